@@ -1,0 +1,126 @@
+import type { Style } from './flex';
+import { enterFrames, leaveFrames } from './frame';
+import { Node, type NodeComponent } from './node';
+import { guard } from './report';
+import { schedule } from './schedule';
+
+type Nothing = null | undefined | false | 0 | '';
+export type Child = Component | Nothing | readonly Child[];
+
+/**
+ * A behaviour on a node. Made by itself it brings a node of its own.
+ *
+ * Its life: constructor, `view`, `onLoad` (once, after everything below it), `onEnable`, `start` (once), `update` in
+ * each frame, `onDisable`, `onDestroy`. All of these are optional.
+ */
+export class Component implements NodeComponent {
+  readonly node: Node;
+  private isBuilt = false;
+  private isLoaded = false;
+  isStarted = false;
+  private isEnabled = true;
+  private isRunning = false;
+
+  constructor(node: Node = new Node()) {
+    this.node = node;
+    node.components.push(this);
+  }
+
+  /** Makes what the component shows, just before `onLoad`. */
+  declare view?: () => Child;
+
+  onLoad?(): void;
+  onEnable?(): void;
+  start?(): void;
+  update?(seconds: number): void;
+  /** After every `update` and every motion of the frame. */
+  lateUpdate?(seconds: number): void;
+  onDisable?(): void;
+  onDestroy?(): void;
+  /** The node's rectangle has another size. */
+  onResize?(width: number, height: number): void;
+
+  get isValid(): boolean {
+    return this.node.isValid;
+  }
+
+  get name(): string {
+    return this.node.label;
+  }
+
+  /** How tests and the guide find the node. */
+  set name(name: string) {
+    this.node.label = name;
+  }
+
+  get visible(): boolean {
+    return this.node.visible;
+  }
+
+  set visible(visible: boolean) {
+    this.node.visible = visible;
+  }
+
+  get enabled(): boolean {
+    return this.isEnabled;
+  }
+
+  /** A component that is off gets no frames; its node stays as it is. */
+  set enabled(enabled: boolean) {
+    this.isEnabled = enabled;
+    this.settle();
+  }
+
+  set style(style: Style) {
+    this.node.style = style;
+  }
+
+  /** Adds to the children that are there. */
+  set children(children: Child) {
+    this.append(children);
+  }
+
+  protected append(children: Child): void {
+    for (const child of [children].flat(9 as 1) as (Component | Nothing)[]) {
+      if (child) this.node.addChild(child.node);
+    }
+  }
+
+  /** Calls once after so many seconds, unless the node is destroyed before. The function that comes back ends it. */
+  scheduleOnce(run: () => void, seconds = 0): () => void {
+    return schedule(this, run, seconds, 1);
+  }
+
+  schedule(run: () => void, seconds: number, times?: number): () => void {
+    return schedule(this, run, seconds, times);
+  }
+
+  destroy(): void {
+    this.node.destroy();
+  }
+
+  build(): void {
+    if (this.isBuilt) return;
+    this.isBuilt = true;
+    if (this.view) guard(`${this.constructor.name}.view`, () => this.append(this.view!()));
+  }
+
+  load(): void {
+    if (this.isLoaded) return;
+    this.isLoaded = true;
+    if (this.onLoad) guard(`${this.constructor.name}.onLoad`, () => this.onLoad!());
+  }
+
+  settle(): void {
+    const running = this.isLoaded && this.isEnabled && this.node.isShown;
+    if (running === this.isRunning) return;
+    this.isRunning = running;
+    if (running) {
+      enterFrames(this);
+      if (this.onEnable) guard(`${this.constructor.name}.onEnable`, () => this.onEnable!());
+    } else {
+      leaveFrames(this);
+      if (this.onDisable) guard(`${this.constructor.name}.onDisable`, () => this.onDisable!());
+    }
+  }
+}

@@ -1,0 +1,23 @@
+const back =
+  (overshoot: number) =>
+  (t: number): number =>
+    (overshoot + 1) * t ** 3 - overshoot * t ** 2;
+const mirrored =
+  (ease: (t: number) => number) =>
+  (t: number): number =>
+    1 - ease(1 - t);
+
+/** The course of a motion: both ends are at 0 and 1. */
+export const easings = {
+  linear: (t: number) => t,
+  sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),
+  sineOut: (t: number) => Math.sin((t * Math.PI) / 2),
+  sineInOut: (t: number) => (1 - Math.cos(t * Math.PI)) / 2,
+  quadIn: (t: number) => t ** 2,
+  quadOut: mirrored((t) => t ** 2),
+  cubicIn: (t: number) => t ** 3,
+  cubicOut: mirrored((t) => t ** 3),
+  backIn: back(1.2),
+  backOut: mirrored(back(1.2)),
+};
+export type Easing = keyof typeof easings;

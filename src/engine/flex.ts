@@ -1,0 +1,230 @@
+import Yoga, {
+  Align,
+  Direction,
+  Display,
+  Edge,
+  FlexDirection,
+  Gutter,
+  Justify,
+  MeasureMode,
+  PositionType,
+  Wrap,
+  type Node as YogaNode,
+} from 'yoga-layout';
+
+type Length = number | `${number}%`;
+type Size = Length | 'auto';
+type Sides<Name extends string, Value> = {
+  [Key in Name | `${Name}${'Left' | 'Right' | 'Top' | 'Bottom' | 'Horizontal' | 'Vertical'}`]?: Value;
+};
+
+/** Where a box stands and what it does with its children, in the words of CSS. What isn't given keeps its value. */
+export interface Style extends Sides<'padding', Length>, Sides<'margin', Size> {
+  width?: Size;
+  height?: Size;
+  minWidth?: Length;
+  minHeight?: Length;
+  maxWidth?: Length;
+  maxHeight?: Length;
+  aspectRatio?: number;
+  position?: keyof typeof positions;
+  left?: Length;
+  right?: Length;
+  top?: Length;
+  bottom?: Length;
+  flexDirection?: keyof typeof directions;
+  flexWrap?: keyof typeof wraps;
+  flexGrow?: number;
+  flexShrink?: number;
+  flexBasis?: Size;
+  justifyContent?: keyof typeof justifies;
+  alignItems?: keyof typeof aligns;
+  alignSelf?: keyof typeof aligns;
+  alignContent?: keyof typeof aligns;
+  gap?: Length;
+  rowGap?: Length;
+  columnGap?: Length;
+}
+
+const positions = { relative: PositionType.Relative, absolute: PositionType.Absolute };
+const directions = { row: FlexDirection.Row, column: FlexDirection.Column, 'row-reverse': FlexDirection.RowReverse };
+const wraps = { nowrap: Wrap.NoWrap, wrap: Wrap.Wrap };
+const justifies = {
+  'flex-start': Justify.FlexStart,
+  center: Justify.Center,
+  'flex-end': Justify.FlexEnd,
+  'space-between': Justify.SpaceBetween,
+  'space-around': Justify.SpaceAround,
+  'space-evenly': Justify.SpaceEvenly,
+};
+const aligns = {
+  auto: Align.Auto,
+  'flex-start': Align.FlexStart,
+  center: Align.Center,
+  'flex-end': Align.FlexEnd,
+  stretch: Align.Stretch,
+  baseline: Align.Baseline,
+};
+
+type Setter<Value> = (yoga: YogaNode, value: Value | undefined) => void;
+
+const sides = {
+  '': Edge.All,
+  Left: Edge.Left,
+  Right: Edge.Right,
+  Top: Edge.Top,
+  Bottom: Edge.Bottom,
+  Horizontal: Edge.Horizontal,
+  Vertical: Edge.Vertical,
+};
+
+/** One setter for each side: `padding`, `paddingLeft` … */
+const onSides = <Name extends 'padding' | 'margin'>(
+  name: Name,
+  set: (yoga: YogaNode, edge: Edge, value: never) => void,
+) =>
+  Object.fromEntries(
+    Object.entries(sides).map(([side, edge]) => [
+      name + side,
+      (yoga: YogaNode, value: never) => set(yoga, edge, value),
+    ]),
+  ) as { [Key in keyof Sides<Name, unknown>]-?: Setter<never> };
+
+const setters: { [Key in keyof Style]-?: Setter<never> } = {
+  ...onSides('padding', (yoga, edge, value) => yoga.setPadding(edge, value)),
+  ...onSides('margin', (yoga, edge, value) => yoga.setMargin(edge, value)),
+  width: (yoga, value) => yoga.setWidth(value),
+  height: (yoga, value) => yoga.setHeight(value),
+  minWidth: (yoga, value) => yoga.setMinWidth(value),
+  minHeight: (yoga, value) => yoga.setMinHeight(value),
+  maxWidth: (yoga, value) => yoga.setMaxWidth(value),
+  maxHeight: (yoga, value) => yoga.setMaxHeight(value),
+  aspectRatio: (yoga, value) => yoga.setAspectRatio(value),
+  position: (yoga, value) => yoga.setPositionType(positions[value ?? 'relative']),
+  left: (yoga, value) => yoga.setPosition(Edge.Left, value),
+  right: (yoga, value) => yoga.setPosition(Edge.Right, value),
+  top: (yoga, value) => yoga.setPosition(Edge.Top, value),
+  bottom: (yoga, value) => yoga.setPosition(Edge.Bottom, value),
+  flexDirection: (yoga, value) => yoga.setFlexDirection(directions[value ?? 'row']),
+  flexWrap: (yoga, value) => yoga.setFlexWrap(wraps[value ?? 'nowrap']),
+  flexGrow: (yoga, value) => yoga.setFlexGrow(value),
+  flexShrink: (yoga, value) => yoga.setFlexShrink(value),
+  flexBasis: (yoga, value) => yoga.setFlexBasis(value),
+  justifyContent: (yoga, value) => yoga.setJustifyContent(justifies[value ?? 'flex-start']),
+  alignItems: (yoga, value) => yoga.setAlignItems(aligns[value ?? 'stretch']),
+  alignSelf: (yoga, value) => yoga.setAlignSelf(aligns[value ?? 'auto']),
+  alignContent: (yoga, value) => yoga.setAlignContent(aligns[value ?? 'flex-start']),
+  gap: (yoga, value) => yoga.setGap(Gutter.All, value),
+  rowGap: (yoga, value) => yoga.setGap(Gutter.Row, value),
+  columnGap: (yoga, value) => yoga.setGap(Gutter.Column, value),
+};
+
+/** The node that a box belongs to. */
+export interface FlexOwner {
+  /** The boxes right below, in their order. */
+  innerBoxes(): Flex[];
+  onPlaced(left: number, top: number, width: number, height: number): void;
+}
+
+/** The size that a content takes when it may be `width` wide. */
+export type Measure = (width: number) => { width: number; height: number };
+
+/** Counts what was done: a still screen doesn't move these numbers. */
+export const flexCount = { passes: 0, boxes: 0 };
+
+/** One box may change others when it learns its size; after so many rounds the next frame goes on. */
+const ROUNDS = 4;
+
+const roots = new Set<Flex>();
+const disordered = new Set<Flex>();
+let due = false;
+
+/** The box of a node. */
+export class Flex {
+  private readonly yoga = Yoga.Node.create();
+  private inner: readonly Flex[] = [];
+
+  constructor(private readonly owner: FlexOwner) {
+    this.yoga.setFlexDirection(FlexDirection.Row);
+  }
+
+  set(style: Style): void {
+    for (const key in style) setters[key as keyof Style](this.yoga, style[key as keyof Style] as never);
+    due = true;
+  }
+
+  set shown(shown: boolean) {
+    this.yoga.setDisplay(shown ? Display.Flex : Display.None);
+    due = true;
+  }
+
+  /** For a box that is as large as its content: call `contentChanged` when that is another. */
+  set measure(measure: Measure) {
+    this.yoga.setMeasureFunc((width, mode) =>
+      measure(mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width),
+    );
+  }
+
+  contentChanged(): void {
+    this.yoga.markDirty();
+    due = true;
+  }
+
+  /** The boxes right below are others, or stand in another order. */
+  innerChanged(): void {
+    disordered.add(this);
+    due = true;
+  }
+
+  /** Leaves the box above at once: it may be freed before the next pass. */
+  leave(): void {
+    this.yoga.getParent()?.removeChild(this.yoga);
+    roots.delete(this);
+    due = true;
+  }
+
+  /** A box without one above it. */
+  becomeRoot(): void {
+    roots.add(this);
+    due = true;
+  }
+
+  free(): void {
+    this.leave();
+    disordered.delete(this);
+    while (this.yoga.getChildCount()) this.yoga.removeChild(this.yoga.getChild(0));
+    this.yoga.free();
+  }
+
+  private adopt(): void {
+    while (this.yoga.getChildCount()) this.yoga.removeChild(this.yoga.getChild(0));
+    this.inner = this.owner.innerBoxes();
+    this.inner.forEach((flex, i) => {
+      this.yoga.insertChild(flex.yoga, i);
+    });
+  }
+
+  private place(): void {
+    if (!this.yoga.hasNewLayout()) return;
+    this.yoga.markLayoutSeen();
+    flexCount.boxes++;
+    const { left, top, width, height } = this.yoga.getComputedLayout();
+    this.owner.onPlaced(left, top, width, height);
+    for (const flex of this.inner) flex.place();
+  }
+
+  /** Places every box that has changed since the last pass. Costs nothing when none has. */
+  static layOut(): void {
+    for (let round = 0; due && round < ROUNDS; round++) {
+      due = false;
+      flexCount.passes++;
+      for (const flex of disordered) flex.adopt();
+      disordered.clear();
+      for (const root of roots) {
+        if (!root.yoga.isDirty()) continue;
+        root.yoga.calculateLayout(undefined, undefined, Direction.LTR);
+        root.place();
+      }
+    }
+  }
+}

@@ -1,0 +1,106 @@
+import { autoDetectRenderer, type Renderer } from 'pixi.js';
+import { step } from './frame';
+import { Node } from './node';
+import { design, fitView, screen } from './screen';
+import { Touches } from './touch';
+
+/** While the page is hidden it gets no frames: a slow beat keeps clocks and connections alive. */
+const HIDDEN_BEAT = 500;
+
+/** The root of everything that is shown. */
+export const stage = new Node('stage');
+stage.style = { ...design };
+stage.wake();
+stage.settle();
+
+export const touches = new Touches(stage);
+
+let renderer: Renderer | undefined;
+
+/** The renderer, once the game runs in a page. */
+export const getRenderer = (): Renderer | undefined => renderer;
+
+/** Draws the stage into `host`, fills it, and runs until the page closes. */
+export async function startGame(host: HTMLElement): Promise<void> {
+  await openScreen(host);
+  beat();
+}
+
+/** Makes the screen and listens to its touches; frames are up to the caller. */
+export async function openScreen(host: HTMLElement): Promise<Renderer> {
+  renderer = await autoDetectRenderer({ preference: 'webgl', background: '#161C38', antialias: false });
+  host.append(renderer.canvas);
+  renderer.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none';
+  fit(host);
+  new ResizeObserver(() => fit(host)).observe(host);
+  listen(renderer.canvas);
+  return renderer;
+}
+
+export function drawFrame(seconds: number): void {
+  step(seconds);
+  renderer!.render({ container: stage });
+}
+
+function fit(host: HTMLElement): void {
+  const view = fitView(host.clientWidth || 1, host.clientHeight || 1, devicePixelRatio);
+  renderer!.resize(view.width, view.height, view.resolution);
+  stage.setSize(view.width, view.height);
+  screen.set(view, insetsOf(host));
+}
+
+/** The page measures the safe area through a box that CSS pads with it. */
+function insetsOf(host: HTMLElement) {
+  const probe = document.createElement('div');
+  probe.style.cssText =
+    'position:absolute;visibility:hidden;padding:env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left)';
+  host.append(probe);
+  const style = getComputedStyle(probe);
+  const [top, right, bottom, left] = [style.paddingTop, style.paddingRight, style.paddingBottom, style.paddingLeft].map(
+    (side) => Number.parseFloat(side) || 0,
+  ) as [number, number, number, number];
+  probe.remove();
+  return { top, right, bottom, left };
+}
+
+function listen(canvas: HTMLCanvasElement): void {
+  const on = (
+    type: 'pointerdown' | 'pointermove' | 'pointerup' | 'pointercancel',
+    run: (event: PointerEvent) => void,
+  ) =>
+    canvas.addEventListener(type, (event) => {
+      event.preventDefault();
+      run(event);
+    });
+  const tell = (hook: 'start' | 'move' | 'end') => (event: PointerEvent) =>
+    touches[hook](event.pointerId, event.offsetX / screen.scale, event.offsetY / screen.scale, event.timeStamp);
+  on('pointerdown', (event) => {
+    canvas.setPointerCapture(event.pointerId);
+    tell('start')(event);
+  });
+  on('pointermove', tell('move'));
+  on('pointerup', tell('end'));
+  on('pointercancel', (event) => touches.cancel(event.pointerId));
+  document.addEventListener('visibilitychange', () => touches.cancelAll());
+}
+
+/** Frames count the real time that has passed, however long it was. */
+function beat(): void {
+  let last = performance.now();
+  const passed = () => {
+    const now = performance.now();
+    const seconds = (now - last) / 1000;
+    last = now;
+    return seconds;
+  };
+  const draw = () => {
+    drawFrame(passed());
+    requestAnimationFrame(draw);
+  };
+  requestAnimationFrame(draw);
+  // Pages throttle their own timers when hidden, but not those of a worker.
+  const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_BEAT})`])));
+  clock.onmessage = () => {
+    if (document.hidden) step(passed());
+  };
+}

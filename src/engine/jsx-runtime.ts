@@ -1,0 +1,26 @@
+import { Component } from './component';
+import { make, type Settings } from './make';
+
+type Maker = (props: never) => Component;
+type Tag = (new () => Component) | Maker;
+
+const isClass = (tag: Tag): tag is new () => Component => tag.prototype instanceof Component;
+
+/** TSX makes live components at once. */
+export function jsx(tag: Tag, props: object): Component {
+  if (isClass(tag)) return make(tag, props);
+  const made = tag(props as never);
+  if ('name' in props) made.name = String(props.name);
+  return made;
+}
+export { jsx as jsxDEV, jsx as jsxs };
+
+export declare namespace JSX {
+  type Element = Component;
+  type ElementType = Tag;
+  interface ElementClass extends Component {}
+  interface ElementChildrenAttribute {
+    children: unknown;
+  }
+  type LibraryManagedAttributes<C, P> = C extends new () => infer I ? Settings<I> : P & { name?: string };
+}

@@ -1,0 +1,42 @@
+import type { Component } from './component';
+import { stage } from './game';
+import { report } from './report';
+
+export type SceneName = 'preloading' | 'native-login' | 'loginTest' | 'zoneServer' | 'hot-update' | 'main' | 'relogin';
+
+interface Scene {
+  make: () => Component;
+  /** Brings what the scene needs before it can show itself. */
+  prepare?: () => Promise<unknown>;
+}
+
+const scenes = new Map<SceneName, Scene>();
+const prepared = new Map<SceneName, Promise<unknown>>();
+let current: { name: SceneName; root: Component } | undefined;
+
+export const addScene = (name: SceneName, scene: Scene): unknown => scenes.set(name, scene);
+
+export const currentScene = (): SceneName | undefined => current?.name;
+
+/** Fetches what a scene needs, so that it opens at once later. */
+export function preloadScene(name: SceneName, done?: () => void): void {
+  prepare(name).then(done, (error) => report(`scene "${name}"`, error));
+}
+
+/** Ends the scene that runs, whole, and shows another. */
+export async function loadScene(name: SceneName, done?: () => void): Promise<void> {
+  const scene = scenes.get(name);
+  if (!scene) return report('scenes', new Error(`there is no scene "${name}"`));
+  await prepare(name);
+  prepared.delete(name);
+  current?.root.destroy();
+  current = { name, root: scene.make() };
+  stage.addChildAt(current.root.node, 0);
+  done?.();
+}
+
+function prepare(name: SceneName): Promise<unknown> {
+  const pending = prepared.get(name) ?? scenes.get(name)?.prepare?.() ?? Promise.resolve();
+  prepared.set(name, pending);
+  return pending;
+}

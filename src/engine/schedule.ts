@@ -1,0 +1,41 @@
+import { guard } from './report';
+
+interface Timer {
+  owner: { readonly isValid: boolean };
+  run: () => void;
+  every: number;
+  left: number;
+  times: number;
+}
+
+const timers = new Set<Timer>();
+
+/**
+ * Runs `run` every so many seconds, `times` times or for ever, as long as `owner` is valid. The function that comes
+ * back ends it. With 0 seconds it runs once a frame, from the next one on.
+ */
+export function schedule(
+  owner: Timer['owner'],
+  run: () => void,
+  every: number,
+  times = Number.POSITIVE_INFINITY,
+): () => void {
+  const timer = { owner, run, every, left: every, times };
+  timers.add(timer);
+  return () => timers.delete(timer);
+}
+
+export const scheduledCount = (): number => timers.size;
+
+export function advanceTimers(seconds: number): void {
+  for (const timer of [...timers]) {
+    if (!timer.owner.isValid) timers.delete(timer);
+    if (!timers.has(timer)) continue;
+    timer.left -= seconds;
+    if (timer.left > 0) continue;
+    // After a long pause it runs once, not once for every beat that was missed.
+    timer.left = Math.max(0, timer.left + timer.every);
+    if (--timer.times <= 0) timers.delete(timer);
+    guard('scheduled call', timer.run);
+  }
+}

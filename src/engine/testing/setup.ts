@@ -1,0 +1,34 @@
+/** Lets PixiJS run in plain Node: canvases and texts come from a library, nothing is drawn on a screen. */
+import { createCanvas, GlobalFonts, Image, Path2D } from '@napi-rs/canvas';
+import { createRequire } from 'node:module';
+import { dirname, join } from 'node:path';
+
+Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'node', platform: 'node' }, configurable: true });
+Object.assign(globalThis, { Path2D, Image });
+
+const { DOMAdapter } = await import('pixi.js');
+
+DOMAdapter.set({
+  createCanvas: (width, height) => createCanvas(width ?? 1, height ?? 1) as never,
+  createImage: () => new Image() as never,
+  getCanvasRenderingContext2D: () => createCanvas(1, 1).getContext('2d').constructor as never,
+  getWebGLRenderingContext: () => class {} as never,
+  getNavigator: () => ({ userAgent: 'node', gpu: null }),
+  getBaseUrl: () => 'http://localhost/',
+  getFontFaceSet: () => null,
+  fetch: (url, options) => fetch(url, options),
+  parseXML: () => {
+    throw new Error('no XML here');
+  },
+});
+
+const require = createRequire(import.meta.url);
+for (const [font, family, weights] of [
+  ['signika', 'Signika', [500, 600, 700]],
+  ['grenze', 'Grenze', [700]],
+] as const) {
+  const folder = dirname(require.resolve(`@fontsource/${font}/package.json`));
+  for (const weight of weights) {
+    GlobalFonts.registerFromPath(join(folder, 'files', `${font}-latin-${weight}-normal.woff2`), family);
+  }
+}

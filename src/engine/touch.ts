@@ -1,0 +1,146 @@
+import { EventEmitter, type PointData } from 'pixi.js';
+import { Node, type NodeComponent } from './node';
+import { guard } from './report';
+
+/** One finger, from the moment it touches the stage. All places are in design pixels of the stage. */
+export interface Touch {
+  readonly id: number;
+  x: number;
+  y: number;
+  readonly startX: number;
+  readonly startY: number;
+  /** The way since the last event. */
+  dx: number;
+  dy: number;
+  /** Milliseconds, as the page counts them. */
+  time: number;
+  /** The top-most node under the finger when it came down. */
+  readonly target: Node;
+  /** Whoever answers to the tap: the innermost one takes it, those around it leave it alone. */
+  taker?: TouchListener;
+  /** From now on the touch belongs to this listener alone; all others are told that it was cancelled. */
+  claim(listener: TouchListener): void;
+}
+
+/** A component that has one of these is touched with its node; the innermost is told first. */
+export interface TouchListener {
+  onTouchStart?(touch: Touch): void;
+  onTouchMove?(touch: Touch): void;
+  onTouchEnd?(touch: Touch): void;
+  onTouchCancel?(touch: Touch): void;
+}
+
+type Hook = keyof TouchListener;
+
+interface TouchEvents {
+  /** Any press on the stage, wherever it lands: once for each. */
+  press: [touch: PointData];
+}
+
+const isListener = (component: NodeComponent): component is NodeComponent & TouchListener =>
+  'onTouchStart' in component || 'onTouchMove' in component || 'onTouchEnd' in component;
+
+/** The top-most touchable node at a point of the stage. */
+export function nodeAt(root: Node, point: PointData): Node | null {
+  if (!root.visible) return null;
+  root.updateLocalTransform();
+  const local = root.localTransform.applyInverse(point);
+  const inside = root.containsLocal(local);
+  if (root.clipsTouch && !inside) return null;
+  for (let i = root.children.length - 1; i >= 0; i--) {
+    const child = root.children[i];
+    const hit = child instanceof Node ? nodeAt(child, local) : null;
+    if (hit) return hit;
+  }
+  return inside && (root.blocksTouch || root.components.some(isListener)) ? root : null;
+}
+
+class Finger implements Touch {
+  dx = 0;
+  dy = 0;
+  readonly startX: number;
+  readonly startY: number;
+  taker?: TouchListener;
+
+  constructor(
+    readonly id: number,
+    readonly target: Node,
+    public x: number,
+    public y: number,
+    public time: number,
+    private listeners: TouchListener[],
+  ) {
+    this.startX = x;
+    this.startY = y;
+  }
+
+  claim(listener: TouchListener): void {
+    const others = this.listeners.filter((other) => other !== listener);
+    this.listeners = [listener];
+    for (const other of others) this.call(other, 'onTouchCancel');
+  }
+
+  tell(hook: Hook): void {
+    for (const listener of [...this.listeners]) if (this.listeners.includes(listener)) this.call(listener, hook);
+  }
+
+  moveTo(x: number, y: number, time: number): void {
+    this.dx = x - this.x;
+    this.dy = y - this.y;
+    this.x = x;
+    this.y = y;
+    this.time = time;
+  }
+
+  private call(listener: TouchListener, hook: Hook): void {
+    if ((listener as { isValid?: boolean }).isValid !== false) guard(hook, () => listener[hook]?.(this));
+  }
+}
+
+/** Brings fingers to the nodes under them. */
+export class Touches extends EventEmitter<TouchEvents> {
+  private readonly fingers = new Map<number, Finger>();
+
+  constructor(private readonly root: Node) {
+    super();
+  }
+
+  start(id: number, x: number, y: number, time = performance.now()): void {
+    this.cancel(id);
+    const point = { x, y };
+    this.emit('press', point);
+    const target = nodeAt(this.root, point);
+    if (!target) return;
+    const listeners: TouchListener[] = [];
+    for (let node: Node | null = target; node; node = node.parentNode)
+      listeners.push(...node.components.filter(isListener));
+    const finger = new Finger(id, target, x, y, time, listeners);
+    this.fingers.set(id, finger);
+    finger.tell('onTouchStart');
+  }
+
+  move(id: number, x: number, y: number, time = performance.now()): void {
+    const finger = this.fingers.get(id);
+    if (!finger) return;
+    finger.moveTo(x, y, time);
+    finger.tell('onTouchMove');
+  }
+
+  end(id: number, x: number, y: number, time = performance.now()): void {
+    const finger = this.fingers.get(id);
+    if (!finger) return;
+    this.fingers.delete(id);
+    finger.moveTo(x, y, time);
+    finger.tell('onTouchEnd');
+  }
+
+  cancel(id: number): void {
+    const finger = this.fingers.get(id);
+    this.fingers.delete(id);
+    finger?.tell('onTouchCancel');
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.fingers.keys()]) this.cancel(id);
+  }
+}

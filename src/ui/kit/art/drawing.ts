@@ -1,0 +1,60 @@
+/** Colours from one height to another, in the drawing's own coordinates. */
+export interface Fade {
+  y: readonly [from: number, to: number];
+  colours: readonly string[];
+}
+
+export interface Shape {
+  d: string;
+  fill?: string | Fade;
+  line?: string;
+  width?: number;
+  alpha?: number;
+}
+
+/** Shapes moved and scaled together. */
+export interface Group {
+  x: number;
+  y: number;
+  scale?: number;
+  parts: Drawing;
+}
+export type Drawing = readonly (Shape | Group)[];
+
+export const fade = (from: number, to: number, ...colours: string[]): Fade => ({ y: [from, to], colours });
+export const circle = (x: number, y: number, r: number, ry = r) =>
+  `M${x - r} ${y}a${r} ${ry} 0 1 0 ${r * 2} 0a${r} ${ry} 0 1 0 ${-r * 2} 0Z`;
+export const rect = (x: number, y: number, w: number, h: number) => `M${x} ${y}h${w}v${h}h${-w}Z`;
+
+function style(ctx: CanvasRenderingContext2D, fill: string | Fade): string | CanvasGradient {
+  if (typeof fill === 'string') return fill;
+  const gradient = ctx.createLinearGradient(0, fill.y[0], 0, fill.y[1]);
+  const last = fill.colours.length - 1;
+  for (const [i, colour] of fill.colours.entries()) gradient.addColorStop(i / last, colour);
+  return gradient;
+}
+
+export function draw(ctx: CanvasRenderingContext2D, drawing: Drawing): void {
+  for (const part of drawing) {
+    ctx.save();
+    if ('parts' in part) {
+      ctx.translate(part.x, part.y);
+      ctx.scale(part.scale ?? 1, part.scale ?? 1);
+      draw(ctx, part.parts);
+    } else {
+      const path = new Path2D(part.d);
+      ctx.globalAlpha = part.alpha ?? 1;
+      if (part.line) {
+        ctx.strokeStyle = part.line;
+        ctx.lineWidth = part.width ?? 1;
+        ctx.lineJoin = ctx.lineCap = 'round';
+        ctx.stroke(path);
+      }
+      if (part.fill) {
+        ctx.fillStyle = style(ctx, part.fill);
+        ctx.fill(path);
+      }
+    }
+    ctx.restore();
+  }
+}

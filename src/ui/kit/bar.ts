@@ -1,0 +1,86 @@
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Row } from './box';
+import { Label } from './label';
+import { SkinSprite } from './skin-sprite';
+import { textColor } from './theme';
+
+type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'progress';
+
+const INSET = 3;
+const SHORTEST = 12;
+const RUN = 0.25;
+
+/** A strip inside the bar, as long as a part of it. */
+class Strip {
+  readonly view = new SkinSprite('progress');
+  private filled = 0;
+  private width = 0;
+  private height = 0;
+
+  get part(): number {
+    return this.filled;
+  }
+
+  set part(part: number) {
+    this.filled = Math.min(Math.max(part, 0), 1);
+    this.view.visible = this.filled > 0;
+    this.view.fit(Math.max(SHORTEST, this.width * this.filled), this.height);
+  }
+
+  setRoom(width: number, height: number): void {
+    this.width = width;
+    this.height = height;
+    this.part = this.filled;
+  }
+}
+
+/** A filling that runs to its new length; what was lost stays for a moment before it follows. */
+export class ProgressBar extends Row {
+  private readonly lost = new Strip();
+  private readonly filling = new Strip();
+  private readonly label = make(Label, { look: 'bar', color: textColor.ink.text, visible: false });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'barThin';
+    this.style = { height: 20, justifyContent: 'center' };
+    this.lost.view.tint = 0xffe0b0;
+    for (const { view } of [this.lost, this.filling]) this.node.addChild(view).position.set(INSET);
+    this.append(this.label);
+  }
+
+  set kind(kind: Filling) {
+    this.filling.view.skin = kind;
+  }
+
+  /** With a text the bar is higher. */
+  set text(text: string) {
+    this.label.text = text;
+    this.label.visible = true;
+    this.skin = 'bar';
+    this.style = { height: 28 };
+  }
+
+  get part(): number {
+    return this.filling.part;
+  }
+
+  /** 0 to 1, at once. */
+  set part(part: number) {
+    stopMotions(this);
+    this.filling.part = this.lost.part = part;
+  }
+
+  runTo(part: number): void {
+    stopMotions(this);
+    move(this.filling, this).to(RUN, { part }, 'quadOut').start();
+    move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').start();
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    for (const strip of [this.lost, this.filling]) strip.setRoom(width - INSET * 2, height - INSET * 2);
+  }
+}

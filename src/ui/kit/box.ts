@@ -1,0 +1,91 @@
+import { TilingSprite } from 'pixi.js';
+import { Component } from '../../engine/component';
+import type { Style } from '../../engine/flex';
+import type { Node } from '../../engine/node';
+import { Pressable } from '../../engine/pressable';
+import { SkinSprite } from './skin-sprite';
+import type { SkinName } from './skins';
+import { fibreTexture } from './textures';
+
+/** A flex box that may wear a skin and may be tapped. */
+export class Box extends Component {
+  private worn?: SkinSprite;
+  private pressable?: Pressable;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = {};
+  }
+
+  set skin(name: SkinName) {
+    if (this.worn) this.worn.skin = name;
+    else this.worn = this.node.addChildAt(new SkinSprite(name), 0);
+    this.worn.fit(this.node.width, this.node.height);
+  }
+
+  /** What makes the box a button: made when it is first asked for. */
+  get press(): Pressable {
+    this.pressable ??= this.node.addComponent(Pressable);
+    return this.pressable;
+  }
+
+  set onTap(run: (() => void) | undefined) {
+    if (run || this.pressable) this.press.onTap = run;
+  }
+
+  set gap(gap: number) {
+    this.style = { gap };
+  }
+
+  set justify(justifyContent: Style['justifyContent']) {
+    this.style = { justifyContent };
+  }
+
+  set align(alignItems: Style['alignItems']) {
+    this.style = { alignItems };
+  }
+
+  /** Takes its part of the room that is left over. */
+  set grow(grow: number) {
+    this.style = { flexGrow: grow, flexBasis: 0 };
+  }
+
+  onResize(width: number, height: number): void {
+    this.worn?.fit(width, height);
+  }
+}
+
+/** Children side by side, in the middle of its height. */
+export class Row extends Box {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { alignItems: 'center' };
+  }
+}
+
+/** Children below each other. */
+export class Column extends Box {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexDirection: 'column' };
+  }
+}
+
+/** Room between the edge of a page and its fibres: enough to clear the round corners, so no mask is needed. */
+const FIBRE_INSET = 8;
+
+/** The vellum on which everything is read. */
+export class Page extends Column {
+  private readonly fibres = new TilingSprite({ texture: fibreTexture(), x: FIBRE_INSET, y: FIBRE_INSET });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'page';
+    this.node.addChild(this.fibres);
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this.fibres.setSize(Math.max(0, width - FIBRE_INSET * 2), Math.max(0, height - FIBRE_INSET * 2));
+  }
+}

@@ -1,0 +1,84 @@
+import type { Node } from '../../engine/node';
+import { Row } from './box';
+import { Label } from './label';
+import type { ButtonLook } from './skins';
+import { color, textColor } from './theme';
+
+const labels: Record<ButtonLook, { color: string; stroke?: string }> = {
+  primary: { color: '#FFFEF6', stroke: '#0B4B49' },
+  secondary: { color: color.ink7 },
+  danger: { color: '#FFFEF6', stroke: '#7A1D24' },
+  disabled: { color: textColor.vellum.disabled },
+};
+
+const sizes = {
+  normal: { suffix: '', type: 'button', height: 80, padding: 28 },
+  small: { suffix: 'Small', type: 'buttonSmall', height: 60, padding: 20 },
+  // Exists in the primary look only: it enters the game.
+  large: { suffix: 'Large', type: 'buttonLarge', height: 104, padding: 28 },
+} as const;
+
+/** The label sits a little above the middle, because of the lip. */
+const LIP = 6;
+
+export class Button extends Row {
+  private readonly label = new Label();
+  private face: ButtonLook = 'secondary';
+  private measure: keyof typeof sizes = 'normal';
+
+  constructor(node?: Node) {
+    super(node);
+    this.press.greys = false;
+    this.style = { justifyContent: 'center', paddingBottom: LIP };
+    this.append(this.label);
+    this.dress();
+  }
+
+  get text(): string {
+    return this.label.text;
+  }
+
+  set text(text: string) {
+    this.label.text = text;
+  }
+
+  /** One primary button to a view; everything else is secondary. */
+  set look(look: ButtonLook) {
+    this.face = look;
+    this.dress();
+  }
+
+  set size(size: keyof typeof sizes) {
+    this.measure = size;
+    this.dress();
+  }
+
+  /** Seconds after a tap in which another one doesn't count. */
+  set rest(seconds: number) {
+    this.press.rest = seconds;
+  }
+
+  get active(): boolean {
+    return this.press.active;
+  }
+
+  /** A disabled button still answers a tap: `onRefuse` says why. */
+  set active(active: boolean) {
+    this.press.active = active;
+    this.dress();
+  }
+
+  set onRefuse(run: () => void) {
+    this.press.onRefuse = run;
+  }
+
+  private dress(): void {
+    const { suffix, type, height, padding } = sizes[this.measure];
+    const look = this.active ? this.face : 'disabled';
+    this.skin = suffix === 'Large' ? 'primaryLarge' : `${look}${suffix}`;
+    this.style = { height, paddingLeft: padding, paddingRight: padding };
+    this.label.look = type;
+    this.label.color = labels[look].color;
+    this.label.outline = labels[look].stroke ? { color: labels[look].stroke, width: 5 } : null;
+  }
+}

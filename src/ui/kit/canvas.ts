@@ -1,0 +1,29 @@
+import { DOMAdapter, ImageSource, type WRAP_MODE } from 'pixi.js';
+
+export type Paint = (ctx: CanvasRenderingContext2D) => void;
+
+/** A canvas that is the source of textures; both count in design pixels. */
+export function canvasSource(
+  width: number,
+  height: number,
+  resolution: number,
+  addressMode: WRAP_MODE = 'clamp-to-edge',
+) {
+  const canvas = DOMAdapter.get().createCanvas(width * resolution, height * resolution);
+  // Kept out of the graphics card until it is finished: fetching it back from there takes far longer.
+  const ctx = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+  ctx.scale(resolution, resolution);
+  const source = new ImageSource({
+    resource: canvas as HTMLCanvasElement,
+    resolution,
+    addressMode,
+    alphaMode: 'premultiply-alpha-on-upload',
+  });
+  return { ctx, source };
+}
+
+export function clipRound(ctx: CanvasRenderingContext2D, width: number, height: number, radius: number): void {
+  const frame = new Path2D();
+  frame.roundRect(0, 0, width, height, radius);
+  ctx.clip(frame);
+}

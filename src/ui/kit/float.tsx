@@ -1,0 +1,60 @@
+import { Sprite, Texture } from 'pixi.js';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { Column, Row } from './box';
+import { Icon } from './icon';
+import type { IconName } from './icon-names';
+import { Label } from './label';
+import { color, type QualityId, qualities, textColor } from './theme';
+
+/** Dims what lies behind a dialog, and keeps touches from it. */
+export class Veil extends Component {
+  private readonly shade = new Sprite({ texture: Texture.WHITE, tint: color.veil, alpha: 0.72 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.node.blocksTouch = true;
+    this.node.addChild(this.shade);
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+  }
+
+  set strength(alpha: number) {
+    this.shade.alpha = alpha;
+  }
+
+  onResize(width: number, height: number): void {
+    this.shade.setSize(width, height);
+  }
+}
+
+/** A short message; `highlight` is the name that it ends with. */
+export const Toast = ({ icon, text, highlight }: { icon: IconName; text: string; highlight?: string }) => (
+  <Row skin="toast" gap={12} style={{ height: 64, paddingLeft: 20, paddingRight: 30 }}>
+    <Icon icon={icon} size={36} />
+    <Row gap={7}>
+      <Label look="toast" color={textColor.ink.text} text={text} />
+      {highlight && <Label look="toastBold" color={textColor.ink.link} text={highlight} />}
+    </Row>
+  </Row>
+);
+
+export interface TooltipLine {
+  text: string;
+  mood?: 'good' | 'bad';
+}
+
+interface TooltipProps {
+  title: string;
+  quality: QualityId;
+  lines: readonly TooltipLine[];
+}
+
+/** Details of what was tapped, on ink. */
+export const Tooltip = ({ title, quality, lines }: TooltipProps) => (
+  <Column skin="tooltip" gap={10} style={{ minWidth: 360, maxWidth: 480, paddingHorizontal: 22, paddingVertical: 20 }}>
+    <Label look="heading" color={qualities[quality].onInk} text={title} />
+    {lines.map(({ text, mood }) => (
+      <Label look="caption" color={mood ? textColor.ink[mood] : '#E3E8F6'} text={text} wrap />
+    ))}
+  </Column>
+);

@@ -1,0 +1,122 @@
+import type { Child } from '../../engine/component';
+import type { Style } from '../../engine/flex';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Box, Column, Page, Row } from './box';
+import { SkinPicture } from './icon';
+import { Label } from './label';
+import { textColor } from './theme';
+
+/** Words between lozenges that shrink outwards. */
+export class Title extends Row {
+  private readonly label = make(Label, { look: 'title', color: textColor.ink.title });
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 16;
+    this.append([<SkinPicture skin="lozenges" mirrored />, this.label, <SkinPicture skin="lozenges" />]);
+  }
+
+  set text(text: string) {
+    this.label.text = text;
+  }
+}
+
+interface RoundButtonProps {
+  name: string;
+  side: Style;
+  children?: Child;
+  onTap: () => void;
+}
+
+const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
+  <Row
+    skin="roundButton"
+    style={{ position: 'absolute', top: 16, width: 60, height: 60, ...side }}
+    justify="center"
+    onTap={onTap}
+  >
+    {children}
+  </Row>
+);
+
+/** An ink cover with a title, on which a page lies. What it contains comes onto the page. */
+class Cover extends Column {
+  readonly page = new Page();
+  private readonly heading = new Title();
+  onClose?: () => void;
+  onRules?: () => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'cover';
+    this.style = { padding: 12, paddingTop: 0, paddingBottom: 14 };
+    // A finger on the cover never reaches what lies behind.
+    this.node.blocksTouch = true;
+  }
+
+  set title(title: string) {
+    this.heading.text = title;
+  }
+
+  /** Of the page: gaps, padding and the like. */
+  set pageStyle(style: Style) {
+    this.page.style = style;
+  }
+
+  override set children(children: Child) {
+    this.page.children = children;
+  }
+
+  view = (): Child => [
+    <Row style={{ height: 92, paddingBottom: 2 }} justify="center">
+      {this.heading}
+      {this.onRules && (
+        <RoundButton name="btnRules" side={{ left: 6 }} onTap={() => this.onRules?.()}>
+          <Label look="rules" color="#FFF6E0" text="?" />
+        </RoundButton>
+      )}
+      {this.onClose && (
+        <RoundButton name="btnClose" side={{ right: 6 }} onTap={() => this.onClose?.()}>
+          <SkinPicture skin="cross" />
+        </RoundButton>
+      )}
+    </Row>,
+    this.page,
+  ];
+}
+
+/** The whole screen: a cover, perhaps with tabs, and a page on it. */
+export class DialogFrame extends Cover {
+  tabs?: Child;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', left: 8, right: 8, top: 22, bottom: 16 };
+    this.page.style = { flexGrow: 1, flexBasis: 0, padding: 26 };
+  }
+
+  onLoad(): void {
+    if (!this.tabs) return;
+    this.page.style = { marginTop: 68 };
+    // Over the page, whose line the open tab covers.
+    this.append(this.tabs);
+  }
+}
+
+/** A question or a short list; its height follows from what is in it. */
+export class Popup extends Cover {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: 638 };
+    this.page.style = { alignItems: 'center', gap: 26, padding: 34, paddingTop: 24 };
+  }
+}
+
+/** Always in the same place of a page: a line of costs or counters, and below it the buttons. */
+export const Foot = ({ line, children }: { line?: Child; children?: Child }) => (
+  <Column gap={10} style={{ marginTop: 'auto', marginBottom: 16 }}>
+    {line}
+    <Box style={{ gap: 24, marginLeft: 8, marginRight: 8 }}>{children}</Box>
+  </Column>
+);

@@ -1,0 +1,74 @@
+import { Sprite, type Texture } from 'pixi.js';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { type IconName, icons } from './icon-names';
+import type { SkinName } from './skins';
+import { iconTexture, skinTexture } from './textures';
+import { color } from './theme';
+
+/** A picture from the atlas in the size in which it was painted. */
+class Picture extends Component {
+  protected readonly picture = new Sprite();
+
+  constructor(node?: Node) {
+    super(node);
+    this.node.addChild(this.picture);
+  }
+
+  protected set texture(texture: Texture) {
+    this.picture.texture = texture;
+    this.style = { width: texture.width, height: texture.height };
+  }
+
+  set tint(tint: string) {
+    this.picture.tint = tint;
+  }
+}
+
+/** An icon of the interface as a small object; hints on vellum are flat. */
+export class Icon extends Picture {
+  private shown?: IconName;
+  private side = 32;
+  private edge?: number;
+  private isPainted = false;
+
+  set icon(name: IconName) {
+    this.shown = name;
+    this.tint = icons[name][1] === 'flat' ? color.vellum5 : '#FFFFFF';
+    this.repaint();
+  }
+
+  set size(size: number) {
+    this.side = size;
+    this.style = { width: size, height: size };
+    this.repaint();
+  }
+
+  /** Width of the outline in the icon's own grid of 512; 0 for none. */
+  set outline(width: number) {
+    this.edge = width;
+    this.repaint();
+  }
+
+  /** Not before all is set: each picture takes a place in the atlas. */
+  onLoad(): void {
+    this.isPainted = true;
+    this.repaint();
+  }
+
+  private repaint(): void {
+    if (this.isPainted && this.shown) this.texture = iconTexture(this.shown, this.side, this.edge);
+  }
+}
+
+/** A small drawing among the skins that never stretches. */
+export class SkinPicture extends Picture {
+  set skin(name: SkinName) {
+    this.texture = skinTexture(name);
+  }
+
+  set mirrored(mirrored: boolean) {
+    this.picture.anchor.x = mirrored ? 1 : 0;
+    this.picture.scale.x = mirrored ? -1 : 1;
+  }
+}

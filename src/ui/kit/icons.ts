@@ -1,0 +1,58 @@
+import { type MaterialName, materials } from './theme';
+
+/** The shapes are 512 wide and need room for their outline. */
+const MARGIN = 24;
+const OUTLINE = 26;
+const SHADOW = 14;
+const RIM = 9;
+
+export interface IconLook {
+  /** `flat` is white, to be tinted. */
+  material: MaterialName | 'flat';
+  outline?: number;
+}
+
+/** Paints a shape of the set `game-icons` as a small object, `size` wide with its margin, on an empty place. */
+export function paintIcon(
+  ctx: CanvasRenderingContext2D,
+  d: string,
+  size: number,
+  { material, outline = OUTLINE }: IconLook,
+): void {
+  const shape = new Path2D(d);
+  const scale = size / (512 + MARGIN * 2);
+  ctx.scale(scale, scale);
+  ctx.translate(MARGIN, MARGIN);
+  if (material === 'flat') {
+    ctx.fillStyle = '#FFFFFF';
+    ctx.fill(shape);
+    return;
+  }
+  const { rim, top, bottom, outline: edge } = materials[material];
+  const body = ctx.createLinearGradient(0, 0, 0, 512);
+  body.addColorStop(0.05, top);
+  body.addColorStop(0.95, bottom);
+
+  if (outline) {
+    ctx.fillStyle = ctx.strokeStyle = edge;
+    ctx.lineWidth = outline;
+    ctx.lineJoin = 'round';
+    for (const down of [SHADOW, -SHADOW]) {
+      ctx.translate(0, down);
+      ctx.stroke(shape);
+      ctx.fill(shape);
+    }
+    // The two shapes overlap: they become translucent together, not one by one.
+    ctx.globalCompositeOperation = 'destination-out';
+    ctx.globalAlpha = 0.25;
+    ctx.fillRect(-MARGIN, -MARGIN, 512 + MARGIN * 2, 512 + MARGIN * 2);
+    ctx.globalCompositeOperation = 'source-over';
+    ctx.globalAlpha = 1;
+  }
+  ctx.fillStyle = rim;
+  ctx.fill(shape);
+  ctx.clip(shape);
+  ctx.translate(0, RIM);
+  ctx.fillStyle = body;
+  ctx.fill(shape);
+}

@@ -1,0 +1,98 @@
+import { type BitmapText, Sprite, Texture } from 'pixi.js';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { Pressable } from '../../engine/pressable';
+import type { IconName } from './icon-names';
+import { numbers } from './number';
+import { SkinSprite } from './skin-sprite';
+import { iconTexture } from './textures';
+import { color, type QualityId, type } from './theme';
+
+/** What a cell shows of an item. */
+export interface CellContent {
+  quality: QualityId;
+  /** The item's picture in a given size. */
+  picture: (size: number) => Texture;
+  count?: number;
+  /** Strengthening, shown as "+7". */
+  plus?: number;
+  locked?: boolean;
+  isNew?: boolean;
+  /** Can't be used by the player. */
+  barred?: boolean;
+}
+
+const BARRED = 0x8a8a9a;
+
+/**
+ * An item on its enamel tile. To the flex pass it is one box of a known size, and its parts are only shown or hidden,
+ * so that a list can fill the same cell again and again.
+ */
+export class ItemCell extends Component {
+  private readonly tile = new SkinSprite('cellEmpty');
+  private readonly icon = new Sprite();
+  private readonly lock = new Sprite({ visible: false });
+  private readonly plus = numbers(type.mark.size, color.gold1);
+  private readonly count = numbers();
+  private readonly seal = new SkinSprite('seal', 24, 24);
+  private frame?: SkinSprite;
+  private side = 102;
+  /** What belongs here when the cell is a slot for worn items. Set it before the content. */
+  slot?: IconName;
+
+  constructor(node?: Node) {
+    super(node);
+    this.count.anchor.set(1);
+    this.plus.position.set(7, 2);
+    this.node.addChild(this.tile, this.icon, this.lock, this.plus, this.count, this.seal);
+    this.size = this.side;
+    this.content = null;
+  }
+
+  set size(side: number) {
+    this.side = side;
+    this.style = { width: side, height: side };
+    this.tile.fit(side, side);
+    this.icon.position.set(Math.round(side * 0.13));
+    this.count.position.set(side - 8, side - 5);
+    this.seal.position.set(side - 19, -5);
+  }
+
+  set onTap(run: () => void) {
+    (this.node.getComponent(Pressable) ?? this.node.addComponent(Pressable)).onTap = run;
+  }
+
+  set content(content: CellContent | null) {
+    const size = Math.round(this.side * 0.74);
+    this.tile.skin = content ? `cell${content.quality}` : this.slot ? 'slotEmpty' : 'cellEmpty';
+    this.icon.texture = content?.picture(size) ?? (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY);
+    this.icon.tint = content ? '#FFFFFF' : color.ink3;
+    this.icon.alpha = content ? 1 : 0.45;
+    this.node.tint = content?.barred ? BARRED : 0xffffff;
+    this.write(this.count, content?.count ? `${content.count}` : '');
+    this.write(this.plus, content?.plus ? `+${content.plus}` : '');
+    this.showLock(!!content?.locked, !!content?.plus);
+    this.seal.visible = !!content?.isNew;
+  }
+
+  set selected(selected: boolean) {
+    if (selected && !this.frame) {
+      this.frame = this.node.addChildAt(new SkinSprite('selection', this.side + 16, this.side + 16), 1);
+      this.frame.position.set(-8);
+    }
+    if (this.frame) this.frame.visible = selected;
+  }
+
+  private write(label: BitmapText, text: string): void {
+    label.text = text;
+    label.visible = text !== '';
+  }
+
+  /** Upper left, or lower left when the strengthening stands there. */
+  private showLock(locked: boolean, below: boolean): void {
+    this.lock.visible = locked;
+    if (!locked) return;
+    this.lock.texture = iconTexture('lock', 30, 60);
+    this.lock.position.set(4, below ? this.side - 34 : 4);
+  }
+}

@@ -1,0 +1,23 @@
+import { Label as PlainLabel } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { color, type TypeName, type TypeStyle, textColor, type } from './theme';
+
+/** Text in one of the styles of the game. */
+export class Label extends PlainLabel {
+  constructor(node?: Node) {
+    super(node);
+    this.look = 'body';
+    this.color = textColor.vellum.text;
+  }
+
+  set look(name: TypeName) {
+    const style: TypeStyle = type[name];
+    this.font = style;
+    this.outline = style.stroke ? { color: color.ink9, width: style.stroke } : null;
+  }
+
+  /** Another colour for the outline, which is then as wide as on buttons. */
+  set stroke(outline: string) {
+    this.outline = { color: outline, width: 5 };
+  }
+}

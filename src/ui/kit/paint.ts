@@ -1,0 +1,113 @@
+import type { Fill, Layer, Skin } from './skins';
+
+export interface Box {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** How far the skin reaches beyond its shape. */
+export const bleed = (skin: Skin) =>
+  Math.max(0, ...skin.layers.map((l) => ('grow' in l ? (l.grow ?? 0) : 0) + ('down' in l ? (l.down ?? 0) : 0)));
+
+/** The size of the shape as it is baked, and how much of each side never stretches. */
+export function measure(skin: Skin): { w: number; h: number; side: number; top: number; bottom: number } {
+  const { radius, corner = radius, head = corner } = skin;
+  const w = skin.width ?? corner * 2 + 8;
+  const h = skin.height ?? head + corner + 32;
+  return { w, h, side: Math.min(corner, w / 2), top: Math.min(head, h / 2), bottom: Math.min(corner, h / 2) };
+}
+
+const outline = (path: Path2D, { x, y, w, h }: Box, r: number, standing?: boolean) =>
+  path.roundRect(x, y, w, h, standing ? [r, r, 0, 0] : Math.min(Math.max(r, 0), w / 2, h / 2));
+
+const grown = ({ x, y, w, h }: Box, n: number): Box => ({ x: x - n, y: y - n, w: w + n * 2, h: h + n * 2 });
+
+/** A standing shape has no line below: it joins what it stands on. */
+const around = (box: Box, n: number, standing?: boolean): Box =>
+  standing ? { ...grown(box, n), h: box.h + n } : grown(box, n);
+
+function fillStyle(ctx: CanvasRenderingContext2D, fill: Fill, { x, y, w, h }: Box): string | CanvasGradient {
+  if (typeof fill === 'string') return fill;
+  if ('round' in fill) {
+    const [cx, cy] = [x + w * fill.at[0], y + h * fill.at[1]];
+    const gradient = ctx.createRadialGradient(cx, cy, 0, cx, cy, w * fill.reach);
+    for (const [i, c] of fill.round.entries()) gradient.addColorStop(i, c);
+    return gradient;
+  }
+  const gradient = ctx.createLinearGradient(0, y, 0, y + h);
+  const stops =
+    'stops' in fill
+      ? fill.stops.map(([at, c]) => [(at < 0 ? h + at : at) / h, c] as const)
+      : fill.map((c, i) => [i, c] as const);
+  for (const [at, c] of stops) gradient.addColorStop(at, c);
+  return gradient;
+}
+
+/** A rectangle whose corners curve inwards, with a lozenge in each of them. */
+function wire(ctx: CanvasRenderingContext2D, box: Box, layer: Extract<Layer, { kind: 'wire' }>): void {
+  const { x, y, w, h } = grown(box, -layer.inset);
+  const r = layer.curve;
+  const path = new Path2D(
+    `M${x + r} ${y}H${x + w - r}A${r} ${r} 0 0 0 ${x + w} ${y + r}V${y + h - r}A${r} ${r} 0 0 0 ${x + w - r} ${y + h}` +
+      `H${x + r}A${r} ${r} 0 0 0 ${x} ${y + h - r}V${y + r}A${r} ${r} 0 0 0 ${x + r} ${y}Z`,
+  );
+  ctx.strokeStyle = ctx.fillStyle = layer.fill;
+  ctx.lineWidth = layer.size;
+  ctx.stroke(path);
+  for (const cx of [x + 4, x + w - 4]) {
+    for (const cy of [y + 4, y + h - 4])
+      ctx.fill(new Path2D(`M${cx} ${cy - 4}L${cx + 4} ${cy}L${cx} ${cy + 4}L${cx - 4} ${cy}Z`));
+  }
+}
+
+function paintLayer(ctx: CanvasRenderingContext2D, skin: Skin, layer: Layer, box: Box): void {
+  if (layer.kind === 'wire') {
+    wire(ctx, box, layer);
+    return;
+  }
+  if (layer.kind === 'path') {
+    const path = new Path2D(layer.d);
+    ctx.translate(box.x, box.y);
+    ctx.globalAlpha = layer.alpha ?? 1;
+    if (layer.fill) {
+      ctx.fillStyle = layer.fill;
+      ctx.fill(path);
+    }
+    if (layer.line) {
+      ctx.strokeStyle = layer.line;
+      ctx.lineWidth = layer.size ?? 1;
+      ctx.lineCap = ctx.lineJoin = 'round';
+      ctx.stroke(path);
+    }
+    return;
+  }
+  const path = new Path2D();
+  if (layer.kind === 'shape' || layer.kind === 'ring') {
+    const grow = layer.grow ?? 0;
+    const at = around(box, grow, skin.standing);
+    if (layer.kind === 'shape') at.y += layer.down ?? 0;
+    outline(path, at, skin.radius + grow, skin.standing);
+    if (layer.kind === 'ring')
+      outline(path, around(at, -layer.size, skin.standing), skin.radius + grow - layer.size, skin.standing);
+    ctx.fillStyle = fillStyle(ctx, layer.fill, at);
+  } else {
+    const clip = new Path2D();
+    outline(clip, box, skin.radius, skin.standing);
+    ctx.clip(clip);
+    path.rect(box.x - 1, box.y - 1, box.w + 2, box.h + 2);
+    outline(path, { ...box, y: box.y + (layer.kind === 'top' ? layer.size : -layer.size) }, skin.radius, skin.standing);
+    ctx.fillStyle = fillStyle(ctx, layer.fill, box);
+  }
+  ctx.fill(path, 'evenodd');
+}
+
+/** Paints a skin whose shape fills `box`. */
+export function paintSkin(ctx: CanvasRenderingContext2D, skin: Skin, box: Box): void {
+  for (const layer of skin.layers) {
+    ctx.save();
+    paintLayer(ctx, skin, layer, box);
+    ctx.restore();
+  }
+}

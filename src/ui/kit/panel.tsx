@@ -1,0 +1,62 @@
+import type { Child } from '../../engine/component';
+import type { Style } from '../../engine/flex';
+import { Column, Row } from './box';
+import { Icon } from './icon';
+import type { IconName } from './icon-names';
+import { type CellContent, ItemCell } from './item-cell';
+import { Label } from './label';
+import { color, textColor } from './theme';
+
+/** A sunk area of a page, behind grids and lists. */
+export const Panel = ({ style, children }: { style?: Style; children?: Child }) => (
+  <Column skin="sunk" style={{ padding: 16, ...style }}>
+    {children}
+  </Column>
+);
+
+/** What a part of a page is about, perhaps with something at its right end. */
+export const Heading = ({ text, children }: { text: string; children?: Child }) => (
+  <Row justify="space-between" style={{ height: 48 }}>
+    <Label look="heading" text={text} />
+    {children}
+  </Row>
+);
+
+/** One entry of a list on a page. The player's own one is green. */
+export const ListRow = ({ own, children, onTap }: { own?: boolean; children?: Child; onTap?: () => void }) => (
+  <Row skin={own ? 'rowOwn' : 'row'} gap={16} style={{ height: 124, paddingHorizontal: 18 }} onTap={onTap}>
+    {children}
+  </Row>
+);
+
+const medals: Record<number, IconName> = { 1: 'first', 2: 'second', 3: 'third' };
+
+/** A place in a ranking: the first three have a medal. */
+export const RankBadge = ({ rank }: { rank: number }) => (
+  <Row justify="center" style={{ width: 64, height: 64 }}>
+    {medals[rank] && <Icon icon={medals[rank]} size={64} style={{ position: 'absolute' }} />}
+    <Label
+      look={medals[rank] ? 'count' : 'heading'}
+      color={medals[rank] ? '#FFFFFF' : textColor.vellum.muted}
+      text={`${rank}`}
+    />
+  </Row>
+);
+
+/** What comes out of something: a caption and its items. */
+export const RewardRow = ({ text, items }: { text?: string; items: readonly CellContent[] }) => (
+  <Row gap={9}>
+    {text && <Label look="caption" color={textColor.vellum.muted} text={text} />}
+    {items.map((content) => (
+      <ItemCell size={72} content={content} />
+    ))}
+  </Row>
+);
+
+/** Stands where a list would be that has nothing in it. */
+export const EmptyState = ({ icon, text }: { icon: IconName; text: string }) => (
+  <Column align="center" justify="center" gap={16} style={{ flexGrow: 1 }}>
+    <Icon icon={icon} size={120} outline={0} tint={color.vellum5} />
+    <Label color={textColor.vellum.muted} text={text} align="center" />
+  </Column>
+);

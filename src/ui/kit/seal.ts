@@ -1,0 +1,35 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from './box';
+import { Label } from './label';
+
+/** The wax seal that says "something is new here", on the upper right corner of its parent. */
+export class Seal extends Row {
+  private readonly number = make(Label, { look: 'chip', color: '#FFFFFF', visible: false });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', right: -5, top: -5, justifyContent: 'center' };
+    this.append(this.number);
+    this.count = 0;
+    this.visible = false;
+  }
+
+  set right(right: number) {
+    this.style = { right };
+  }
+
+  set top(top: number) {
+    this.style = { top };
+  }
+
+  /** Without a number it is a dot. */
+  set count(count: number) {
+    this.visible = true;
+    this.number.visible = count > 0;
+    this.number.text = count > 99 ? '99+' : `${count}`;
+    this.skin = count > 0 ? 'sealNumber' : 'seal';
+    const side = count > 0 ? 32 : 24;
+    this.style = { height: side, minWidth: side, paddingHorizontal: count > 0 ? 8 : 0 };
+  }
+}

@@ -1,0 +1,368 @@
+import { color, type QualityId, qualities, radius } from './theme';
+
+/**
+ * A flat colour, a gradient from top to bottom, a gradient with places (pixels from the top, or from
+ * the bottom when negative) or a round one (centre and reach as parts of the width).
+ */
+export type Fill =
+  | string
+  | readonly [top: string, bottom: string]
+  | { stops: readonly (readonly [at: number, colour: string])[] }
+  | { round: readonly [centre: string, edge: string]; at: readonly [x: number, y: number]; reach: number };
+
+/** Every layer starts from the shape of its skin; `grow` makes it larger on every side. */
+export type Layer =
+  | { kind: 'shape'; fill: Fill; grow?: number; down?: number }
+  | { kind: 'top' | 'lip'; fill: Fill; size: number }
+  | { kind: 'ring'; fill: Fill; size: number; grow?: number }
+  | { kind: 'wire'; fill: string; size: number; inset: number; curve: number }
+  | { kind: 'path'; d: string; line?: string; size?: number; fill?: string; alpha?: number };
+
+export interface Skin {
+  radius: number;
+  /** What never stretches on each side, if that is more than the radius, and at the top, if that is more still. */
+  corner?: number;
+  head?: number;
+  /** Only the upper corners are round. */
+  standing?: boolean;
+  /** A side that is given keeps this size, the other one stretches. */
+  width?: number;
+  height?: number;
+  layers: readonly Layer[];
+}
+
+const shape = (fill: Fill, grow = 0, down = 0): Layer => ({ kind: 'shape', fill, grow, down });
+const top = (size: number, fill: Fill): Layer => ({ kind: 'top', size, fill });
+const lip = (size: number, fill: Fill): Layer => ({ kind: 'lip', size, fill });
+const ring = (size: number, fill: Fill, grow = 0): Layer => ({ kind: 'ring', size, fill, grow });
+
+const buttonLooks = {
+  primary: [
+    shape('#0B3B3C54', 3, 5),
+    shape('#0B3B3C', 3),
+    shape(['#3DC2A6', '#17857A']),
+    lip(9, '#0F625C'),
+    top(5, '#8CE8CF'),
+    ring(3, '#F6D482'),
+  ],
+  secondary: [
+    shape('#212A5033', 3, 5),
+    shape(color.ink7, 3),
+    shape(['#FFFDF5', '#EBDDBD']),
+    lip(8, '#D2BE91'),
+    ring(3, '#FFFFFF'),
+  ],
+  danger: [
+    shape('#4F121954', 3, 5),
+    shape('#4F1219', 3),
+    shape(['#EF7C64', '#C23F37']),
+    lip(8, '#8E2529'),
+    top(5, '#FFB7A2'),
+  ],
+  disabled: [shape('#9A907B', 3), shape(['#DDD5C3', '#CBC1AB']), lip(8, '#B5AA92')],
+} as const;
+export type ButtonLook = keyof typeof buttonLooks;
+
+const button = (look: ButtonLook): Skin => ({ radius: radius.button, height: 80, layers: buttonLooks[look] });
+const smallButton = (look: ButtonLook): Skin => ({ radius: radius.cell, height: 60, layers: buttonLooks[look] });
+
+const cell = (id: QualityId): Skin => {
+  const { rim, rimLight, face, edge } = qualities[id];
+  return {
+    radius: radius.cell,
+    width: 102,
+    height: 102,
+    layers: [
+      shape(color.ink9, 3),
+      shape({ round: [face, edge], at: [0.5, 0.42], reach: 0.6 }),
+      top(8, '#00000026'),
+      ring(4, rim),
+      top(4, rimLight),
+    ],
+  };
+};
+
+const bar = (light: string, from: string, to: string): Skin => ({
+  radius: 11,
+  height: 22,
+  layers: [
+    shape({
+      stops: [
+        [0, light],
+        [5, light],
+        [6, from],
+        [22, to],
+      ],
+    }),
+  ],
+});
+
+const medallion = (light: string, dark: string): Skin => ({
+  radius: 48,
+  width: 96,
+  height: 96,
+  layers: [shape(color.ink9, 4), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.7 })],
+});
+
+const disc = (light: string, dark: string): Skin => ({
+  radius: 13,
+  width: 26,
+  height: 26,
+  layers: [shape(color.vellum0, 3), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.6 })],
+});
+
+const plateLayers = [shape('#0D1228AB', 2), shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
+
+export const skins = {
+  cover: {
+    radius: radius.cover,
+    head: 120,
+    layers: [
+      shape(color.ink9, 7),
+      shape(color.gold3, 3),
+      shape({
+        stops: [
+          [0, '#45548D'],
+          [120, '#2C376A'],
+          [-40, '#222B56'],
+        ],
+      }),
+      lip(6, '#171E3F'),
+      top(3, '#8796CB'),
+    ],
+  },
+  page: {
+    radius: radius.page,
+    corner: 30,
+    layers: [
+      shape(color.ink8, 4),
+      shape({
+        stops: [
+          [0, color.vellum1],
+          [30, color.vellum1],
+          [-30, color.vellum2],
+        ],
+      }),
+      lip(6, '#DCC99F'),
+      ring(2, '#FFFFFF'),
+      { kind: 'wire', fill: color.gold4, size: 2, inset: 9, curve: 16 },
+    ],
+  },
+  sunk: { radius: radius.cell, layers: [shape(color.vellum3), ring(2, color.vellum4), top(3, '#CDB88A')] },
+
+  roundButton: {
+    radius: 30,
+    width: 60,
+    height: 60,
+    layers: [
+      shape(color.ink9, 6),
+      shape(color.gold3, 3),
+      shape(['#55659F', '#2F3B6B']),
+      lip(4, '#222C57'),
+      top(2, '#97A5D2'),
+    ],
+  },
+  cross: {
+    radius: 0,
+    width: 28,
+    height: 28,
+    layers: [{ kind: 'path', d: 'M4 4L24 24M24 4L4 24', line: '#FFF6E0', size: 6 }],
+  },
+  lozenges: {
+    radius: 0,
+    width: 41,
+    height: 17,
+    layers: [
+      { kind: 'path', d: 'M8.5 0L17 8.5L8.5 17L0 8.5Z', fill: color.gold3 },
+      { kind: 'path', d: 'M25 3.5L30 8.5L25 13.5L20 8.5Z', fill: color.gold3, alpha: 0.7 },
+      { kind: 'path', d: 'M37.5 6L40 8.5L37.5 11L35 8.5Z', fill: color.gold3, alpha: 0.5 },
+    ],
+  },
+
+  primary: button('primary'),
+  secondary: button('secondary'),
+  danger: button('danger'),
+  disabled: button('disabled'),
+  primarySmall: smallButton('primary'),
+  secondarySmall: smallButton('secondary'),
+  dangerSmall: smallButton('danger'),
+  disabledSmall: smallButton('disabled'),
+  primaryLarge: { radius: 30, height: 104, layers: buttonLooks.primary },
+
+  tabOn: {
+    radius: radius.row,
+    standing: true,
+    height: 64,
+    layers: [shape(color.ink8, 3), shape(color.vellum1), top(5, color.gold3)],
+  },
+  tabOff: {
+    radius: radius.row,
+    standing: true,
+    height: 52,
+    layers: [shape(color.ink9, 3), shape(['#4C5B93', '#36437A']), top(2, '#8190C4')],
+  },
+
+  cell1: cell(1),
+  cell2: cell(2),
+  cell3: cell(3),
+  cell4: cell(4),
+  cell5: cell(5),
+  cell6: cell(6),
+  cellEmpty: {
+    radius: radius.cell,
+    width: 102,
+    height: 102,
+    layers: [shape('#DCCBA3'), ring(2, '#CDB98C'), top(4, '#C3AE7F')],
+  },
+  slotEmpty: { radius: radius.cell, width: 102, height: 102, layers: [shape('#1D2650CC'), ring(2, '#FFFFFF26')] },
+  window: {
+    radius: radius.cell,
+    layers: [ring(3, color.ink9, 3), top(8, '#161C3833'), ring(3, '#161C3866', -3), ring(3, color.gold5)],
+  },
+  selection: {
+    radius: 25,
+    width: 118,
+    height: 118,
+    layers: [ring(2, '#5B3A10', 2), ring(5, '#FFF3C9'), ring(3, color.gold5, -5)],
+  },
+
+  bar: { radius: 14, height: 28, layers: [shape('#0D1228', 2), shape('#141A35'), top(3, '#080B1C')] },
+  barThin: { radius: 10, height: 20, layers: [shape('#0D1228', 2), shape('#141A35'), top(3, '#080B1C')] },
+  health: bar('#FF9C86', '#E9533F', '#C7362F'),
+  mana: bar('#94D5FF', '#3C94E0', '#2670BD'),
+  rage: bar('#FFC48A', '#E8772B', '#BF5516'),
+  energy: bar('#FFF0A8', '#EDBE3B', '#CC9420'),
+  progress: bar('#B8F3E2', '#3DC2A6', '#1B8C7A'),
+
+  row: {
+    radius: radius.row,
+    height: 124,
+    layers: [shape(color.vellum4, 2), shape(['#FFFDF6', '#F7EDD7']), lip(4, '#E6D7B4')],
+  },
+  rowOwn: {
+    radius: radius.row,
+    height: 124,
+    layers: [shape('#7DB98A', 2), shape(['#E9F6E6', '#D5EBD2']), lip(4, '#B9D9B8')],
+  },
+  chip: { radius: radius.chip, height: 32, layers: [shape('#E7DABA')] },
+  chipGreen: { radius: radius.chip, height: 32, layers: [shape('#D8EBC6')] },
+  serverPlate: {
+    radius: 26,
+    height: 88,
+    layers: [shape(color.ink9, 7), shape(color.gold3, 3), shape(['#FFFBF0', '#EBDDBD']), lip(6, '#D2BE91')],
+  },
+
+  input: { radius: radius.cell, height: 60, layers: [shape(color.vellum0), ring(2, '#BFA678'), top(4, '#E4D6B4')] },
+  inputFocused: {
+    radius: radius.cell,
+    height: 60,
+    layers: [shape(color.vellum0), top(4, '#E4D6B4'), ring(3, '#1B8C7A')],
+  },
+  inputWrong: {
+    radius: radius.cell,
+    height: 60,
+    layers: [shape(color.vellum0), top(4, '#E4D6B4'), ring(3, '#B92F29')],
+  },
+  toggleOn: {
+    radius: 24,
+    width: 88,
+    height: 48,
+    layers: [shape('#0B3B3C', 3), shape(['#17857A', '#3DC2A6']), top(3, '#0F625C')],
+  },
+  toggleOff: {
+    radius: 24,
+    width: 88,
+    height: 48,
+    layers: [shape(color.vellum5, 3), shape('#CDBD97'), top(3, '#AD9A6E')],
+  },
+  knob: {
+    radius: 20,
+    width: 40,
+    height: 40,
+    layers: [shape('#161C3866', 2), shape(['#FFFDF5', '#EBDDBD']), lip(4, '#D2BE91')],
+  },
+  checkbox: {
+    radius: radius.checkbox,
+    width: 40,
+    height: 40,
+    layers: [shape(color.vellum0), ring(3, color.vellum5), top(3, '#E4D6B4')],
+  },
+
+  tooltip: {
+    radius: 20,
+    layers: [
+      shape(color.ink9, 5),
+      shape(color.gold5, 2),
+      shape({
+        stops: [
+          [0, color.ink7],
+          [20, color.ink7],
+          [-20, '#1D2650'],
+        ],
+      }),
+    ],
+  },
+  toast: {
+    radius: 32,
+    height: 64,
+    layers: [shape(color.ink9, 5), shape(color.gold3, 2), shape(['#33407A', '#1D2650']), top(2, '#7C8BC2')],
+  },
+  seal: {
+    radius: 12,
+    width: 24,
+    height: 24,
+    layers: [
+      shape('#7A1D2487', 5),
+      shape('#FFF6E0', 3),
+      shape({ round: ['#FF8B70', '#DB3B2E'], at: [0.5, 0.35], reach: 0.6 }),
+    ],
+  },
+  sealNumber: {
+    radius: 16,
+    height: 32,
+    layers: [shape('#7A1D2487', 5), shape('#FFF6E0', 3), shape(['#F4705A', '#DB3B2E'])],
+  },
+  thumb: { radius: 3, width: 6, layers: [shape(color.ink5)] },
+  track: { radius: 3, width: 6, layers: [shape('#CDB98C')] },
+  sunkFade: { radius: 0, height: 18, layers: [shape(['#E9DBBB00', color.vellum3])] },
+
+  online: disc('#A5EE8C', '#3E9E3F'),
+  offline: disc('#C9C1B0', '#8E8675'),
+  arrow: {
+    radius: 0,
+    width: 16,
+    height: 24,
+    layers: [{ kind: 'path', d: 'M3 3L12 12L3 21', line: '#11695E', size: 5 }],
+  },
+
+  plate: { radius: 18, layers: plateLayers },
+  pill: { radius: 22, height: 44, layers: plateLayers },
+  activity: {
+    radius: 20,
+    width: 62,
+    height: 62,
+    layers: [shape(color.ink9, 3), shape(['#4A598F', '#27315C']), ring(2, '#F3CB6D99')],
+  },
+  bottomBar: { radius: 0, height: 120, layers: [shape(['#36437A', '#1F284F'])] },
+  openTab: {
+    radius: 50,
+    width: 100,
+    height: 100,
+    layers: [shape(color.ink9, 4), shape(['#56D3B8', '#14736A']), ring(4, color.gold3), ring(2, '#5B3A1078', -4)],
+  },
+  medallionRing: { radius: 48, width: 96, height: 96, layers: [ring(4, color.gold3), ring(2, '#5B3A1078', -4)] },
+  medallionRingLarge: { radius: 68, width: 136, height: 136, layers: [ring(6, color.gold3), ring(3, '#5B3A1078', -6)] },
+  portraitTeal: medallion('#8FE0CD', '#1E7C72'),
+  portraitInk: medallion('#98A8DC', '#34427A'),
+  portraitRose: medallion('#F6B7AA', '#A83E4E'),
+  portraitGold: medallion('#FCE0A0', '#BD7A26'),
+  portraitViolet: medallion('#D3B6F0', '#65409A'),
+  portraitMoss: medallion('#C4E29C', '#4E8244'),
+  skillAttack: medallion('#6C7EBD', '#2A3564'),
+  skillGuard: medallion('#7FB6F0', '#28539A'),
+  skillWind: medallion('#6FD9C4', '#17726D'),
+  skillHoly: medallion('#F7C56B', '#B0641C'),
+  skillFire: medallion('#F28C77', '#9C2A38'),
+  skillShadow: medallion('#B58BE0', '#4C2A7E'),
+} as const satisfies Record<string, Skin>;
+export type SkinName = keyof typeof skins;

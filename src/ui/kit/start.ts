@@ -1,0 +1,18 @@
+import '@fontsource/signika/500.css';
+import '@fontsource/signika/600.css';
+import '@fontsource/signika/700.css';
+import '@fontsource/grenze/700.css';
+import type { WebGLRenderer } from 'pixi.js';
+import { getRenderer } from '../../engine/game';
+import { installNumbers } from './number';
+import { atlas, bakeSkins } from './textures';
+
+const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 20px Grenze'];
+
+/** Loads the fonts and paints the skins: before the first component of the kit is made. */
+export async function openKit(): Promise<void> {
+  await Promise.all(faces.map((face) => document.fonts.load(face)));
+  bakeSkins();
+  installNumbers(atlas().resolution);
+  atlas().connect(getRenderer() as WebGLRenderer);
+}

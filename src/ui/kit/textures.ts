@@ -1,0 +1,76 @@
+import shapes from 'virtual:game-icons';
+import { Texture } from 'pixi.js';
+import { screen } from '../../engine/screen';
+import { type Drawing, draw } from './art/drawing';
+import { Atlas } from './atlas';
+import { canvasSource, clipRound } from './canvas';
+import { FIBRE_TILE, paintFibres } from './fibres';
+import { type IconName, icons } from './icon-names';
+import { type IconLook, paintIcon } from './icons';
+import { bleed, measure, paintSkin } from './paint';
+import { type Skin, type SkinName, skins } from './skins';
+
+let pages: Atlas | undefined;
+
+/** Opened by the first picture, for the screen that the game runs on then. */
+export function atlas(): Atlas {
+  pages ??= new Atlas(screen.resolution > 1 ? 2 : 1);
+  return pages;
+}
+
+export function skinTexture(name: SkinName): Texture {
+  const skin: Skin = skins[name];
+  const { w, h } = measure(skin);
+  const out = bleed(skin);
+  return atlas().get(`skin/${name}`, w + out * 2, h + out * 2, (ctx) => paintSkin(ctx, skin, { x: out, y: out, w, h }));
+}
+
+/** Paints all skins at once, the highest first, which packs them tightly. */
+export function bakeSkins(): void {
+  const heightOf = (name: SkinName) => measure(skins[name]).h;
+  for (const name of (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a))) skinTexture(name);
+}
+
+/** Any shape in any material; `iconTexture` knows those of the interface. */
+export const shapeTexture = (shape: string, size: number, look: IconLook): Texture =>
+  atlas().get(`icon/${shape}/${size}/${look.material}/${look.outline}`, size, size, (ctx) =>
+    paintIcon(ctx, shapes[shape]!, size, look),
+  );
+
+export function iconTexture(name: IconName, size: number, outline?: number): Texture {
+  const [shape, material] = icons[name];
+  return shapeTexture(shape, size, { material, outline });
+}
+
+/** A loaded picture in the size in which it is shown, perhaps with round corners: no mask, no texture of its own. */
+export const pictureTexture = (
+  key: string,
+  picture: CanvasImageSource,
+  width: number,
+  height: number,
+  radius = 0,
+): Texture =>
+  atlas().get(`picture/${key}/${width}/${height}/${radius}`, width, height, (ctx) => {
+    clipRound(ctx, width, height, radius);
+    ctx.drawImage(picture, 0, 0, width, height);
+  });
+
+/** A large drawing has a texture of its own. Whoever asks for it destroys it, source and all. */
+export function drawingTexture(drawing: Drawing, width: number, height: number, radius = 0): Texture {
+  const { ctx, source } = canvasSource(width, height, atlas().resolution);
+  clipRound(ctx, width, height, radius);
+  draw(ctx, drawing);
+  return new Texture({ source });
+}
+
+let fibres: Texture | undefined;
+
+/** The fibres of all pages. They repeat, so they can't be in the atlas. */
+export function fibreTexture(): Texture {
+  if (!fibres) {
+    const { ctx, source } = canvasSource(FIBRE_TILE, FIBRE_TILE, atlas().resolution, 'repeat');
+    paintFibres(ctx);
+    fibres = new Texture({ source });
+  }
+  return fibres;
+}
