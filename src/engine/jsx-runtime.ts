@@ -4,7 +4,7 @@ import { make, type Settings } from './make';
 type Maker = (props: never) => Component;
 type Tag = (new () => Component) | Maker;
 
-const isClass = (tag: Tag): tag is new () => Component => tag.prototype instanceof Component;
+const isClass = (tag: Tag): tag is new () => Component => tag === Component || tag.prototype instanceof Component;
 
 /** TSX makes live components at once. */
 export function jsx(tag: Tag, props: object): Component {

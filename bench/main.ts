@@ -1,0 +1,27 @@
+import { openScreen } from '../src/engine/game';
+import { openKit } from '../src/ui/kit/start';
+import { play } from './play';
+import type { Result } from './scene';
+import { idle } from './scenes/idle';
+import { leftOver } from './scenes/memory';
+
+const scenes = [idle];
+
+declare global {
+  interface Window {
+    results: Promise<Result[]>;
+  }
+}
+
+async function run(): Promise<Result[]> {
+  const renderer = await openScreen(document.body);
+  await openKit();
+  // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
+  renderer.resize(renderer.width, renderer.height, 0.1);
+  const results: Result[] = [];
+  for (const scene of scenes) results.push(await play(scene));
+  results.push({ name: 'dialog 200 times', ours: 0, bare: 0, ratio: 0, counts: await leftOver() });
+  return results;
+}
+
+window.results = run();

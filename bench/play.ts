@@ -1,0 +1,57 @@
+import type { Result, Scene, Show } from './scene';
+
+const ROUNDS = 9;
+const FRAMES = 100;
+/** So often the page gets its turn, and the graphics card's queue runs empty. */
+const BREATH = 10;
+
+/** Milliseconds of script a frame, over many frames: single ones are noise. */
+async function time(show: Show): Promise<number> {
+  let total = 0;
+  for (let i = 0; i < FRAMES; i++) {
+    if (i % BREATH === 0) await new Promise(requestAnimationFrame);
+    const start = performance.now();
+    show.frame(i);
+    total += performance.now() - start;
+  }
+  return total / FRAMES;
+}
+
+async function timeWhole(make: () => Show): Promise<number> {
+  const show = make();
+  for (let i = 0; i < BREATH; i++) show.frame(i);
+  const took = await time(show);
+  show.end();
+  return took;
+}
+
+const median = (numbers: number[]): number => numbers.sort((a, b) => a - b)[numbers.length >> 1]!;
+
+/** Ours and bare take turns, so that whatever slows the machine slows both. */
+export async function play(scene: Scene): Promise<Result> {
+  const rounds: { ours: number; bare: number }[] = [];
+  // The first round warms the script engine up.
+  for (let i = 0; i <= ROUNDS; i++) {
+    const round = { ours: await timeWhole(scene.ours), bare: await timeWhole(scene.bare) };
+    if (i) rounds.push(round);
+  }
+  return {
+    name: scene.name,
+    ours: median(rounds.map(({ ours }) => ours)),
+    bare: median(rounds.map(({ bare }) => bare)),
+    ratio: median(rounds.map(({ ours, bare }) => ours / bare)),
+    limit: scene.limit,
+    counts: await countFrames(scene),
+  };
+}
+
+async function countFrames({ ours, counts }: Scene): Promise<Record<string, number>> {
+  if (!counts) return {};
+  const show = ours();
+  for (let i = 0; i < BREATH; i++) show.frame(i);
+  const before = counts();
+  for (let i = 0; i < FRAMES; i++) show.frame(i);
+  const after = counts();
+  show.end();
+  return Object.fromEntries(Object.entries(after).map(([what, count]) => [what, count - before[what]!]));
+}

@@ -1,0 +1,26 @@
+/** Something that plays in frames of its own, until it is put away. */
+export interface Show {
+  frame(index: number): void;
+  end(): void;
+}
+
+/** A fixed scene, ours beside the same pictures drawn with bare PixiJS. */
+export interface Scene {
+  name: string;
+  /** Ours may take so many times the script time of bare. Without a limit the counts decide. */
+  limit?: number;
+  ours: () => Show;
+  bare: () => Show;
+  /** What a hundred frames of ours did, though they should not have. */
+  counts?: () => Record<string, number>;
+}
+
+export interface Result {
+  name: string;
+  /** Milliseconds of script a frame. */
+  ours: number;
+  bare: number;
+  ratio: number;
+  limit?: number;
+  counts: Record<string, number>;
+}

@@ -1,0 +1,42 @@
+import { Gallery } from '../../gallery/gallery';
+import { flexCount } from '../../src/engine/flex';
+import { drawFrame, stage } from '../../src/engine/game';
+import { Node } from '../../src/engine/node';
+import type { Scene, Show } from '../scene';
+import { bareShow, bareTwin } from '../twin';
+
+const drawn = { texts: 0 };
+for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {
+  const draw = CanvasRenderingContext2D.prototype[kind] as (...args: unknown[]) => never;
+  CanvasRenderingContext2D.prototype[kind] = function (this: CanvasRenderingContext2D, ...args: unknown[]) {
+    drawn.texts++;
+    return draw.apply(this, args);
+  };
+}
+
+const open = (): Gallery => {
+  const screen = new Gallery();
+  stage.addChild(screen.node);
+  drawFrame(0);
+  return screen;
+};
+
+function ours(): Show {
+  const screen = open();
+  return { frame: () => drawFrame(1 / 60), end: () => screen.destroy() };
+}
+
+function bare(): Show {
+  const screen = open();
+  const twin = bareTwin();
+  screen.destroy();
+  return bareShow(twin);
+}
+
+/** A still screen: nothing is laid out, no text is touched, no node is made. */
+export const idle: Scene = {
+  name: 'gallery idle',
+  ours,
+  bare,
+  counts: () => ({ layouts: flexCount.passes, texts: drawn.texts, nodes: Node.count }),
+};

@@ -1,0 +1,48 @@
+import { Gallery } from '../../gallery/gallery';
+import { drawFrame, getRenderer, stage, touches } from '../../src/engine/game';
+import { motionCount } from '../../src/engine/motion';
+import { Node } from '../../src/engine/node';
+import { scheduledCount } from '../../src/engine/schedule';
+import { screen } from '../../src/engine/screen';
+
+const TIMES = 200;
+/** After so many the pools of PixiJS are as full as they get. */
+const WARM = 5;
+
+let pageListeners = 0;
+const { addEventListener, removeEventListener } = EventTarget.prototype;
+EventTarget.prototype.addEventListener = function (...args: Parameters<typeof addEventListener>) {
+  pageListeners++;
+  addEventListener.apply(this, args);
+};
+EventTarget.prototype.removeEventListener = function (...args: Parameters<typeof removeEventListener>) {
+  pageListeners--;
+  removeEventListener.apply(this, args);
+};
+
+const alive = (): Record<string, number> => ({
+  nodes: Node.count,
+  textures: (getRenderer() as unknown as { texture: { managedTextures: unknown[] } }).texture.managedTextures.length,
+  listeners: pageListeners + screen.listenerCount('resize') + touches.listenerCount('press'),
+  timers: scheduledCount() + motionCount(),
+});
+
+function openAndClose(): void {
+  const dialog = new Gallery();
+  stage.addChild(dialog.node);
+  drawFrame(1 / 60);
+  dialog.destroy();
+  drawFrame(1 / 60);
+}
+
+/** What is left over after a rich dialog was opened and closed again and again. */
+export async function leftOver(): Promise<Record<string, number>> {
+  for (let i = 0; i < WARM; i++) openAndClose();
+  const before = alive();
+  for (let i = 0; i < TIMES; i++) {
+    openAndClose();
+    if (i % 10 === 0) await new Promise(requestAnimationFrame);
+  }
+  const after = alive();
+  return Object.fromEntries(Object.entries(after).map(([what, count]) => [what, count - before[what]!]));
+}

@@ -1,0 +1,123 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Component } from './component';
+import { step } from './frame';
+import { stage, touches } from './game';
+import { make } from './make';
+import { Pressable } from './pressable';
+import type { Touch, TouchListener } from './touch';
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+const box = (left: number, width: number) => ({ position: 'absolute', left, top: 0, width, height: 50 }) as const;
+
+function tap(x: number, y = 10): void {
+  touches.start(1, x, y);
+  touches.end(1, x, y);
+}
+
+/** Takes the finger once it has moved, as a scrolling area does. */
+class Scroller extends Component implements TouchListener {
+  onTouchMove(touch: Touch) {
+    touch.claim(this);
+  }
+}
+
+function pair() {
+  const [inner, outer] = [vi.fn(), vi.fn()];
+  stage.addChild(
+    (
+      <Scroller style={box(0, 300)}>
+        <Pressable name="outer" onTap={outer} style={box(0, 200)}>
+          <Pressable name="inner" onTap={inner} style={box(0, 100)} />
+        </Pressable>
+      </Scroller>
+    ).node,
+  );
+  step(0);
+  return { inner, outer };
+}
+
+test('the innermost button takes the tap', () => {
+  const { inner, outer } = pair();
+  tap(50);
+  expect([inner.mock.calls.length, outer.mock.calls.length]).toEqual([1, 0]);
+  tap(150);
+  expect([inner.mock.calls.length, outer.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a scroll cancels the tap', () => {
+  const { inner } = pair();
+  touches.start(1, 50, 10);
+  touches.move(1, 52, 10);
+  touches.end(1, 52, 10);
+  expect(inner).not.toHaveBeenCalled();
+});
+
+test('a finger that strays far off the button taps nothing', () => {
+  const onTap = vi.fn();
+  stage.addChild(make(Pressable, { onTap, style: box(0, 100) }).node);
+  step(0);
+  touches.start(1, 50, 10);
+  touches.move(1, 50, 200);
+  touches.end(1, 50, 10);
+  expect(onTap).not.toHaveBeenCalled();
+});
+
+test('a disabled button says why; a second tap within its rest does not count', () => {
+  const [onTap, onRefuse] = [vi.fn(), vi.fn()];
+  const button = make(Pressable, { onTap, onRefuse, rest: 1, style: box(0, 100) });
+  stage.addChild(button.node);
+  step(0);
+  tap(50);
+  tap(50);
+  expect(onTap).toHaveBeenCalledOnce();
+  button.active = false;
+  button.rest = 0;
+  tap(50);
+  expect([onTap.mock.calls.length, onRefuse.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a long press is no tap', () => {
+  const [onTap, onLongPress] = [vi.fn(), vi.fn()];
+  stage.addChild(make(Pressable, { onTap, onLongPress, style: box(0, 100) }).node);
+  step(0);
+  touches.start(1, 50, 10);
+  step(0.6);
+  touches.end(1, 50, 10);
+  expect([onTap.mock.calls.length, onLongPress.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('a blocking node keeps touches from what lies behind; any press is reported once', () => {
+  const [onTap, press] = [vi.fn(), vi.fn()];
+  touches.on('press', press);
+  stage.addChild(make(Pressable, { onTap, style: box(0, 100) }).node);
+  const lid = make(Component, { style: box(0, 60) });
+  lid.node.blocksTouch = true;
+  stage.addChild(lid.node);
+  step(0);
+  tap(50);
+  expect(onTap).not.toHaveBeenCalled();
+  tap(80);
+  expect(onTap).toHaveBeenCalledOnce();
+  expect(press).toHaveBeenCalledTimes(2);
+  touches.off('press', press);
+});
+
+test('touches follow nodes that are moved, scaled and mirrored', () => {
+  const onTap = vi.fn();
+  const world = new Component();
+  const figure = make(Pressable, { onTap });
+  figure.node.setSize(100, 50);
+  figure.node.position.set(100, 0);
+  figure.node.scale.x = -1;
+  world.node.scale.set(2);
+  world.children = figure;
+  stage.addChild(world.node);
+  step(0);
+  tap(150);
+  expect(onTap).toHaveBeenCalledOnce();
+  tap(250);
+  expect(onTap).toHaveBeenCalledOnce();
+});
