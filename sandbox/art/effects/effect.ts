@@ -1,0 +1,128 @@
+import { fade, type Hex } from '../draw/colour.ts';
+import { Random } from '../draw/random.ts';
+import { named, wordIn } from '../draw/tables.ts';
+import type { Bone, Keys, Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
+import { KINDS, type KindName, type Layer } from './kinds.ts';
+import { SHAPES } from './shapes.ts';
+
+const SCALE = 0.85;
+const BEAM_LENGTH = 300;
+const BEAM_HEIGHTS = { shade: 60, main: 52, light: 28, white: 28, cover: 52 };
+const SECTOR_HEIGHT = 170;
+
+type Colours = Readonly<Record<'main' | 'light' | 'shade', Hex>>;
+
+const ELEMENTS = {
+  fire: { main: '#ff6a1f', light: '#ffd65a', shade: '#7a1f2e' },
+  frost: { main: '#3aa8ff', light: '#d2f6ff', shade: '#233a8a' },
+  leaf: { main: '#58c83a', light: '#eeffa0', shade: '#1f5a44' },
+  sun: { main: '#ffb82e', light: '#fff6cc', shade: '#8a4a1f' },
+  dusk: { main: '#a24aff', light: '#f6b4ff', shade: '#3a1f70' },
+  rose: { main: '#ff3f5e', light: '#ffc0a0', shade: '#701f40' },
+} satisfies Record<string, Colours>;
+
+const SIDES = {
+  friend: { main: '#7fd4ff', light: '#d2f6ff', shade: '#233a8a' },
+  enemy: { main: '#ff8a6e', light: '#ffd0c0', shade: '#701f40' },
+} satisfies Record<string, Colours>;
+
+const COLOURS = { ...ELEMENTS, ...SIDES };
+
+/** What the game asks for by name. */
+const KNOWN = new Map(
+  Object.entries<readonly [kind: KindName, colours: keyof typeof COLOURS]>({
+    chuansong: ['portal', 'frost'],
+    likeqianwang: ['portal', 'sun'],
+    siwang: ['burst', 'dusk'],
+    shengji: ['rise', 'sun'],
+    zhizhen: ['tap', 'sun'],
+    renwuxuanzhong: ['ring', 'friend'],
+    guaiwuxuanzhong_dibu: ['ring', 'enemy'],
+    guaiwuxuanzhong_jiantou: ['arrow', 'enemy'],
+    loading: ['spinner', 'sun'],
+    gongxihuode: ['rise', 'sun'],
+  }),
+);
+
+/** What a name without such a word may become. */
+const USUAL = {
+  effect: ['slash', 'burst', 'heal'],
+  mapeffect: ['circle', 'portal'],
+  other: ['burst', 'rise', 'circle'],
+} satisfies Record<string, readonly KindName[]>;
+
+/** A weapon skill's effect is asked for by the action of the arm; its name is the skill's number. */
+const WEAPON_ACTIONS = [
+  'attack',
+  'attack01',
+  'one_handed',
+  'skill',
+  'skill1',
+  'skill3',
+  'mengci',
+  'shield_strike',
+  'gridblock',
+  'sprint',
+];
+
+export function effect(folder: keyof typeof USUAL, name: string): Rig {
+  const random = new Random(name);
+  const usual = random.pick<KindName>(USUAL[folder]);
+  const [kind, colours] = KNOWN.get(name) ?? [wordIn(name, KINDS) ?? usual, named(name, ELEMENTS, random)];
+  const { seconds, layers } = KINDS[kind];
+  const list = layers(random);
+  const movement = move(list, seconds, COLOURS[colours]);
+  const names =
+    folder === 'other'
+      ? ['animation', 'animation01', 'animation02']
+      : ['animation', ...(/^\d{5}/.test(name) ? WEAPON_ACTIONS.map((action) => `${action}_tx`) : [])];
+  return {
+    parts: Object.fromEntries(list.map(([shape]) => [shape, SHAPES[shape]])),
+    bones: [
+      { name: 'root' },
+      { name: 'ground', parent: 'root' },
+      { name: 'chest', parent: 'root', y: 70 },
+      ...(list.some(([, , place]) => place === 'beam')
+        ? [{ name: 'kongzhidian', parent: 'root', x: BEAM_LENGTH }]
+        : []),
+      ...list.flatMap(([, , place], i): Bone[] =>
+        place === 'beam' ? [] : [{ name: `layer${i}`, parent: PARENTS[place] }],
+      ),
+    ],
+    slots: list.map(slot),
+    movements: Object.fromEntries(names.map((action) => [action, movement])),
+    scale: [SCALE, SCALE],
+    size: { width: 160, height: 160 },
+  };
+}
+
+const PARENTS = { feet: 'root', ground: 'ground', chest: 'chest', tip: 'kongzhidian' };
+
+function slot([shape, colour, place]: Layer, i: number): Slot {
+  const glow = colour !== 'shade' && colour !== 'cover';
+  if (place !== 'beam') return { name: `layer${i}`, bone: `layer${i}`, parts: [shape], glow };
+  const width = BEAM_LENGTH * SCALE;
+  const height = (shape === 'fan' ? SECTOR_HEIGHT : BEAM_HEIGHTS[colour]) * SCALE;
+  const area = { x: width / 2, y: 0, width, height };
+  return { name: `layer${i}`, bone: 'root', parts: [shape], glow, span: { from: 'root', to: 'kongzhidian', area } };
+}
+
+function move(layers: readonly Layer[], seconds: number, colours: Colours): Movement {
+  const all = { ...colours, cover: colours.main, white: '#ffffff' as Hex };
+  const factor = seconds / Math.max(...layers.map(([, , , moments]) => moments.at(-1)![0]));
+  const bones: Record<string, Track> = { ground: { size: [[0, [1, 0.5]]] } };
+  const slots: Record<string, SlotTrack> = {};
+  layers.forEach(([, colour, place, moments], i) => {
+    const keys = <Value>(read: (state: (typeof moments)[number][1]) => Value): Keys<Value> =>
+      moments.map(([time, state, ease]) => [time * factor, read(state), ease]);
+    if (place !== 'beam') {
+      bones[`layer${i}`] = {
+        turn: keys(({ turn = 0 }) => turn),
+        move: keys(({ x = 0, y = 0 }): Pair => [x, y]),
+        size: keys(({ size = 1 }): Pair => (typeof size === 'number' ? [size, size] : size)),
+      };
+    }
+    slots[`layer${i}`] = { colour: keys(({ alpha = 1 }) => fade(all[colour], alpha)) };
+  });
+  return { bones, slots };
+}

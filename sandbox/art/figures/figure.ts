@@ -1,0 +1,237 @@
+import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import { darker, lighter, mix } from '../draw/colour.ts';
+import type { Palette, Part } from '../draw/outline.ts';
+import { paint } from '../draw/paint.ts';
+import { Random } from '../draw/random.ts';
+import { mapValues, named, wordIn } from '../draw/tables.ts';
+import { lance, sickle } from '../effects/shapes.ts';
+import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
+import { EYES, HAIR, PEOPLES, peopleOf, TINTS, VOCATIONS, vocationOf } from './folk.ts';
+import {
+  BACKS,
+  CHESTS,
+  EARS,
+  FACE,
+  type FigureRole,
+  FOREARMS,
+  HAIRCUTS,
+  HATS,
+  MARKS,
+  SHIN,
+  SHOULDER_PLATE,
+  SKIRTS,
+  THIGH,
+  UPPER_ARM,
+  WEAPONS,
+} from './outlines.ts';
+import { ACTIONS, MOVES, RIDER_ACTIONS } from './poses.ts';
+import { posed } from './posing.ts';
+
+const SCALE = 0.8;
+const WEAPON_FRAME = 128;
+
+interface Options {
+  /** Sits, with its origin on the seat. */
+  riding?: boolean;
+  /** Wears no hat, so that townsfolk show their hair. */
+  bareheaded?: boolean;
+}
+
+function lookOf(name: string) {
+  const random = new Random(name);
+  const people = peopleOf(named(name, PEOPLES, random));
+  const vocation = vocationOf(named(name, VOCATIONS, random));
+  const tint = random.pick(TINTS);
+  const strength = random.between(0, 0.16) * (vocation.white ? 0.35 : 1);
+  const { colours } = vocation;
+  const plate = vocation.chest === 'plate';
+  const palette: Palette<FigureRole> = {
+    ...colours,
+    cloth: mix(colours.cloth, tint, strength),
+    cloth2: mix(colours.cloth2, tint, strength * 0.6),
+    sleeve: plate ? colours.metal : colours.cloth2,
+    cuff: plate ? colours.trim : lighter(colours.boot, 0.35),
+    skin: random.pick(people.skins),
+    hair: random.pick(HAIR),
+    eye: random.pick(EYES),
+  };
+  return { people, vocation, palette, haircut: random.pick(HAIRCUTS) };
+}
+
+export function figure(name: string, { riding = false, bareheaded = false }: Options = {}): Rig {
+  const { people, vocation, palette, haircut } = lookOf(name);
+  const shaded = mapValues(palette, (colour) => darker(colour, 0.26));
+  const near =
+    (...drawings: Part<FigureRole>[]) =>
+    (g: SKRSContext2D) =>
+      paint(g, drawings.flat(), palette);
+  const far = (drawing: Part<FigureRole>) => (g: SKRSContext2D) => paint(g, drawing, shaded);
+
+  const hat = bareheaded ? 'none' : vocation.hat;
+  const covered = hat === 'hood' || hat === 'veil';
+  const marked = (...marks: (keyof typeof MARKS)[]) =>
+    people.mark && marks.includes(people.mark) ? MARKS[people.mark] : [];
+  const head = near(
+    covered ? [] : haircut.behind,
+    FACE,
+    marked('beard', 'embers'),
+    covered ? [] : EARS[people.ears],
+    covered ? [] : haircut.front,
+    marked('fins', 'horns'),
+    HATS[hat],
+    marked('goggles'),
+  );
+  const forearm = FOREARMS[vocation.chest === 'robe' ? 'wide' : 'tight'];
+  const { mainHand, offHand, shield, back } = vocation;
+  const bow = vocation.bow && ('bow' as const);
+  const weapons = [mainHand, offHand, shield, bow].filter((weapon) => weapon !== undefined);
+
+  return {
+    parts: {
+      head: (g) => {
+        g.scale(1.2, 1.2); // large enough for a face that reads on a phone
+        head(g);
+      },
+      torso: near(CHESTS[vocation.chest]),
+      skirt: near(SKIRTS[vocation.skirt]),
+      arm_n: near(UPPER_ARM, vocation.shoulderPlate ? SHOULDER_PLATE : []),
+      arm_f: far(UPPER_ARM),
+      fore_n: near(forearm),
+      fore_f: far(forearm),
+      leg_n: near(THIGH),
+      leg_f: far(THIGH),
+      shin_n: near(SHIN),
+      shin_f: far(SHIN),
+      ...(back && { back: near(BACKS[back]) }),
+      ...Object.fromEntries(weapons.map((weapon) => [weapon, near(WEAPONS[weapon])])),
+      blank: () => {},
+      sickle: (g) => sickle(g, 88, 34),
+      lance,
+    },
+    bones: bones(riding, vocation.bow),
+    slots: slots({
+      riding,
+      longSkirt: vocation.skirt === 'robe',
+      mainHand,
+      offHand,
+      shield,
+      bow,
+      hasBack: back !== undefined,
+    }),
+    movements: movements(riding),
+    scale: [SCALE * people.build[0], SCALE * people.build[1]],
+    size: { width: 90, height: 125 },
+    rage: vocation.rage,
+  };
+}
+
+function bones(riding: boolean, archer = false): Bone[] {
+  return [
+    { name: 'root' },
+    { name: 'body', parent: 'root' },
+    { name: 'hip', parent: 'body', y: riding ? 2 : 50 },
+    { name: 'skirt', parent: 'hip' },
+    { name: 'torso', parent: 'hip', y: 4 },
+    { name: 'cape', parent: 'torso', x: -9, y: 33 },
+    { name: 'head', parent: 'torso', x: 2, y: 38 },
+    { name: 'arm_f', parent: 'torso', x: 12, y: 30 },
+    { name: 'fore_f', parent: 'arm_f', y: -17 },
+    { name: 'hand_f', parent: 'fore_f', y: -18 },
+    { name: 'leg_f', parent: 'hip', x: 6, y: -1 },
+    { name: 'shin_f', parent: 'leg_f', y: -22 },
+    { name: 'leg_n', parent: 'hip', x: -6, y: -1 },
+    { name: 'shin_n', parent: 'leg_n', y: -22 },
+    { name: 'arm_n', parent: 'torso', x: -12, y: 30 },
+    { name: 'fore_n', parent: 'arm_n', y: -17 },
+    { name: 'hand_n', parent: 'fore_n', y: -18 },
+    { name: 'ren_kongzhidian', parent: 'hand_f' },
+    ...(archer ? [{ name: 'jiankongzhidian', parent: 'hand_f' }] : []),
+    { name: 'trail', parent: 'body', y: 70 },
+  ];
+}
+
+interface Outfit {
+  riding: boolean;
+  longSkirt: boolean;
+  hasBack: boolean;
+  mainHand?: string;
+  offHand?: string;
+  shield?: string;
+  bow?: string;
+}
+
+function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, bow }: Outfit): Slot[] {
+  const own = (name: string): Slot => ({ name, bone: name, parts: [name] });
+  const held = (name: string, bone: string, part = 'blank'): Slot => ({
+    name,
+    bone,
+    parts: [part],
+    frame: WEAPON_FRAME,
+  });
+  const archery = (...list: Slot[]) => (bow ? list : []);
+  const farArm = [
+    held('wq_fu', 'hand_f', offHand),
+    own('arm_f'),
+    own('fore_f'),
+    { ...held('dun', 'hand_f', shield), offset: [4, 2] as const },
+  ];
+  const farLeg = [own('leg_f'), own('shin_f')];
+  const nearLeg = [own('leg_n'), own('shin_n')];
+  const skirt = [own('skirt')];
+  return [
+    { name: 'trail', bone: 'trail', parts: ['sickle', 'lance'], hidden: true, glow: true },
+    ...(hasBack ? [{ name: 'cape', bone: 'cape', parts: ['back'] }] : []),
+    ...archery(held('gong_h', 'hand_f'), held('changbing_h', 'hand_n')),
+    ...(riding ? [...farLeg, ...farArm] : [...farArm, ...farLeg]),
+    ...archery(held('gong', 'hand_f', bow)),
+    ...(riding && !longSkirt ? [...skirt, ...nearLeg] : [...nearLeg, ...skirt]),
+    own('torso'),
+    own('head'),
+    own('arm_n'),
+    held('wq_zhu', 'hand_n', mainHand),
+    ...archery(held('changbing', 'hand_n')),
+    own('fore_n'),
+  ];
+}
+
+function movements(riding: boolean): Record<string, Movement> {
+  return Object.fromEntries(
+    Object.entries(riding ? RIDER_ACTIONS : ACTIONS).map(([action, [move, seconds]]) => {
+      const { bones } = posed(MOVES[move], seconds);
+      const trail = TRAILS[move] ?? NO_TRAIL;
+      return [action, { bones: { ...bones, ...trail.bones }, slots: trail.slots }];
+    }),
+  );
+}
+
+const NO_TRAIL: Movement = { bones: {}, slots: { trail: { part: [[0, null]] } } };
+
+/** A trail of light makes a blow readable at this size. */
+// biome-ignore format: a table, one key or row to a line
+const TRAILS: Partial<Record<keyof typeof MOVES, Movement>> = {
+  chop: {
+    bones: { trail: { turn: [[0, 26], [0.225, 26, 'out'], [0.275, -8], [0.375, -20]], move: [[0, [4, 4]]] } },
+    slots: { trail: { part: [[0, null], [0.225, 'sickle'], [0.385, null]],
+      colour: [[0, '#fff2d0e6'], [0.225, '#fff2d0e6'], [0.375, '#ffc87000']] } },
+  },
+  thrust: {
+    bones: { trail: { turn: [[0, 0]], move: [[0, [40, -2]], [0.18, [40, -2], 'out'], [0.32, [74, -2]]] } },
+    slots: { trail: { part: [[0, null], [0.18, 'lance'], [0.34, null]],
+      colour: [[0, '#fff2d0e6'], [0.18, '#fff2d0e6'], [0.33, '#ffc87000']] } },
+  },
+};
+
+/** The game's own words for weapons. */
+const CALLED = { gong: 'bow', changbing: 'spear', dun: 'kite' } as const;
+
+/** The picture of one weapon, upright with the grip in the middle, as it fits a figure's hand. */
+export function drawWeapon(name: string): Buffer {
+  const random = new Random(name);
+  const called = wordIn(name, CALLED);
+  const kind = called ? CALLED[called] : named(name, WEAPONS, random);
+  const picture = createCanvas(WEAPON_FRAME, WEAPON_FRAME);
+  const g = picture.getContext('2d');
+  g.translate(WEAPON_FRAME / 2, WEAPON_FRAME / 2);
+  paint(g, WEAPONS[kind], lookOf(name).palette);
+  return picture.toBuffer('image/png');
+}

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { chooseIcon } from './choose.ts';
+import { shapeNames } from './shapes.ts';
+import { charges, items, skills } from './words.ts';
+
+it.each([
+  ['itemicon/sword', 'broadsword', 'steel'],
+  ['itemicon/flameSword', expect.stringMatching(/sword|blade/), 'ember'],
+  ['itemicon/sword_of_fire', expect.stringMatching(/sword|blade/), 'ember'],
+  ['itemicon/health_potion3', 'health-potion', 'ruby'],
+  ['itemicon/treasureMap', 'treasure-map', 'vellum'],
+  ['itemicon/greataxe', expect.stringContaining('axe'), 'steel'],
+  ['itemicon/oak_leaf', 'oak-leaf', 'leaf'],
+  ['skillicon/ice_shield', 'ice-shield', 'vellum'],
+  ['mount/12', 'horse-head', 'leather'],
+  ['icon/10023', expect.any(String), expect.any(String)],
+])('%s shows %s in %s', (path, shape, material) => {
+  expect(chooseIcon(path)).toEqual({ shape, material });
+});
+
+it('leaves guilds, and names that say nothing, to the heralds', () => {
+  expect([chooseIcon('guild/3'), chooseIcon('pubimg/xyzzy')]).toEqual([undefined, undefined]);
+});
+
+it('knows all shapes that it may choose', () => {
+  const named = [...items, ...skills].flatMap(([, , shapes]) => shapes.split(' '));
+  expect([...named, ...charges].filter((shape) => !shapeNames.includes(shape))).toEqual([]);
+});

@@ -1,0 +1,65 @@
+export interface Cell {
+  x: number;
+  y: number;
+}
+
+export const CELL = 60;
+export const centre = (cell: number) => cell * CELL + CELL / 2;
+
+const BLOCKED = 1;
+const TRANSLUCENT = 2;
+const AREA_SHIFT = 2;
+
+/** The logic grid: one byte a cell, row by row from the top left; bit 0 blocked, bit 1 translucent, above them the area. */
+export class Grid {
+  readonly cells: Uint8Array;
+
+  constructor(
+    readonly cols: number,
+    readonly rows: number,
+  ) {
+    this.cells = new Uint8Array(cols * rows);
+  }
+
+  has = (x: number, y: number) => x >= 0 && y >= 0 && x < this.cols && y < this.rows;
+  index = (x: number, y: number) => y * this.cols + x;
+  isFree = (x: number, y: number) => this.has(x, y) && !(this.cells[this.index(x, y)]! & BLOCKED);
+
+  block(x: number, y: number): void {
+    if (this.has(x, y)) this.cells[this.index(x, y)]! |= BLOCKED;
+  }
+
+  /** Whoever stands on a free cell behind something tall is drawn half transparent. */
+  cover(x: number, y: number): void {
+    if (this.isFree(x, y)) this.cells[this.index(x, y)]! |= TRANSLUCENT;
+  }
+
+  setArea(x: number, y: number, area: number): void {
+    this.cells[this.index(x, y)]! |= area << AREA_SHIFT;
+  }
+
+  *all(): Generator<Cell> {
+    for (let y = 0; y < this.rows; y++) for (let x = 0; x < this.cols; x++) yield { x, y };
+  }
+
+  /** The cells that can be walked to. A diagonal step needs both cells beside it, so it opens no new way. */
+  reachableFrom({ x, y }: Cell): (x: number, y: number) => boolean {
+    const reached = new Uint8Array(this.cells.length);
+    const open = this.isFree(x, y) ? [{ x, y }] : [];
+    if (open.length) reached[this.index(x, y)] = 1;
+    for (let cell = open.pop(); cell; cell = open.pop()) {
+      for (const [dx, dy] of [
+        [1, 0],
+        [-1, 0],
+        [0, 1],
+        [0, -1],
+      ] as const) {
+        const next = { x: cell.x + dx, y: cell.y + dy };
+        if (!this.isFree(next.x, next.y) || reached[this.index(next.x, next.y)]) continue;
+        reached[this.index(next.x, next.y)] = 1;
+        open.push(next);
+      }
+    }
+    return (atX, atY) => this.has(atX, atY) && reached[this.index(atX, atY)] === 1;
+  }
+}

@@ -1,0 +1,229 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { Random } from '../draw/random.ts';
+import { Field, STEP } from './field.ts';
+import { CELL, type Cell, centre, Grid } from './grid.ts';
+import type { Mood } from './moods.ts';
+import type { MapSpec } from './spec.ts';
+
+/** How far a rock face reaches down below the edge of raised ground. */
+export const FACE = 100;
+
+interface Road {
+  points: readonly Cell[];
+  width: number;
+}
+
+/** How much wider than high patches of ground are, since we look at a slant. */
+const FLATNESS = 1.25;
+
+/** An ellipse of ground, in cells. */
+interface Disc extends Cell {
+  radius: number;
+}
+
+export interface GroundPlan {
+  /** Cells where nothing may grow or rise, so that all ways stay open. */
+  open: (x: number, y: number) => boolean;
+  /** Ruins off the road. */
+  sights: readonly Cell[];
+  water: Field;
+  /** Raised ground. */
+  high: Field;
+  road: Field;
+  /** Noise that makes outlines lively. */
+  wobble: Field;
+}
+
+const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
+export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
+  const { id, cols, rows, entry, gates, places = [], rooms } = spec;
+  const random = new Random(`${id} ground`);
+  const share = (cols * rows) / 2000;
+  const sights = rooms ? [] : findSights(Math.ceil(share / 2), spec, random);
+  const roads = rooms
+    ? []
+    : [...gates, ...sights].map((to, i) => bentRoad(entry, to, i < gates.length ? 104 : 66, random));
+
+  const kept = new Grid(cols, rows);
+  const keep = (at: Cell, radius: number) => {
+    for (let y = Math.floor(at.y - radius); y <= at.y + radius; y++) {
+      for (let x = Math.floor(at.x - radius); x <= at.x + radius; x++)
+        if (distance({ x, y }, at) < radius) kept.block(x, y);
+    }
+  };
+  for (const { points } of roads)
+    for (const point of points) keep({ x: point.x / CELL - 0.5, y: point.y / CELL - 0.5 }, 1.5);
+  keep(entry, rooms ? 2.5 : 6);
+  for (const gate of gates) keep(gate, 2.8);
+  for (const sight of sights) keep(sight, 4.2);
+  const hubs = rooms ? middlesOfRooms(spec) : [entry];
+  for (const place of [...places, ...(rooms ? [entry, ...gates] : [])]) {
+    keep(place, 1.6);
+    const hub = hubs.reduce((best, other) => (distance(other, place) < distance(best, place) ? other : best));
+    for (let part = 0; part < 1; part += 0.02)
+      keep({ x: hub.x + (place.x - hub.x) * part, y: hub.y + (place.y - hub.y) * part }, rooms ? 2 : 1);
+  }
+  const open = (x: number, y: number) => kept.has(x, y) && !kept.isFree(x, y);
+
+  const lakes = rooms ? [] : placeLakes(Math.round(mood.lakes * share), spec, open, random);
+  const ridges = rooms ? [] : placeRidges(Math.round(mood.ridges * share), spec, open, lakes, random);
+
+  const [width, height] = [(cols * CELL) / STEP, (rows * CELL) / STEP];
+  const wobble = Field.noise(width, height, `${id} wobble`, [
+    [150, 1],
+    [46, 0.4],
+  ]).map((value) => value / 2);
+  const lively = (value: number, i: number) => (value > 0.02 && value < 0.98 ? value + wobble.values[i]! / 2 : value);
+  return {
+    open,
+    sights,
+    wobble,
+    water: Field.drawn(width, height, 26, (g) => drawDiscs(g, lakes)).map(lively),
+    high: Field.drawn(width, height, 16, (g) => (rooms ? drawRooms(g, spec, open) : drawDiscs(g, ridges))).map(lively),
+    road: Field.drawn(width, height, 20, (g) => drawRoads(g, roads, spec)).map(
+      (value, i) => value + (value > 0.02 ? wobble.values[i]! * 0.7 : 0),
+    ),
+  };
+}
+
+function bentRoad(from: Cell, to: Cell, width: number, random: Random): Road {
+  const [dx, dy] = [to.x - from.x, to.y - from.y];
+  const bends = [random.between(-0.22, 0.22), random.between(-0.22, 0.22)] as const;
+  const points = Array.from({ length: 41 }, (_, i) => {
+    const t = i / 40;
+    const aside = 3 * (1 - t) * t * ((1 - t) * bends[0] + t * bends[1]);
+    return { x: centre(from.x + dx * t - dy * aside), y: centre(from.y + dy * t + dx * aside) };
+  });
+  return { points, width };
+}
+
+function findSights(count: number, { cols, rows, entry, gates, places = [] }: MapSpec, random: Random): Cell[] {
+  const sights: Cell[] = [];
+  for (let tries = 0; sights.length < count && tries < 200; tries++) {
+    const at = { x: 8 + random.below(cols - 16), y: 8 + random.below(rows - 16) };
+    const far = (others: readonly Cell[], cells: number) => others.every((other) => distance(at, other) > cells);
+    if (far([entry], 11) && far(gates, 8) && far(places, 6) && far(sights, 25)) sights.push(at);
+  }
+  return sights;
+}
+
+type IsOpen = GroundPlan['open'];
+
+/** Whether a disc, a bit enlarged, leaves all open cells alone. */
+const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
+  Array.from({ length: 16 }, (_, i) => (i / 16) * 2 * Math.PI).every((angle) =>
+    [0, 0.6, 1.3].every((reach) => {
+      const [dx, dy] = [Math.cos(angle) * radius * reach * FLATNESS, Math.sin(angle) * radius * reach];
+      return !open(Math.floor(x + dx), Math.floor(y + dy));
+    }),
+  );
+
+function placeLakes(count: number, { cols, rows }: MapSpec, open: IsOpen, random: Random): Disc[] {
+  const lakes: Disc[] = [];
+  for (let tries = 0, placed = 0; placed < count && tries < 300; tries++) {
+    const lake = { x: random.between(6, cols - 6), y: random.between(6, rows - 6), radius: random.between(2.2, 3.6) };
+    if (!fits(lake, open) || lakes.some((other) => distance(lake, other) < 9)) continue;
+    placed++;
+    lakes.push(lake);
+    for (let bay = 0; bay < 4; bay++) {
+      const angle = random.between(0, 2 * Math.PI);
+      lakes.push({
+        x: lake.x + Math.cos(angle) * lake.radius * 1.05,
+        y: lake.y + Math.sin(angle) * lake.radius * 0.8,
+        radius: lake.radius * random.between(0.35, 0.62),
+      });
+    }
+  }
+  return lakes;
+}
+
+/** Chains of discs, most of them from the edge inward; a lone plateau in the open would look like a cake. */
+function placeRidges(
+  count: number,
+  { cols, rows }: MapSpec,
+  open: IsOpen,
+  lakes: readonly Disc[],
+  random: Random,
+): Disc[] {
+  const ridges: Disc[][] = [];
+  for (let tries = 0; ridges.length < count && tries < 300; tries++) {
+    const start = { x: random.between(5, cols - 5), y: random.between(4, rows - 8) };
+    const edge = random.pick(['left', 'right', 'top', 'none'] as const);
+    if (edge === 'top') start.y = 0;
+    else if (edge !== 'none') start.x = edge === 'left' ? 0 : cols;
+    const shortest = edge === 'none' ? 6 : 4;
+    let heading = Math.atan2(rows / 2 - start.y, cols / 2 - start.x) + random.between(-0.7, 0.7);
+    const ridge: Disc[] = [];
+    for (let step = 0, { x, y } = start; step < 9; step++) {
+      const disc = { x, y, radius: random.between(1.7, 2.7) * (1 - step * 0.06) };
+      const foot = { ...disc, y: y + FACE / CELL }; // its face needs room too
+      const crowded = [...lakes, ...ridges.flat()].some(
+        (other) => distance(disc, other) < disc.radius + other.radius + 3,
+      );
+      if (crowded || !fits(disc, open) || !fits(foot, open)) break;
+      ridge.push(disc);
+      heading += random.between(-0.5, 0.5);
+      x += Math.cos(heading) * disc.radius * 1.15;
+      y += Math.sin(heading) * disc.radius * 0.8;
+    }
+    if (ridge.length >= shortest) ridges.push(ridge);
+  }
+  return ridges.flat();
+}
+
+function drawDiscs(g: SKRSContext2D, discs: readonly Disc[]): void {
+  for (const { x, y, radius } of discs) {
+    g.beginPath();
+    g.ellipse(x * CELL, y * CELL, radius * CELL * FLATNESS, radius * CELL, 0, 0, 2 * Math.PI);
+    g.fill();
+  }
+}
+
+function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, rooms }: MapSpec): void {
+  for (const { points, width } of roads) {
+    g.lineWidth = width;
+    g.beginPath();
+    for (const { x, y } of points) g.lineTo(x, y);
+    g.stroke();
+  }
+  const clearing = ({ x, y }: Cell, width: number, height: number) => {
+    g.beginPath();
+    g.ellipse(centre(x), centre(y), width, height, 0, 0, 2 * Math.PI);
+    g.fill();
+  };
+  if (!rooms) clearing({ x: entry.x, y: entry.y - 1 }, 290, 190);
+  for (const gate of gates) clearing(gate, 110, 78);
+}
+
+const roomHeight = (rows: number) => rows / Math.max(2, Math.round(rows / 15));
+
+const middlesOfRooms = ({ cols, rows }: MapSpec): Cell[] =>
+  Array.from({ length: Math.round(rows / roomHeight(rows)) }, (_, i) => ({
+    x: cols / 2 + (i % 2 ? 3 : -3),
+    y: (i + 0.45) * roomHeight(rows),
+  }));
+
+/** High ground all over, with rooms and passages cut into it. */
+function drawRooms(g: SKRSContext2D, spec: MapSpec, open: IsOpen): void {
+  const { cols, rows } = spec;
+  const room = roomHeight(rows);
+  const middles = middlesOfRooms(spec).map(({ x, y }) => ({ x: x * CELL, y: y * CELL }));
+  g.fillRect(0, 0, cols * CELL, rows * CELL);
+  g.globalCompositeOperation = 'destination-out';
+  g.lineWidth = 4.5 * CELL;
+  g.beginPath();
+  for (const { x, y } of middles) g.lineTo(x, y);
+  g.stroke();
+  for (const { x, y } of middles) {
+    g.beginPath();
+    g.roundRect(x - cols * 0.34 * CELL, y - room * 0.36 * CELL, cols * 0.68 * CELL, room * 0.72 * CELL, 3 * CELL);
+    g.fill();
+  }
+  const above = FACE * 1.2; // the wall behind reaches down that far
+  for (let y = 0; y < rows; y++) {
+    for (let x = 0; x < cols; x++)
+      if (open(x, y)) g.fillRect((x - 0.3) * CELL, y * CELL - above, CELL * 1.6, CELL + above);
+  }
+}

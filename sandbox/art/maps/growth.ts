@@ -1,0 +1,114 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { fade } from '../draw/colour.ts';
+import { oval } from '../draw/outline.ts';
+import { fill, line } from '../draw/paint.ts';
+import { Random } from '../draw/random.ts';
+import { Field } from './field.ts';
+import { CELL } from './grid.ts';
+import { FACE } from './ground-plan.ts';
+import type { Land } from './land.ts';
+
+/** Something small on the ground; it draws itself round 0, 0. */
+interface Growth {
+  x: number;
+  y: number;
+  draw: (g: SKRSContext2D) => void;
+}
+
+const SPOTS_PER_CELL = 3.8;
+const GLINTS_PER_CELL = 1.3;
+
+/** Tufts, flowers, leaves and pebbles on open ground, glints and lily pads on the water. */
+export function scatterGrowth({ spec, mood, ground: { water, high, road, wobble } }: Land): Growth[] {
+  const { id, cols, rows } = spec;
+  const random = new Random(`${id} growth`);
+  const bare = Field.noise(cols, rows, `${id} bare`, [[1.2, 1]]);
+  const growth: Growth[] = [];
+  const somewhere = () => ({ x: random.next() * cols * CELL, y: random.next() * rows * CELL });
+
+  for (let i = 0; i < cols * rows * SPOTS_PER_CELL; i++) {
+    const { x, y } = somewhere();
+    const seed = random.next() * 2 ** 32;
+    if (water.at(x, y) > 0.3 || high.at(x, y) > 0.44 || high.at(x, y - FACE) > 0.4) continue;
+    const cell = Math.floor(y / CELL) * cols + Math.floor(x / CELL);
+    const luck = random.next() + (bare.values[cell]! + wobble.at(x, y) < -0.1 ? 0.5 : 0); // in patches, not all over
+    const put = (draw: (g: SKRSContext2D, own: Random) => void) =>
+      growth.push({ x, y, draw: (g) => draw(g, new Random(seed)) });
+    if (road.at(x, y) > 0.4) {
+      if (luck < 0.3) put((g, own) => pebble(g, own, mood.pebble));
+    } else if (luck < mood.tuft) put((g, own) => tuft(g, own, mood.blade));
+    else if (luck < mood.tuft + mood.bloom)
+      put((g, own) => flowers(g, own, own.pick(mood.flowers), mood.flowerEye, mood.blade[0]));
+    else if (mood.litter && luck > 1 - mood.litter.rate)
+      put((g, own) => leaves(g, own, own.pick(mood.litter!.colours)));
+  }
+
+  for (let i = 0; i < cols * rows * GLINTS_PER_CELL; i++) {
+    const { x, y } = somewhere();
+    const depth = water.at(x, y);
+    if (depth < 0.66 || water.at(x, y - 44) < 0.6) continue;
+    const pads = depth < 0.93 && random.chance(0.16) && mood.lilyPads;
+    const [length, alpha] = [random.between(8, 26), random.between(0.2, 0.6)];
+    growth.push({
+      x,
+      y,
+      draw: (g) =>
+        pads ? lilyPad(g, pads) : line(g, fade(mood.ground.foam, alpha), 2, `M${-length} 0Q0 -3 ${length} 0`),
+    });
+  }
+  return growth;
+}
+
+type Two = Land['mood']['blade'];
+type Colour = Two[0];
+
+function pebble(g: SKRSContext2D, random: Random, [shade, light]: Two): void {
+  const size = random.between(2, 5);
+  fill(g, shade, oval(1, 1.4, size * 1.3, size * 0.8));
+  fill(g, light, oval(0, 0, size * 1.2, size * 0.75));
+}
+
+function tuft(g: SKRSContext2D, random: Random, blades: Two): void {
+  const size = random.between(0.7, 1.15);
+  const blade = ([x, y]: readonly number[]) =>
+    `M${x! * 0.4 * size} 0Q${x! * 0.5 * size} ${y! * 0.6 * size} ${x! * size} ${y! * size}`;
+  line(
+    g,
+    random.pick(blades),
+    2.2,
+    [
+      [-5, -8],
+      [-1.5, -12],
+      [2.5, -11],
+      [6, -7],
+    ]
+      .map(blade)
+      .join(''),
+  );
+}
+
+function flowers(g: SKRSContext2D, random: Random, petal: Colour, eye: Colour, stalk: Colour): void {
+  for (let i = 2 + random.below(4); i > 0; i--) {
+    const [x, y] = [random.between(-16, 16), random.between(-10, 10)];
+    line(g, stalk, 1.6, `M${x} ${y}v6`);
+    fill(
+      g,
+      petal,
+      oval(x + 1.9, y + 1, 2) + oval(x - 1.3, y + 1.5, 2) + oval(x - 1.9, y - 1, 2) + oval(x + 1.3, y - 1.5, 2),
+    );
+    fill(g, eye, oval(x, y, 1.3));
+  }
+}
+
+function leaves(g: SKRSContext2D, random: Random, colour: Colour): void {
+  for (let i = 0; i < 5; i++)
+    fill(g, colour, oval(random.between(-18, 18), random.between(-12, 12), 3.6, 1.9, random.between(0, 180)));
+}
+
+function lilyPad(g: SKRSContext2D, [shade, light]: Two): void {
+  const pad = 'M0 0L11 1A11 6 0 1 1 10 -3Z';
+  g.translate(0, 2);
+  fill(g, shade, pad);
+  g.translate(0, -2);
+  fill(g, light, pad);
+}

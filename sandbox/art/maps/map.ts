@@ -1,0 +1,128 @@
+import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import { STEP } from './field.ts';
+import { mapFile, TILE } from './file.ts';
+import { CELL } from './grid.ts';
+import { Ground } from './ground.ts';
+import { scatterGrowth } from './growth.ts';
+import { AREA, type Land, makeLand } from './land.ts';
+import type { MapSpec } from './spec.ts';
+import { drawThing, kindOf } from './things.ts';
+
+const QUALITY = 82;
+const REACH = 260; // how far the tallest thing stands out beyond its foot
+
+export interface MapArt {
+  /** One byte a cell: bit 0 blocked, bit 1 translucent, above them the area. */
+  grid: Uint8Array;
+  /** `config/<resId>.bin` */
+  file: Buffer;
+  /** The whole map as JPEG at a part of its size. */
+  picture: (scale: number, blur?: number) => Buffer;
+  /** One tile of 512 × 512 as JPEG; the last ones are cropped. */
+  tile: (row: number, col: number) => Buffer;
+}
+
+/** Lays out a map at once and paints it on request. Throws when a place that must be free isn't, and says which. */
+export function drawMap(spec: MapSpec): MapArt {
+  const land = makeLand(spec);
+  const [width, height] = [spec.cols * CELL, spec.rows * CELL];
+  let painter: ReturnType<typeof landPainter> | undefined;
+  const paint = (x: number, y: number, w: number, h: number, scale: number) => {
+    painter ??= landPainter(land);
+    return painter(x, y, w, h, scale);
+  };
+  const tiles = new Map<string, Buffer>();
+  return {
+    grid: land.grid.cells,
+    file: mapFile(
+      land.grid,
+      [
+        { id: AREA.camp, pvp: false },
+        { id: AREA.wilds, pvp: spec.pvp ?? false },
+      ],
+      spec.version ?? 5,
+    ),
+    picture(scale, blur = 0) {
+      const [w, h] = [Math.round(width * scale), Math.round(height * scale)];
+      const fine = Math.min(1, scale * 2); // painted larger than needed, so that its edges come out smooth
+      const picture = createCanvas(w, h);
+      const g = picture.getContext('2d');
+      if (blur) g.filter = `blur(${blur}px)`;
+      g.drawImage(paint(0, 0, width, height, fine), 0, 0, w, h);
+      return picture.toBuffer('image/jpeg', QUALITY);
+    },
+    tile(row, col) {
+      const key = `${row}_${col}`;
+      const [x, y] = [col * TILE, row * TILE];
+      const made =
+        tiles.get(key) ??
+        paint(x, y, Math.min(TILE, width - x), Math.min(TILE, height - y), 1).toBuffer('image/jpeg', QUALITY);
+      tiles.set(key, made);
+      return made;
+    },
+  };
+}
+
+/** Paints any part of a land. Parts fit together without a seam, since nothing depends on where they begin. */
+function landPainter(land: Land): (x: number, y: number, width: number, height: number, scale: number) => Canvas {
+  const ground = new Ground(land);
+  const growth = scatterGrowth(land);
+  const shadows = drawShadows(land);
+  return (left, top, width, height, scale) => {
+    const [w, h] = [Math.ceil(width * scale), Math.ceil(height * scale)];
+    const picture = createCanvas(w, h);
+    const g = picture.getContext('2d');
+    const image = g.createImageData(w, h);
+    ground.paint(new Uint32Array(image.data.buffer), { x: left, y: top, width: w, height: h, step: 1 / scale });
+    g.putImageData(image, 0, 0);
+    g.scale(scale, scale);
+    g.translate(-left, -top);
+    layShadows(g, land, shadows);
+    const inView =
+      (reach: number) =>
+      ({ x, y }: { x: number; y: number }) =>
+        x > left - reach && x < left + width + reach && y > top - reach && y < top + height + reach;
+    for (const { x, y, draw } of growth.filter(inView(30))) {
+      g.save();
+      g.translate(x, y);
+      draw(g);
+      g.restore();
+    }
+    for (const thing of land.things.filter(inView(REACH))) drawThing(g, land.moodName, thing);
+    return picture;
+  };
+}
+
+/** All shadows in one layer, so that they never add up. */
+function drawShadows({ things, mood, ground: { road } }: Land): Canvas {
+  const sharp = createCanvas(road.width, road.height);
+  const g = sharp.getContext('2d');
+  g.scale(1 / STEP, 1 / STEP);
+  g.fillStyle = mood.shadow;
+  for (const { kind, x, y, size } of things) {
+    const { shadow, size: scale } = kindOf(kind);
+    if (!shadow) continue;
+    const [halfWidth, halfHeight, dx, dy] = shadow.map((value) => value * scale * size) as [
+      number,
+      number,
+      number,
+      number,
+    ];
+    g.beginPath();
+    g.ellipse(x + dx, y + dy, halfWidth, halfHeight, -0.12, 0, 2 * Math.PI);
+    g.fill();
+  }
+  const soft = createCanvas(road.width, road.height);
+  const blurred = soft.getContext('2d');
+  blurred.filter = 'blur(1.6px)';
+  blurred.drawImage(sharp, 0, 0);
+  return soft;
+}
+
+function layShadows(g: SKRSContext2D, { mood, ground: { road } }: Land, shadows: Canvas): void {
+  g.save();
+  g.globalAlpha = mood.shadowAlpha;
+  g.globalCompositeOperation = 'multiply';
+  g.drawImage(shadows, 0, 0, road.width * STEP, road.height * STEP);
+  g.restore();
+}

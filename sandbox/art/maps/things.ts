@@ -1,0 +1,186 @@
+import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import { mix } from '../draw/colour.ts';
+import { oval } from '../draw/outline.ts';
+import { fill, flat, line, paint } from '../draw/paint.ts';
+import { Random } from '../draw/random.ts';
+import { type Mood, type MoodName, moodOf } from './moods.ts';
+import { BUILT, type SceneryRole } from './outlines.ts';
+import { bush, deepTree, reeds, rock, rocks, tree } from './plants.ts';
+
+type Draw = (g: SKRSContext2D, random: Random, mood: Mood, variant: number) => void;
+
+interface ThingKind {
+  draw: Draw;
+  /** How much larger it stands on the map than drawn. */
+  size: number;
+  /** The drawing's width, its height above the foot, and what reaches below. */
+  box: readonly [width: number, above: number, below: number];
+  /** Half width, half height and shift of its shadow. */
+  shadow?: readonly [number, number, number, number];
+  /** How many cells above its foot it hides. */
+  tall?: number;
+  variants?: number;
+}
+
+const built =
+  (name: keyof typeof BUILT, swap = false): Draw =>
+  (g, _random, mood) => {
+    const { cloth, stripes, trunk } = mood;
+    paint<SceneryRole>(g, BUILT[name], {
+      cloth: swap ? mix(cloth, stripes, 0.78) : cloth,
+      stripes,
+      trunk: trunk[0],
+      bark: trunk[1],
+    });
+  };
+
+const column =
+  (height: number): Draw =>
+  (g, random, mood) => {
+    const [shade, stone, light] = [mood.rock[0], mix(mood.rock[1], '#fff0d8', 0.25), mix(mood.rock[2], '#fff4e0', 0.5)];
+    const drum = (x: number, y: number, half: number, tall: number) => {
+      flat(g, stone, `M${x - half} ${y}v${-tall}h${half * 2}v${tall}Z`);
+      fill(g, shade, `M${x + half * 0.3} ${y}v${-tall}h${half * 0.7}v${tall}Z`);
+      fill(g, light, `M${x - half * 0.8} ${y}v${-tall}h${half * 0.32}v${tall}Z`);
+    };
+    drum(0, 2, 23, 13);
+    for (let y = -11; y > 14 - height; y -= 24) drum(random.between(-1, 1), y, 16, Math.min(24, height - 10 + y));
+    if (height > 80) drum(0, 4 - height, 23, 13);
+    else flat(g, light, oval(0, 8 - height, 16, 5));
+    line(g, mood.leaf[0]![1], 4, 'M-16 0C-18 -26 8 -30 2 -54');
+    for (const [x, y] of [
+      [-17, -8],
+      [-14, -20],
+      [-2, -28],
+      [6, -36],
+      [1, -48],
+      [5, -56],
+    ] as const)
+      fill(g, mood.leaf[0]![2], oval(x, y, 5, 3.4, x * 9));
+  };
+
+const paving: Draw = (g, random, mood) => {
+  const stone = mix(mood.rock[1], '#fff0d8', 0.3);
+  for (let i = 0; i < 12; i++) {
+    const [x, y] = [((i % 4) - 1.5) * 46 + (i & 4 ? 7 : -7), (Math.floor(i / 4) - 1) * 32 + 6];
+    const tilt = random.between(-2, 2);
+    const colour = mix(stone, mood.rock[0], random.between(0, 0.25));
+    if (random.chance(0.15)) continue;
+    flat(
+      g,
+      colour,
+      `M${x - 20} ${y - 13 + tilt}L${x + 19} ${y - 13}L${x + 21} ${y + 12}L${x - 20} ${y + 13 - tilt}Z`,
+      0.8,
+    );
+  }
+  g.globalAlpha = 0.55;
+  line(g, '#ffe9a8', 4, oval(0, 6, 52, 30));
+};
+
+/** Small rocks on a ring round the foot. */
+function ringOfRocks(g: SKRSContext2D, random: Random, mood: Mood, count: number, width: number, height: number): void {
+  for (let i = 0; i < count; i++) {
+    const angle = (i / count) * 2 * Math.PI - 1.4; // the far ones first
+    rock(g, random, Math.cos(angle) * width, Math.sin(angle) * height, 8, 7, mood.rock);
+  }
+}
+
+function shine(g: SKRSContext2D, radius: number, stops: readonly (readonly [place: number, colour: string])[]): void {
+  const light = g.createRadialGradient(0, 0, 4, 0, 0, radius);
+  for (const [place, colour] of stops) light.addColorStop(place, colour);
+  g.fillStyle = light;
+  g.fillRect(-radius, -radius, radius * 2, radius * 2);
+}
+
+const fire: Draw = (g, random, mood, variant) => {
+  g.save();
+  g.globalCompositeOperation = 'lighter';
+  g.translate(0, -14);
+  shine(g, 80, [
+    [0, '#ff963c80'],
+    [1, '#ff782800'],
+  ]);
+  g.restore();
+  ringOfRocks(g, random, mood, 9, 25, 13);
+  built('fire')(g, random, mood, variant);
+};
+
+const gate: Draw = (g, random, mood) => {
+  ringOfRocks(g, random, mood, 14, 52, 30);
+  g.scale(1, 0.56);
+  shine(g, 46, [
+    [0, '#fffff0f2'],
+    [0.55, '#78ebe199'],
+    [0.9, '#5aa0f040'],
+    [1, '#5aa0f000'],
+  ]);
+};
+
+const gateHorn: Draw = (g, random, mood, variant) => {
+  built('horn')(g, random, mood, variant);
+  for (const [x, y, size] of [
+    [-15, 5, 7],
+    [14, 6, 8],
+    [0, 9, 6],
+  ] as const)
+    rock(g, random, x, y, size, size, mood.rock);
+};
+
+export const THINGS = {
+  tree: { draw: tree, size: 1.55, box: [150, 166, 24], shadow: [56, 28, 16, 4], tall: 3, variants: 9 },
+  deepTree: { draw: deepTree, size: 1.55, box: [150, 166, 24], shadow: [56, 28, 16, 4], tall: 3, variants: 9 },
+  bush: { draw: bush, size: 1.4, box: [90, 56, 14], shadow: [30, 13, 6, 0], variants: 4 },
+  rock: { draw: rocks, size: 1.35, box: [90, 56, 16], shadow: [30, 13, 8, 0], variants: 4 },
+  reeds: { draw: reeds, size: 1.25, box: [90, 66, 14], variants: 4 },
+  tent: { draw: built('tent'), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14], tall: 1 },
+  paleTent: { draw: built('tent', true), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14], tall: 1 },
+  banner: { draw: built('banner'), size: 1.35, box: [120, 136, 14], shadow: [16, 6, 8, 0], tall: 2 },
+  crates: { draw: built('crates'), size: 1.3, box: [90, 66, 14], shadow: [32, 13, 8, -2] },
+  log: { draw: built('log'), size: 1.25, box: [90, 38, 12], shadow: [32, 10, 4, -3] },
+  sign: { draw: built('sign'), size: 1.35, box: [90, 66, 14], shadow: [24, 8, 8, 0], tall: 1 },
+  fire: { draw: fire, size: 1.15, box: [190, 110, 90], shadow: [30, 14, 3, -4] },
+  gate: { draw: gate, size: 1.3, box: [150, 60, 50] },
+  horn: { draw: gateHorn, size: 1.45, box: [90, 128, 22], shadow: [30, 13, 10, 2], tall: 2 },
+  column: { draw: column(104), size: 1.45, box: [90, 124, 16], shadow: [32, 13, 12, 0], tall: 2 },
+  broken: { draw: column(56), size: 1.45, box: [90, 74, 16], shadow: [28, 12, 9, 0], tall: 1 },
+  stump: { draw: column(34), size: 1.45, box: [90, 54, 16], shadow: [26, 11, 6, 0] },
+  paving: { draw: paving, size: 1.3, box: [220, 70, 60] },
+} satisfies Record<string, ThingKind>;
+
+export type ThingName = keyof typeof THINGS;
+export const kindOf = (name: ThingName): ThingKind => THINGS[name];
+
+export interface Thing {
+  kind: ThingName;
+  /** Its foot, in map pixels. */
+  x: number;
+  y: number;
+  size: number;
+  variant: number;
+  mirrored: boolean;
+}
+
+const pictures = new Map<string, Canvas>();
+
+export function drawThing(g: SKRSContext2D, moodName: MoodName, { kind, x, y, size, variant, mirrored }: Thing): void {
+  const {
+    draw,
+    size: scale,
+    box: [width, above, below],
+  } = kindOf(kind);
+  const key = `${moodName} ${kind} ${variant}`;
+  let picture = pictures.get(key);
+  if (!picture) {
+    picture = createCanvas(Math.ceil(width * scale), Math.ceil((above + below) * scale));
+    const paper = picture.getContext('2d');
+    paper.scale(scale, scale);
+    paper.translate(width / 2, above);
+    draw(paper, new Random(key), moodOf(moodName), variant);
+    pictures.set(key, picture);
+  }
+  g.save();
+  g.translate(x, y);
+  g.scale(mirrored ? -size : size, size);
+  g.drawImage(picture, (-width / 2) * scale, -above * scale);
+  g.restore();
+}

@@ -1,0 +1,59 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { effect } from './effects/effect.ts';
+import { figure } from './figures/figure.ts';
+import { mount } from './monsters/creatures.ts';
+import { monster } from './monsters/monster.ts';
+import { DENSITY, measure } from './rig/page.ts';
+import { placeOf, type Rig } from './rig/rig.ts';
+import { type Model, toModel } from './rig/spine.ts';
+import { drawStill } from './rig/still.ts';
+
+/** What the folders of the models hold. */
+const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
+  player: (name) => (name.endsWith('_ride') ? figure(name.slice(0, -'_ride'.length), { riding: true }) : figure(name)),
+  pifu: (name) => {
+    const rig = figure(name);
+    return { ...rig, movements: { idle: rig.movements.idle! } };
+  },
+  mounts: (name) => mount(name.replace(/_ride2?$/, ''), name.endsWith('_ride2') ? 'front' : 'whole'),
+  monster,
+  effect: (name) => (name.endsWith('_yc') ? afterImage(figure(name.slice(0, -'_yc'.length))) : effect('effect', name)),
+  mapeffect: (name) => effect('mapeffect', name),
+  other: (name) => effect('other', name),
+};
+export const modelFolders: readonly string[] = Object.keys(FOLDERS);
+
+/** The model that a path names, such as `player/dwarf_mage`, `monster/wolf3` or `effect/10019`. */
+function rigOf(path: string): Rig {
+  const [folder = '', name = ''] = path.split('/');
+  const kind = FOLDERS[folder];
+  if (!kind) throw new Error(`no such kind of model: "${path}"`);
+  return kind(name);
+}
+
+const afterImage = (rig: Rig): Rig => ({ ...rig, slots: rig.slots.map((slot) => ({ ...slot, tint: '#7fa8ff90' })) });
+
+/** The three files of a model. The same path gives the same bytes, always. */
+export function drawModel(path: string): Model {
+  const file = path.slice(path.lastIndexOf('/') + 1);
+  const light = /^(effect|mapeffect|other)\//.test(path) && !path.endsWith('_yc');
+  return toModel(file, rigOf(path), light ? 1 : DENSITY); // soft shapes need no more than a pixel to a pixel
+}
+
+/** A bust of the same figure for head frames, 256 × 256. */
+export function drawPortrait(path: string): Buffer {
+  const SIZE = 256;
+  const rig = rigOf(path);
+  const slot =
+    rig.slots.find(({ name }) => name === 'head') ?? rig.slots.find(({ name }) => name === 'body') ?? rig.slots[0]!;
+  const face = measure(rig.parts[slot.parts[0]!]!, rig.scale);
+  const [x, y] = placeOf(rig, slot.bone);
+  const zoom = SIZE / (1.15 * Math.max(face.width, face.height));
+  const picture = createCanvas(SIZE, SIZE);
+  const g = picture.getContext('2d');
+  g.translate(SIZE / 2, SIZE * 0.46); // a little more room below, for the shoulders
+  g.scale(zoom, zoom);
+  g.translate(-x * rig.scale[0] - face.x - face.width / 2, y * rig.scale[1] - face.y - face.height / 2);
+  drawStill(g, rig, 'idle');
+  return picture.toBuffer('image/png');
+}

@@ -1,0 +1,121 @@
+import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
+import { coatOf } from './coats.ts';
+import { brushes } from './creatures.ts';
+import { actionsOf, type Basics, wave } from './movements.ts';
+import { CRAWLER } from './outlines.ts';
+
+/** The heavy one, to measure with: 60 bones and 40 slots. */
+export function crawler(name: string): Rig {
+  const { near, far } = brushes(coatOf(name).palette);
+  const RINGS = 8;
+  const rings = Array.from({ length: RINGS }, (_, i) => `ring${i}`); // from tail to head
+  const legs = rings.flatMap((ring) => [`${ring}_f`, `${ring}_n`]);
+  const bones: Bone[] = [
+    { name: 'root' },
+    { name: 'body', parent: 'root', y: 26 },
+    ...rings.map((ring, i) => ({
+      name: ring,
+      parent: 'body',
+      x: (i - RINGS / 2 + 0.3) * 21,
+      y: 26 * (i / (RINGS - 1)) ** 3,
+    })),
+    ...legs.flatMap((leg) => [
+      { name: leg, parent: leg.slice(0, -2), x: leg.endsWith('f') ? 5 : -4, y: -10 },
+      { name: `${leg}2`, parent: leg, y: -11 },
+      { name: `${leg}3`, parent: `${leg}2`, y: -12 },
+    ]),
+    { name: 'jaw', parent: `ring${RINGS - 1}`, x: 30, y: -10 },
+    { name: 'sting', parent: 'ring0', x: -18 },
+  ];
+  const pieces = (side: 'f' | 'n') =>
+    legs
+      .filter((leg) => leg.endsWith(side))
+      .flatMap((leg): Slot[] => [
+        { name: leg, bone: leg, parts: [`thigh_${side}`] },
+        { name: `${leg}2`, bone: `${leg}2`, parts: [`shin_${side}`] },
+      ]);
+  const ripple = (seconds: number, height: number, swing: number): Movement => ({
+    bones: Object.fromEntries([
+      ...rings.map((ring, i) => [
+        ring,
+        {
+          move: wave(seconds, (phase) => [0, height * Math.sin(phase - i * 0.8)] as const),
+          turn: wave(seconds, (phase) => height * Math.cos(phase - i * 0.8)),
+        },
+      ]),
+      ...legs.map((leg, i) => [leg, { turn: wave(seconds, (phase) => swing * Math.cos(phase - i * 0.9)) }]),
+    ]),
+  });
+  const moves: Basics = {
+    idle: ripple(1, 1.5, 4),
+    walk: ripple(0.8, 4, 28),
+    attack: {
+      bones: {
+        body: {
+          turn: [
+            [0, 0],
+            [0.18, 16],
+            [0.28, -8],
+            [0.5, 0],
+          ],
+        },
+        ring7: {
+          turn: [
+            [0, 0],
+            [0.18, 24],
+            [0.28, -12],
+            [0.5, 0],
+          ],
+        },
+      },
+    },
+    appear: {
+      bones: {
+        body: {
+          size: [
+            [0, [0.1, 0.1], 'out'],
+            [0.3, [1.1, 1.1]],
+            [0.5, [1, 1]],
+          ],
+        },
+      },
+    },
+    die: {
+      bones: {
+        body: {
+          size: [
+            [0, [1, 1]],
+            [0.4, [1, -1], 'out'],
+            [0.8, [1, -0.9]],
+          ],
+        },
+        ring7: {
+          turn: [
+            [0, 0],
+            [0.4, 30],
+            [0.8, 40],
+          ],
+        },
+      },
+    },
+  };
+  return {
+    parts: {
+      ring: near(CRAWLER.ring),
+      head: near(CRAWLER.head),
+      thigh_n: near(CRAWLER.thigh),
+      thigh_f: far(CRAWLER.thigh),
+      shin_n: near(CRAWLER.shin),
+      shin_f: far(CRAWLER.shin),
+    },
+    bones,
+    slots: [
+      ...pieces('f'),
+      ...rings.map((ring, i) => ({ name: ring, bone: ring, parts: [i === RINGS - 1 ? 'head' : 'ring'] })),
+      ...pieces('n'),
+    ],
+    movements: actionsOf(moves),
+    scale: [1, 1],
+    size: { width: 170, height: 90 },
+  };
+}

@@ -1,0 +1,179 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { darker } from '../draw/colour.ts';
+import type { Palette, Part } from '../draw/outline.ts';
+import { paint } from '../draw/paint.ts';
+import { mapValues } from '../draw/tables.ts';
+import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
+import { coatOf, toned } from './coats.ts';
+import { actionsOf, BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES } from './movements.ts';
+import { BEAST, HOPPER, type MonsterRole, STEED, WINGED } from './outlines.ts';
+
+type Drawing = Part<MonsterRole>;
+
+/** Far limbs are the near ones in darker colours. */
+export function brushes(palette: Palette<MonsterRole>) {
+  const shaded = mapValues(palette, (colour) => darker(colour, 0.25));
+  return {
+    near:
+      (...drawings: Drawing[]) =>
+      (g: SKRSContext2D) =>
+        paint(g, drawings.flat(), palette),
+    far:
+      (...drawings: Drawing[]) =>
+      (g: SKRSContext2D) =>
+        paint(g, drawings.flat(), shaded),
+  };
+}
+
+/** `look` picks one of a plan's three variations, else the name does. */
+export function hopper(name: string, look?: number): Rig {
+  const coat = coatOf(name);
+  const { near } = brushes(coat.palette);
+  return {
+    parts: { body: near(HOPPER.body), top: near(HOPPER.tops[look ?? coat.look]!), foot: near(HOPPER.foot) },
+    bones: [
+      { name: 'root' },
+      { name: 'all', parent: 'root' },
+      { name: 'foot_f', parent: 'all', x: 16, y: 2 },
+      { name: 'body', parent: 'all', y: 5 },
+      { name: 'top', parent: 'body', y: 55 },
+      { name: 'foot_n', parent: 'all', x: -14 },
+    ],
+    slots: [
+      { name: 'foot_f', bone: 'foot_f', parts: ['foot'] },
+      { name: 'top', bone: 'top', parts: ['top'] },
+      { name: 'body', bone: 'body', parts: ['body'] },
+      { name: 'foot_n', bone: 'foot_n', parts: ['foot'] },
+    ],
+    movements: actionsOf(HOPPER_MOVES),
+    scale: [0.95, 0.95],
+    size: { width: 78, height: 85 },
+  };
+}
+
+const CHEST: Bone = { name: 'chest', parent: 'body', x: 20 };
+const HEAD: Bone = { name: 'head', parent: 'chest', x: 8, y: 14 };
+
+const BEAST_BONES: readonly Bone[] = [
+  { name: 'root' },
+  { name: 'body', parent: 'root', y: 50 },
+  { name: 'rump', parent: 'body', x: -20 },
+  CHEST,
+  { name: 'tail', parent: 'rump', x: -13, y: 9 },
+  HEAD,
+  ...(
+    [
+      ['hind_f', 'rump', 2],
+      ['front_f', 'chest', 7],
+      ['hind_n', 'rump', -5],
+      ['front_n', 'chest', -1],
+    ] as const
+  ).flatMap(([name, parent, x]) => [
+    { name, parent, x, y: -11 },
+    { name: `${name}2`, parent: name, y: -17 },
+  ]),
+];
+
+const BEAST_SLOTS: readonly Slot[] = [
+  { name: 'tail', bone: 'tail', parts: ['tail'] },
+  ...['hind_f', 'front_f'].flatMap((leg) => [
+    { name: `${leg}2`, bone: `${leg}2`, parts: ['shank_f'] },
+    { name: leg, bone: leg, parts: ['thigh_f'] },
+  ]),
+  ...['hind_n', 'front_n'].flatMap((leg) => [
+    { name: leg, bone: leg, parts: ['thigh'] },
+    { name: `${leg}2`, bone: `${leg}2`, parts: ['shank'] },
+  ]),
+  { name: 'body', bone: 'body', parts: ['body'], span: { from: 'rump', to: 'chest' } },
+  { name: 'head', bone: 'head', parts: ['head'] },
+];
+
+export function beast(name: string, chosen?: number): Rig {
+  const coat = coatOf(name);
+  const look = chosen ?? coat.look;
+  const { near, far } = brushes(toned(coat.palette, '#8c6a54', 0.38)); // in full colour they would look like toys
+  return {
+    parts: {
+      body: near(BEAST.body),
+      head: near(BEAST.heads[look]!),
+      tail: near(BEAST.tails[look]!),
+      thigh: near(BEAST.thigh),
+      thigh_f: far(BEAST.thigh),
+      shank: near(BEAST.shanks[look]!),
+      shank_f: far(BEAST.shanks[look]!),
+    },
+    bones: BEAST_BONES,
+    slots: BEAST_SLOTS,
+    movements: actionsOf(BEAST_MOVES),
+    scale: [0.92, 0.92],
+    size: { width: 100, height: [95, 95, 135][look]! },
+  };
+}
+
+/**
+ * A steed with a saddle. Its front layer, drawn over the rider, is a model that hangs on the bone
+ * `body`, so that bone is its root.
+ */
+export function mount(name: string, layer: 'whole' | 'front'): Rig {
+  const { near, far } = brushes(toned(coatOf(name).palette, '#fff2dc', 0.62));
+  const { idle } = BEAST_MOVES;
+  const walk = beastWalk(0.5);
+  const common = { scale: [1, 1] as const, size: { width: 110, height: 110 } };
+  if (layer === 'front') {
+    const alike = ({ bones: { chest, head } }: Movement): Movement => ({ bones: { chest: chest!, head: head! } });
+    return {
+      ...common,
+      parts: { head: near(STEED.head) },
+      bones: [{ name: 'root' }, { ...CHEST, parent: 'root' }, HEAD],
+      slots: [{ name: 'head', bone: 'head', parts: ['head'] }],
+      movements: { idle: alike(idle), walk: alike(walk) },
+    };
+  }
+  return {
+    ...common,
+    parts: {
+      body: near(STEED.body),
+      head: near(STEED.head),
+      tail: near(STEED.tail),
+      thigh: near(BEAST.thigh),
+      thigh_f: far(BEAST.thigh),
+      shank: near(STEED.shank),
+      shank_f: far(STEED.shank),
+    },
+    bones: [...BEAST_BONES, { name: 'seat', parent: 'body', x: -9, y: 26 }],
+    slots: BEAST_SLOTS,
+    movements: { idle, walk, animation: idle },
+  };
+}
+
+export function winged(name: string, chosen?: number): Rig {
+  const coat = coatOf(name);
+  const look = chosen ?? coat.look;
+  const { near, far } = brushes(coat.palette);
+  const { idle, walk, attack, take_off, landing } = WINGED_MOVES;
+  return {
+    parts: {
+      body: near(WINGED.bodies[look]!),
+      tail: near(WINGED.tails[look]!),
+      wing: near(WINGED.wings[look]!),
+      wing_f: far(WINGED.wings[look]!),
+    },
+    bones: [
+      { name: 'root' },
+      { name: 'all', parent: 'root' },
+      { name: 'body', parent: 'all', y: 66 },
+      { name: 'wing_f', parent: 'body', x: 8, y: 10 },
+      { name: 'tail', parent: 'body', x: -18, y: -4 },
+      { name: 'wing_n', parent: 'body', x: -10, y: 6 },
+    ],
+    slots: [
+      { name: 'wing_f', bone: 'wing_f', parts: ['wing_f'] },
+      { name: 'tail', bone: 'tail', parts: ['tail'] },
+      { name: 'body', bone: 'body', parts: ['body'] },
+      { name: 'wing_n', bone: 'wing_n', parts: ['wing'] },
+    ],
+    movements: { ...actionsOf(WINGED_MOVES), idle_fly: idle, fly: walk, dragon_fire: attack, take_off, landing },
+    scale: [0.95, 0.95],
+    size: { width: 95, height: 110 },
+  };
+}

@@ -1,0 +1,156 @@
+import { ACTIONS, MOVES, STANCE } from '../figures/poses.ts';
+import { posed } from '../figures/posing.ts';
+import type { Bone, Pair, Rig } from '../rig/rig.ts';
+import { coatOf } from './coats.ts';
+import { brushes } from './creatures.ts';
+import { actionsOf, BOSS_POSES } from './movements.ts';
+import { BOSS, BRUTE } from './outlines.ts';
+
+/** The bones of a figure in other proportions, so that its poses fit. */
+interface Build {
+  hip: number;
+  torso: number;
+  head: Pair;
+  farShoulder: Pair;
+  nearShoulder: Pair;
+  elbow: Pair;
+  wrist: number;
+  legs: Pair;
+  knee: number;
+}
+
+const bonesOf = ({ hip, torso, head, farShoulder, nearShoulder, elbow, wrist, legs, knee }: Build): Bone[] => [
+  { name: 'root' },
+  { name: 'body', parent: 'root' },
+  { name: 'hip', parent: 'body', y: hip },
+  { name: 'skirt', parent: 'hip' },
+  { name: 'torso', parent: 'hip', y: torso },
+  { name: 'cape', parent: 'torso' },
+  { name: 'head', parent: 'torso', x: head[0], y: head[1] },
+  ...(
+    [
+      ['f', farShoulder, legs[0]],
+      ['n', nearShoulder, -legs[0]],
+    ] as const
+  ).flatMap(([side, [x, y], leg]) => [
+    { name: `arm_${side}`, parent: 'torso', x, y },
+    { name: `fore_${side}`, parent: `arm_${side}`, x: elbow[0], y: elbow[1] },
+    { name: `hand_${side}`, parent: `fore_${side}`, y: wrist },
+    { name: `leg_${side}`, parent: 'hip', x: leg, y: legs[1] },
+    { name: `shin_${side}`, parent: `leg_${side}`, y: knee },
+  ]),
+];
+
+const slotsOf = (names: readonly string[]) =>
+  names.map((name) => ({ name, bone: name === 'club' ? 'hand_n' : name, parts: [name] }));
+
+const STROLL = 0.8; // seconds for two steps
+
+/** Uses the poses of the heroes: that is half of its charm. */
+export function brute(name: string, chosen?: number): Rig {
+  const coat = coatOf(name);
+  const look = chosen ?? coat.look;
+  const { near, far } = brushes(coat.palette);
+  const actions = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
+  return {
+    parts: {
+      head: near(BRUTE.heads[look]!),
+      torso: near(BRUTE.torso),
+      skirt: near(BRUTE.skirt),
+      club: near(BRUTE.club),
+      arm_n: near(BRUTE.upperArm, look === 1 ? [] : BRUTE.shoulder),
+      arm_f: far(BRUTE.upperArm),
+      fore_n: near(BRUTE.forearm),
+      fore_f: far(BRUTE.forearm),
+      leg_n: near(BRUTE.thigh),
+      leg_f: far(BRUTE.thigh),
+      shin_n: near(BRUTE.shin),
+      shin_f: far(BRUTE.shin),
+    },
+    bones: bonesOf({
+      hip: 42,
+      torso: 8,
+      head: [8, 46],
+      farShoulder: [22, 38],
+      nearShoulder: [-24, 38],
+      elbow: [0, -24],
+      wrist: -25,
+      legs: [11, -4],
+      knee: -16,
+    }),
+    slots: slotsOf([
+      'arm_f',
+      'fore_f',
+      'leg_f',
+      'shin_f',
+      'leg_n',
+      'shin_n',
+      'skirt',
+      'torso',
+      'head',
+      'arm_n',
+      'club',
+      'fore_n',
+    ]),
+    movements: Object.fromEntries(
+      actions.map((action) => {
+        const [move, seconds] = ACTIONS[action]!;
+        return [action, posed(MOVES[move], action === 'walk' ? STROLL : seconds)];
+      }),
+    ),
+    scale: [1.05, 1.05],
+    size: { width: 110, height: 150 },
+  };
+}
+
+export function boss(name: string): Rig {
+  const { near, far } = brushes(coatOf(name).palette);
+  const stance = {
+    ...STANCE,
+    nearArm: [-6, 14],
+    farArm: [10, 16],
+    nearLeg: [0, 0],
+    farLeg: [0, 0],
+    spine: [-3, 2],
+    weapon: 0,
+    offHand: 0,
+  } as const;
+  return {
+    parts: {
+      head: near(BOSS.head),
+      torso: near(BOSS.torso),
+      arm_n: near(BOSS.upperArm),
+      arm_f: far(BOSS.upperArm),
+      fore_n: near(BOSS.forearm),
+      fore_f: far(BOSS.forearm),
+      leg_n: near(BOSS.thigh),
+      leg_f: far(BOSS.thigh),
+      shin_n: near(BOSS.shin),
+      shin_f: far(BOSS.shin),
+    },
+    bones: [
+      ...bonesOf({
+        hip: 74,
+        torso: 16,
+        head: [30, 108],
+        farShoulder: [58, 76],
+        nearShoulder: [-66, 74],
+        elbow: [4, -50],
+        wrist: -70,
+        legs: [30, -12],
+        knee: -28,
+      }),
+      { name: 'releasepoint', parent: 'torso', x: 30, y: 46 },
+    ],
+    slots: slotsOf(['arm_f', 'fore_f', 'leg_f', 'shin_f', 'leg_n', 'shin_n', 'torso', 'head', 'arm_n', 'fore_n']),
+    movements: actionsOf({
+      idle: posed(BOSS_POSES.idle, 1, stance),
+      walk: posed(BOSS_POSES.walk, 1, stance),
+      attack: posed(BOSS_POSES.attack, 0.5, stance),
+      appear: posed(BOSS_POSES.appear, 0.8, stance),
+      die: posed(BOSS_POSES.die, 0.8, stance),
+    }),
+    scale: [0.85, 0.85],
+    size: { width: 170, height: 260 },
+  };
+}

@@ -1,0 +1,184 @@
+import { DENSITY, drawPage, type Region } from './page.ts';
+import { type Ease, type Keys, type Movement, type Pair, placeOf, type Rig, type Slot } from './rig.ts';
+
+const RUNTIME = '4.3.13';
+
+export interface Model {
+  json: string;
+  atlas: string;
+  png: Buffer;
+}
+
+/** Handles of the curve to the next key, in parts of the time and of the way. */
+const CURVES: Record<Exclude<Ease, 'even' | 'step'>, readonly [number, number, number, number]> = {
+  soft: [0.42, 0, 0.58, 1],
+  in: [0.55, 0, 0.95, 0.35],
+  out: [0.05, 0.65, 0.45, 1],
+};
+
+const short = (value: number) => +value.toFixed(3);
+
+/** Bakes a rig into the three files of a model. */
+export function toModel(file: string, rig: Rig, density = DENSITY): Model {
+  const page = drawPage(file, rig, density);
+  const boneIndex = new Map(rig.bones.map((bone, i) => [bone.name, i]));
+  const attachments = (tint?: string) =>
+    Object.fromEntries(
+      rig.slots.map((slot) => [
+        slot.name,
+        Object.fromEntries(
+          slot.parts.map((part) => [
+            part,
+            {
+              ...attachment(rig, slot, page.regions.get(part)!, density, boneIndex),
+              ...(tint && { path: part, color: tint }),
+            },
+          ]),
+        ),
+      ]),
+    );
+  const json = {
+    skeleton: { hash: file, spine: RUNTIME, x: -rig.size.width / 2, y: 0, ...rig.size },
+    bones: rig.bones.map(({ name, parent, x = 0, y = 0 }) => ({
+      name,
+      parent,
+      x: short(x * rig.scale[0]),
+      y: short(y * rig.scale[1]),
+    })),
+    slots: rig.slots.map((slot) => ({
+      name: slot.name,
+      bone: slot.bone,
+      attachment: slot.hidden ? undefined : slot.parts[0],
+      blend: slot.glow ? 'additive' : undefined,
+      color: slot.tint?.slice(1),
+    })),
+    skins: [
+      { name: 'default', attachments: attachments() },
+      ...(rig.rage ? [{ name: 'rage', attachments: attachments(`${rig.rage.slice(1)}ff`) }] : []),
+    ],
+    animations: Object.fromEntries(
+      Object.entries(rig.movements).map(([name, movement]) => [name, animation(movement, rig.scale)]),
+    ),
+  };
+  return { json: JSON.stringify(json), atlas: page.atlas, png: page.picture.toBuffer('image/png') };
+}
+
+function attachment(
+  rig: Rig,
+  slot: Slot,
+  region: Region,
+  density: number,
+  boneIndex: ReadonlyMap<string, number>,
+): object {
+  const box = {
+    x: (region.x + region.width / 2) / density,
+    y: -(region.y + region.height / 2) / density,
+    width: region.width / density,
+    height: region.height / density,
+  };
+  if (slot.span) return ribbon(rig, slot, slot.span, box, boneIndex);
+  const [x, y] = slot.offset ?? [0, 0];
+  if (!slot.frame) return box;
+  const [across, up] = rig.scale;
+  return { x: short(x * across), y: short(y * up), width: short(slot.frame * across), height: short(slot.frame * up) };
+}
+
+/** A strip of squares whose corners follow one bone more and more, the other less and less. */
+function ribbon(
+  rig: Rig,
+  slot: Slot,
+  { from, to, area }: NonNullable<Slot['span']>,
+  box: { x: number; y: number; width: number; height: number },
+  boneIndex: ReadonlyMap<string, number>,
+): object {
+  const COLUMNS = 5;
+  const inPixels = (name: string) =>
+    placeOf(rig, name).map((value, axis) => value * rig.scale[axis]!) as [number, number];
+  const [start, end, home] = [inPixels(from), inPixels(to), inPixels(slot.bone)];
+  const { x, y, width, height } = area ?? box;
+  const corners = (row: 0 | 1) => Array.from({ length: COLUMNS + 1 }, (_, i) => [row ? COLUMNS - i : i, row] as const);
+  const ring = [...corners(0), ...corners(1)]; // round the outside, as the format wants it
+  const vertices = ring.flatMap(([column, row]) => {
+    const px = home[0] + x + (column / COLUMNS - 0.5) * width;
+    const py = home[1] + y + (0.5 - row) * height;
+    const weight = Math.min(1, Math.max(0, (px - start[0]) / (end[0] - start[0])));
+    const hold = (name: string, place: Pair, share: number) => [
+      boneIndex.get(name)!,
+      short(px - place[0]),
+      short(py - place[1]),
+      short(share),
+    ];
+    return [2, ...hold(from, start, 1 - weight), ...hold(to, end, weight)];
+  });
+  const last = ring.length - 1;
+  const triangles = Array.from({ length: COLUMNS }, (_, i) => [
+    i,
+    i + 1,
+    last - i,
+    i + 1,
+    last - i - 1,
+    last - i,
+  ]).flat();
+  const uvs = ring.flatMap(([column, row]) => [column / COLUMNS, row]);
+  return { type: 'mesh', uvs, triangles, vertices, hull: ring.length, width, height };
+}
+
+function animation({ bones, slots = {} }: Movement, scale: Pair): object {
+  const scaled = (keys: Keys<Pair>): Keys<Pair> =>
+    keys.map(([time, [x, y], ease]) => [time, [x * scale[0], y * scale[1]], ease]);
+  return {
+    bones: Object.fromEntries(
+      Object.entries(bones).map(([name, { turn, move, size }]) => [
+        name,
+        {
+          rotate:
+            turn &&
+            timeline(
+              turn.map(([time, value, ease]) => [time, [value], ease]),
+              ['value'],
+            ),
+          translate: move && timeline(scaled(move), ['x', 'y']),
+          scale: size && timeline(size, ['x', 'y']),
+        },
+      ]),
+    ),
+    slots: Object.fromEntries(
+      Object.entries(slots).map(([name, { part, colour }]) => [
+        name,
+        {
+          attachment: part?.map(([time, shown]) => ({ time: short(time), name: shown })),
+          rgba: colour?.map(([time, value, ease]) => ({
+            time: short(time),
+            color: value.slice(1),
+            ...(ease === 'step' && { curve: 'stepped' }),
+          })),
+        },
+      ]),
+    ),
+  };
+}
+
+function timeline(keys: Keys<readonly number[]>, names: readonly string[]): object[] {
+  const still = keys.every(([, value]) => String(value) === String(keys[0]![1]));
+  return (still ? [[0, keys[0]![1]] as const] : keys).map(([time, value, ease = 'soft'], i) => ({
+    time: short(time),
+    ...Object.fromEntries(names.map((name, axis) => [name, short(value[axis]!)])),
+    ...(!still && i < keys.length - 1 && { curve: curve(keys[i]!, keys[i + 1]!, ease) }),
+  }));
+}
+
+/** The format wants the handles as real times and values, four numbers to an axis. */
+function curve(
+  [time, value]: Keys<readonly number[]>[number],
+  [nextTime, next]: Keys<readonly number[]>[number],
+  ease: Ease,
+) {
+  if (ease === 'even') return undefined;
+  if (ease === 'step') return 'stepped';
+  const [t1, v1, t2, v2] = CURVES[ease];
+  const at = (part: number) => time + (nextTime - time) * part;
+  return value.flatMap((from, axis) => {
+    const way = next[axis]! - from;
+    return [at(t1), from + way * v1, at(t2), from + way * v2].map(short);
+  });
+}

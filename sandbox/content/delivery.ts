@@ -1,0 +1,47 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { sendText } from '../answers.ts';
+import { readOrder } from './artists.ts';
+import { Store } from './store.ts';
+import { Studio } from './studio.ts';
+
+const TYPES: Readonly<Record<string, string>> = {
+  json: 'application/json',
+  atlas: 'text/plain; charset=utf-8',
+  png: 'image/png',
+  wav: 'audio/wav',
+};
+const LONGEST_DELAY = 10_000;
+
+/** The content network: draws what is asked for, and remembers it. */
+export class Delivery {
+  private readonly store = new Store();
+  private readonly studio = new Studio();
+
+  open = () => this.store.open();
+  close = () => this.studio.close();
+
+  /** `?delay=800` holds an answer back, to see the game on a slow road. Names with `missing_` are never found. */
+  async answer(
+    path: string,
+    query: URLSearchParams,
+    request: IncomingMessage,
+    response: ServerResponse,
+  ): Promise<void> {
+    const delay = Math.min(Number(query.get('delay')), LONGEST_DELAY);
+    if (delay > 0) await wait(delay, undefined, { ref: false });
+
+    const order = /(^|\/)missing_[^/]*$/.test(path) ? undefined : readOrder(path);
+    if (!order) return sendText(response, 404, 'not found');
+
+    // A path gives the same bytes for as long as the code that draws them is the same.
+    const headers = { 'Cache-Control': 'no-cache', ETag: `"${this.store.version}"` };
+    if (request.headers['if-none-match'] === headers.ETag) {
+      response.writeHead(304, headers).end();
+      return;
+    }
+    const files = await this.store.get(`${order.artist} ${order.name}`, () => this.studio.draw(order));
+    const file = order.file ?? Object.keys(files)[0]!;
+    response.writeHead(200, { ...headers, 'Content-Type': TYPES[file] }).end(files[file]);
+  }
+}

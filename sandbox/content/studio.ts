@@ -1,0 +1,58 @@
+import { availableParallelism } from 'node:os';
+import { Worker } from 'node:worker_threads';
+import type { Files, Order } from './artists.ts';
+
+export interface Task {
+  id: number;
+  order: Order;
+}
+export type Answer = { id: number; files: Files } | { id: number; error: string };
+
+interface Desk {
+  worker: Worker;
+  /** What was asked of it, by the task's id. */
+  waiting: Map<number, { resolve: (files: Files) => void; reject: (error: Error) => void }>;
+}
+
+const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
+
+/** Draws in threads of its own, so that the server's other answers don't wait. */
+export class Studio {
+  private desks: Desk[] = [];
+  private lastId = 0;
+
+  draw(order: Order): Promise<Files> {
+    const { worker, waiting } = this.findDesk();
+    const task: Task = { id: ++this.lastId, order };
+    return new Promise((resolve, reject) => {
+      waiting.set(task.id, { resolve, reject });
+      worker.postMessage(task);
+    });
+  }
+
+  async close(): Promise<void> {
+    await Promise.all(this.desks.map(({ worker }) => worker.terminate()));
+  }
+
+  private findDesk(): Desk {
+    const [freest] = this.desks.toSorted((a, b) => a.waiting.size - b.waiting.size);
+    return freest && (freest.waiting.size === 0 || this.desks.length === MOST_DESKS) ? freest : this.openDesk();
+  }
+
+  private openDesk(): Desk {
+    const worker = new Worker(new URL('./thread.mjs', import.meta.url));
+    const desk: Desk = { worker, waiting: new Map() };
+    worker.on('message', (answer: Answer) => {
+      const asked = desk.waiting.get(answer.id);
+      desk.waiting.delete(answer.id);
+      if ('files' in answer) asked?.resolve(answer.files);
+      else asked?.reject(new Error(answer.error));
+    });
+    worker.on('error', (error) => {
+      this.desks = this.desks.filter((other) => other !== desk);
+      for (const { reject } of desk.waiting.values()) reject(error);
+    });
+    this.desks.push(desk);
+    return desk;
+  }
+}

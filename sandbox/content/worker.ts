@@ -1,0 +1,13 @@
+import { parentPort } from 'node:worker_threads';
+import { draw } from './artists.ts';
+import type { Answer, Task } from './studio.ts';
+
+parentPort?.on('message', ({ id, order }: Task) => {
+  let answer: Answer;
+  try {
+    answer = { id, files: draw(order) };
+  } catch (error) {
+    answer = { id, error: error instanceof Error ? error.message : String(error) };
+  }
+  parentPort?.postMessage(answer);
+});

@@ -1,0 +1,82 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { request } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { endpoints } from './game/endpoints.ts';
+import { startServer } from './server.ts';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let url: string;
+beforeAll(async () => {
+  server = await startServer({ port: 0, client: false });
+  url = `http://localhost:${server.port}`;
+});
+afterAll(() => server.close());
+
+/** `fetch` would tidy the address up. */
+const statusOf = (path: string) =>
+  new Promise<number | undefined>((resolve, reject) => {
+    request({ host: 'localhost', port: server.port, path }, (response) => resolve(response.resume().statusCode))
+      .on('error', reject)
+      .end();
+  });
+
+it.each([
+  ['/cdn/remote_res/images/icon/10023', 200],
+  ['/cdn/remote_res/images/icon/missing_10023.png', 404],
+  ['/cdn/remote_res/spine/castle/north.json', 404],
+  ['/cdn/remote_res/images/../../../package.json', 400],
+  ['/cdn/remote_res/images/%2e%2e%2f%2e%2e%2fpackage.json', 400],
+  ['/cdn/remote_res/images/%zz.png', 400],
+  ['/nowhere', 404],
+])('%s answers %i', async (path, status) => {
+  expect(await statusOf(path)).toBe(status);
+});
+
+it('sends a model in three files, and says when they are still the same', async () => {
+  const address = `${url}/cdn/remote_res/spine/monster/wolf`;
+  const answers = await Promise.all(['json', 'atlas', 'png'].map((file) => fetch(`${address}.${file}`)));
+  expect(answers.map(({ headers }) => headers.get('content-type'))).toEqual([
+    'application/json',
+    'text/plain; charset=utf-8',
+    'image/png',
+  ]);
+  const headers = { 'If-None-Match': answers[0]!.headers.get('etag')! };
+  expect((await fetch(`${address}.json`, { headers })).status).toBe(304);
+});
+
+it('holds an answer back when asked to', async () => {
+  const start = performance.now();
+  await fetch(`${url}/cdn/remote_res/images/icon/1.png?delay=150`);
+  expect(performance.now() - start).toBeGreaterThan(145);
+});
+
+it('asks the features, and survives their mistakes', async () => {
+  endpoints.set('double', (query) => ({ result: Number(query.get('of')) * 2 }));
+  endpoints.set('broken', () => {
+    throw new Error('on purpose');
+  });
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  expect((await fetch(`${url}/api/broken`)).status).toBe(500);
+  expect(log).toHaveBeenCalledExactlyOnceWith('/api/broken: on purpose');
+  expect(await (await fetch(`${url}/api/double?of=4`)).json()).toEqual({ result: 8 });
+  expect(await (await fetch(`${url}/api/unknown`)).json()).toEqual({ code: 0, message: '', result: {} });
+});
+
+it('welcomes players, and nobody at other doors', async () => {
+  const player = new WebSocket(`ws://localhost:${server.port}/game/1`);
+  const [greeting] = await once(player, 'message');
+  expect(String(greeting)).toBe('connected');
+  const stranger = new WebSocket(`ws://localhost:${server.port}/elsewhere`);
+  await expect(once(stranger, 'open')).rejects.toThrow();
+});
+
+it('says in one line that its port is taken', async () => {
+  const env = { ...process.env, PORT: String(server.port) };
+  const second = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], { env });
+  const [said, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')]);
+  expect(said).toMatch(/^Port \d+ is taken.*\n$/);
+  expect(code).toBe(1);
+});

@@ -1,0 +1,72 @@
+import { once } from 'node:events';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { sendJson, sendText } from './answers.ts';
+import { openClient } from './client.ts';
+import { Delivery } from './content/delivery.ts';
+import { Connections } from './game/connections.ts';
+import { askEndpoint } from './game/endpoints.ts';
+import { loadFolder } from './load-folder.ts';
+
+interface Options {
+  /** 0 takes any free one. */
+  port: number;
+  host?: string;
+  /** Tests do without the client. */
+  client?: boolean;
+}
+
+/** Everything on one port: `/api/` endpoints, `/cdn/` content, `/game/` the game server, and the client. */
+export async function startServer({ port, host = 'localhost', client: hasClient = true }: Options) {
+  const server = createServer().listen(port, host);
+  await once(server, 'listening');
+
+  const content = new Delivery();
+  const connections = new Connections();
+  const opening = Promise.all([hasClient ? openClient(server) : undefined, content.open(), loadFolder('game')]);
+
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const target = readTarget(request.url);
+    if (!target) return sendText(response, 400, 'bad address');
+    const [client] = await opening;
+    const { path, query } = target;
+    if (path.startsWith('/api/')) return sendJson(response, await askEndpoint(path.slice('/api/'.length), query));
+    if (path.startsWith('/cdn/')) return content.answer(path.slice('/cdn/'.length), query, request, response);
+    if (client) return client.answer(request, response);
+    sendText(response, 404, 'not found');
+  }
+
+  server.on('request', (request, response) => {
+    answer(request, response).catch((error: Error) => {
+      console.error(`${request.url}: ${error.message}`);
+      if (response.headersSent) response.destroy();
+      else sendText(response, 500, 'something went wrong');
+    });
+  });
+  server.on('upgrade', (request, socket, head) => {
+    if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) connections.open(request, socket, head);
+    else if (!request.headers['sec-websocket-protocol']?.startsWith('vite')) socket.destroy();
+  });
+
+  const [client] = await opening;
+  return {
+    port: (server.address() as AddressInfo).port,
+    async close() {
+      server.close();
+      server.closeAllConnections();
+      connections.close();
+      await Promise.all([client?.close(), content.close()]);
+    },
+  };
+}
+
+/** Nothing for an address that can't be read or climbs out of its folder. */
+function readTarget(url = '/'): { path: string; query: URLSearchParams } | undefined {
+  const [raw = '', query] = url.split('?');
+  try {
+    const path = decodeURIComponent(raw);
+    return path.split(/[/\\]/).includes('..') ? undefined : { path, query: new URLSearchParams(query) };
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,15 @@
+import type { Track } from './track.ts';
+import { type VoiceName, voices } from './voices.ts';
+
+/** Keys count as on a piano: 69 is the A of 440 Hz. */
+export type Note = readonly [at: number, voice: VoiceName, key: number, gain: number];
+
+export function play(track: Track, notes: readonly Note[]): void {
+  const sounds = new Map<string, Float32Array>();
+  for (const [at, voice, key, gain] of notes) {
+    const name = `${voice} ${key}`;
+    const sound = sounds.get(name) ?? voices[voice](440 * 2 ** ((key - 69) / 12));
+    sounds.set(name, sound);
+    track.add(sound, at, gain);
+  }
+}

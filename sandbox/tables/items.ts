@@ -1,0 +1,82 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { ItemRow } from '../../src/core/tables/rows.ts';
+import { addRows } from './tables.ts';
+
+type Thing = readonly [
+  tempId: string,
+  quality: number,
+  name: string,
+  iconId: string,
+  more?: Partial<Pick<ItemRow, 'name1' | 'namebuluo' | 'iconbuluo'>>,
+];
+
+const toRow = ([tempId, quality, name, iconId, more]: Thing): ItemRow => ({
+  tempId,
+  name,
+  name1: '',
+  namebuluo: '',
+  iconId,
+  iconbuluo: '',
+  quality,
+  ...more,
+});
+
+// biome-ignore format: a table, one row to a line
+const currencies: readonly Thing[] = [
+  ['10001', 0, 'Gold', 'gold_coin'],
+  ['10002', 0, 'Bound Gold', 'gold_coin2'],
+  ['10003', 3, 'Diamonds', 'diamond'],
+  ['10004', 2, 'Bound Diamonds', 'gem'],
+  ['10009', 2, 'Goblin coin', 'fire_coin0'],
+  ['10017', 2, 'Guild Gear pt', 'guild'],
+  ['10023', 2, 'Transmog coin', 'moon_coin'],
+  ['10034', 2, 'Brave Medal', 'medal2'],
+  ['10035', 2, 'Friendship Tokens', 'friends'],
+  ['10036', 3, 'Black Dragon coin', 'shadow_coin1'],
+  ['10037', 2, 'Realm coin', 'ice_coin1'],
+  ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
+  ['11001', 2, 'Honor coin', 'honour'],
+  ['11003', 4, 'Origin Crystal', 'crystal0'],
+  ['11004', 2, 'Conquer pt', 'medal0'],
+  ['11005', 2, 'BG Honor', 'arena'],
+  ['20001', 2, 'Guild Contribution', 'merit'],
+];
+
+// biome-ignore format: a table, one row to a line
+const things: readonly Thing[] = [
+  ['I0010001', 1, 'Health Potion', 'health_potion'],
+  ['I0010002', 1, 'Mana Potion', 'mana_potion'],
+  ['I0010003', 0, 'Roast Ham', 'ham_meat'],
+  ['I0010004', 0, 'Fernhollow Bread', 'bread', { namebuluo: 'Hearth Cake', iconbuluo: 'cake3' }],
+  ['I0010005', 0, 'Orchard Apple', 'fruit0'],
+
+  ['I0020002', 2, 'Raid Ticket', 'raid_ticket'],
+  ['I0020005', 3, 'Refine Stone', 'rune_stone'],
+  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1'],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2'],
+  ['I0020011', 4, 'Hunting Horn', 'hunting_horn'],
+  ['I0020012', 1, 'Scroll of the Way Home', 'scroll'],
+
+  ['I0030001', 0, 'Silverleaf', 'leaf'],
+  ['I0030002', 0, 'Thick Hide', 'leather_hide'],
+  ['I0030003', 1, 'Dusk Silk', 'silk_thread'],
+  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { name1: 'Moonshard' }],
+  ['I0030005', 0, 'Copper Ore', 'ore'],
+  ['I0030030', 3, 'Soul Essence', 'shadow_crystal2'],
+];
+
+// biome-ignore format: a table, one row to a line
+const gear: readonly Thing[] = [
+  ['E0010001', 0, "Ranger's Bow", 'bow'],
+  ['E0010002', 1, 'Fernhollow Cloak', 'cloak'],
+  ['E0010003', 2, 'Silverbrook Blade', 'sword'],
+  ['E0010004', 2, 'Boots of the Long Road', 'boots'],
+  ['E0010005', 3, 'Moonwatch Helm', 'helm2'],
+  ['E0010006', 4, "Barrow King's Crown", 'crown'],
+  ['E0010007', 5, 'The Spiral Horn', 'gold_staff2'],
+  ['F0010001', 1, "Wanderer's Vest", 'leather_armor3'],
+  ['F0010002', 3, 'Sunfold Ring', 'ring'],
+];
+
+addRows<ItemRow>(DataFileName.Item, [...currencies, ...things].map(toRow));
+addRows<ItemRow>(DataFileName.Equip, gear.map(toRow));

@@ -1,0 +1,47 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { DownLoadManager } from '../../src/core/content/down-load-manager.ts';
+import { MyLog } from '../../src/core/my-log.ts';
+import { ConfigManager } from '../../src/core/tables/config-manager.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { findConfiguration } from '../content/configuration.ts';
+import { tables, toText } from './tables.ts';
+
+vi.spyOn(MyLog, 'log').mockReturnValue();
+const complain = vi.spyOn(MyLog, 'error');
+
+beforeAll(async () => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    const file = await findConfiguration(address.replace('/cdn/', '').replace(/\?.*/, ''));
+    return new Response(file as BodyInit, { status: file ? 200 : 404 });
+  });
+  DownLoadManager.init();
+  await new Promise<void>((resolve, reject) => {
+    DownLoadManager.initRemoteConfig(() => ConfigManager.loadAllConfig(resolve, reject), reject);
+  });
+});
+
+it('reaches the client as it was written', () => {
+  expect(complain).not.toHaveBeenCalled();
+  expect(tables.size).toBeGreaterThan(0);
+  for (const [name, rows] of tables) expect(ConfigManager.getAllData(name), name).toEqual(rows);
+});
+
+it('names only things that exist', () => {
+  const named = JSON.stringify([...tables.values()]).match(/(?<=")[EFI]\d{7}(?=")/g) ?? [];
+  const things = [DataFileName.Item, DataFileName.Equip].flatMap((name) => [...ConfigManager.getDataMap(name)!.keys()]);
+  expect(named.filter((id) => !things.includes(id))).toEqual([]);
+});
+
+it('finds the types of columns that are empty in places', () => {
+  const rows = [
+    { id: 'a', pairs: [], level: null, tags: ['x'] },
+    { id: 'b', pairs: [['I1', '2']], level: 3, tags: [] },
+  ];
+  expect(toText(rows).split('\r\n')).toEqual([
+    'id`pairs`level`tags',
+    'string`array;,`number`array',
+    'a```x',
+    'b`I1,2`3`',
+    '',
+  ]);
+});
