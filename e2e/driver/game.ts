@@ -1,0 +1,128 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { Page } from 'playwright-core';
+
+/** How long the game may take until something is as a road expects it. */
+const PATIENCE = 8000;
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Plays the game as a player does: by looking and touching. */
+export class Game {
+  /** Errors that the page threw or logged. */
+  readonly errors: string[] = [];
+
+  constructor(readonly page: Page) {
+    page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
+    });
+  }
+
+  async open(path: string): Promise<void> {
+    await this.page.goto(path);
+    await this.#until(() => this.page.evaluate(() => (window.game ? null : 'The page has no window.game.')));
+  }
+
+  async tap(what: string): Promise<void> {
+    const { x, y } = await this.#reach(what);
+    await this.page.touchscreen.tap(x, y);
+  }
+
+  /** Holds a finger on it. */
+  async press(what: string, ms: number): Promise<void> {
+    await this.drag(what, { x: 0, y: 0 }, ms);
+  }
+
+  /** Puts a finger on it, moves it that far within the time, and lifts it. */
+  async drag(what: string, by: Point, ms = 300): Promise<void> {
+    const from = await this.#reach(what);
+    const phone = await this.page.context().newCDPSession(this.page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
+      phone.send('Input.dispatchTouchEvent', { type, touchPoints });
+
+    await touch('touchStart', [from]);
+    const start = Date.now();
+    for (let part = 0; part < 1; ) {
+      await this.#frame();
+      part = Math.min((Date.now() - start) / ms, 1);
+      await touch('touchMove', [{ x: from.x + by.x * part, y: from.y + by.y * part }]);
+    }
+    await touch('touchEnd', []);
+    await phone.detach();
+  }
+
+  /** Types into the field that has the focus. */
+  async type(text: string): Promise<void> {
+    await this.page.keyboard.type(text);
+  }
+
+  /** Waits until a visible text contains this one. */
+  async see(text: string): Promise<void> {
+    await this.#until(async () => {
+      const texts = await this.texts();
+      return texts.some((shown) => shown.includes(text)) ? null : `"${text}" is not among ${JSON.stringify(texts)}.`;
+    });
+  }
+
+  /** Waits until no visible text contains this one. */
+  async gone(text: string): Promise<void> {
+    await this.#until(async () => {
+      const shown = (await this.texts()).find((shown) => shown.includes(text));
+      return shown === undefined ? null : `"${shown}" is still there.`;
+    });
+  }
+
+  find = (what: string) => this.page.evaluate((what) => window.game!.find(what), what);
+  texts = () => this.page.evaluate(() => window.game!.texts());
+  state = () => this.page.evaluate(() => window.game!.state());
+
+  /** Saves a picture in e2e/shots/ and returns its path. */
+  async shot(name: string): Promise<string> {
+    const path = `e2e/shots/${name.replace(/\W+/g, '-')}.png`;
+    await this.save(path);
+    return path;
+  }
+
+  /** Saves a picture of the page at rest, or as it is after a second: some pages never rest. */
+  async save(path: string): Promise<void> {
+    const end = Date.now() + 1000;
+    let before: Buffer | undefined;
+    let now = await this.page.screenshot({ path });
+    while (!before?.equals(now) && Date.now() < end) {
+      before = now;
+      now = await this.page.screenshot({ path });
+    }
+  }
+
+  /** The middle of a node, once it stands still and nothing lies over it. */
+  async #reach(what: string): Promise<Point> {
+    let seen: Awaited<ReturnType<Game['find']>> = null;
+    await this.#until(async () => {
+      const before = seen;
+      seen = await this.find(what);
+      if (!seen) return `"${what}" is not there.`;
+      if (!isDeepStrictEqual(seen, before)) return `"${what}" does not stand still.`;
+      const cover = await this.page.evaluate((what) => window.game!.covered(what), what);
+      return cover && `"${what}" is covered by "${cover}".`;
+    });
+    const { x, y, width, height } = seen!;
+    return { x: x + width / 2, y: y + height / 2 };
+  }
+
+  /** Asks again with every frame until there is no complaint. */
+  async #until(complaint: () => Promise<string | null>): Promise<void> {
+    const end = Date.now() + PATIENCE;
+    for (;;) {
+      // While the page loads anew it can't be asked.
+      const why = await complaint().catch((error: Error) => error.message);
+      if (!why) return;
+      if (Date.now() > end || this.errors.length) throw new Error(why);
+      await this.#frame();
+    }
+  }
+
+  #frame = () => this.page.evaluate(() => new Promise(requestAnimationFrame)).catch(() => {});
+}

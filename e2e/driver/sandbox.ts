@@ -1,0 +1,45 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer } from 'node:net';
+
+const START = 60_000;
+
+export interface Sandbox {
+  url: string;
+  stop(): void;
+}
+
+/** Starts a sandbox of its own on a free port. */
+export async function startSandbox(): Promise<Sandbox> {
+  const port = await freePort();
+  const server = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
+    env: { ...process.env, PORT: String(port), TESTING: 'yes' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  const stop = () => server.kill();
+  process.once('exit', stop);
+
+  const url = `http://localhost:${port}`;
+  const end = Date.now() + START;
+  while (!(await answers(url))) {
+    if (server.exitCode !== null) throw new Error('The sandbox did not start.');
+    if (Date.now() > end) throw new Error(`The sandbox did not answer at ${url}.`);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  return { url, stop };
+}
+
+export const answers = (url: string): Promise<boolean> =>
+  fetch(url).then(
+    () => true,
+    () => false,
+  );
+
+async function freePort(): Promise<number> {
+  const probe = createServer().listen(0);
+  await once(probe, 'listening');
+  const address = probe.address();
+  probe.close();
+  if (!address || typeof address === 'string') throw new Error('No free port.');
+  return address.port;
+}

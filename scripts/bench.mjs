@@ -1,0 +1,20 @@
+import './lib/node-version.mjs';
+import { prepare } from './lib/prepare.mjs';
+
+await prepare();
+const { openBrowser, openGame } = await import('../e2e/driver/browser.ts');
+const { startSandbox } = await import('../e2e/driver/sandbox.ts');
+
+const [sandbox, browser] = await Promise.all([startSandbox(), openBrowser()]);
+const { page } = await openGame(browser, sandbox.url);
+await page.goto('/bench');
+const results = await page.evaluate(() => window.results);
+await browser.close();
+sandbox.stop();
+
+for (const { name, ours, bare, ratio, limit = Number.POSITIVE_INFINITY, counts } of results) {
+  const good = ratio <= limit && Object.values(counts).every((count) => count === 0);
+  if (!good) process.exitCode = 1;
+  const times = `ours ${ours.toFixed(3)} ms, bare ${bare.toFixed(3)} ms, ratio ${ratio.toFixed(2)}`;
+  console.log(good ? '✓' : '✗', name.padEnd(20), times, counts);
+}

@@ -1,0 +1,13 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { checkImports } from './lib/imports.mjs';
+
+const paths = ['proto', 'src', 'sandbox', 'e2e', 'gallery', 'bench']
+  .filter((folder) => existsSync(folder))
+  .flatMap((folder) =>
+    readdirSync(folder, { recursive: true }).map((path) => `${folder}/${path.replaceAll('\\', '/')}`),
+  )
+  .filter((path) => /\.tsx?$/.test(path));
+
+const faults = checkImports(Object.fromEntries(paths.map((path) => [path, readFileSync(path, 'utf8')])));
+for (const fault of faults) console.log(fault);
+process.exitCode = faults.length ? 1 : 0;

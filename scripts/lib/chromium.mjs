@@ -1,0 +1,27 @@
+import { exec } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { promisify } from 'node:util';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const APT = 'apt-get -qq update && apt-get -qq install --yes --no-install-recommends chromium';
+
+/** Leaves the path of Chromium in the environment as CHROMIUM, and installs it first where it can. */
+export async function provideChromium() {
+  if (!process.env.CHROMIUM) process.env.CHROMIUM = find() ?? (await install());
+}
+
+function find() {
+  const folders = process.env.PATH.split(delimiter);
+  return folders.flatMap((folder) => NAMES.map((name) => join(folder, name))).find((file) => existsSync(file));
+}
+
+async function install() {
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium …');
+    await promisify(exec)(APT, { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+  }
+  const chromium = find();
+  if (!chromium) throw new Error('Please install Chromium or Chrome, or name its path in the variable CHROMIUM.');
+  return chromium;
+}

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { checkImports } from './imports.mjs';
+
+const tree = {
+  'src/engine/node.ts': "import { Container } from 'pixi.js';",
+  'src/items/prices.ts': "import type { Node } from '../engine/node';",
+  'src/items/bag.tsx': "import { Node } from '#engine/node';\nimport {\n  price,\n} from './prices';",
+  'sandbox/shop.ts': "import { price } from '../src/items/prices.ts';",
+};
+
+test.each([
+  ['nothing in a good tree', {}, []],
+  [
+    'a higher room, if only for a type',
+    { 'src/hud/main.ts': "import type { Bag } from '../items/bag';" },
+    ['src/hud/main.ts imports src/items/bag.tsx, which lies above it'],
+  ],
+  [
+    'drawing outside the engine',
+    { 'src/items/gem.ts': "export * from 'pixi.js';", 'src/items/gem.test.ts': "import { Text } from 'pixi.js';" },
+    ['src/items/gem.ts imports pixi.js: only src/engine/ and src/ui/kit/ may'],
+  ],
+  [
+    'a screen in the sandbox, loaded late',
+    { 'sandbox/bank.ts': "const bag = () => import('../src/items/bag');" },
+    ['sandbox/bank.ts imports src/items/bag.tsx, which needs pixi.js'],
+  ],
+  [
+    'a circle of three, but not one of types',
+    {
+      'src/core/a.ts': "import { b } from './b';",
+      'src/core/b.ts': "import './c';\nimport type { a } from './a';",
+      'src/core/c.ts': "export { a } from './a';",
+    },
+    ['src/core/c.ts and src/core/a.ts need each other'],
+  ],
+  [
+    'the gallery in the game',
+    { 'gallery/items.ts': '', 'src/app/main.ts': "import { items } from '../../gallery/items';" },
+    ['src/app/main.ts imports gallery/items.ts, which lies above it'],
+  ],
+])('finds %s', (_, files, faults) => {
+  expect(checkImports({ ...tree, ...files })).toEqual(faults);
+});

@@ -1,0 +1,9 @@
+import { provideChromium } from './chromium.mjs';
+import { installPackages } from './packages.mjs';
+
+/** Provides what plays the game in a browser: packages, Chromium, and imports of TypeScript from here on. */
+export async function prepare() {
+  installPackages();
+  await provideChromium();
+  await import('tsx');
+}

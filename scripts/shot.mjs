@@ -1,0 +1,34 @@
+/** Takes a picture of a page: see the usage below. */
+import './lib/node-version.mjs';
+import { prepare } from './lib/prepare.mjs';
+
+const [path, file, ...steps] = process.argv.slice(2);
+if (!file) {
+  console.error(`Usage: node scripts/shot.mjs <path> <file.png> [tap:<name or text>] [see:<text>] …
+For example: node scripts/shot.mjs /gallery /tmp/buttons.png tap:Buttons see:"Buy now"
+It looks at the game that runs at PORT, else 5173, or starts one for itself.`);
+  process.exit(1);
+}
+
+await prepare();
+const { openBrowser, openGame } = await import('../e2e/driver/browser.ts');
+const { answers, startSandbox } = await import('../e2e/driver/sandbox.ts');
+
+const running = `http://localhost:${process.env.PORT ?? 5173}`;
+const sandbox = (await answers(running)) ? { url: running, stop() {} } : await startSandbox();
+const browser = await openBrowser();
+const game = await openGame(browser, sandbox.url);
+try {
+  await game.page.goto(path, { waitUntil: 'networkidle' });
+  for (const step of steps) {
+    const [verb, what] = step.split(/:(.*)/s);
+    await game[verb](what);
+  }
+} catch (error) {
+  console.error(error.message);
+  process.exitCode = 1;
+}
+await game.save(file);
+for (const error of game.errors) console.error(error);
+await browser.close();
+sandbox.stop();

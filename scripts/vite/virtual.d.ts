@@ -1,0 +1,5 @@
+declare module 'virtual:game-icons' {
+  /** The path data of each shape, by its name. */
+  const shapes: Record<string, string>;
+  export default shapes;
+}

@@ -1,0 +1,23 @@
+/// <reference types="vitest/config" />
+import { defineConfig } from 'vite';
+import { gameIcons } from './scripts/vite/game-icons.ts';
+import { pages } from './scripts/vite/pages.ts';
+import { icons } from './src/ui/kit/icon-names.ts';
+
+export default defineConfig({
+  appType: 'mpa',
+  plugins: [gameIcons(Object.values(icons).map(([shape]) => shape)), pages(['gallery', 'bench'])],
+  oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
+  build: { target: 'es2022' },
+  server: {
+    // An edit must not reload a page that is being tested.
+    hmr: !process.env.TESTING,
+    // Isolated pages get a clock of 5 µs instead of 100.
+    headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
+  },
+  test: {
+    isolate: false,
+    setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
+    silent: 'passed-only',
+  },
+});
