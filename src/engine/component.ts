@@ -102,7 +102,10 @@ export class Component implements NodeComponent {
   build(): void {
     if (this.isBuilt) return;
     this.isBuilt = true;
-    if (this.view) guard(`${this.constructor.name}.view`, () => this.append(this.view!()));
+    if (!this.view) return;
+    // What stands in a flex layout takes part in it.
+    if (this.node.parentNode?.flex && !this.node.flex) this.style = {};
+    guard(`${this.constructor.name}.view`, () => this.append(this.view!()));
   }
 
   load(): void {

@@ -6,6 +6,7 @@ import Yoga, {
   FlexDirection,
   Gutter,
   Justify,
+  type MeasureFunction,
   MeasureMode,
   PositionType,
   Wrap,
@@ -143,6 +144,12 @@ let due = false;
 export class Flex {
   private readonly yoga = Yoga.Node.create();
   private inner: readonly Flex[] = [];
+  private content?: MeasureFunction;
+  private hidden = false;
+  private left = 0;
+  private top = 0;
+  private roomWidth?: number;
+  private roomHeight?: number;
 
   constructor(private readonly owner: FlexOwner) {
     this.yoga.setFlexDirection(FlexDirection.Row);
@@ -154,18 +161,22 @@ export class Flex {
   }
 
   set shown(shown: boolean) {
+    this.hidden = !shown;
     this.yoga.setDisplay(shown ? Display.Flex : Display.None);
     due = true;
   }
 
-  /** For a box that is as large as its content: call `contentChanged` when that is another. */
+  /**
+   * For a box that is as large as its content: call `contentChanged` when that is another. With boxes inside it, it is
+   * as large as these.
+   */
   set measure(measure: Measure) {
-    this.yoga.setMeasureFunc((width, mode) =>
-      measure(mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width),
-    );
+    this.content = (width, mode) => measure(mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width);
+    this.yoga.setMeasureFunc(this.content);
   }
 
   contentChanged(): void {
+    if (this.inner.length) return;
     this.yoga.markDirty();
     due = true;
   }
@@ -196,21 +207,57 @@ export class Flex {
     this.yoga.free();
   }
 
+  /**
+   * Lays out a box without one above it, at once, for whoever must know its size right now. Where its own style leaves
+   * that open, it fills the room that is given.
+   */
+  layOutIn(width?: number, height?: number): void {
+    this.roomWidth = width;
+    this.roomHeight = height;
+    this.adoptBelow();
+    this.calculate();
+  }
+
+  /** Where a box without one above it stands. The `x` and `y` of its node stay an offset from there. */
+  standAt(left: number, top: number): void {
+    if (left === this.left && top === this.top) return;
+    this.left = left;
+    this.top = top;
+    if (!this.hidden) this.tell();
+  }
+
+  private adoptBelow(): void {
+    if (disordered.delete(this)) this.adopt();
+    for (const flex of this.inner) flex.adoptBelow();
+  }
+
   private adopt(): void {
     while (this.yoga.getChildCount()) this.yoga.removeChild(this.yoga.getChild(0));
     this.inner = this.owner.innerBoxes();
+    // Yoga ends for good when a box has both.
+    if (this.content) this.yoga.setMeasureFunc(this.inner.length ? null : this.content);
     this.inner.forEach((flex, i) => {
       this.yoga.insertChild(flex.yoga, i);
     });
   }
 
+  private calculate(): void {
+    this.yoga.calculateLayout(this.roomWidth, this.roomHeight, Direction.LTR);
+    this.place();
+  }
+
+  /** What is hidden keeps the size that it had. */
   private place(): void {
-    if (!this.yoga.hasNewLayout()) return;
+    if (this.hidden || !this.yoga.hasNewLayout()) return;
     this.yoga.markLayoutSeen();
     flexCount.boxes++;
-    const { left, top, width, height } = this.yoga.getComputedLayout();
-    this.owner.onPlaced(left, top, width, height);
+    this.tell();
     for (const flex of this.inner) flex.place();
+  }
+
+  private tell(): void {
+    const { left, top, width, height } = this.yoga.getComputedLayout();
+    this.owner.onPlaced(this.left + left, this.top + top, width, height);
   }
 
   /** Places every box that has changed since the last pass. Costs nothing when none has. */
@@ -222,8 +269,7 @@ export class Flex {
       disordered.clear();
       for (const root of roots) {
         if (!root.yoga.isDirty()) continue;
-        root.yoga.calculateLayout(undefined, undefined, Direction.LTR);
-        root.place();
+        root.calculate();
       }
     }
   }

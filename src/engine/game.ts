@@ -81,6 +81,11 @@ function listen(canvas: HTMLCanvasElement): void {
   on('pointermove', tell('move'));
   on('pointerup', tell('end'));
   on('pointercancel', (event) => touches.cancel(event.pointerId));
+  canvas.addEventListener('wheel', (event) => {
+    event.preventDefault();
+    const { scale } = screen;
+    touches.wheel(event.offsetX / scale, event.offsetY / scale, event.deltaX / scale, event.deltaY / scale);
+  });
   document.addEventListener('visibilitychange', () => touches.cancelAll());
 }
 

@@ -1,86 +1,109 @@
 import { CanvasTextMetrics, Text } from 'pixi.js';
-import { Component } from './component';
+import { ascentOf, type Font, indents, lineHeightOf, styleOf, trimOf, visible, widthOf } from './fonts';
+import { breakLines } from './line-break';
 import type { Node } from './node';
+import { latinSigns } from './signs';
+import { type Block, TextBox } from './text-box';
 
-export interface Font {
-  family: string;
-  weight: '500' | '600' | '700';
-  size: number;
-  /** Distance of the lines, in font sizes. */
-  lineHeight?: number;
-  /** Where the middle of the letters lies above the baseline, in font sizes. */
-  middle: number;
+/** How far `fit` shrinks letters before it cuts the end: to this part, but never below what can be read. */
+const SMALLEST = 0.6;
+const LEGIBLE = 20;
+
+interface Lines extends Block {
+  lines: string[];
+  font: Font;
 }
 
-export interface Outline {
-  color: string;
-  width: number;
-}
-
-/** Plain text whose box is that of its letters, without the outline. */
-export class Label extends Component {
-  private readonly letters = new Text();
-  private typeface: Font = { family: 'sans-serif', weight: '500', size: 24, middle: 0.35 };
+/** Plain text. For more than a screenful take `RichText`: this is one picture. */
+export class Label extends TextBox<Lines> {
+  private readonly letters: Text;
+  private content = '';
+  private words = '';
   private wraps = false;
+  private fits = false;
+  private most = Number.POSITIVE_INFINITY;
 
   constructor(node?: Node) {
     super(node);
-    this.node.addChild(this.letters);
-    this.style = {};
-    this.node.flex!.measure = (width) => this.measure(width);
+    this.letters = this.node.addChild(new Text({ style: styleOf(this.appearance), roundPixels: true }));
   }
 
   get text(): string {
-    return this.letters.text;
+    return this.content;
   }
 
   set text(text: string) {
-    if (text === this.letters.text) return;
-    this.letters.text = text;
-    this.node.flex!.contentChanged();
-  }
-
-  set color(color: string) {
-    this.letters.style.fill = color;
-  }
-
-  get font(): Font {
-    return this.typeface;
-  }
-
-  set font(font: Font) {
-    this.typeface = font;
-    const { style } = this.letters;
-    style.fontFamily = font.family;
-    style.fontWeight = font.weight;
-    style.fontSize = font.size;
-    style.lineHeight = font.size * (font.lineHeight ?? 1);
-    this.node.flex!.contentChanged();
-  }
-
-  set outline(outline: Outline | null) {
-    this.letters.style.stroke = outline ? { ...outline, join: 'round' } : undefined!;
-    this.node.flex!.contentChanged();
-  }
-
-  set align(align: 'left' | 'center' | 'right') {
-    this.letters.style.align = align;
+    if (text === this.content) return;
+    this.content = text;
+    this.words = latinSigns(text);
+    this.contentChanged();
   }
 
   /** Breaks the text into lines that fit into the box above. */
   set wrap(wrap: boolean) {
     this.wraps = wrap;
-    this.letters.style.wordWrap = wrap;
-    this.node.flex!.contentChanged();
+    this.style = { flexShrink: wrap ? 1 : 0 };
+    this.contentChanged();
   }
 
-  private measure(width: number): { width: number; height: number } {
-    const { style } = this.letters;
-    if (this.wraps && Number.isFinite(width)) style.wordWrapWidth = width;
-    const { lines, maxLineWidth, lineHeight, fontProperties } = CanvasTextMetrics.measureText(this.letters.text || ' ', style);
-    const stroke = (style.stroke as { width?: number } | null)?.width ?? 0;
-    const baseline = stroke / 2 + Math.max(0, lineHeight - fontProperties.fontSize) / 2 + fontProperties.ascent;
-    this.letters.position.set(-stroke / 2, lineHeight / 2 + this.typeface.middle * this.typeface.size - baseline);
-    return { width: this.letters.text ? maxLineWidth : 0, height: lineHeight * lines.length };
+  /** Keeps one line within its box: the letters shrink, and what still doesn't fit is cut. */
+  set fit(fit: boolean) {
+    this.fits = fit;
+    this.style = { flexShrink: fit ? 1 : 0 };
+    this.contentChanged();
   }
+
+  /** What is left over ends in dots. */
+  set maxLines(most: number) {
+    this.most = most;
+    this.contentChanged();
+  }
+
+  protected arrange(width: number): Lines {
+    if (this.fits) return this.squeeze(width);
+    const { font } = this.appearance;
+    let lines = this.wraps ? this.breakAt(width) : this.words.split('\n');
+    if (lines.length > this.most) lines = [...lines.slice(0, this.most - 1), cut(lines[this.most - 1]!, width, font)];
+    const longest = Math.max(...lines.map((line) => widthOf(line, font)));
+    return { lines, font, width: longest, height: heightOf(lines.length, font) };
+  }
+
+  protected show({ lines, font, width }: Lines, room: number): void {
+    const { letters, appearance: look } = this;
+    const style = styleOf({ ...look, font });
+    if (letters.style !== style) letters.style = style;
+    letters.text = visible(lines.join('\n'));
+    const edge = (look.outline?.width ?? 0) / 2;
+    const middle = lineHeightOf(look.font) / 2 - trimOf(look.font);
+    letters.position.set(
+      (room - width) * indents[look.align] - edge,
+      middle + font.middle * font.size - ascentOf(letters.text, style) - edge,
+    );
+  }
+
+  private breakAt(width: number): string[] {
+    const measure = (text: string) => widthOf(text, this.appearance.font);
+    return breakLines([{ text: this.words }], width, measure).map(([run]) => run?.text ?? '');
+  }
+
+  private squeeze(room: number): Lines {
+    const { font } = this.appearance;
+    const height = heightOf(1, font);
+    const width = widthOf(this.words, font);
+    if (width <= room) return { lines: [this.words], font, width, height };
+    const smallest = Math.max(font.size * SMALLEST, Math.min(font.size, LEGIBLE));
+    const size = Math.floor(Math.max((font.size * room) / width, smallest));
+    const smaller = { ...font, size };
+    const line = widthOf(this.words, smaller) <= room ? this.words : cut(this.words, room, smaller);
+    return { lines: [line], font: smaller, width: widthOf(line, smaller), height };
+  }
+}
+
+const heightOf = (lines: number, font: Font): number => lines * lineHeightOf(font) - 2 * trimOf(font);
+
+/** As much of the text as there is room for, followed by dots. */
+function cut(text: string, room: number, font: Font): string {
+  const letters = CanvasTextMetrics.graphemeSegmenter(text.trimEnd());
+  while (letters.length && widthOf(`${letters.join('')}…`, font) > room) letters.pop();
+  return `${letters.join('').trimEnd()}…`;
 }

@@ -31,6 +31,7 @@ export class Node extends Container implements FlexOwner {
   private anchorX = 0;
   private anchorY = 0;
   private live = false;
+  private isEnding = false;
   private shownInTree = false;
   /** Touches that hit nothing below end here, instead of reaching what lies behind. */
   blocksTouch = false;
@@ -47,7 +48,7 @@ export class Node extends Container implements FlexOwner {
 
   /** False as soon as the node is destroyed. */
   get isValid(): boolean {
-    return !this.destroyed;
+    return !this.isEnding;
   }
 
   /** The node is part of the running game. */
@@ -188,7 +189,8 @@ export class Node extends Container implements FlexOwner {
   }
 
   override destroy(): void {
-    if (this.destroyed) return;
+    if (!this.isValid) return;
+    this.isEnding = true;
     Node.count--;
     this.removeFromParent();
     for (const component of this.components) guard('onDestroy', () => component.onDestroy?.());
@@ -217,7 +219,7 @@ export class Node extends Container implements FlexOwner {
     // A laid out node grows and turns round its middle, any other one round its anchor.
     if (this.box) this.origin.set(width / 2, height / 2);
     else this.pivot.set(width * this.anchorX, height * this.anchorY);
-    for (const component of this.components) component.onResize?.(width, height);
+    for (const component of this.components) guard('onResize', () => component.onResize?.(width, height));
   }
 
   private onAdded(parent: ContainerChild): void {

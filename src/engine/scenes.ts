@@ -13,6 +13,7 @@ interface Scene {
 const scenes = new Map<SceneName, Scene>();
 const prepared = new Map<SceneName, Promise<unknown>>();
 let current: { name: SceneName; root: Component } | undefined;
+let changes = 0;
 
 export const addScene = (name: SceneName, scene: Scene): unknown => scenes.set(name, scene);
 
@@ -23,11 +24,16 @@ export function preloadScene(name: SceneName, done?: () => void): void {
   prepare(name).then(done, (error) => report(`scene "${name}"`, error));
 }
 
-/** Ends the scene that runs, whole, and shows another. */
+/**
+ * Ends the scene that runs, whole, and shows another. Of several that are asked for at once, the last one is shown.
+ * When its preparation fails the scene that runs stays, and the same call may be tried again.
+ */
 export async function loadScene(name: SceneName, done?: () => void): Promise<void> {
   const scene = scenes.get(name);
   if (!scene) return report('scenes', new Error(`there is no scene "${name}"`));
+  const change = ++changes;
   await prepare(name);
+  if (change !== changes) return;
   prepared.delete(name);
   current?.root.destroy();
   current = { name, root: scene.make() };
@@ -38,5 +44,6 @@ export async function loadScene(name: SceneName, done?: () => void): Promise<voi
 function prepare(name: SceneName): Promise<unknown> {
   const pending = prepared.get(name) ?? scenes.get(name)?.prepare?.() ?? Promise.resolve();
   prepared.set(name, pending);
+  pending.catch(() => prepared.delete(name));
   return pending;
 }

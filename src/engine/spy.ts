@@ -1,6 +1,8 @@
 import { stage } from './game';
 import type { Node } from './node';
 import { Pressable } from './pressable';
+import { parseRich } from './rich-text/parse';
+import { RichText } from './rich-text/rich-text';
 import { currentScene } from './scenes';
 import { screen } from './screen';
 import { nodeAt } from './touch';
@@ -30,10 +32,12 @@ const answers = new Map<string, () => unknown>([['scene', () => currentScene() ?
 /** Adds a field to what `window.game.state()` tells. */
 export const addState = (field: string, answer: () => unknown): unknown => answers.set(field, answer);
 
-const ownText = (node: Node): string =>
-  node.components
-    .map((component) => ('text' in component && typeof component.text === 'string' ? component.text : ''))
-    .join('');
+const wordsOf = (component: object): string => {
+  if (!('text' in component) || typeof component.text !== 'string') return '';
+  return component instanceof RichText ? parseRich(component.text).map(({ text }) => text).join('') : component.text;
+};
+
+const ownText = (node: Node): string => node.components.map(wordsOf).join('');
 
 const textOf = (node: Node): string => ownText(node) || node.nodes.map(textOf).filter(Boolean).join(' ');
 

@@ -32,6 +32,15 @@ export interface TouchListener {
 
 type Hook = keyof TouchListener;
 
+/** A component that a mouse wheel turns. */
+interface WheelListener {
+  /** False when it has no use for it: then it is for what lies round it. */
+  onWheel(dx: number, dy: number): boolean;
+}
+
+/** How far a finger goes before it drags something, in design pixels. */
+export const DRAG_SLACK = 12;
+
 interface TouchEvents {
   /** Any press on the stage, wherever it lands: once for each. */
   press: [touch: PointData];
@@ -39,6 +48,9 @@ interface TouchEvents {
 
 const isListener = (component: NodeComponent): component is NodeComponent & TouchListener =>
   'onTouchStart' in component || 'onTouchMove' in component || 'onTouchEnd' in component;
+
+const isWheelListener = (component: NodeComponent): component is NodeComponent & WheelListener =>
+  'onWheel' in component;
 
 /** The top-most touchable node at a point of the stage. */
 export function nodeAt(root: Node, point: PointData): Node | null {
@@ -138,6 +150,12 @@ export class Touches extends EventEmitter<TouchEvents> {
     const finger = this.fingers.get(id);
     this.fingers.delete(id);
     finger?.tell('onTouchCancel');
+  }
+
+  wheel(x: number, y: number, dx: number, dy: number): void {
+    for (let node = nodeAt(this.root, { x, y }); node; node = node.parentNode) {
+      for (const component of node.components) if (isWheelListener(component) && component.onWheel(dx, dy)) return;
+    }
   }
 
   cancelAll(): void {

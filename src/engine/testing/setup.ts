@@ -1,7 +1,8 @@
 /** Lets PixiJS run in plain Node: canvases and texts come from a library, nothing is drawn on a screen. */
-import { createCanvas, GlobalFonts, Image, Path2D } from '@napi-rs/canvas';
+
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
+import { createCanvas, GlobalFonts, Image, Path2D } from '@napi-rs/canvas';
 
 Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'node', platform: 'node' }, configurable: true });
 Object.assign(globalThis, { Path2D, Image });

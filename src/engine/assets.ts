@@ -1,0 +1,129 @@
+import { ImageSource, Texture } from 'pixi.js';
+import { guard, report } from './report';
+
+/** One user's share of an asset. Giving it back before the asset has arrived cancels the wish for it. */
+export interface Hold {
+  release(): void;
+}
+
+interface User<T> {
+  onReady: (value: T) => void;
+  onFail: (error: unknown) => void;
+}
+
+interface Asset<T> {
+  readonly users: Set<User<T>>;
+  readonly request: AbortController;
+  value?: T;
+}
+
+/**
+ * Things of one kind by their address. All who want the same one share it and its request. What nobody holds any more
+ * stays until `free` is called for it, so that it needn't be fetched again when it is soon wanted again.
+ */
+export class AssetCache<T> {
+  private readonly assets = new Map<string, Asset<T>>();
+
+  constructor(
+    private readonly fetch: (address: string, signal: AbortSignal) => Promise<T>,
+    private readonly dispose: (value: T) => void = () => {},
+  ) {}
+
+  /** Answers within the call when the asset is there already. A failure is told to each user once and not kept. */
+  load(
+    address: string,
+    onReady: (value: T) => void,
+    onFail: (error: unknown) => void = (error) => report('assets', error),
+  ): Hold {
+    const asset = this.assets.get(address) ?? this.request(address);
+    const user = { onReady, onFail };
+    asset.users.add(user);
+    if (asset.value !== undefined) this.hand(asset.value, user);
+    return { release: () => this.release(address, asset, user) };
+  }
+
+  /** The addresses of what has arrived and nobody holds. */
+  unused(): string[] {
+    return [...this.assets].filter(([, { value, users }]) => value !== undefined && !users.size).map(([at]) => at);
+  }
+
+  /** Lets go of an asset, unless somebody holds it. */
+  free(address: string): boolean {
+    const asset = this.assets.get(address);
+    if (asset?.value === undefined || asset.users.size) return false;
+    this.assets.delete(address);
+    this.dispose(asset.value);
+    return true;
+  }
+
+  private request(address: string): Asset<T> {
+    const asset: Asset<T> = { users: new Set(), request: new AbortController() };
+    this.assets.set(address, asset);
+    this.fetch(address, asset.request.signal).then(
+      (value) => this.arrive(asset, value),
+      (error) => this.fail(address, asset, error),
+    );
+    return asset;
+  }
+
+  private arrive(asset: Asset<T>, value: T): void {
+    // Nobody waits for it any more.
+    if (asset.request.signal.aborted) this.dispose(value);
+    else asset.value = value;
+    for (const user of asset.users) this.hand(value, user);
+  }
+
+  private fail(address: string, asset: Asset<T>, error: unknown): void {
+    if (asset.request.signal.aborted) return;
+    this.assets.delete(address);
+    for (const { onFail } of asset.users) guard('assets', () => onFail(error));
+  }
+
+  private hand(value: T, { onReady }: User<T>): void {
+    guard('assets', () => onReady(value));
+  }
+
+  private release(address: string, asset: Asset<T>, user: User<T>): void {
+    if (!asset.users.delete(user) || asset.users.size || asset.value !== undefined) return;
+    if (this.assets.get(address) !== asset) return;
+    this.assets.delete(address);
+    asset.request.abort();
+  }
+}
+
+async function fetchFile(address: string, signal: AbortSignal): Promise<Response> {
+  const response = await fetch(address, { signal });
+  if (!response.ok) throw new Error(`${address}: ${response.status} ${response.statusText}`);
+  return response;
+}
+
+export const fetchText = async (address: string, signal: AbortSignal): Promise<string> =>
+  (await fetchFile(address, signal)).text();
+
+export const fetchJson = async (address: string, signal: AbortSignal): Promise<unknown> =>
+  (await fetchFile(address, signal)).json();
+
+export const fetchBytes = async (address: string, signal: AbortSignal): Promise<ArrayBuffer> =>
+  (await fetchFile(address, signal)).arrayBuffer();
+
+let live = 0;
+
+/** How many fetched pictures are in memory: whoever opens and closes something leaves it as it was. */
+export const textureCount = (): number => live;
+
+/** The browser decodes the picture beside the game's own thread. What its address ends with doesn't matter. */
+export async function fetchTexture(address: string, signal: AbortSignal): Promise<Texture> {
+  const picture = await createImageBitmap(await (await fetchFile(address, signal)).blob());
+  const source = new ImageSource({ resource: picture, label: address });
+  live++;
+  source.once('destroy', () => {
+    live--;
+    picture.close();
+  });
+  return new Texture({ source });
+}
+
+export const textures = new AssetCache(fetchTexture, (texture) => texture.destroy(true));
+export const texts = new AssetCache(fetchText);
+export const jsons = new AssetCache(fetchJson);
+export const binaries = new AssetCache(fetchBytes);

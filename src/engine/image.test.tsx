@@ -1,0 +1,99 @@
+import { type Mesh, type MeshGeometry, type Sprite, Texture, type ViewContainer } from 'pixi.js';
+import { afterEach, expect, test, vi } from 'vitest';
+import { textureCount, textures } from './assets';
+import { Component } from './component';
+import type { Fill } from './filling';
+import { step } from './frame';
+import { stage } from './game';
+import { builtIn, Image } from './image';
+import type { Settings } from './make';
+import { arrivals, picture, serve } from './testing/files';
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+  for (const address of textures.unused()) textures.free(address);
+  expect(textureCount()).toBe(0);
+});
+
+function show(settings: Settings<Image>): Image {
+  const image = (<Image {...settings} />) as Image;
+  image.style = { alignSelf: 'flex-start' };
+  stage.addChild(image.node);
+  return image;
+}
+
+/** What is drawn: its place in the node, and the part of the texture. */
+function look({ node }: Image) {
+  const drawn = node.children.at(-1) as Sprite;
+  const { width, height } = drawn.texture.frame;
+  return { at: [drawn.x, drawn.y, drawn.width, drawn.height].map(Math.round), of: [width, height] };
+}
+
+test.each<[Settings<Image>, box: number[], at: number[], of: number[]]>([
+  [{}, [40, 20], [0, 0, 40, 20], [40, 20]],
+  [{ style: { maxWidth: 30 } }, [30, 15], [0, 0, 30, 15], [40, 20]],
+  [{ style: { width: 60, height: 60 } }, [60, 60], [0, 15, 60, 30], [40, 20]],
+  [{ style: { width: 60, height: 60 }, fit: 'stretch' }, [60, 60], [0, 0, 60, 60], [40, 20]],
+  [{ style: { width: 60, height: 60 }, fit: 'cover' }, [60, 60], [0, 0, 60, 60], [20, 20]],
+  [{ style: { width: 90, height: 30 }, slice: 8 }, [90, 30], [0, 0, 90, 30], [40, 20]],
+])('a picture of 40 × 20 with %j', async (settings, box, at, of) => {
+  serve({ banner: picture(40, 20) });
+  const image = show({ src: 'banner', ...settings });
+  await arrivals();
+  step(0);
+  expect({ box: [image.node.width, image.node.height], ...look(image) }).toEqual({ box, at, of });
+});
+
+test('only what was asked for last is shown, and comes in softly', async () => {
+  let answer = (_picture: Uint8Array) => {};
+  serve({ slow: new Promise<Uint8Array>((resolve) => (answer = resolve)), quick: picture(6, 6) });
+  const image = show({ src: 'slow' });
+  image.src = 'quick';
+  await arrivals();
+  answer(picture(9, 9));
+  await arrivals();
+  const drawn = image.node.children[0] as ViewContainer;
+  expect([look(image).of, drawn.alpha]).toEqual([[6, 6], 0]);
+  step(0.2);
+  expect(drawn.alpha).toBe(1);
+  expect((show({ src: 'quick' }).node.children[0] as ViewContainer).alpha).toBe(1);
+});
+
+test('the placeholder stays when nothing comes, and another try may succeed', async () => {
+  vi.spyOn(builtIn, 'find').mockImplementation((name) => (name === 'unknown' ? Texture.WHITE : undefined));
+  const files: Record<string, Uint8Array> = {};
+  serve(files);
+  const onFail = vi.fn();
+  const image = show({ src: 'head', placeholder: 'unknown', onFail });
+  await arrivals();
+  expect([onFail.mock.calls.length, look(image).of]).toEqual([1, [1, 1]]);
+  files.head = picture(5, 5);
+  image.src = 'head';
+  await arrivals();
+  expect(look(image).of).toEqual([5, 5]);
+});
+
+test('a picture may hold others', () => {
+  vi.spyOn(builtIn, 'find').mockReturnValue(Texture.WHITE);
+  const badge = new Component();
+  badge.style = { width: 7, height: 7 };
+  const image = show({ frame: 'card', children: badge });
+  step(0);
+  expect(image.node.width).toBe(7);
+  badge.destroy();
+  image.frame = 'other';
+  step(0);
+  expect(image.node.width).toBe(1);
+});
+
+test.each<[Fill, part: number, inside: number[], outside: number[]]>([
+  ['radial', 0.25, [0.9, 0.1], [0.9, 0.6]],
+  ['radial', 0.6, [0.4, 0.9], [0.1, 0.4]],
+  ['horizontal', 0.3, [0.25, 0.5], [0.35, 0.5]],
+  ['vertical', 0.3, [0.5, 0.75], [0.5, 0.65]],
+])('%s filled to %d', (fill, part, [x, y], [outX, outY]) => {
+  const { node } = show({ fill, part });
+  const mesh = node.children[0] as Mesh<MeshGeometry>;
+  const shown = (x: number, y: number) => mesh.containsPoint({ x, y } as never);
+  expect([shown(x!, y!), shown(outX!, outY!)]).toEqual([true, false]);
+});

@@ -1,0 +1,169 @@
+import { NineSliceSprite, Rectangle, Sprite, Texture } from 'pixi.js';
+import { type Hold, textures } from './assets';
+import { Component } from './component';
+import { type Fill, Filling } from './filling';
+import { setGrey } from './grey';
+import { move, stopMotions } from './motion';
+import type { Node } from './node';
+
+const FADE = 0.12;
+
+/** Finds the built-in pictures by their names; the room that paints them puts its function here. */
+export const builtIn = { find: (_name: string): Texture | undefined => undefined };
+
+/**
+ * A built-in picture or one from an address. Without a size in its style it is as large as the picture; in a box of
+ * another size it keeps its proportions, unless `fit` says otherwise.
+ */
+export class Image extends Component {
+  /** The picture didn't come. Asking for the same address again tries again. */
+  onFail?: () => void;
+  private drawn: Sprite | NineSliceSprite | Filling = new Sprite();
+  private picture?: Texture;
+  private standIn?: Texture;
+  private cropped?: Texture;
+  private hold?: Hold;
+  private address = '';
+  private fitting: 'contain' | 'cover' | 'stretch' = 'contain';
+
+  constructor(node?: Node) {
+    super(node);
+    this.node.addChild(this.drawn);
+    this.style = {};
+    this.node.flex!.measure = (width) => this.measure(width);
+  }
+
+  /** A built-in picture. */
+  set frame(name: string) {
+    this.src = '';
+    this.show(builtIn.find(name));
+  }
+
+  get src(): string {
+    return this.address;
+  }
+
+  /** An address. What arrives late is faded in; what arrives after another was asked for isn't shown. */
+  set src(address: string) {
+    if (address === this.address) return;
+    const before = this.hold;
+    this.hold = undefined;
+    this.address = address;
+    this.show(undefined);
+    if (address) this.fetch(address);
+    before?.release();
+  }
+
+  /** The built-in picture that stands there until the one from the address has come. */
+  set placeholder(name: string) {
+    this.standIn = builtIn.find(name);
+    this.show(this.picture);
+  }
+
+  set fit(fit: 'contain' | 'cover' | 'stretch') {
+    this.fitting = fit;
+    this.place();
+  }
+
+  /** Widths of the edges that keep their size while the middle stretches: one for all, or left, top, right, bottom. */
+  set slice(edges: number | readonly [left: number, top: number, right: number, bottom: number]) {
+    const [leftWidth, topHeight, rightWidth, bottomHeight] =
+      typeof edges === 'number' ? [edges, edges, edges, edges] : edges;
+    this.fitting = 'stretch';
+    this.drawWith(new NineSliceSprite({ texture: Texture.EMPTY, leftWidth, topHeight, rightWidth, bottomHeight }));
+  }
+
+  /** How the picture fills up: `part` tells how far. */
+  set fill(fill: Fill) {
+    this.filling.fill = fill;
+  }
+
+  /** 0 to 1. */
+  set part(part: number) {
+    this.filling.part = part;
+  }
+
+  set tint(tint: string | number) {
+    this.node.tint = tint;
+  }
+
+  set grey(grey: boolean) {
+    setGrey(this.node, grey);
+  }
+
+  onResize(): void {
+    this.place();
+  }
+
+  onDestroy(): void {
+    this.hold?.release();
+    this.cropped?.destroy();
+  }
+
+  private get filling(): Filling {
+    return this.drawn instanceof Filling ? this.drawn : this.drawWith(new Filling());
+  }
+
+  private fetch(address: string): void {
+    let isLate = false;
+    const arrive = (texture: Texture) => {
+      this.show(texture);
+      if (isLate) this.fadeIn();
+    };
+    const fail = () => {
+      this.address = '';
+      this.onFail?.();
+    };
+    this.hold = textures.load(address, arrive, fail);
+    isLate = true;
+  }
+
+  private fadeIn(): void {
+    stopMotions(this.drawn);
+    this.drawn.alpha = 0;
+    move(this.drawn, this).to(FADE, { alpha: 1 }).start();
+  }
+
+  private drawWith<T extends Sprite | NineSliceSprite | Filling>(drawn: T): T {
+    this.drawn.destroy();
+    this.drawn = drawn;
+    this.node.addChildAt(drawn, 0);
+    this.place();
+    return drawn;
+  }
+
+  private show(texture: Texture | undefined): void {
+    this.picture = texture;
+    this.node.flex!.contentChanged();
+    this.place();
+  }
+
+  /** The size that the picture has by itself, or less where there is no room for it. */
+  private measure(room: number): { width: number; height: number } {
+    const shown = this.picture ?? this.standIn;
+    if (!shown) return { width: 0, height: 0 };
+    const scale = Math.min(1, room / shown.width);
+    return { width: shown.width * scale, height: shown.height * scale };
+  }
+
+  private place(): void {
+    const { drawn, fitting, node } = this;
+    const shown = this.picture ?? this.standIn ?? Texture.EMPTY;
+    const scale = fitting === 'contain' ? Math.min(node.width / shown.width, node.height / shown.height) : 0;
+    const [width, height] = scale ? [shown.width * scale, shown.height * scale] : [node.width, node.height];
+    const before = this.cropped;
+    this.cropped = fitting === 'cover' && width && height ? crop(shown, width / height) : undefined;
+    drawn.texture = this.cropped ?? shown;
+    drawn.setSize(width, height);
+    drawn.position.set((node.width - width) / 2, (node.height - height) / 2);
+    before?.destroy();
+  }
+}
+
+/** The middle of a picture, in the proportions of a box. */
+function crop({ source, frame }: Texture, proportions: number): Texture {
+  const width = Math.min(frame.width, frame.height * proportions);
+  const height = width / proportions;
+  const [x, y] = [frame.x + (frame.width - width) / 2, frame.y + (frame.height - height) / 2];
+  return new Texture({ source, frame: new Rectangle(x, y, width, height) });
+}

@@ -1,0 +1,96 @@
+import { CanvasTextMetrics } from 'pixi.js';
+
+/** What a line holds of one piece of the text. */
+export interface Run<Piece> {
+  readonly piece: Piece;
+  text: string;
+}
+
+/** Stands in a text for a picture: it stays with the words beside it, but not with other pictures. */
+export const PICTURE = '\ufffc';
+
+/** What stays together. A word may run through several pieces. */
+type Word<Piece> = Run<Piece>[];
+
+const SPACE = /[ \t\r\u2000-\u2006\u2008-\u200b\u3000]/;
+/** Scripts that put no spaces between their words, and full-width signs. */
+const WIDE = /[\u2e80-\ua4cf\uac00-\ud7af\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60]/;
+const OPENING = /[([“‘（［「『【《〈]/;
+const CLOSING = /[)\]”’…,.!?:;%，。、；：？！）］」』】》〉]/;
+const LETTER = /\p{L}/u;
+
+/** The lines of a text that may be `width` wide. A word that is longer than that ends wherever the line does. */
+export function breakLines<Piece extends { text: string }>(
+  pieces: readonly Piece[],
+  width: number,
+  measure: (text: string, piece: Piece) => number,
+): Run<Piece>[][] {
+  let line: Word<Piece>[] = [];
+  let filled = 0;
+  const lines = [line];
+  const startLine = () => {
+    line = [];
+    lines.push(line);
+    filled = 0;
+  };
+  const roomFor = (word: Word<Piece>) => word.reduce((sum, { text, piece }) => sum + measure(text, piece), 0);
+  const add = (word: Word<Piece>) => {
+    const room = roomFor(word);
+    if (filled > 0 && filled + room > width && !isSpace(word)) {
+      if (isSpace(line.at(-1)!)) line.pop();
+      startLine();
+    }
+    line.push(word);
+    filled += room;
+  };
+
+  for (const word of wordsOf(pieces)) {
+    if (word[0]?.text === '\n') startLine();
+    else if (roomFor(word) > width) lettersOf(word).forEach(add);
+    else add(word);
+  }
+  return lines.map((words) => joinRuns(words.flat()));
+}
+
+function wordsOf<Piece extends { text: string }>(pieces: readonly Piece[]): Word<Piece>[] {
+  const words: Word<Piece>[] = [[]];
+  let before = '';
+  for (const piece of pieces) {
+    for (const char of piece.text) {
+      if (canBreak(before, char)) words.push([]);
+      append(words.at(-1)!, { piece, text: char });
+      before = char;
+    }
+  }
+  return words;
+}
+
+/** Whether a line may end between two characters; spaces are words of their own. */
+function canBreak(before: string, after: string): boolean {
+  if (before === '') return false;
+  if (before === '\n' || after === '\n') return true;
+  if (SPACE.test(before) || SPACE.test(after)) return SPACE.test(before) !== SPACE.test(after);
+  if (CLOSING.test(after) || OPENING.test(before)) return false;
+  if (before === '-' || before === '/') return LETTER.test(after);
+  if (before === PICTURE && after === PICTURE) return true;
+  return WIDE.test(before) || WIDE.test(after);
+}
+
+const isSpace = <Piece>(word: Word<Piece>): boolean => SPACE.test(word[0]?.text ?? '');
+
+const lettersOf = <Piece>(word: Word<Piece>): Word<Piece>[] =>
+  word.flatMap(({ piece, text }) =>
+    CanvasTextMetrics.graphemeSegmenter(text).map((letter) => [{ piece, text: letter }]),
+  );
+
+function append<Piece>(runs: Run<Piece>[], { piece, text }: Run<Piece>): void {
+  const last = runs.at(-1);
+  if (last?.piece === piece) last.text += text;
+  else runs.push({ piece, text });
+}
+
+function joinRuns<Piece>(parts: readonly Run<Piece>[]): Run<Piece>[] {
+  const runs: Run<Piece>[] = [];
+  for (const part of parts) append(runs, part);
+  return runs;
+}

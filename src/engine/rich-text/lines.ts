@@ -1,0 +1,51 @@
+import { type Font, lineHeightOf, trimOf, widthOf } from '../fonts';
+import { breakLines, type Run } from '../line-break';
+import { PICTURE_HEIGHT, type RichPiece } from './pictures';
+
+export interface PlacedRun extends Run<RichPiece> {
+  /** From the beginning of the line. */
+  x: number;
+  width: number;
+}
+
+export interface RichLine {
+  runs: PlacedRun[];
+  width: number;
+  /** The middle of the letters, from the top of the text. */
+  middle: number;
+}
+
+export interface RichBlock {
+  lines: RichLine[];
+  width: number;
+  height: number;
+}
+
+/** Breaks the text at a width. A line with a large picture is as high as that. */
+export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: number): RichBlock {
+  const measure = (text: string, { image }: RichPiece) => image?.width ?? widthOf(text, font);
+  const half = lineHeightOf(font) / 2;
+  const trim = trimOf(font);
+  let height = -trim;
+  const lines = breakLines(pieces, width, measure).map((runs) => {
+    let x = 0;
+    const placed = runs.map((run) => {
+      const width = measure(run.text, run.piece);
+      x += width;
+      return { ...run, x: x - width, width };
+    });
+    const images = placed.flatMap(({ piece }) =>
+      piece.image ? { drop: dropOf(piece, font), half: piece.image.height / 2 } : [],
+    );
+    const middle = height + Math.max(half, ...images.map(({ drop, half }) => half - drop));
+    height = middle + Math.max(half, ...images.map(({ drop, half }) => half + drop));
+    return { runs: placed, width: x, middle };
+  });
+  return { lines, width: Math.max(...lines.map(({ width }) => width)), height: Math.ceil(height - trim) };
+}
+
+/** How far the middle of a picture lies below that of the letters: pictures of the usual height stand in the middle. */
+export function dropOf({ picture, image }: RichPiece, font: Font): number {
+  const rest = (font.size * PICTURE_HEIGHT - image!.height) / 2;
+  return { top: -rest, center: 0, bottom: rest }[picture!.align];
+}

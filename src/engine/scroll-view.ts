@@ -1,0 +1,43 @@
+import { type Child, Component } from './component';
+import type { Style } from './flex';
+import type { Node } from './node';
+import { type ScrollDirection, Scroller } from './scroller';
+
+/** Shows a part of its children, which stand in a row or a column of any length. */
+export class ScrollView extends Scroller {
+  private readonly inside = new Component(this.content);
+
+  constructor(node?: Node) {
+    super(node);
+    this.inside.onResize = () => this.fit();
+    this.inside.style = { flexShrink: 0 };
+    this.direction = 'vertical';
+  }
+
+  get direction(): ScrollDirection {
+    return this.way;
+  }
+
+  set direction(direction: ScrollDirection) {
+    this.way = direction;
+    const flexDirection = direction === 'horizontal' ? 'row' : 'column';
+    this.style = { flexDirection, alignItems: direction === 'both' ? 'flex-start' : 'stretch' };
+    this.inside.style = { flexDirection };
+  }
+
+  /** How the children stand: `gap`, `padding` and the like. */
+  set contentStyle(style: Style) {
+    this.inside.style = style;
+  }
+
+  protected override append(children: Child): void {
+    this.inside.children = children;
+  }
+
+  protected fit(): void {
+    const { width, height } = this.content;
+    this.across.fit(this.node.width, this.way === 'vertical' ? 0 : width);
+    this.down.fit(this.node.height, this.way === 'horizontal' ? 0 : height);
+    this.draw();
+  }
+}

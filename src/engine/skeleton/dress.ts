@@ -1,0 +1,47 @@
+import { RegionAttachment, type Skeleton, Skin, SpineTexture, TextureRegion } from '@esotericsoftware/spine-pixi-v8';
+import type { Texture } from 'pixi.js';
+
+/** Puts on a skin, or the model's own when it has none of that name, and the pictures of single slots over it. */
+export function dress(skeleton: Skeleton, name: string, pictures: ReadonlyMap<string, Texture>): void {
+  const { data } = skeleton;
+  const skin = new Skin('worn');
+  if (data.defaultSkin) skin.addSkin(data.defaultSkin);
+  const chosen = data.findSkin(name);
+  if (chosen) skin.addSkin(chosen);
+  for (const [slot, picture] of pictures) repaint(skin, data.findSlot(slot)?.index ?? -1, picture);
+  skeleton.setSkin(skin);
+}
+
+function repaint(skin: Skin, slot: number, picture: Texture): void {
+  for (const [name, attachment] of Object.entries(skin.attachments[slot] ?? {})) {
+    if (!(attachment instanceof RegionAttachment)) continue;
+    const repainted = attachment.copy() as RegionAttachment;
+    repainted.sequence.regions.fill(regionOf(picture));
+    repainted.updateSequence();
+    skin.setAttachment(slot, name, repainted);
+  }
+}
+
+const wrapped = new WeakMap<Texture, SpineTexture>();
+
+/** The whole picture, in the frame that the slot's own picture has. */
+function regionOf(picture: Texture): TextureRegion {
+  let texture = wrapped.get(picture);
+  if (!texture) {
+    texture = SpineTexture.from(picture.source);
+    wrapped.set(picture, texture);
+  }
+  const { x0, y0, x2, y2 } = picture.uvs;
+  const { width, height } = picture;
+  return Object.assign(new TextureRegion(), {
+    texture,
+    u: x0,
+    v: y0,
+    u2: x2,
+    v2: y2,
+    width,
+    height,
+    originalWidth: width,
+    originalHeight: height,
+  });
+}

@@ -1,0 +1,99 @@
+import { type SkeletonData, Spine, type TrackEntry } from '@esotericsoftware/spine-pixi-v8';
+import { type Container, Matrix, type PointData } from 'pixi.js';
+import { screen } from '../screen';
+
+/** Where a bone stands on the one that it hangs on. What isn't given is left to the animation. */
+export interface BonePlace extends Partial<PointData> {
+  /** In degrees. */
+  angle?: number;
+}
+
+/** So far from its feet a figure may draw, in sizes of its model. */
+const REACH = 2;
+
+const matrix = new Matrix();
+
+/** The body of a model and its clock. While nothing of it can be seen, only the clock runs on. */
+export class Figure extends Spine {
+  /** Keyed events that nobody has been told yet. */
+  readonly events: string[] = [];
+  private entry?: TrackEntry;
+  private length = 0;
+  private cycles = 0;
+  private cyclesDone = 0;
+  private isStale = false;
+
+  constructor(
+    skeletonData: SkeletonData,
+    private readonly places: ReadonlyMap<string, BonePlace>,
+  ) {
+    super({ skeletonData, autoUpdate: false });
+    this.state.addListener({ event: (_entry, { data }) => this.events.push(data.name) });
+    this.beforeUpdateWorldTransforms = () => this.places.forEach(this.placeBone);
+  }
+
+  /** Nothing plays, or all cycles are over. */
+  get isOver(): boolean {
+    return !this.entry;
+  }
+
+  /** Without such an animation the figure stands still. */
+  play(name: string, cycles: number, blend: number): void {
+    const animation = name ? this.skeleton.data.findAnimation(name) : null;
+    this.state.data.defaultMix = blend;
+    if (!animation) this.state.clearTracks();
+    this.entry = animation ? this.state.setAnimation(0, animation, true) : undefined;
+    // A single pose has no length, and still comes to an end.
+    this.length = animation?.duration || Number.EPSILON;
+    this.cycles = cycles;
+    this.cyclesDone = 0;
+  }
+
+  /** Tells whether a cycle has ended. */
+  advance(seconds: number, hearsEvents: boolean): boolean {
+    const { entry } = this;
+    // The last cycle stays at its end instead of beginning anew.
+    if (entry) entry.loop = entry.trackTime + seconds < this.cycles * this.length;
+    this.isStale = !this.isInView();
+    if (!this.isStale) this.update(seconds);
+    else {
+      this.state.update(seconds);
+      if (hearsEvents) this.state.apply(this.skeleton);
+    }
+    return !!entry && this.countCycles(entry);
+  }
+
+  /** Brings the bones up to date when the figure is out of view. */
+  freshen(): void {
+    if (this.isStale) this.update(0);
+    this.isStale = false;
+  }
+
+  private countCycles({ trackTime }: TrackEntry): boolean {
+    const cycles = Math.floor(trackTime / this.length);
+    if (cycles <= this.cyclesDone) return false;
+    this.cyclesDone = cycles;
+    if (cycles >= this.cycles) this.entry = undefined;
+    return true;
+  }
+
+  private isInView(): boolean {
+    const { width, height } = this.skeleton.data;
+    const size = Math.max(width, height);
+    // Bones that are moved by hand may reach anywhere.
+    if (!size || this.places.size) return true;
+    for (let at: Container | null = this; at; at = at.parent) if (at.culled) return false;
+    const { a, b, c, d, tx, ty } = this.getGlobalTransform(matrix, false);
+    const reach = REACH * size * Math.max(Math.abs(a) + Math.abs(b), Math.abs(c) + Math.abs(d));
+    return tx > -reach && ty > -reach && tx < screen.width + reach && ty < screen.height + reach;
+  }
+
+  private readonly placeBone = ({ x, y, angle }: BonePlace, name: string): void => {
+    const pose = this.skeleton.findBone(name)?.pose;
+    if (!pose) return;
+    if (x !== undefined) pose.x = x;
+    // In models y grows upward.
+    if (y !== undefined) pose.y = -y;
+    if (angle !== undefined) pose.rotation = -angle;
+  };
+}

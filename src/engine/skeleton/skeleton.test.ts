@@ -1,0 +1,173 @@
+import type { RegionAttachment } from '@esotericsoftware/spine-pixi-v8';
+import { type PointData, Texture } from 'pixi.js';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { textureCount } from '../assets';
+import { Component } from '../component';
+import { step } from '../frame';
+import { stage } from '../game';
+import { arrivals, picture, serve } from '../testing/files';
+import { models } from './model';
+import { Skeleton } from './skeleton';
+
+const turn = (seconds: number, degrees: number) => ({
+  bones: { arm: { rotate: [{ time: 0 }, { time: seconds, value: degrees }] } },
+});
+const region = { width: 10, height: 10 };
+const json = JSON.stringify({
+  skeleton: { spine: '4.3.13', x: -20, y: 0, width: 40, height: 100 },
+  bones: [{ name: 'root' }, { name: 'arm', parent: 'root', y: 60 }, { name: 'hand', parent: 'arm', x: 30 }],
+  slots: [{ name: 'weapon', bone: 'hand', attachment: 'sword' }],
+  skins: [
+    { name: 'default', attachments: { weapon: { sword: region } } },
+    { name: 'rage', attachments: { weapon: { sword: { ...region, color: 'ff0000ff' } } } },
+  ],
+  events: { clink: {} },
+  animations: {
+    walk: turn(1, 90),
+    hit: { ...turn(0.5, 90), events: [{ time: 0.2, name: 'clink' }] },
+    pose: { bones: { arm: { rotate: [{ value: -90 }] } } },
+  },
+});
+const atlas = 'page.png\nsize: 16, 16\nfilter: Linear, Linear\nsword\nbounds: 2, 2, 10, 10\n';
+
+let files: Record<string, string | Uint8Array | Promise<string>>;
+let served: ReturnType<typeof serve>;
+
+beforeEach(() => {
+  files = {};
+  for (const name of ['a', 'b'])
+    Object.assign(files, {
+      [`m/${name}.json?v=3`]: json,
+      [`m/${name}.atlas?v=3`]: atlas,
+      'm/page.png?v=3': picture(16, 16),
+    });
+  served = serve(files);
+});
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+  expect(models.unused().every((address) => models.free(address))).toBe(true);
+  expect(textureCount()).toBe(0);
+});
+
+function show(src = 'm/a?v=3'): Skeleton {
+  const figure = Object.assign(new Skeleton(), { src, blend: 0 });
+  figure.node.position.set(300, 500);
+  stage.addChild(figure.node);
+  return figure;
+}
+
+const arm = (figure: Skeleton) => Math.round(figure.findBone('arm')!.pose.rotation);
+
+test('figures of one model share its files', async () => {
+  show();
+  const second = show();
+  await arrivals();
+  expect(served.asked.sort()).toEqual(['m/a.atlas?v=3', 'm/a.json?v=3', 'm/page.png?v=3']);
+  expect([second.node.width, second.node.height]).toEqual([40, 100]);
+  expect(stage.nodes.every((node) => node.contains({ x: 300, y: 499 }) && !node.contains({ x: 300, y: 501 }))).toBe(
+    true,
+  );
+  expect(textureCount()).toBe(1);
+});
+
+const seconds = (...frames: number[]) => frames.forEach(step);
+
+test.each<
+  [animation: string, loop: boolean | number | undefined, frames: number[], cycles: number, ends: number, arm: number]
+>([
+  ['walk', undefined, [0.5, 0.4], 0, 0, 81],
+  ['walk', undefined, [0.5, 0.6, 0.4], 1, 1, 90],
+  ['walk', 2, [0.9, 0.2], 1, 0, 9],
+  ['walk', 2, [0.9, 0.2, 1], 2, 1, 90],
+  ['walk', true, [3.5], 1, 0, 45],
+  ['pose', undefined, [0.1], 1, 1, -90],
+  ['no such thing', undefined, [0.1, 0.1], 0, 1, 0],
+])('%s, loop %s, over %j', async (animation, loop, frames, cycles, ends, rotation) => {
+  const [onCycle, onEnd] = [vi.fn(), vi.fn()];
+  const figure = Object.assign(show(), { onCycle });
+  figure.play(animation, { loop, onEnd });
+  await arrivals();
+  seconds(...frames);
+  expect([onCycle.mock.calls.length, onEnd.mock.calls.length, arm(figure)]).toEqual([cycles, ends, rotation]);
+});
+
+test.each<[string, (figure: Skeleton) => void]>([
+  ['off the screen', ({ node }) => node.position.set(-900, 500)],
+  ['culled', () => Object.assign(stage, { culled: true })],
+])('%s only the clock runs on', async (_why, hide) => {
+  const [onEvent, onEnd] = [vi.fn(), vi.fn()];
+  const figure = Object.assign(show(), { onEvent });
+  await arrivals();
+  hide(figure);
+  figure.play('hit', { onEnd });
+  const hand = figure.findBone('hand')!.appliedPose;
+  const before = hand.worldX;
+  seconds(0.3, 0.3);
+  expect(hand.worldX).toBe(before);
+  expect(figure.bonePosition('hand')!.x).toBeCloseTo(figure.node.x, 3);
+  expect([onEvent.mock.calls, onEnd.mock.calls.length]).toEqual([[['clink']], 1]);
+  Object.assign(stage, { culled: false });
+});
+
+test('a model that is missing ends its animation', async () => {
+  const [onEnd, onFail] = [vi.fn(), vi.fn()];
+  const figure = Object.assign(show('m/none'), { onFail });
+  figure.play('hit', { onEnd });
+  await arrivals();
+  seconds(0.1, 0.1);
+  expect([onFail.mock.calls.length, onEnd.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('the model asked for last is shown, and the old one until then', async () => {
+  const figure = show();
+  await arrivals();
+  const old = figure.findBone('hand');
+  let answer = (_json: string) => {};
+  files['m/late.json'] = new Promise((resolve) => (answer = resolve));
+  files['m/late.atlas'] = atlas;
+  figure.src = 'm/late';
+  figure.src = 'm/b?v=3';
+  expect(figure.findBone('hand')).toBe(old);
+  answer(json);
+  await arrivals();
+  expect(figure.findBone('hand')).not.toBe(old);
+  expect(models.unused()).toEqual(['m/a?v=3']);
+});
+
+test('a figure wears its own skin and pictures', async () => {
+  const [plain, armed] = [show(), show()];
+  await arrivals();
+  armed.skin = 'rage';
+  armed.setSlotPicture('weapon', new Texture({ source: Texture.WHITE.source }));
+  armed.animation = 'hit';
+  seconds(0.1);
+  const worn = (figure: Skeleton) => {
+    const { color, sequence } = figure.findSlot('weapon')!.appliedPose.attachment as RegionAttachment;
+    return [color.g, sequence.regions[0]!.width];
+  };
+  expect([worn(plain), worn(armed)]).toEqual([
+    [1, 10],
+    [0, 1],
+  ]);
+  armed.setSlotPicture('weapon', null);
+  armed.skin = 'no such skin';
+  expect(worn(armed)).toEqual([1, 10]);
+});
+
+test('bones lead what hangs on them, and may be placed by hand', async () => {
+  const figure = show();
+  const flag = new Component();
+  figure.attach(flag, 'hand');
+  await arrivals();
+  figure.animation = 'walk';
+  seconds(0.5);
+  const at = ({ x, y }: PointData) => [Math.round(x), Math.round(y)];
+  const tip = 30 * Math.SQRT1_2;
+  expect(at(figure.bonePosition('hand')!)).toEqual([Math.round(300 + tip), Math.round(440 - tip)]);
+  expect(at(flag.node.toGlobal({ x: 0, y: 0 }))).toEqual(at(figure.bonePosition('hand')!));
+  expect(flag.node.angle).toBeCloseTo(-45);
+  figure.placeBone('arm', { x: 200, y: 50, angle: 90 });
+  seconds(0.1);
+  expect(at(figure.bonePosition('hand')!)).toEqual([500, 580]);
+});

@@ -1,0 +1,41 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { vi } from 'vitest';
+
+type File = string | Uint8Array;
+
+const underWay = new Set<Promise<unknown>>();
+
+function track<T>(work: Promise<T>): Promise<T> {
+  const forget = () => underWay.delete(work);
+  underWay.add(work);
+  work.then(forget, forget);
+  return work;
+}
+
+/** Stands in for the network. A file may be a promise, and comes when that is kept; what isn't there is a 404. */
+export function serve(files: Record<string, File | Promise<File>>) {
+  const asked: string[] = [];
+  const aborted: string[] = [];
+  const answer = async (address: string, signal: AbortSignal): Promise<Response> => {
+    asked.push(address);
+    const end = new Promise<never>((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
+    end.catch(() => aborted.push(address));
+    const file = await Promise.race([files[address], end]);
+    return file === undefined ? new Response(null, { status: 404 }) : new Response(file as BodyInit);
+  };
+  const decode = async (blob: Blob) =>
+    Object.assign(await loadImage(Buffer.from(await blob.arrayBuffer())), { close() {} });
+  vi.stubGlobal('fetch', (address: string, { signal }: { signal: AbortSignal }) => track(answer(address, signal)));
+  vi.stubGlobal('createImageBitmap', (blob: Blob) => track(decode(blob)));
+  return { asked, aborted };
+}
+
+/** Waits until all that was asked for has been read. */
+export async function arrivals(): Promise<void> {
+  do {
+    await Promise.allSettled(underWay);
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  } while (underWay.size);
+}
+
+export const picture = (width = 4, height = 4): Uint8Array => createCanvas(width, height).toBuffer('image/png');

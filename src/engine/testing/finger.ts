@@ -1,0 +1,49 @@
+import { step } from '../frame';
+import { touches } from '../game';
+
+export const FRAME = 1 / 60;
+
+let time = 0;
+
+interface Way {
+  x?: number;
+  y?: number;
+}
+
+/** Runs frames for so long. */
+export function wait(seconds: number): void {
+  for (let left = seconds; left > 1e-6; left -= FRAME) {
+    time += FRAME * 1000;
+    step(FRAME);
+  }
+}
+
+export function press(x: number, y: number): void {
+  touches.start(1, x, y, time);
+}
+
+export function lift(x: number, y: number): void {
+  touches.end(1, x, y, time);
+}
+
+/** Puts a finger down, moves it that far within the time, and lifts it: a short time makes a fling. */
+export function swipe(x: number, y: number, by: Way, seconds = 0.1): void {
+  drag(x, y, by, seconds);
+  lift(x + (by.x ?? 0), y + (by.y ?? 0));
+}
+
+/** Like `swipe`, but the finger stays. */
+export function drag(x: number, y: number, by: Way, seconds = 0.1): void {
+  press(x, y);
+  const frames = Math.round(seconds / FRAME);
+  for (let frame = 1; frame <= frames; frame++) {
+    wait(FRAME);
+    const part = frame / frames;
+    touches.move(1, x + (by.x ?? 0) * part, y + (by.y ?? 0) * part, time);
+  }
+}
+
+export function tap(x: number, y: number): void {
+  press(x, y);
+  lift(x, y);
+}

@@ -1,0 +1,96 @@
+import { Component } from './component';
+import type { Align, Font, Look, Outline, Shadow } from './fonts';
+import type { Node } from './node';
+
+/** Lines as they were broken for some width. */
+export interface Block {
+  /** That of the longest line. */
+  width: number;
+  height: number;
+}
+
+/** What plain and rich texts share: a box as large as the letters, without their outline, in a flex layout. */
+export abstract class TextBox<B extends Block> extends Component {
+  protected readonly appearance: Look & { align: Align } = {
+    font: { family: 'sans-serif', weight: '500', size: 24, middle: 0.35 },
+    color: '#000000',
+    align: 'left',
+  };
+  private block?: B;
+  private brokenFor = 0;
+  private isPlaced = false;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = {};
+    this.node.flex!.measure = (width) => {
+      const block = this.blockFor(width);
+      return { width: Math.min(Math.ceil(block.width), width), height: block.height };
+    };
+  }
+
+  get color(): string {
+    return this.appearance.color;
+  }
+
+  set color(color: string) {
+    if (color !== this.appearance.color) this.dress({ color });
+  }
+
+  set outline(outline: Outline | null) {
+    this.dress({ outline });
+  }
+
+  set shadow(shadow: Shadow | null) {
+    this.dress({ shadow });
+  }
+
+  /** Where the lines stand in a box that is wider. */
+  set align(align: Align) {
+    this.dress({ align });
+  }
+
+  get font(): Font {
+    return this.appearance.font;
+  }
+
+  set font(font: Font) {
+    if (font === this.appearance.font) return;
+    this.appearance.font = font;
+    this.contentChanged();
+  }
+
+  onResize(): void {
+    this.isPlaced = true;
+    this.draw();
+  }
+
+  /** Breaks the text into lines. */
+  protected abstract arrange(width: number): B;
+  protected abstract show(block: B, width: number): void;
+
+  protected contentChanged(): void {
+    this.block = undefined;
+    this.node.flex!.contentChanged();
+    this.draw();
+  }
+
+  /** Lines that were broken for one width are right down to that of the longest. Flex rounds up to whole pixels. */
+  protected blockFor(width: number): B {
+    if (!this.block || width < this.block.width || width > this.brokenFor + 1) {
+      this.block = this.arrange(width);
+      this.brokenFor = width;
+    }
+    return this.block;
+  }
+
+  /** A change of these leaves the size as it is. */
+  private dress(change: Partial<Look>): void {
+    Object.assign(this.appearance, change);
+    this.draw();
+  }
+
+  private draw(): void {
+    if (this.isPlaced) this.show(this.blockFor(this.node.width), this.node.width);
+  }
+}

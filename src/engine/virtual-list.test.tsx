@@ -1,0 +1,160 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Component } from './component';
+import { stage } from './game';
+import { make } from './make';
+import { FRAME, swipe, wait } from './testing/finger';
+import { VirtualList } from './virtual-list';
+
+class Row extends Component {
+  index = -1;
+}
+
+function show(settings: object = {}) {
+  const makeRow = vi.fn(() => make(Row, { style: { height: 100 } }));
+  const renderRow = vi.fn((row: Row, index: number) => {
+    row.index = index;
+  });
+  const list = make(VirtualList<Row>, {
+    style: { width: 300, height: 500 },
+    gap: 10,
+    makeRow,
+    renderRow,
+    count: 1000,
+    ...settings,
+  });
+  stage.addChild(list.node);
+  wait(FRAME);
+  return { list, makeRow, renderRow };
+}
+
+/** What a player sees: the index of each row and where it begins. */
+const seen = (list: VirtualList<Row>): [index: number, top: number][] =>
+  list.content.nodes
+    .filter((node) => node.visible)
+    .map((node) => ({ node, top: node.toGlobal({ x: 0, y: 0 }).y }))
+    .filter(({ node, top }) => top + node.height > 0 && top < 500)
+    .map(({ node, top }): [number, number] => [node.getComponent(Row)!.index, Math.round(top)])
+    .sort((a, b) => a[0] - b[0]);
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+test('a long fling makes no rows and leaves no gaps', () => {
+  const { list, makeRow } = show();
+  const made = makeRow.mock.calls.length;
+  swipe(50, 450, { y: -400 });
+  for (let frame = 0; frame < 200; frame++) {
+    wait(FRAME);
+    const rows = seen(list);
+    expect(rows[0]![1]).toBeLessThanOrEqual(10);
+    expect(rows.at(-1)![1]).toBeGreaterThanOrEqual(390);
+    for (const [i, [index, top]] of rows.entries()) expect([index - i, top - i * 110]).toEqual(rows[0]);
+  }
+  expect(list.offset).toBeGreaterThan(1500);
+  expect(makeRow).toHaveBeenCalledTimes(made);
+});
+
+test.each([
+  {
+    count: 20,
+    rows: [
+      [15, -40],
+      [16, 70],
+      [17, 180],
+      [18, 290],
+      [19, 400],
+    ],
+  },
+  {
+    count: 2,
+    rows: [
+      [0, 0],
+      [1, 110],
+    ],
+  },
+  { count: 0, rows: [] },
+])('at the end of a list that shrinks to $count rows', ({ count, rows }) => {
+  const { list } = show();
+  list.scrollToRow(999);
+  wait(0.1);
+  list.count = count;
+  expect(seen(list)).toEqual(rows);
+  wait(0.1);
+  expect(seen(list)).toEqual(rows);
+});
+
+test('fills each row once when its data come', () => {
+  const { list, renderRow } = show({ count: 0 });
+  list.refresh(3);
+  expect(renderRow.mock.calls.map(([, index]) => index)).toEqual([0, 1, 2]);
+});
+
+test.each([
+  { row: 20, align: undefined, from: 0, offset: 1800 },
+  { row: 20, align: undefined, from: 5000, offset: 2200 },
+  { row: 20, align: undefined, from: 2000, offset: 2000 },
+  { row: 20, align: 'start', from: 2000, offset: 2200 },
+  { row: 20, align: 'center', from: 0, offset: 2000 },
+  { row: 5000, align: undefined, from: 0, offset: 109_490 },
+] as const)('from $from to row $row, $align', ({ row, align, from, offset }) => {
+  const { list } = show();
+  list.offset = from;
+  wait(0.1);
+  list.scrollToRow(row, 0.2, align);
+  wait(0.3);
+  expect(list.offset).toBe(offset);
+});
+
+test('rows in view stay where they are while those above are measured', () => {
+  const renderRow = (row: Row, index: number) => {
+    row.index = index;
+    row.style = { height: 50 + ((index * 37) % 90) };
+  };
+  const { list } = show({ uneven: true, renderRow });
+  list.scrollToRow(999);
+  expect(seen(list).at(-1)).toEqual([999, 500 - 50 - ((999 * 37) % 90)]);
+  wait(0.1);
+  for (let i = 0; i < 40; i++) {
+    const before = new Map(seen(list));
+    list.offset -= 45;
+    wait(0.1);
+    for (const [index, top] of seen(list)) expect(top - (before.get(index) ?? top - 45)).toBe(45);
+  }
+  const [first, second] = seen(list);
+  list.rowAt(second![0])!.style = { height: 200 };
+  wait(FRAME);
+  expect(seen(list)[0]).toEqual(first);
+  expect(seen(list)[2]![1] - second![1]).toBe(210);
+});
+
+test('a grid ends in the middle of a line', () => {
+  const { list } = show({ columns: 3, count: 100 });
+  list.scrollToRow(99);
+  expect(seen(list)).toHaveLength(13);
+  expect(list.rowAt(98)!.node.width).toBeCloseTo(280 / 3, 0);
+  expect(list.indexOf(list.rowAt(97)!)).toBe(97);
+});
+
+test('a list that was hidden is as it was', () => {
+  const { list, renderRow } = show();
+  list.scrollToRow(500);
+  wait(0.1);
+  const rows = seen(list);
+  renderRow.mockClear();
+  list.visible = false;
+  wait(0.1);
+  list.visible = true;
+  wait(0.1);
+  expect(seen(list)).toEqual(rows);
+  expect(renderRow).not.toHaveBeenCalled();
+});
+
+test('costly rows are made a few at a time', () => {
+  const { makeRow } = show({ linesPerFrame: 2 });
+  expect(makeRow).toHaveBeenCalledTimes(2);
+  wait(FRAME);
+  expect(makeRow).toHaveBeenCalledTimes(4);
+  wait(0.1);
+  expect(makeRow).toHaveBeenCalledTimes(6);
+});
