@@ -4,8 +4,9 @@ import { play } from './play';
 import type { Result } from './scene';
 import { idle } from './scenes/idle';
 import { leftOver } from './scenes/memory';
+import { tables } from './scenes/tables';
 
-const scenes = [idle];
+const scenes = [idle, tables];
 
 declare global {
   interface Window {

@@ -3,10 +3,18 @@ import { make } from '../src/engine/make';
 import { Column } from '../src/ui/kit/box';
 import { DialogFrame } from '../src/ui/kit/frame';
 import { TabBar } from '../src/ui/kit/tabs';
+import { Lists } from './pages/lists';
+import { Panels } from './pages/panels';
+import { Pictures } from './pages/pictures';
 import { Pieces } from './pages/pieces';
+import { Texts } from './pages/texts';
 
 const pages: Record<string, () => Child> = {
   Pieces: () => <Pieces />,
+  Panels: () => <Panels />,
+  Texts: () => <Texts />,
+  Lists: () => <Lists />,
+  Pictures: () => <Pictures />,
 };
 const names = Object.keys(pages);
 
@@ -26,8 +34,7 @@ export class Gallery extends Component {
 
   onLoad(): void {
     const asked = names.indexOf(new URLSearchParams(location.search).get('page') ?? '');
-    this.tabs.open = Math.max(0, asked);
-    this.open(this.tabs.open);
+    this.tabs.group.select(Math.max(0, asked));
   }
 
   private open(index: number): void {

@@ -33,7 +33,7 @@ export const Pieces = () => (
     <Row gap={24}>
       <Switch on />
       <Switch />
-      <Checkbox ticked text="Ticked" />
+      <Checkbox on text="Ticked" />
       <Checkbox />
     </Row>
     <Row gap={24}>

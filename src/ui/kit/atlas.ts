@@ -97,6 +97,8 @@ export class Atlas {
       number,
     ];
     const { data } = ctx.getImageData(x, y, width, height);
+    // Bound anew: otherwise the page may be bound to one unit while another is the active one, and that would be written.
+    texture.unbind(source);
     texture.bind(source);
     const premultiplied = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean;
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);

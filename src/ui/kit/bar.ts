@@ -79,8 +79,7 @@ export class ProgressBar extends Row {
     move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').start();
   }
 
-  override onResize(width: number, height: number): void {
-    super.onResize(width, height);
+  onResize(width: number, height: number): void {
     for (const strip of [this.lost, this.filling]) strip.setRoom(width - INSET * 2, height - INSET * 2);
   }
 }

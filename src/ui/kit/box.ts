@@ -3,13 +3,12 @@ import { Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/pressable';
-import { SkinSprite } from './skin-sprite';
+import { wear } from './skin';
 import type { SkinName } from './skins';
 import { fibreTexture } from './textures';
 
 /** A flex box that may wear a skin and may be tapped. */
 export class Box extends Component {
-  private worn?: SkinSprite;
   private pressable?: Pressable;
 
   constructor(node?: Node) {
@@ -18,9 +17,7 @@ export class Box extends Component {
   }
 
   set skin(name: SkinName) {
-    if (this.worn) this.worn.skin = name;
-    else this.worn = this.node.addChildAt(new SkinSprite(name), 0);
-    this.worn.fit(this.node.width, this.node.height);
+    wear(this, name);
   }
 
   /** What makes the box a button: made when it is first asked for. */
@@ -48,10 +45,6 @@ export class Box extends Component {
   /** Takes its part of the room that is left over. */
   set grow(grow: number) {
     this.style = { flexGrow: grow, flexBasis: 0 };
-  }
-
-  onResize(width: number, height: number): void {
-    this.worn?.fit(width, height);
   }
 }
 
@@ -84,8 +77,7 @@ export class Page extends Column {
     this.node.addChild(this.fibres);
   }
 
-  override onResize(width: number, height: number): void {
-    super.onResize(width, height);
+  onResize(width: number, height: number): void {
     this.fibres.setSize(Math.max(0, width - FIBRE_INSET * 2), Math.max(0, height - FIBRE_INSET * 2));
   }
 }

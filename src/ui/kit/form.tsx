@@ -1,40 +1,37 @@
+import { EditBox } from '../../engine/edit-box';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { Slider } from '../../engine/slider';
+import { Toggle } from '../../engine/toggle';
 import { Box, Row } from './box';
 import { Icon } from './icon';
 import { Label } from './label';
-import { textColor } from './theme';
+import { wear } from './skin';
+import { SkinSprite } from './skin-sprite';
+import { textColor, type } from './theme';
 
 /** A box that can be ticked; the text beside it can be tapped too. */
-export class Checkbox extends Row {
+export class Checkbox extends Toggle {
   private readonly tick = make(Icon, { icon: 'tick', size: 32, outline: 0, visible: false });
-  private readonly label = make(Label, { color: textColor.vellum.muted });
-  onChange?: (ticked: boolean) => void;
+  private readonly label = make(Label, { color: textColor.vellum.muted, visible: false });
 
   constructor(node?: Node) {
     super(node);
-    this.gap = 14;
+    this.style = { alignItems: 'center', gap: 14 };
     this.append([
       <Row skin="checkbox" style={{ width: 40, height: 40 }} justify="center">
         {this.tick}
       </Row>,
       this.label,
     ]);
-    this.onTap = () => {
-      this.ticked = !this.ticked;
-      this.onChange?.(this.ticked);
-    };
   }
 
-  get ticked(): boolean {
-    return this.tick.visible;
-  }
-
-  set ticked(ticked: boolean) {
-    this.tick.visible = ticked;
-  }
+  override renderOn = (on: boolean) => {
+    this.tick.visible = on;
+  };
 
   set text(text: string) {
+    this.label.visible = true;
     this.label.text = text;
   }
 
@@ -44,28 +41,62 @@ export class Checkbox extends Row {
 }
 
 /** On or off, for settings. */
-export class Switch extends Box {
-  private isOn = false;
-  onChange?: (on: boolean) => void;
-
+export class Switch extends Toggle {
   constructor(node?: Node) {
     super(node);
     this.style = { width: 88, height: 48, padding: 4 };
     this.append(<Box skin="knob" style={{ width: 40, height: 40 }} />);
-    this.onTap = () => {
-      this.on = !this.isOn;
-      this.onChange?.(this.isOn);
-    };
     this.on = false;
   }
 
-  get on(): boolean {
-    return this.isOn;
+  override renderOn = (on: boolean) => {
+    wear(this, on ? 'toggleOn' : 'toggleOff');
+    this.style = { justifyContent: on ? 'flex-end' : 'flex-start' };
+  };
+}
+
+/** A line in which the player writes. */
+export class Input extends EditBox {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 60, paddingHorizontal: 18 };
+    this.font = type.body;
+    this.color = textColor.vellum.text;
+    this.placeholderColor = textColor.vellum.hint;
+    wear(this, 'input');
   }
 
-  set on(on: boolean) {
-    this.isOn = on;
-    this.skin = on ? 'toggleOn' : 'toggleOff';
-    this.justify = on ? 'flex-end' : 'flex-start';
+  override renderFocus = (focused: boolean) => wear(this, focused ? 'inputFocused' : 'input');
+
+  /** What was written won't do: red until the player writes again. */
+  refuse(): void {
+    wear(this, 'inputWrong');
   }
+}
+
+const KNOB = 40;
+const TRACK = 20;
+
+/** A knob on a bar, for volumes and amounts. */
+export class ValueSlider extends Slider {
+  private readonly track = new SkinSprite('barThin');
+  private readonly filling = new SkinSprite('progress');
+  private readonly knob = new SkinSprite('knob', KNOB, KNOB);
+
+  constructor(node?: Node) {
+    super(node);
+    this.inset = KNOB / 2;
+    this.style = { height: 60 };
+    this.node.addChild(this.track, this.filling, this.knob);
+  }
+
+  override renderPart = (part: number) => {
+    const { width, height } = this.node;
+    const middle = KNOB / 2 + part * (width - KNOB);
+    this.track.fit(width, TRACK);
+    this.track.y = (height - TRACK) / 2;
+    this.filling.position.set(3, this.track.y + 3);
+    this.filling.fit(middle, TRACK - 6);
+    this.knob.position.set(middle - KNOB / 2, (height - KNOB) / 2);
+  };
 }

@@ -1,24 +1,17 @@
-import { BitmapFontManager, BitmapText } from 'pixi.js';
+import type { BitmapText } from 'pixi.js';
+import { glyphText, makeGlyphs } from '../../engine/bitmap-label';
 import { color as colors, type } from './theme';
 
 const FONT = 'numbers';
 
 /** Call once, after the fonts have loaded. */
-export const installNumbers = (resolution: number) =>
-  BitmapFontManager.install({
-    name: FONT,
-    chars: [...'0123456789+-,./%:KM'],
+export const drawDigits = (resolution: number): void =>
+  makeGlyphs(
+    FONT,
+    '0123456789+-,./%:KM',
+    { font: type.count, color: '#FFFFFF', outline: { color: colors.ink9, width: type.count.stroke } },
     resolution,
-    padding: 2,
-    style: {
-      fontFamily: type.count.family,
-      fontWeight: type.count.weight,
-      fontSize: type.count.size,
-      fill: '#FFFFFF',
-      stroke: { color: colors.ink9, width: type.count.stroke, join: 'round' },
-    },
-  });
+  );
 
 /** Outlined digits on items, bars and figures. They may change every frame: nothing is drawn anew. */
-export const numbers = (fontSize: number = type.count.size, tint = '#FFFFFF') =>
-  new BitmapText({ style: { fontFamily: FONT, fontSize }, tint });
+export const numbers = (size: number = type.count.size, color = '#FFFFFF'): BitmapText => glyphText(FONT, size, color);

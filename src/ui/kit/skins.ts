@@ -350,6 +350,8 @@ export const skins = {
     height: 100,
     layers: [shape(color.ink9, 4), shape(['#56D3B8', '#14736A']), ring(4, color.gold3), ring(2, '#5B3A1078', -4)],
   },
+  /** Lies over a skill and is cut back as it becomes ready. */
+  cooldown: { radius: 48, width: 96, height: 96, layers: [shape('#0F1530C4')] },
   medallionRing: { radius: 48, width: 96, height: 96, layers: [ring(4, color.gold3), ring(2, '#5B3A1078', -4)] },
   medallionRingLarge: { radius: 68, width: 136, height: 136, layers: [ring(6, color.gold3), ring(3, '#5B3A1078', -6)] },
   portraitTeal: medallion('#8FE0CD', '#1E7C72'),

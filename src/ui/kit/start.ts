@@ -4,7 +4,10 @@ import '@fontsource/signika/700.css';
 import '@fontsource/grenze/700.css';
 import type { WebGLRenderer } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
-import { installNumbers } from './number';
+import { builtIn } from '../../engine/image';
+import { richPictures } from '../../engine/rich-text/pictures';
+import { frameTexture } from './frames';
+import { drawDigits } from './number';
 import { atlas, bakeSkins } from './textures';
 
 const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 20px Grenze'];
@@ -12,7 +15,8 @@ const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 
 /** Loads the fonts and paints the skins: before the first component of the kit is made. */
 export async function openKit(): Promise<void> {
   await Promise.all(faces.map((face) => document.fonts.load(face)));
+  builtIn.find = richPictures.find = frameTexture;
   bakeSkins();
-  installNumbers(atlas().resolution);
+  drawDigits(atlas().resolution);
   atlas().connect(getRenderer() as WebGLRenderer);
 }

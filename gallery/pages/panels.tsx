@@ -1,0 +1,107 @@
+import type { Component } from '../../src/engine/component';
+import { stage } from '../../src/engine/game';
+import { appear, vanish } from '../../src/ui/kit/appear';
+import { Box, Column, Row } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import { CostLine, CurrencyPill } from '../../src/ui/kit/cost';
+import { Toast, Veil } from '../../src/ui/kit/float';
+import { Checkbox } from '../../src/ui/kit/form';
+import { Foot, Popup } from '../../src/ui/kit/frame';
+import { Label } from '../../src/ui/kit/label';
+import { EmptyState, Heading, ListRow, Panel, RankBadge, RewardRow } from '../../src/ui/kit/panel';
+import { RichText } from '../../src/ui/kit/rich-text';
+import { qualities, textColor } from '../../src/ui/kit/theme';
+import { items } from '../items';
+
+const question =
+  `Invite <color=${qualities[4].onVellum}>Tamsin</color> to the boar hunt in <color=${textColor.vellum.link}>` +
+  `Fernhollow</color>? This uses <img src='horn' height=38/> <color=${qualities[5].onVellum}>1 Hunting Horn</color> of your 4.`;
+const TOAST = 1.8;
+
+const cover = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
+
+function ask(): void {
+  const veil = (<Veil strength={0.58} />) as Component;
+  const close = () => {
+    void vanish(veil.node, 'veil');
+    void vanish(popup.node, 'popup').then(() => layer.destroy());
+  };
+  const popup = (
+    <Popup name="question" title="Join the hunt" onClose={close}>
+      <RichText look="popup" text={question} align="center" />
+      <Checkbox text="Don’t ask again today" />
+      <Row gap={22} style={{ alignSelf: 'stretch' }}>
+        <Button text="Not now" grow={1} onTap={close} />
+        <Button text="Accept" look="primary" grow={1} onTap={close} />
+      </Row>
+    </Popup>
+  );
+  const layer = (
+    <Box style={{ ...cover, alignItems: 'center', justifyContent: 'center' }}>
+      {veil}
+      {popup}
+    </Box>
+  );
+  stage.addChild(layer.node);
+  void appear(veil.node, 'veil');
+  void appear(popup.node, 'popup');
+}
+
+function tell(): void {
+  const toast = <Toast icon="done" text="Friend request sent to" highlight="Corin" />;
+  const line = (
+    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 204 }}>
+      {toast}
+    </Row>
+  );
+  stage.addChild(line.node);
+  void appear(toast.node, 'toast');
+  line.scheduleOnce(() => void vanish(toast.node, 'toast').then(() => line.destroy()), TOAST);
+}
+
+const Ranked = ({ rank, name, own }: { rank: number; name: string; own?: boolean }) => (
+  <ListRow own={own}>
+    <RankBadge rank={rank} />
+    <Column gap={9} grow={1}>
+      <Label look="heading" text={name} />
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        text={`Power ${(52_000 - rank * 1200).toLocaleString('en')}`}
+      />
+    </Column>
+    <RewardRow items={items.slice(rank, rank + 2)} />
+  </ListRow>
+);
+
+/** Larger pieces, and what comes and goes over a dialog. */
+export const Panels = () => (
+  <Column gap={12} grow={1}>
+    <Row justify="space-between">
+      <CurrencyPill icon="coins" amount={48_260_000} />
+      <CurrencyPill icon="diamonds" amount={1280} />
+      <CurrencyPill icon="boundGems" amount={99_999} />
+    </Row>
+    <Heading text="Hall of fame" />
+    <Ranked rank={1} name="Isolde" />
+    <Ranked rank={2} name="Perrin" />
+    <Ranked rank={14} name="You" own />
+    <Panel style={{ flexGrow: 1 }}>
+      <EmptyState icon="mail" text="No letters yet" />
+    </Panel>
+    <Foot
+      line={
+        <CostLine
+          text="Temper to +8"
+          costs={[
+            { icon: 'crystals', have: 118, need: 40 },
+            { icon: 'coins', have: 12_480, need: 15_000 },
+          ]}
+        />
+      }
+    >
+      <Button text="Toast" grow={1} onTap={tell} />
+      <Button text="Popup" look="primary" grow={1.5} onTap={ask} />
+    </Foot>
+  </Column>
+);

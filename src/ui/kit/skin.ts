@@ -1,0 +1,25 @@
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { SkinSprite } from './skin-sprite';
+import type { SkinName } from './skins';
+
+/** What a node wears: it lies below all else on it and has its size. */
+class Skin extends Component {
+  readonly sprite = new SkinSprite('cellEmpty');
+
+  constructor(node: Node) {
+    super(node);
+    node.addChildAt(this.sprite, 0);
+  }
+
+  onResize(width: number, height: number): void {
+    this.sprite.fit(width, height);
+  }
+}
+
+/** Dresses a component, or changes what it wears. */
+export function wear({ node }: Component, name: SkinName): void {
+  const { sprite } = node.getComponent(Skin) ?? node.addComponent(Skin);
+  sprite.skin = name;
+  sprite.fit(node.width, node.height);
+}
