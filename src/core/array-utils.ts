@@ -1,0 +1,42 @@
+export class ArrayUtils {
+  static stringArr2Number(list: readonly (string | number)[] | null | undefined): number[] | null {
+    return list ? list.map(Number) : null;
+  }
+
+  /** Takes the first such element out and gives it back, or null. */
+  static removeByValue<T>(list: T[], value: T): T | null {
+    const index = list.indexOf(value);
+    if (index < 0) return null;
+    list.splice(index, 1);
+    return value;
+  }
+
+  /** In place. Every element changes places: it is swapped with one before it. */
+  static shuffle<T>(list: T[]): void {
+    for (let i = 0; i < list.length; i++) {
+      const j = Math.floor(Math.random() * i);
+      [list[i], list[j]] = [list[j]!, list[i]!];
+    }
+  }
+
+  static splitArrayIntoFixedLength<T>(list: readonly T[], length: number): T[][] {
+    return Array.from({ length: Math.ceil(list.length / length) }, (_, i) => list.slice(i * length, (i + 1) * length));
+  }
+
+  /** In place, by the first field that differs: ascending where its flag is set, else descending. */
+  static sortByFields<T>(
+    list: T[],
+    fields: readonly (keyof T)[],
+    ascending: readonly unknown[],
+    compare?: (a: T, b: T) => number,
+  ): T[] {
+    return list.sort(compare ?? ((a, b) => compareByFields(a, b, fields, ascending)));
+  }
+}
+
+function compareByFields<T>(a: T, b: T, fields: readonly (keyof T)[], ascending: readonly unknown[]): number {
+  const place = fields.findIndex((field) => a[field] !== b[field]);
+  const field = fields[place];
+  if (field === undefined) return 0;
+  return a[field] < b[field] === Boolean(ascending[place]) ? -1 : 1;
+}

@@ -1,0 +1,27 @@
+/** Restores downloaded files that were scrambled before they were published. */
+export class DecriptTool {
+  private encriptSign = '';
+  private encriptKey = '';
+
+  /** Scrambled files begin with the marker. Without one nothing is taken for scrambled. */
+  setKeySign(marker: string, key: string): void {
+    this.encriptSign = marker;
+    this.encriptKey = key;
+  }
+
+  checkIsEncripted(bytes: Uint8Array): boolean {
+    const marker = this.strToBytes(this.encriptSign);
+    return marker.length > 0 && marker.every((code, index) => bytes[index] === code);
+  }
+
+  /** The bytes themselves when they aren't scrambled. */
+  decodeArrayBuffer(bytes: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> {
+    if (!this.checkIsEncripted(bytes)) return bytes;
+    const key = this.strToBytes(this.encriptKey);
+    return bytes.slice(this.encriptSign.length).map((byte, index) => byte ^ key[index % key.length]!);
+  }
+
+  strToBytes(text: string): number[] {
+    return Array.from(text, (letter) => letter.charCodeAt(0));
+  }
+}

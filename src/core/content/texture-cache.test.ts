@@ -1,0 +1,44 @@
+import { expect, test, vi } from 'vitest';
+import { AssetCache } from '../../engine/assets';
+import { SvrTimeUtils } from '../time/svr-time-utils';
+import { type Picture, TextureCache } from './texture-cache';
+
+const fetched = vi.fn(async (address: string) => ({ label: address }) as Picture);
+const freed = vi.fn();
+const cache = new TextureCache(new AssetCache(fetched, freed));
+
+/** Some seconds of the game, with a look for unused pictures before and after. */
+function pass(seconds: number) {
+  cache.checkCanReleaseUnused();
+  SvrTimeUtils.onFrame(seconds);
+  cache.destroyUnused();
+}
+
+test('a picture is freed when nobody has held it for a while', async () => {
+  const arrived = vi.fn();
+  const holds = Array.from({ length: 20 }, () => cache.loadRemoteTexture('a.png', arrived));
+  await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(20));
+  expect(fetched).toHaveBeenCalledOnce();
+
+  pass(100);
+  for (const hold of holds) hold.release();
+  pass(60);
+  expect(freed).not.toHaveBeenCalled();
+  // Shown again for a moment: the time begins anew.
+  cache.loadRemoteTexture('a.png', arrived).release();
+  pass(50);
+  expect(freed).not.toHaveBeenCalled();
+  pass(11);
+  expect(freed).toHaveBeenCalledOnce();
+});
+
+test('icons stay', async () => {
+  const arrived = vi.fn();
+  const hold = cache.loadIconImg('icon.png', arrived);
+  await vi.waitFor(() => expect(arrived).toHaveBeenCalledOnce());
+  hold.release();
+  freed.mockClear();
+  pass(100);
+  pass(100);
+  expect(freed).not.toHaveBeenCalled();
+});

@@ -1,0 +1,45 @@
+import { COLOR_PALETTE } from './constants/colours';
+
+const UNSAFE: Record<string, string> = { "'": '\\u0027', '&': '\\u0026', '<': '\\u003c', '>': '\\u003e' };
+
+/**
+ * Writes the markup of rich texts. The texts may hold markup themselves: what a player wrote passes `escapeRich` first.
+ */
+export class HtmlUtils {
+  static addColor(text: string | number, color: string): string {
+    return `<color=${color}>${text}</color>`;
+  }
+
+  static addOutline(text: string | number): string {
+    return `<outline color=black width=2>${text}</outline>`;
+  }
+
+  static setColorAndOutline(text: string | number, color: string): string {
+    return HtmlUtils.addOutline(HtmlUtils.addColor(text, color));
+  }
+
+  static addUnderline(text: string | number): string {
+    return `<u>${text}</u>`;
+  }
+
+  /** A picture in the line, raised by `offset` pixels. */
+  static addImg(name: string, offset?: number): string {
+    return `<img src='${name}'${offset === undefined ? '' : ` offset=${offset}`}/>`;
+  }
+
+  /** A link; its type says what a tap does with the data. */
+  static addClickHtml(text: string | number, type: string, data: unknown, color: string): string {
+    // The parameter stands between apostrophes, inside a tag: names may hold both.
+    const param = JSON.stringify({ type, data }).replace(/['&<>]/g, (letter) => UNSAFE[letter]!);
+    return HtmlUtils.addColor(`<on click="_onRichClick" param='${param}'>${text}</on>`, color);
+  }
+
+  static addItemTipsHtml(tempId: string, name: string, color: string): string {
+    return HtmlUtils.addClickHtml(name, 'itemTips', tempId, color);
+  }
+
+  /** In a colour of the palette; `ColorId` names some. */
+  static colorText(text: string | number, colorId: number): string {
+    return HtmlUtils.addColor(text, COLOR_PALETTE[colorId] ?? COLOR_PALETTE[0]!);
+  }
+}

@@ -1,0 +1,57 @@
+import { NET_ATT } from './net-att';
+
+/** How a gain shows: a number, a fraction as a percentage, or one end of the damage. */
+type GainKind = 1 | 2 | 3;
+
+interface Gain {
+  /** The name of the attribute in the tables of items. */
+  key: string;
+  value_type: GainKind;
+}
+
+const gain = (key: string, value_type: GainKind): Gain => ({ key, value_type });
+
+/** Attributes that are texts. All others are numbers, though they arrive as texts. */
+const texts: ReadonlySet<number> = new Set([
+  NET_ATT.net_name,
+  NET_ATT.net_guild_id,
+  NET_ATT.net_guild_name,
+  NET_ATT.net_junxian_id,
+]);
+
+export const NetAttConst = {
+  AttNotNeed2Str: texts,
+
+  /** Attributes whose gains are shown to the player. */
+  need_tips_attr: {
+    [NET_ATT.net_maxHp]: gain('hpVal', 1),
+    [NET_ATT.net_maxMp]: gain('mpVal', 1),
+    [NET_ATT.net_liLiang]: gain('liLiangVal', 1),
+    [NET_ATT.net_minJie]: gain('minJieVal', 1),
+    [NET_ATT.net_zhiLi]: gain('zhiLiVal', 1),
+    [NET_ATT.net_naiLi]: gain('naiLiVal', 1),
+    [NET_ATT.net_defense]: gain('defenseVal', 1),
+    [NET_ATT.net_minAttack]: gain('minAttackVal', 3),
+    [NET_ATT.net_maxAttack]: gain('maxAttackVal', 3),
+    [NET_ATT.net_attackStren]: gain('attackStrenVal', 1),
+    [NET_ATT.net_magicStren]: gain('magicStrenVal', 1),
+    [NET_ATT.net_mingZhong]: gain('mingZhongVal', 2),
+    [NET_ATT.net_baoJi]: gain('baoJiVal', 2),
+    [NET_ATT.net_zhaoJia]: gain('zhaoJiaVal', 2),
+    [NET_ATT.net_jingZhun]: gain('jingZhunVal', 2),
+    [NET_ATT.net_jiSu]: gain('jiSuVal', 2),
+    [NET_ATT.net_shanDuo]: gain('shanDuoVal', 2),
+    [NET_ATT.net_quanNeng]: gain('quanNengVal', 2),
+    [NET_ATT.net_nuQi]: gain('nuQiVal', 1),
+    [NET_ATT.net_renXing]: gain('renXingVal', 2),
+    [NET_ATT.net_treatStren]: gain('treatStrenVal', 1),
+    [NET_ATT.net_nengLiang]: gain('nengLiangVal', 1),
+    [NET_ATT.net_geDangRate]: gain('geDangVal', 2),
+    [NET_ATT.net_bingShuangResistanceVal]: gain('bingShuangResistanceVal', 1),
+    [NET_ATT.net_huoYanResistanceVal]: gain('huoYanResistanceVal', 1),
+    [NET_ATT.net_aoShuResistanceVal]: gain('aoShuResistanceVal', 1),
+    [NET_ATT.net_anYingResistanceVal]: gain('anYingResistanceVal', 1),
+    [NET_ATT.net_ziRanResistanceVal]: gain('ziRanResistanceVal', 1),
+    [NET_ATT.net_shenShengResistanceVal]: gain('shenShengResistanceVal', 1),
+  } as Readonly<Record<number, Gain>>,
+};

@@ -1,0 +1,140 @@
+import { BodyEquipParts, DIR, ItemIndex, SkinType, ThingType } from '../constants/codes';
+import { MyUtils } from '../my-utils';
+import { services } from '../services';
+import { ConfigManager } from '../tables/config-manager';
+import { DataFileName } from '../tables/data-file-name';
+import { readAtt, storeAtt } from './att-values';
+import { GlobalData } from './global-data';
+import { factionOf, nameWithoutPrefix } from './identity';
+import type { AttPair, LoginRecord } from './login-records';
+import { NET_ATT } from './net-att';
+import { type AttValue, NetData } from './net-data';
+
+interface WornItem {
+  tempId: string;
+}
+
+/** Another player, as the server shows him. */
+export interface PlayerInView {
+  playerMsg: {
+    id: string;
+    name: string;
+    x: number;
+    y: number;
+    speed: number;
+    currHp: number;
+    maxHp: number;
+    race: number;
+    vocation: number;
+    sex: number;
+    lv: number;
+    /** 1: dead. */
+    death: number;
+    group: number;
+    chenghaoId: string;
+    equiplv: number;
+    gonghuiName: string;
+    mountId: string;
+    junXianId: string;
+    pifuId: string;
+  };
+  masterName: string;
+  /** Milliseconds until revival. */
+  reliveTime: number;
+  currEquipUse: number;
+  /** The two worn sets, by place. */
+  equipList: readonly (WornItem | undefined)[];
+  cpEquipList: readonly (WornItem | undefined)[];
+}
+
+/** Turns what the server says of an entity into its bag of attributes. */
+export class NetDataManager {
+  /** The record of the player has to know the character by now. */
+  static initMainData(record: LoginRecord): void {
+    fill(GlobalData.playerData.netData, {
+      [NET_ATT.net_type]: ThingType.THING_SELF,
+      [NET_ATT.net_name]: GlobalData.playerData.name,
+      [NET_ATT.net_id]: record.id,
+      [NET_ATT.net_x]: record.mapX,
+      [NET_ATT.net_y]: record.mapY,
+      [NET_ATT.net_dir]: DIR.DIR_RIGHT,
+      [NET_ATT.net_lv]: record.lv,
+      [NET_ATT.net_job]: record.vocation,
+      [NET_ATT.net_gender]: record.sex,
+      [NET_ATT.net_dead]: false,
+      [NET_ATT.net_group]: record.group,
+      [NET_ATT.net_race]: record.race,
+      [NET_ATT.net_resData]: ConfigManager.getPlayerSpineRes(record.race, record.vocation) ?? '',
+      [NET_ATT.net_skin_type]: SkinType.Default,
+      [NET_ATT.net_camp_type]: factionOf(record.race),
+    });
+    NetDataManager.parseData(record.attrs);
+    NetDataManager.parseData(record.currencies);
+  }
+
+  static parseData(list: readonly AttPair[], bag = GlobalData.playerData.netData): void {
+    const { playerData } = GlobalData;
+    for (const pair of list) {
+      const key = Number(pair.key);
+      const value = readAtt(key, pair.value);
+      storeAtt(bag, key, value);
+      if (bag === playerData.netData) playerData.updateAttr(key, value);
+    }
+  }
+
+  /** The attack speed of others stays in seconds. */
+  static parseEyeUserData(list: readonly AttPair[], bag: NetData): void {
+    for (const pair of list) {
+      const key = Number(pair.key);
+      storeAtt(bag, key, key === NET_ATT.net_atkSpeed ? Number(pair.value) : readAtt(key, pair.value));
+    }
+  }
+
+  /** The bag of a player who comes into view. */
+  static createByEyeUser(appearance: PlayerInView): NetData {
+    const { playerMsg, masterName, reliveTime, currEquipUse, equipList, cpEquipList } = appearance;
+    const worn = currEquipUse === ItemIndex.bodyEquip1 ? equipList : cpEquipList;
+    const zhu = worn[BodyEquipParts.ZHUSHOU]?.tempId ?? '';
+    const fu = worn[BodyEquipParts.FUSHOU]?.tempId ?? '';
+    const bag = new NetData();
+    fill(bag, {
+      [NET_ATT.net_type]: ThingType.THING_USER,
+      [NET_ATT.net_id]: playerMsg.id,
+      [NET_ATT.net_x]: playerMsg.x,
+      [NET_ATT.net_y]: playerMsg.y,
+      [NET_ATT.net_dir]: MyUtils.randomNum(0, 7),
+      [NET_ATT.net_speed]: playerMsg.speed / 100,
+      [NET_ATT.net_currHp]: playerMsg.currHp,
+      [NET_ATT.net_maxHp]: playerMsg.maxHp,
+      [NET_ATT.net_race]: playerMsg.race,
+      [NET_ATT.net_job]: playerMsg.vocation,
+      [NET_ATT.net_gender]: playerMsg.sex,
+      [NET_ATT.net_lv]: playerMsg.lv,
+      [NET_ATT.net_vip]: 0,
+      [NET_ATT.net_dead]: playerMsg.death === 1,
+      [NET_ATT.net_group]: playerMsg.group,
+      [NET_ATT.net_title]: '',
+      [NET_ATT.net_name]: nameWithoutPrefix(playerMsg.name),
+      [NET_ATT.net_chenghao]: playerMsg.chenghaoId,
+      [NET_ATT.net_EquipLv]: playerMsg.equiplv,
+      [NET_ATT.net_masterName]: masterName,
+      [NET_ATT.net_guild_name]: playerMsg.gonghuiName,
+      [NET_ATT.net_relive_lastTime]: Math.round(reliveTime / 1000),
+      [NET_ATT.net_mountId]: playerMsg.mountId,
+      [NET_ATT.net_junxian_id]: playerMsg.junXianId,
+      [NET_ATT.net_weapon]: { zhu, fu },
+      [NET_ATT.net_weapon_type]: services.getActionByWeapon(zhu, fu),
+      ...skinOf(playerMsg.pifuId),
+    });
+    return bag;
+  }
+}
+
+function fill(bag: NetData, values: Readonly<Record<number, AttValue>>): void {
+  for (const [key, value] of Object.entries(values)) bag.setValue(Number(key), value);
+}
+
+function skinOf(skinId: string): Record<number, AttValue> {
+  const skin = ConfigManager.getData(DataFileName.PiFuData, skinId);
+  return skin ? { [NET_ATT.net_skin_type]: skin.type, [NET_ATT.net_resData]: `player/${skin.avatarIcon}` } : {};
+}

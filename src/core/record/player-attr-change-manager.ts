@@ -1,0 +1,161 @@
+import { ThingType } from '../constants/codes';
+import type { Entity } from '../entity';
+import { EventCenter } from '../events/event-center';
+import { EventType } from '../events/event-type';
+import { services } from '../services';
+import { StringUtils } from '../string-utils';
+import { ConfigManager } from '../tables/config-manager';
+import { SvrTimeUtils } from '../time/svr-time-utils';
+import { readAtt, storeAtt } from './att-values';
+import { GAIN_TEXTS } from './gains';
+import { GlobalData } from './global-data';
+import { nameWithoutPrefix } from './identity';
+import type { AttPair } from './login-records';
+import { NET_ATT } from './net-att';
+import type { AttValue, NetData } from './net-data';
+
+/** What changed, by the numbers of `NET_ATT`. */
+export type AttChanges = Record<number, { newValue: string | number; oldValue: AttValue }>;
+
+declare module '../events/event-center' {
+  interface EventArgs {
+    /** Of the player alone. */
+    ATTR_CHANGE: [changes: AttChanges];
+    ROLE_ATTR_LEVEL_CHANGE: [oldLevel: number, newLevel: number];
+    NAME_CHANGE: [];
+    OTHER_NAME_CHANGED: [who: { id: string; newName: string }];
+    PLAYER_GROUP_CHANGED: [];
+    THING_HP_CHANGE: [id: string];
+    THING_RELIVE: [id: string];
+  }
+}
+
+interface Target {
+  id: string;
+  isPlayer: boolean;
+  bag: NetData;
+  /** The player has none while no map is shown. */
+  entity: Entity | null;
+}
+
+const HEALTH: ReadonlySet<number> = new Set([
+  NET_ATT.net_currHp,
+  NET_ATT.net_maxHp,
+  NET_ATT.net_currMp,
+  NET_ATT.net_maxMp,
+]);
+
+const { instance: events } = EventCenter;
+
+/** Applies what the server changes, and tells everyone. */
+export class PlayerAttrChangeManager {
+  /** No id, or the player's own, means the player. */
+  static setPlayerAttr({ id, attrs }: { id: string; attrs: readonly AttPair[] }): void {
+    const target = targetOf(id);
+    if (!target) return;
+    const changes: AttChanges = {};
+    for (const { key, value } of attrs) {
+      if (Number(key) > 0) applyChange(target, Number(key), value === 'null' ? '' : value, changes);
+    }
+
+    const death = changes[NET_ATT.net_dead];
+    if (death) tellDeath(target, death.newValue === 1);
+    const isHealthSent = attrs.some(({ key }) => Number(key) === NET_ATT.net_currHp);
+    if (isHealthSent || Object.keys(changes).some((key) => HEALTH.has(Number(key)))) {
+      events.emit(EventType.THING_HP_CHANGE, target.id);
+    }
+    if (target.isPlayer) {
+      PlayerAttrChangeManager.attChange(changes);
+      events.emit(EventType.ATTR_CHANGE, changes);
+    }
+    target.entity?.updateAttData(changes);
+  }
+
+  static changeLevel(newLevel: number, oldLevel: number): void {
+    GlobalData.playerData.roleLevelUpTime = SvrTimeUtils.getSvrTime();
+    services.triggerByLv(newLevel);
+    services.checkEquipUseByType(1);
+    services.platform.sendActionNode('LevelChange');
+    GlobalData.player?.playLevelUpEff();
+    events.emit(EventType.ROLE_ATTR_LEVEL_CHANGE, oldLevel, newLevel);
+  }
+
+  static setName(fullName: string): void {
+    GlobalData.playerData.origanlName = fullName;
+    events.emit(EventType.NAME_CHANGE);
+  }
+
+  static updateFollowersName(ownerId: string, name: string): void {
+    for (const follower of services.getThingByType(ThingType.THING_FOLLOWER)) {
+      const owner = follower.getAttValue(NET_ATT.net_owner_id) || '1';
+      if (String(owner) !== ownerId) continue;
+      follower.setAttValue(NET_ATT.net_name, StringUtils.formatStr("%s's little tiger", name));
+    }
+  }
+
+  static findDataById<T>(data: Readonly<Record<string, T>>, id: string | number): T | null {
+    return data[id] ?? null;
+  }
+
+  /** Writes what the player gained into the message log. */
+  static attChange(changes: AttChanges): void {
+    const isSecond = ConfigManager.getPlayerZhenYing() === 2;
+    for (const { key, text, textOfSecond } of GAIN_TEXTS) {
+      const change = changes[key];
+      const gain = change ? Number(change.newValue) - Number(change.oldValue) : 0;
+      if (gain > 0) services.addMsgLog((isSecond && textOfSecond) || text, `X${gain}`);
+    }
+  }
+}
+
+function targetOf(id: string): Target | undefined {
+  const { playerData, player } = GlobalData;
+  if (!id || id === playerData.id) {
+    return { id: playerData.id, isPlayer: true, bag: playerData.netData, entity: player };
+  }
+  const entity = services.getThing(id);
+  return entity ? { id, isPlayer: false, bag: entity.getData(), entity } : undefined;
+}
+
+function applyChange(target: Target, key: number, value: string | number, changes: AttChanges): void {
+  const { bag } = target;
+  const newValue = readAtt(key, value);
+  const isDeath = key === NET_ATT.net_dead;
+  const isKnown = typeof newValue === 'number' ? bag.getNumber(key) === newValue : bag.getString(key) === newValue;
+  if (isKnown && !isDeath) return;
+  const oldValue = bag.getValue(key, 0);
+  changes[key] = { newValue, oldValue };
+  storeAtt(bag, key, isDeath ? newValue === 1 : newValue);
+  if (target.isPlayer) followPlayer(key, newValue, oldValue);
+  else if (key === NET_ATT.net_name) followName(target.id, String(newValue));
+}
+
+function followPlayer(key: number, newValue: string | number, oldValue: AttValue): void {
+  const { playerData, player } = GlobalData;
+  playerData.updateAttr(key, newValue);
+  if (key === NET_ATT.net_name) {
+    PlayerAttrChangeManager.setName(String(newValue));
+    services.updateFriendName(playerData.id, String(newValue));
+  } else if (key === NET_ATT.net_lv) {
+    PlayerAttrChangeManager.changeLevel(Number(newValue), Number(oldValue));
+  } else if (key === NET_ATT.net_speed) {
+    player?.speedChanged();
+  } else if (key === NET_ATT.net_group) {
+    services.refreshPkRelation();
+    events.emit(EventType.PLAYER_GROUP_CHANGED);
+  }
+}
+
+function followName(id: string, fullName: string): void {
+  services.updateFriendName(id, fullName);
+  events.emit(EventType.OTHER_NAME_CHANGED, { id, newName: nameWithoutPrefix(fullName) });
+}
+
+function tellDeath({ id, entity }: Target, isDead: boolean): void {
+  if (isDead) {
+    services.thingDie(id);
+  } else {
+    entity?.notifyRelive();
+    events.emit(EventType.THING_RELIVE, id);
+  }
+}

@@ -1,0 +1,54 @@
+import type { Entity } from './entity';
+import { MyLog } from './my-log';
+import type { HostScreen } from './safe-area';
+
+const notYet = (what: string) => () => MyLog.log(`${what}: nobody answers yet`);
+
+/** The few things that lower rooms ask of higher ones. Each has a harmless answer until the feature that knows replaces it. */
+export const services = {
+  /** Where the game runs. */
+  platform: {
+    cdnUrl: '/cdn/',
+    /** The version of the configuration that the chosen server wants; empty: the newest. */
+    bunderVer: '',
+    isMobileGame: false,
+    isMiniGame: false,
+    isHaiwai: false,
+    isLocalTest: false,
+    isLocalDebug: false,
+    /** Degrees: 0, 90, 180 or 270. */
+    orientation: 0,
+    /** What the host tells of its screen. In a browser the page knows its own safe area. */
+    hostScreen: undefined as HostScreen | undefined,
+    /** Marker and key of scrambled configuration files. */
+    encriptSign: '',
+    encriptKey: '',
+    sendActionNode: (step: string): void => MyLog.log('step', step),
+  },
+
+  gameRelogin: notYet('gameRelogin') as () => void,
+  selectRole: notYet('selectRole') as () => void,
+  selectServer: notYet('selectServer') as (...how: boolean[]) => void,
+  logout: notYet('logout') as (...how: boolean[]) => void,
+  fixGame: notYet('fixGame') as (...how: boolean[]) => void,
+  linkAccount: notYet('linkAccount') as (provider: 'fb' | 'ap' | 'gg') => void,
+  showCService: notYet('showCService') as () => void,
+  /** Before the client has toasts of its own. */
+  showToast: (text: string): void => MyLog.log(text),
+
+  /** Whether a function of the game is unlocked. */
+  isOpenById: (_id: string): boolean => true,
+  triggerByLv: (_level: number): void => {},
+
+  getAllItemCountById: (_id: string): number => 0,
+  checkEquipUseByType: (_kind: number): void => {},
+
+  getThing: (_id: string): Entity | null => null,
+  getThingByType: (_kind: number): Entity[] => [],
+  thingDie: (_id: string): void => {},
+  refreshPkRelation: (): void => {},
+  getActionByWeapon: (_main: string, _off: string): string => '',
+
+  updateFriendName: (_id: string, _fullName: string): void => {},
+  addMsgLog: (text: string, suffix = ''): void => MyLog.log(text + suffix),
+};

@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+
+const kept = new Map<string, string>();
+vi.stubGlobal('localStorage', {
+  getItem: (key: string) => kept.get(key) ?? null,
+  setItem: (key: string, text: string) => kept.set(key, text),
+});
+
+/** The client as it stands after a start. */
+async function start() {
+  vi.resetModules();
+  const { SetManager } = await import('./set-manager');
+  const { GlobalData } = await import('./record/global-data');
+  const { EventCenter } = await import('./events/event-center');
+  return { SetManager, GlobalData, EventCenter };
+}
+
+beforeEach(() => kept.clear());
+
+test('settings of the device are told at once and survive when they were saved', async () => {
+  const { SetManager, EventCenter } = await start();
+  expect(SetManager.getGlobalConfig('musicOpen', 1)).toBe(1);
+  const heard = vi.fn(() => SetManager.getGlobalConfig('soundOpen'));
+  EventCenter.instance.on('SET_CHANGE', heard);
+  SetManager.setGlobalConfig('soundOpen', 0, true);
+  expect(heard).toHaveBeenCalledWith('soundOpen', 0);
+  expect(heard).toHaveReturnedWith(0);
+  SetManager.setGlobalConfig('showHurt', 0);
+
+  const next = await start();
+  expect(next.SetManager.getGlobalConfig('soundOpen', 1)).toBe(0);
+  expect(next.SetManager.getGlobalConfig('showHurt')).toBeUndefined();
+});
+
+test('characters on one device keep their own settings, with their types', async () => {
+  const { SetManager, GlobalData } = await start();
+  expect(SetManager.getConfigVal('guildPKResult')).toBeUndefined();
+  expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,1,1,1,1,1');
+  GlobalData.playerData.id = '1';
+  SetManager.setConfig('guildPKResult', ['1']);
+  GlobalData.playerData.id = '2';
+  expect(SetManager.getConfigVal('guildPKResult')).toBeUndefined();
+
+  const next = await start();
+  next.GlobalData.playerData.id = '1';
+  expect(next.SetManager.getConfigVal('guildPKResult')).toEqual(['1']);
+});
+
+test.each(['{broken', 'null', '5'])('stored text that is no settings, such as %s, counts as none', async (text) => {
+  kept.set('set', text);
+  const { SetManager } = await start();
+  expect(SetManager.getGlobalConfig('musicOpen', 1)).toBe(1);
+});

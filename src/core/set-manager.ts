@@ -1,0 +1,81 @@
+import { stage } from '../engine/game';
+import { storage } from '../engine/storage';
+import { EventCenter } from './events/event-center';
+import { EventType } from './events/event-type';
+import { GlobalData } from './record/global-data';
+import type { Settings, UserConfig } from './user-config-const';
+
+type Switch = 'showMainUI' | 'showMonster' | 'showAllRed';
+
+const DEVICE = 'set';
+const role = (): string => `set_${GlobalData.selfId}`;
+
+/** What a reader gets who names no default of his own. */
+const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,1,1,1,1,1' };
+
+/** The player's settings: those of the device, those of each character on it, and switches of this run. */
+export class SetManager {
+  private static readonly stored = new Map<string, Partial<Settings>>();
+  private static readonly switches: { [K in Switch]?: number } = {};
+
+  static getGlobalConfig<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
+  static getGlobalConfig<K extends UserConfig>(key: K): Settings[K] | undefined;
+  static getGlobalConfig<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
+    return SetManager.read(DEVICE)[key] ?? fallback;
+  }
+
+  /** Is kept at once, or else with the next `save`. */
+  static setGlobalConfig<K extends UserConfig>(key: K, value: Settings[K], isKept = false): void {
+    Object.assign(SetManager.read(DEVICE), { [key]: value });
+    if (isKept) SetManager.save();
+    EventCenter.instance.emit(EventType.SET_CHANGE, key, value);
+  }
+
+  static save(): void {
+    SetManager.write(DEVICE);
+  }
+
+  static getConfigVal<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
+  static getConfigVal<K extends UserConfig>(key: K): Settings[K] | undefined;
+  static getConfigVal<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
+    return SetManager.read(role())[key] ?? fallback ?? defaults[key];
+  }
+
+  static setConfig<K extends UserConfig>(key: K, value: Settings[K]): void {
+    Object.assign(SetManager.read(role()), { [key]: value });
+    SetManager.write(role());
+  }
+
+  static getRuntimeConfig(key: Switch): number {
+    return SetManager.switches[key] ?? 1;
+  }
+
+  static setRuntimeConfig(key: Switch, value: number): void {
+    SetManager.switches[key] = value;
+  }
+
+  /** 1 is normal. */
+  static setSceneZoom(zoom: number): void {
+    stage.find('main/scene')?.scale.set(zoom);
+  }
+
+  private static read(entry: string): Partial<Settings> {
+    const known = SetManager.stored.get(entry);
+    if (known) return known;
+    const settings = parse(storage.get(entry));
+    SetManager.stored.set(entry, settings);
+    return settings;
+  }
+
+  private static write(entry: string): void {
+    storage.set(entry, JSON.stringify(SetManager.read(entry)));
+  }
+}
+
+function parse(text: string | null): Partial<Settings> {
+  try {
+    return { ...JSON.parse(text ?? '{}') };
+  } catch {
+    return {};
+  }
+}

@@ -1,0 +1,14 @@
+import { textureCount } from '../../engine/assets';
+import { Node } from '../../engine/node';
+import { scheduledCount } from '../../engine/schedule';
+import { EventCenter } from '../events/event-center';
+import { TimeManager } from '../time/time-manager';
+import { SingletonManager } from './singleton';
+
+/** What is alive: whoever opens and closes something leaves these numbers as they were. */
+export const counts = () => ({
+  nodes: Node.count,
+  listeners: EventCenter.instance.size,
+  timers: scheduledCount() + (SingletonManager.find(TimeManager)?.size ?? 0),
+  textures: textureCount(),
+});

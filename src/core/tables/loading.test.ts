@@ -1,0 +1,95 @@
+import { strToU8, zipSync } from 'fflate';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { DownLoadManager } from '../content/down-load-manager';
+import { MyLog } from '../my-log';
+import { services } from '../services';
+import { ConfigManager } from './config-manager';
+import { DataFileName } from './data-file-name';
+import { TableStore } from './table-store';
+
+const archive = zipSync({
+  'NpcData.txt': strToU8('id`name\r\nstring`string\r\n1`Zoë\r\n'),
+  'UserName1Data.txt': strToU8('firstName`man\r\nstring`string\r\nCa`ric\r\n'),
+});
+
+/** The content network, by what an address ends with. */
+let files: Record<string, string | Uint8Array<ArrayBuffer>>;
+let asked: string[];
+let told: string[];
+const tell = (what: string) => () => void told.push(what);
+
+beforeEach(() => {
+  files = {
+    'config.ver': 'v7',
+    'config.v7.json': JSON.stringify({ 'config/config': 'abc' }),
+    'config/abc.bin': new Uint8Array(archive),
+  };
+  asked = [];
+  told = [];
+  vi.stubGlobal('fetch', async (address: string) => {
+    asked.push(address);
+    const name = Object.keys(files).find((file) => address.split('?')[0] === `/cdn/remote_data/${file}`);
+    return name ? new Response(files[name]) : new Response('', { status: 404 });
+  });
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  vi.spyOn(MyLog, 'error').mockReturnValue();
+  services.platform.bunderVer = '';
+  DownLoadManager.config_path_map = undefined;
+  DownLoadManager.init();
+});
+
+const loadNames = () => DownLoadManager.initRemoteConfig(tell('names'), tell('no names'));
+const loadTables = () => ConfigManager.loadAllConfig(tell('tables'), tell('no tables'));
+
+async function load(): Promise<void> {
+  await loadNames();
+  await loadTables();
+}
+
+it('reads the tables of the newest version', async () => {
+  await load();
+  expect(told).toEqual(['names', 'tables']);
+  expect(asked[0]).toMatch(/config\.ver\?v=0\.\d+$/);
+  expect(ConfigManager.getData(DataFileName.Npc, '1')).toEqual({ id: '1', name: 'Zoë' });
+  expect([ConfigManager.loadComp, ConfigManager.getAllData(DataFileName.Task)]).toEqual([true, undefined]);
+});
+
+it('asks for no version when the server has named one', async () => {
+  services.platform.bunderVer = 'v7';
+  await load();
+  expect(asked).toEqual(['/cdn/remote_data/config.v7.json', '/cdn/remote_data/config/abc.bin']);
+});
+
+it.each([
+  ['config.ver', loadNames, ['no names', 'names']],
+  ['config.v7.json', loadNames, ['no names', 'names']],
+  ['config/abc.bin', loadTables, ['names', 'no tables', 'tables']],
+])('tells that %s is missing, and can try again', async (file, step, reports) => {
+  const content = files[file]!;
+  delete files[file];
+  if (step === loadTables) await loadNames();
+  await step();
+  files[file] = content;
+  await step();
+  expect(told).toEqual(reports);
+});
+
+it('takes a broken archive for a missing one', async () => {
+  files['config/abc.bin'] = new Uint8Array(archive.slice(0, 90));
+  await load();
+  expect(told).toEqual(['names', 'no tables']);
+});
+
+it('reports only the end of the latest load', async () => {
+  await DownLoadManager.initRemoteConfig(() => {});
+  await Promise.all([ConfigManager.loadAllConfig(tell('first')), ConfigManager.loadAllConfig(tell('second'))]);
+  expect(told).toEqual(['second']);
+});
+
+it('decodes the names for new characters on their first use, once', async () => {
+  await load();
+  const decode = vi.spyOn(TableStore, 'decodeData');
+  const names = [1, 2].map(() => ConfigManager.getData(DataFileName.UserName1Data, 'Ca'));
+  expect(names).toEqual([{ firstName: 'Ca', man: 'ric' }, names[0]]);
+  expect(decode).toHaveBeenCalledOnce();
+});

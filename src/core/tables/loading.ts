@@ -1,0 +1,112 @@
+import { strFromU8, unzipSync } from 'fflate';
+import { ArrayUtils } from '../array-utils';
+import { type BinaryFile, DownLoadManager } from '../content/down-load-manager';
+import { LoaderManager } from '../content/loader-manager';
+import { MyLog } from '../my-log';
+import { DataFileName } from './data-file-name';
+import { TableStore } from './table-store';
+
+type Files = Readonly<Record<string, Uint8Array | undefined>>;
+
+const ALL_NAMES = Object.values(DataFileName);
+/** So many files are unpacked in one go. */
+const BATCH = 16;
+/** After so many milliseconds of work a frame may be drawn. */
+const SLICE = 8;
+
+const fileOf = (name: DataFileName): string => `${name}.txt`;
+
+/** Fetches the archive of all tables and reads it. It can be started anew at any time, also after a failure. */
+export async function loadAllConfig(done?: () => void, failed?: () => void): Promise<void> {
+  const isCurrent = startOver();
+  try {
+    const archive = await fetchArchive();
+    const breathe = makeBreaks();
+    for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, BATCH)) {
+      const files = unpack(archive, names);
+      for (const name of names) {
+        await breathe();
+        if (!isCurrent()) return;
+        acceptFile(name, files);
+      }
+    }
+  } catch (error) {
+    if (!isCurrent()) return;
+    MyLog.error('config load error', error);
+    return failed?.();
+  }
+  done?.();
+}
+
+/** Reads tables that ship with the client, one text file each. */
+export async function loadTestConfig(done?: () => void): Promise<void> {
+  const isCurrent = startOver();
+  await Promise.all(ALL_NAMES.map((name) => loadTestTable(name)));
+  if (isCurrent()) done?.();
+}
+
+let isInitNameData = false;
+
+/** Reads the names for new characters from an archive of their own, once. */
+export function loadNameZip(asset?: BinaryFile, done?: () => void): void {
+  if (isInitNameData) return;
+  isInitNameData = true;
+  TableStore.initMap();
+  if (!asset) return;
+  const names = [DataFileName.UserName1Data, DataFileName.UserName2Data];
+  const files = unpack(new Uint8Array(asset.buffer()), names);
+  for (const name of names) TableStore.decodeData(name, strFromU8(files[fileOf(name)]!));
+  done?.();
+}
+
+/** The answer tells whether no other load has been started since. */
+function startOver(): () => boolean {
+  TableStore.dataTemplateMap = undefined;
+  TableStore.handled = 0;
+  TableStore.initMap();
+  const states = TableStore.dataTemplateMap;
+  return () => TableStore.dataTemplateMap === states;
+}
+
+const fetchArchive = () =>
+  new Promise<Uint8Array>((resolve, reject) => {
+    DownLoadManager.downLoad('config/config', { ext: '.bin' }, (_, file) => {
+      if (file) resolve(new Uint8Array(file.buffer()));
+      else reject(new Error('no archive'));
+    });
+  });
+
+function unpack(archive: Uint8Array, names: readonly DataFileName[]): Files {
+  const wanted = names.map(fileOf);
+  return unzipSync(archive, { filter: ({ name }) => wanted.includes(name) });
+}
+
+function acceptFile(name: DataFileName, files: Files): void {
+  const file = files[fileOf(name)];
+  if (file) TableStore.accept(name, strFromU8(file));
+  else MyLog.error('缺少 config data:', name);
+  TableStore.handled++;
+}
+
+/** Waits now and then, so that frames are drawn during a long piece of work. */
+function makeBreaks(): () => Promise<void> {
+  let end = performance.now() + SLICE;
+  return async () => {
+    if (performance.now() < end) return;
+    await new Promise((resolve) => setTimeout(resolve));
+    end = performance.now() + SLICE;
+  };
+}
+
+function loadTestTable(name: DataFileName): Promise<void> {
+  const path = `data/${name}`;
+  return new Promise((resolve) => {
+    LoaderManager.loadRes(path, (error, text) => {
+      if (error) MyLog.error('错误的配置表：', path);
+      else if (!text) MyLog.error('配置表为空：', path);
+      else TableStore.accept(name, text);
+      TableStore.handled++;
+      resolve();
+    });
+  });
+}

@@ -1,0 +1,49 @@
+import { MyLog } from '../my-log';
+import { type ConfigTable, decodeTable } from './config-table';
+import { DataFileName } from './data-file-name';
+
+/** Decoded when it arrives, decoded on its first use, or the text that waits for that use. */
+type TableState = boolean | string;
+type Tables = Map<string, ConfigTable>;
+
+const ON_FIRST_USE: readonly string[] = [DataFileName.UserName1Data, DataFileName.UserName2Data];
+
+/** All tables that have arrived. */
+export class TableStore {
+  static dataTemplateMap?: Map<DataFileName, TableState>;
+  static _dataMap?: Tables;
+  /** How many tables the latest load has dealt with. */
+  static handled = 0;
+
+  /** Empty maps, unless there are some already. */
+  static initMap(): void {
+    if (TableStore.dataTemplateMap) return;
+    TableStore.dataTemplateMap = new Map(
+      Object.values(DataFileName).map((name) => [name, !ON_FIRST_USE.includes(name)]),
+    );
+    TableStore._dataMap = new Map();
+  }
+
+  static accept(name: DataFileName, text: string): void {
+    if (TableStore.dataTemplateMap?.get(name) === false) TableStore.dataTemplateMap.set(name, text);
+    else TableStore.decodeData(name, text);
+  }
+
+  static decodeData(name: string, text: string, store?: Tables): void {
+    TableStore._dataMap ??= new Map();
+    const tables = store ?? TableStore._dataMap;
+    const known = tables.get(name);
+    if (known) MyLog.error('ConfigManager 解析data 很严重的错误.........', name);
+    const table = decodeTable(text, known);
+    if (table) tables.set(name, table);
+  }
+
+  static find(name: DataFileName): ConfigTable | undefined {
+    const state = TableStore.dataTemplateMap?.get(name);
+    if (typeof state === 'string' && !TableStore._dataMap?.has(name)) {
+      TableStore.dataTemplateMap?.set(name, true);
+      TableStore.decodeData(name, state);
+    }
+    return TableStore._dataMap?.get(name);
+  }
+}

@@ -1,0 +1,3 @@
+export const bonfireTexts = {
+  chenyiLvTip: 'Lv Require Not Met',
+} as const;

@@ -1,0 +1,45 @@
+import { arenaTexts } from './arenas';
+import { auctionTexts } from './auction';
+import { bonfireTexts } from './bonfire';
+import { dungeonTexts } from './dungeons';
+import { eliteTexts } from './elites';
+import { formatTexts } from './formats';
+import { gainTexts } from './gains';
+import { guildTexts } from './guild';
+import { listTexts } from './lists';
+import { mentorTexts } from './mentor';
+import { raceTexts } from './races';
+import { rankingTexts } from './ranking';
+import { refusalTexts } from './refusals';
+import { shopTexts } from './shops';
+import { skillTexts } from './skills';
+import { socialTexts } from './social';
+import { talentTexts } from './talents';
+import { tradingTexts } from './trading';
+import { travelTexts } from './travel';
+
+/**
+ * The texts that screens don't hold themselves. Placeholders are filled by `StringUtils.formatStr`.
+ * A text that begins with "@" is shown without it.
+ */
+export const LanguageConst = {
+  ...arenaTexts,
+  ...auctionTexts,
+  ...bonfireTexts,
+  ...dungeonTexts,
+  ...eliteTexts,
+  ...formatTexts,
+  ...gainTexts,
+  ...guildTexts,
+  ...listTexts,
+  ...mentorTexts,
+  ...raceTexts,
+  ...rankingTexts,
+  ...refusalTexts,
+  ...shopTexts,
+  ...skillTexts,
+  ...socialTexts,
+  ...talentTexts,
+  ...tradingTexts,
+  ...travelTexts,
+} as const;

@@ -1,0 +1,27 @@
+// The channels inside other apps know the second people by another name.
+const names = (second: string) => ['', 'Human', second, 'Dwarf', 'Tinker', 'Ashborn', 'Fenfolk', 'Stonehorn'];
+
+const descriptions = (second: string) => [
+  '',
+  'Humans rebuild every wall that falls, and sing while they do it.',
+  `${second} were here before the roads, and still walk beside them.`,
+  'Dwarves trust stone, steel and whoever shares their table.',
+  "Tinkers have never met a wheel that couldn't use a second one.",
+];
+
+export const raceTexts = {
+  race: names('Sylvan'),
+  race_wx: names('Elf'),
+  raceCom: descriptions('Sylvans'),
+  raceCom_wx: descriptions('Elves'),
+  vocation: ['N/A', 'Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'],
+  vocationCom: [
+    '',
+    'Warrior:\u200B\u200B Damage or protection. Wears plate, fights with Rage. Strength and Stamina.',
+    '\u200B\u200BMage:\u200B\u200B Damage from afar. Wears cloth, casts with Mana. Intellect and Haste.',
+    '\u200B\u200BPriest:\u200B\u200B Healing or damage. Wears cloth, casts with Mana. Intellect and Stamina.',
+    '\u200B\u200BRogue:\u200B\u200B Damage at close range. Wears leather, fights with Energy. Agility and Haste.',
+    '\u200B\u200BHunter:\u200B\u200B Damage from afar. Wears mail, shoots with Mana. Agility and Haste.',
+    '\u200B\u200BPaladin:\u200B\u200B Protection, healing or damage. Wears plate, fights with Mana. Strength and Stamina.',
+  ],
+} as const;

@@ -1,0 +1,3 @@
+export const rankingTexts = {
+  rank_no_ranking: 'Not Ranked!',
+} as const;

@@ -1,0 +1,6 @@
+export const skillTexts = {
+  skill_tips_2: 'Skills not learnt yet!',
+  skill_tips_5: 'Lv Require Not Met',
+  skill_tips_max_level: 'Max',
+  skillEnableTip: 'This ability is not available in current version',
+} as const;

@@ -1,0 +1,3 @@
+const busy = 'These items are in high demand today! Find buyers for them will strike it rich!';
+
+export const tradingTexts = { huozhanSay: [busy, busy, busy] } as const;

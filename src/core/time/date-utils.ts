@@ -1,0 +1,124 @@
+import { UTC_OFFSET } from './game-day';
+import { SvrTimeUtils } from './svr-time-utils';
+import { DAY, DateDisplay, HOUR, MINUTE, patternFor, TimeDisplay } from './time-display';
+
+/** From the largest unit on; milliseconds are shown as hundredths. */
+const units = [
+  ['DD', DAY],
+  ['HH', HOUR],
+  ['MM', MINUTE],
+  ['SS', 1000],
+  ['MS', 10],
+] as const;
+
+/** How many of a unit make one of the next, for texts in one unit. */
+const shortUnits = [
+  ['S', 60],
+  ['min', 60],
+  ['hh', 24],
+  ['dd', 31],
+  ['mm', 12],
+] as const;
+
+const twoDigits = (number: number): string => `${number}`.padStart(2, '0');
+const modulo = (a: number, b: number): number => ((a % b) + b) % b;
+/** The given instant on the device's calendar; 0 is now. */
+const localDate = (ms: number): Date => new Date(ms > 0 ? ms : SvrTimeUtils.svrCurTime);
+
+/** Texts for lengths of time and dates, and the time left to the game's midnights. */
+export class DateUtils {
+  static readonly ONE_DAY_MS = DAY;
+  static readonly ONE_HOUR_MS = HOUR;
+  static readonly SECONDS_ONE_DAY = DAY / 1000;
+  static readonly weeks = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
+
+  /** The largest unit of the pattern takes all that there is: 50 hours are "50:00:00". */
+  static formatLeftTime(ms: number, display: string = TimeDisplay.Display_2, pad = true): string {
+    const pattern = patternFor(ms, display);
+    let [text, rest, hasBegun] = [pattern, ms, false];
+    for (const [token, size] of units) {
+      hasBegun ||= pattern.includes(token) || token === 'SS';
+      if (!hasBegun) continue;
+      const count = Math.floor(rest / size);
+      text = text.replaceAll(token, pad && token !== 'DD' ? twoDigits(count) : `${count}`);
+      rest %= size;
+    }
+    return text;
+  }
+
+  /** In the device's local time. */
+  static formatTime2Date(ms: number, pattern: string = DateDisplay.DISPLAY_1, pad = true): string {
+    const date = new Date(ms);
+    const write = pad ? twoDigits : String;
+    return pattern
+      .replaceAll('YYYY', `${date.getFullYear()}`)
+      .replaceAll('mm', write(date.getMonth() + 1))
+      .replaceAll('DD', write(date.getDate()))
+      .replaceAll('HH', write(date.getHours()))
+      .replaceAll('MM', write(date.getMinutes()))
+      .replaceAll('SS', write(date.getSeconds()))
+      .replaceAll('MS', `${date.getMilliseconds()}`);
+  }
+
+  /** In the largest unit that fits. */
+  static formatTimeMax(ms: number): string {
+    let count = ms / 1000;
+    for (const [unit, most] of shortUnits) {
+      if (count <= most) return `${Math.floor(count)}${unit}`;
+      count /= most;
+    }
+    return `${Math.floor(count)}yy`;
+  }
+
+  static getWeek(ms?: number, asName?: false): number;
+  static getWeek(ms: number, asName: true): string;
+  static getWeek(ms = 0, asName = false): number | string {
+    const day = localDate(ms).getDay();
+    return asName ? DateUtils.weeks[day]! : day;
+  }
+
+  static getMonthDays(ms = 0): number {
+    const date = localDate(ms);
+    return new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
+  }
+
+  /** Seconds from a server time, also in seconds, to the next midnight of the game. At midnight a whole day. */
+  static getZeroDownTime(seconds: number): number {
+    return DateUtils.SECONDS_ONE_DAY - modulo(seconds + UTC_OFFSET, DateUtils.SECONDS_ONE_DAY);
+  }
+
+  /** Milliseconds to the next midnight of the game at which a Sunday begins; 0 at that instant. */
+  static getTimeToThisSunday24(): number {
+    const seconds = SvrTimeUtils.getSvrTimeSecond() + UTC_OFFSET;
+    // The count of days began on a Thursday.
+    return modulo(3 * DateUtils.SECONDS_ONE_DAY - seconds, 7 * DateUtils.SECONDS_ONE_DAY) * 1000;
+  }
+
+  /** Days to Sunday. */
+  static getDayTheWeek(): number {
+    return (7 - DateUtils.getWeek()) % 7;
+  }
+
+  static dealNumberShow(seconds: number): string {
+    if (seconds < 60) return `${seconds}`;
+    return seconds < 3600 ? `${Math.floor(seconds / 60)}m` : `${Math.floor(seconds / 3600)}h`;
+  }
+
+  static formatChallengeDuration(ms: number): string {
+    const seconds = Math.floor(ms / 1000);
+    const [h, m, s] = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60];
+    if (h) return m ? `${h}hh ${twoDigits(m)}min` : `${h}hh`;
+    if (m) return s ? `${m}min ${twoDigits(s)}s` : `${m}min`;
+    return `${s}s`;
+  }
+
+  /** Month and day of the seven days of this week, from Monday on. */
+  static getWeekDates(): string[] {
+    const today = localDate(0);
+    const monday = today.getDate() - modulo(today.getDay() - 1, 7);
+    return Array.from({ length: 7 }, (_, i) => {
+      const date = new Date(today.getFullYear(), today.getMonth(), monday + i);
+      return `${date.getMonth() + 1}.${date.getDate()}`;
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { EventProxy } from '../events/event-proxy';
+import { EventType } from '../events/event-type';
+import { SvrTimeUtils } from './svr-time-utils';
+
+const at = (time: string) => Date.parse(`2024-01-${time}Z`);
+
+test('the game day changes once, and not by a login', () => {
+  const changed = vi.fn();
+  const proxy = EventProxy.create();
+  proxy.addEvent(EventType.DAY_UPDATE, changed);
+
+  SvrTimeUtils.setServerTime(at('08T04:59:50'), at('01T04:00'));
+  SvrTimeUtils.onFrame(5);
+  expect(SvrTimeUtils.svrCurTime).toBe(at('08T04:59:55'));
+  expect([SvrTimeUtils.getOpenServerDay(), changed.mock.calls.length]).toEqual([8, 0]);
+  SvrTimeUtils.onFrame(5);
+  expect([SvrTimeUtils.getOpenServerDay(), changed.mock.calls.length]).toEqual([9, 1]);
+
+  // The server finds that the clock was a little ahead, and later that it missed the night.
+  SvrTimeUtils.setServerTime(at('08T04:59:59'));
+  SvrTimeUtils.onFrame(2);
+  expect(changed).toHaveBeenCalledTimes(1);
+  SvrTimeUtils.setServerTime(at('09T08:00'));
+  SvrTimeUtils.onFrame(0.1);
+  expect(changed).toHaveBeenCalledTimes(2);
+
+  SvrTimeUtils.setServerTime(at('20T08:00'), at('20T07:00'));
+  SvrTimeUtils.onFrame(0.1);
+  expect([SvrTimeUtils.getOpenServerDay(), changed.mock.calls.length]).toEqual([1, 2]);
+  proxy.destroy();
+});
