@@ -2,11 +2,13 @@ import { openScreen } from '../src/engine/game';
 import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
+import { figures, loadFigures } from './scenes/figures';
+import { fling } from './scenes/fling';
 import { idle } from './scenes/idle';
 import { leftOver } from './scenes/memory';
 import { tables } from './scenes/tables';
 
-const scenes = [idle, tables];
+const scenes = [idle, fling, figures, tables];
 
 declare global {
   interface Window {
@@ -17,6 +19,7 @@ declare global {
 async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
+  await loadFigures();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

@@ -1,44 +1,60 @@
-import { type Child, Component } from '../src/engine/component';
+import { Component } from '../src/engine/component';
 import { make } from '../src/engine/make';
-import { Column } from '../src/ui/kit/box';
+import { Box } from '../src/ui/kit/box';
+import { Button } from '../src/ui/kit/button';
 import { DialogFrame } from '../src/ui/kit/frame';
-import { TabBar } from '../src/ui/kit/tabs';
-import { Lists } from './pages/lists';
-import { Panels } from './pages/panels';
-import { Pictures } from './pages/pictures';
-import { Pieces } from './pages/pieces';
-import { Texts } from './pages/texts';
+import { type Page, pages } from './page';
 
-const pages: Record<string, () => Child> = {
-  Pieces: () => <Pieces />,
-  Panels: () => <Panels />,
-  Texts: () => <Texts />,
-  Lists: () => <Lists />,
-  Pictures: () => <Pictures />,
-};
-const names = Object.keys(pages);
+const whole = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
-/** Every shared widget, to look at and to touch. `?page=Lists` opens one of them. */
-export class Gallery extends Component {
-  private readonly tabs = make(TabBar, { tabs: names, onSelect: (index) => this.open(index) });
-  private readonly page = make(Column, { style: { flexGrow: 1, flexBasis: 0 } });
+/** One page in a dialog's frame. */
+export class PageScreen extends Component {
+  page!: Page;
+  onClose?: () => void;
 
   view = () => {
-    this.style = { width: '100%', height: '100%' };
+    this.style = whole;
     return (
-      <DialogFrame title="Gallery" tabs={this.tabs}>
-        {this.page}
+      <DialogFrame title={this.page.title} onClose={this.onClose}>
+        {this.page.make()}
       </DialogFrame>
     );
   };
+}
+
+/** Every shared widget, to look at and to touch. `/gallery?page=Lists` opens one page. */
+export class Gallery extends Component {
+  private readonly menu = make(Component, { style: whole });
+  private shown?: Component;
+
+  view = () => {
+    this.style = whole;
+    this.menu.children = (
+      <DialogFrame title="Gallery">
+        <Box style={{ flexWrap: 'wrap', gap: 24 }}>
+          {pages.map((page) => (
+            <Button text={page.title} style={{ width: 317 }} onTap={() => this.open(page)} />
+          ))}
+        </Box>
+      </DialogFrame>
+    );
+    return this.menu;
+  };
 
   onLoad(): void {
-    const asked = names.indexOf(new URLSearchParams(location.search).get('page') ?? '');
-    this.tabs.group.select(Math.max(0, asked));
+    const asked = new URLSearchParams(location.search).get('page');
+    const page = pages.find(({ title }) => title === asked);
+    if (page) this.open(page);
   }
 
-  private open(index: number): void {
-    for (const old of this.page.node.nodes) old.destroy();
-    this.page.children = pages[names[index]!]!();
+  private open(page: Page): void {
+    this.menu.visible = false;
+    this.shown = make(PageScreen, { page, onClose: () => this.close() });
+    this.append(this.shown);
+  }
+
+  private close(): void {
+    this.shown?.destroy();
+    this.menu.visible = true;
   }
 }

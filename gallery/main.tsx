@@ -1,9 +1,13 @@
+import '../src/app/features';
 import { stage, startGame } from '../src/engine/game';
+import { loadScene } from '../src/engine/scenes';
 import { installSpy } from '../src/engine/spy';
 import { openKit } from '../src/ui/kit/start';
 import { Gallery } from './gallery';
 
+LoaderManager.init();
 await startGame(document.body);
 await openKit();
 installSpy();
-stage.addChild(new Gallery().node);
+await loadScene('main');
+stage.find('main/BottomLayer')!.addChild(new Gallery().node);

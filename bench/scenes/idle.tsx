@@ -1,6 +1,8 @@
-import { Gallery } from '../../gallery/gallery';
+import { PageScreen } from '../../gallery/gallery';
+import { pages } from '../../gallery/page';
 import { flexCount } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
+import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
 import type { Scene, Show } from '../scene';
 import { bareShow, bareTwin } from '../twin';
@@ -14,8 +16,8 @@ for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {
   };
 }
 
-const open = (): Gallery => {
-  const screen = new Gallery();
+const open = (): PageScreen => {
+  const screen = make(PageScreen, { page: pages[0]! });
   stage.addChild(screen.node);
   drawFrame(0);
   return screen;

@@ -1,5 +1,7 @@
-import { Gallery } from '../../gallery/gallery';
+import { PageScreen } from '../../gallery/gallery';
+import { pages } from '../../gallery/page';
 import { drawFrame, getRenderer, stage, touches } from '../../src/engine/game';
+import { make } from '../../src/engine/make';
 import { motionCount } from '../../src/engine/motion';
 import { Node } from '../../src/engine/node';
 import { scheduledCount } from '../../src/engine/schedule';
@@ -28,7 +30,7 @@ const alive = (): Record<string, number> => ({
 });
 
 function openAndClose(): void {
-  const dialog = new Gallery();
+  const dialog = make(PageScreen, { page: pages[0]! });
   stage.addChild(dialog.node);
   drawFrame(1 / 60);
   dialog.destroy();

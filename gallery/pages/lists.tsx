@@ -10,6 +10,7 @@ import { Label } from '../../src/ui/kit/label';
 import { ScrollPanel } from '../../src/ui/kit/scroll';
 import { gap, textColor } from '../../src/ui/kit/theme';
 import { items } from '../items';
+import type { Page } from '../page';
 
 const ROWS = 1000;
 const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const satisfies IconName[];
@@ -61,7 +62,7 @@ export class Lists extends Column {
     renderRow: (row, index) => row.show(index),
     count: ROWS,
   });
-  private readonly bag = make(VirtualList<ItemCell>, {
+  readonly bag = make(VirtualList<ItemCell>, {
     name: 'bag',
     columns: 6,
     gap: gap.cells,
@@ -91,3 +92,5 @@ export class Lists extends Column {
     ];
   };
 }
+
+export const page: Page = { title: 'Lists', place: 4, make: () => <Lists /> };

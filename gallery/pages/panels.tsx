@@ -12,6 +12,7 @@ import { EmptyState, Heading, ListRow, Panel, RankBadge, RewardRow } from '../..
 import { RichText } from '../../src/ui/kit/rich-text';
 import { qualities, textColor } from '../../src/ui/kit/theme';
 import { items } from '../items';
+import type { Page } from '../page';
 
 const question =
   `Invite <color=${qualities[4].onVellum}>Tamsin</color> to the boar hunt in <color=${textColor.vellum.link}>` +
@@ -23,8 +24,8 @@ const cover = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as 
 function ask(): void {
   const veil = (<Veil strength={0.58} />) as Component;
   const close = () => {
-    void vanish(veil.node, 'veil');
-    void vanish(popup.node, 'popup').then(() => layer.destroy());
+    vanish(veil.node, 'veil', () => {});
+    vanish(popup.node, 'popup', () => layer.destroy());
   };
   const popup = (
     <Popup name="question" title="Join the hunt" onClose={close}>
@@ -43,8 +44,8 @@ function ask(): void {
     </Box>
   );
   stage.addChild(layer.node);
-  void appear(veil.node, 'veil');
-  void appear(popup.node, 'popup');
+  appear(veil.node, 'veil');
+  appear(popup.node, 'popup');
 }
 
 function tell(): void {
@@ -55,8 +56,8 @@ function tell(): void {
     </Row>
   );
   stage.addChild(line.node);
-  void appear(toast.node, 'toast');
-  line.scheduleOnce(() => void vanish(toast.node, 'toast').then(() => line.destroy()), TOAST);
+  appear(toast.node, 'toast');
+  line.scheduleOnce(() => vanish(toast.node, 'toast', () => line.destroy()), TOAST);
 }
 
 const Ranked = ({ rank, name, own }: { rank: number; name: string; own?: boolean }) => (
@@ -75,7 +76,7 @@ const Ranked = ({ rank, name, own }: { rank: number; name: string; own?: boolean
 );
 
 /** Larger pieces, and what comes and goes over a dialog. */
-export const Panels = () => (
+const Panels = () => (
   <Column gap={12} grow={1}>
     <Row justify="space-between">
       <CurrencyPill icon="coins" amount={48_260_000} />
@@ -105,3 +106,5 @@ export const Panels = () => (
     </Foot>
   </Column>
 );
+
+export const page: Page = { title: 'Panels', place: 2, make: () => <Panels /> };

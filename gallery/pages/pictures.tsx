@@ -6,6 +6,7 @@ import { Column, Row } from '../../src/ui/kit/box';
 import { Label } from '../../src/ui/kit/label';
 import { Heading, Panel } from '../../src/ui/kit/panel';
 import { textColor } from '../../src/ui/kit/theme';
+import type { Page } from '../page';
 
 const images = '/cdn/remote_res/images/';
 const spine = '/cdn/remote_res/spine/';
@@ -59,7 +60,7 @@ const Remote = ({ text, src, onFail }: { text: string; src: string; onFail?: () 
   </Column>
 );
 
-export class Pictures extends Column {
+class Pictures extends Column {
   private readonly fate = make(Label, { text: 'One of these never arrives', color: textColor.vellum.muted });
 
   view = () => {
@@ -87,3 +88,5 @@ export class Pictures extends Column {
     ];
   };
 }
+
+export const page: Page = { title: 'Pictures', place: 5, make: () => <Pictures /> };

@@ -9,10 +9,11 @@ import { Label } from '../../src/ui/kit/label';
 import { Seal } from '../../src/ui/kit/seal';
 import { type QualityId, qualities } from '../../src/ui/kit/theme';
 import { items } from '../items';
+import type { Page } from '../page';
 
 const ids = Object.keys(qualities).map(Number) as QualityId[];
 
-export const Pieces = () => (
+const Pieces = () => (
   <Column gap={20}>
     <Row gap={24}>
       <Button text="Primary" look="primary" grow={1} />
@@ -75,3 +76,5 @@ export const Pieces = () => (
     </Row>
   </Column>
 );
+
+export const page: Page = { title: 'Pieces', place: 1, make: () => <Pieces /> };

@@ -6,6 +6,7 @@ import { Label } from '../../src/ui/kit/label';
 import { Heading, Panel } from '../../src/ui/kit/panel';
 import { RichText } from '../../src/ui/kit/rich-text';
 import { qualities, textColor } from '../../src/ui/kit/theme';
+import type { Page } from '../page';
 
 const { link, good, bad } = textColor.vellum;
 
@@ -16,7 +17,7 @@ const quest =
 
 const broken = `Level < 5 & <color=#nothing>a wrong colour</color>, a <u>doubled</u></u> end and <color=${bad}>a missing one`;
 
-export class Texts extends Column {
+class Texts extends Column {
   private readonly said = make(RichText, { name: 'said', text: 'What you write appears here as you wrote it.' });
   private readonly followed = make(Label, { text: 'No link tapped', color: textColor.vellum.muted });
   private readonly amount = make(Label, { look: 'heavy', text: '50' });
@@ -64,3 +65,5 @@ export class Texts extends Column {
     ];
   };
 }
+
+export const page: Page = { title: 'Texts', place: 3, make: () => <Texts /> };

@@ -35,6 +35,8 @@ export class Node extends Container implements FlexOwner {
   private shownInTree = false;
   /** Touches that hit nothing below end here, instead of reaching what lies behind. */
   blocksTouch = false;
+  /** Touches go through the node and all below it. */
+  ignoresTouch = false;
   /** Nothing outside the node's own rectangle can be touched. */
   clipsTouch = false;
 

@@ -1,5 +1,6 @@
 import type { Component } from './component';
 import { stage } from './game';
+import { gameState } from './game-state';
 import { report } from './report';
 
 export type SceneName = 'preloading' | 'native-login' | 'loginTest' | 'zoneServer' | 'hot-update' | 'main' | 'relogin';
@@ -18,6 +19,7 @@ let changes = 0;
 export const addScene = (name: SceneName, scene: Scene): unknown => scenes.set(name, scene);
 
 export const currentScene = (): SceneName | undefined => current?.name;
+gameState.set('scene', () => currentScene() ?? null);
 
 /** Fetches what a scene needs, so that it opens at once later. */
 export function preloadScene(name: SceneName, done?: () => void): void {

@@ -1,9 +1,9 @@
 import { stage } from './game';
+import { gameState } from './game-state';
 import type { Node } from './node';
 import { Pressable } from './pressable';
 import { parseRich } from './rich-text/parse';
 import { RichText } from './rich-text/rich-text';
-import { currentScene } from './scenes';
 import { screen } from './screen';
 import { nodeAt } from './touch';
 
@@ -27,14 +27,13 @@ interface Rectangle {
   bottom: number;
 }
 
-const answers = new Map<string, () => unknown>([['scene', () => currentScene() ?? null]]);
-
-/** Adds a field to what `window.game.state()` tells. */
-export const addState = (field: string, answer: () => unknown): unknown => answers.set(field, answer);
-
 const wordsOf = (component: object): string => {
   if (!('text' in component) || typeof component.text !== 'string') return '';
-  return component instanceof RichText ? parseRich(component.text).map(({ text }) => text).join('') : component.text;
+  return component instanceof RichText
+    ? parseRich(component.text)
+        .map(({ text }) => text)
+        .join('')
+    : component.text;
 };
 
 const ownText = (node: Node): string => node.components.map(wordsOf).join('');
@@ -132,7 +131,7 @@ const spy = {
       .map(ownText)
       .filter(Boolean),
 
-  state: (): Record<string, unknown> => Object.fromEntries([...answers].map(([field, answer]) => [field, answer()])),
+  state: (): Record<string, unknown> => Object.fromEntries([...gameState].map(([field, answer]) => [field, answer()])),
 };
 
 declare global {

@@ -54,7 +54,7 @@ const isWheelListener = (component: NodeComponent): component is NodeComponent &
 
 /** The top-most touchable node at a point of the stage. */
 export function nodeAt(root: Node, point: PointData): Node | null {
-  if (!root.visible) return null;
+  if (!root.visible || root.ignoresTouch) return null;
   root.updateLocalTransform();
   const local = root.localTransform.applyInverse(point);
   const inside = root.containsLocal(local);

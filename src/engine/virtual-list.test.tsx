@@ -158,3 +158,19 @@ test('costly rows are made a few at a time', () => {
   wait(0.1);
   expect(makeRow).toHaveBeenCalledTimes(6);
 });
+
+test('turns pages, of which the last one is short', () => {
+  const { list } = show({ gap: 0, count: 12, linesPerPage: 5 });
+  const pages = [-1, -1, -1, 1, 1].map((way) => {
+    swipe(50, 250, { y: way * 80 });
+    wait(1.5);
+    return [list.page, list.offset];
+  });
+  expect(pages).toEqual([
+    [1, 500],
+    [2, 700],
+    [2, 700],
+    [1, 500],
+    [0, 0],
+  ]);
+});

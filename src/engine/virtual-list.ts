@@ -12,7 +12,7 @@ export type RowAlign = 'nearest' | 'start' | 'center' | 'end';
 
 /** A list of any length that owns only as many rows as can be seen, and fills them anew as they come into view. */
 export class VirtualList<Row extends Component = Component> extends Scroller {
-  /** Rows beside each other; in a horizontal list, one above the other. */
+  /** Rows beside each other; in a horizontal list, one above the other. Stays as it is once rows are made. */
   columns = 1;
   /** Rows have lengths of their own: each is measured when it comes into view. */
   uneven = false;
@@ -27,7 +27,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   private rowCount = 0;
   private mayMake = 0;
   private readonly places = new LinePlaces();
-  private readonly run = new LineWindow<RowLine<Row>>(this.main, this.places, {
+  private readonly inView = new LineWindow<RowLine<Row>>(this.main, this.places, {
     make: () => this.makeLine(),
     fill: (line) => this.fill(line),
   });
@@ -42,7 +42,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   set horizontal(horizontal: boolean) {
     this.way = horizontal ? 'horizontal' : 'vertical';
-    this.run.axis = this.main;
+    this.inView.axis = this.main;
   }
 
   set gap(gap: number) {
@@ -66,8 +66,8 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   refresh(count = this.rowCount): void {
     this.rowCount = count;
     this.places.count = Math.ceil(count / this.columns);
-    this.run.cut(this.places.count);
-    for (const line of this.run.lines) this.fill(line);
+    this.inView.cut(this.places.count);
+    for (const line of this.inView.lines) this.fill(line);
     this.fit();
   }
 
@@ -80,12 +80,12 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   rowAt(index: number): Row | undefined {
     if (index >= this.rowCount) return undefined;
     const at = Math.floor(index / this.columns);
-    return this.run.lines.find((line) => line.index === at)?.rows[index % this.columns];
+    return this.inView.lines.find((line) => line.index === at)?.rows[index % this.columns];
   }
 
   /** The index that a row shows, or −1. */
   indexOf(row: Row): number {
-    const line = this.run.lines.find((line) => line.rows.includes(row));
+    const line = this.inView.lines.find((line) => line.rows.includes(row));
     return line ? line.index * this.columns + line.rows.indexOf(row) : -1;
   }
 
@@ -95,7 +95,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   override onResize(width: number, height: number): void {
-    for (const line of this.run.lines) this.layOut(line);
+    for (const line of this.inView.lines) this.layOut(line);
     super.onResize(width, height);
   }
 
@@ -122,20 +122,20 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private cover(): void {
-    const { run, places, main } = this;
+    const { inView, places, main } = this;
     this.mayMake = this.linesPerFrame;
     for (let round = 0; round < ROUNDS; round++) {
       const { size } = places;
-      run.cover();
+      inView.cover();
       if (places.size === size) break;
       main.fit(main.room, places.size);
     }
     main.pageSize = this.linesPerPage * places.step;
     const free = this.centered ? Math.max(0, main.room - places.size) / 2 : 0;
-    for (const line of run.lines) {
+    for (const line of inView.lines) {
       line.standAt(free + places.startOf(line.index), this.inset, this.breadth, places.gap);
     }
-    for (const line of run.spare) line.visible = false;
+    for (const line of inView.spare) line.visible = false;
   }
 
   private makeLine(): RowLine<Row> | undefined {
@@ -177,7 +177,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private onLineResize(line: RowLine<Row>): void {
-    if (!this.run.lines.includes(line)) return;
+    if (!this.inView.lines.includes(line)) return;
     this.measure(line);
     this.fit();
   }

@@ -28,23 +28,26 @@ const FADE = 0.12;
 /** With "Reduce motion" on, things only fade. */
 export const motion = { isReduced: false };
 
-export function appear(node: Node, kind: Appearance): Promise<boolean> {
+export function appear(node: Node, kind: Appearance): void {
   const { seconds, easing, ...hidden }: Course = courses[kind].in;
   stopMotions(node);
   node.alpha = 0;
-  if (motion.isReduced) return move(node).to(FADE, { alpha: 1 }).start().finished;
+  if (motion.isReduced) {
+    move(node).to(FADE, { alpha: 1 }).start();
+    return;
+  }
   Object.assign(node, hidden);
-  return move(node)
+  move(node)
     .together(move(node).to(seconds, { alpha: 1 }, 'cubicOut'), move(node).to(seconds, { y: 0, scale: 1 }, easing))
-    .start().finished;
+    .start();
 }
 
-/** The caller destroys or hides the node at the end. */
-export function vanish(node: Node, kind: Appearance): Promise<boolean> {
+/** `done` destroys or hides the node. */
+export function vanish(node: Node, kind: Appearance, done: () => void): void {
   const { seconds, easing, ...hidden }: Course = courses[kind].out;
   stopMotions(node);
-  if (motion.isReduced) return move(node).to(FADE, { alpha: 0 }).start().finished;
-  return move(node)
-    .to(seconds, { alpha: 0, ...hidden }, easing)
-    .start().finished;
+  const way = motion.isReduced
+    ? move(node).to(FADE, { alpha: 0 })
+    : move(node).to(seconds, { alpha: 0, ...hidden }, easing);
+  way.call(done).start();
 }

@@ -16,8 +16,10 @@ class Picture extends Component {
   }
 
   protected set texture(texture: Texture) {
+    const { width, height } = this.picture.texture;
     this.picture.texture = texture;
-    this.style = { width: texture.width, height: texture.height };
+    if (texture.width !== width || texture.height !== height)
+      this.style = { width: texture.width, height: texture.height };
   }
 
   set tint(tint: string) {

@@ -1,0 +1,65 @@
+import { Container, Graphics, Text } from 'pixi.js';
+import { Lists } from '../../gallery/pages/lists';
+import { drawFrame, stage } from '../../src/engine/game';
+import { Node } from '../../src/engine/node';
+import type { Scene, Show } from '../scene';
+import { bareShow, bareTwin } from '../twin';
+
+/** Pixels a frame: a row passes in two of them. */
+const SPEED = 70;
+const STEP = 136;
+
+function open(): Lists {
+  const page = new Lists();
+  page.style = { width: 658, height: 1000 };
+  page.bag.visible = false;
+  stage.addChild(page.node);
+  drawFrame(0);
+  return page;
+}
+
+function ours(): Show {
+  const page = open();
+  return {
+    frame(index) {
+      page.players.offset = index * SPEED;
+      drawFrame(1 / 60);
+    },
+    end: () => page.destroy(),
+  };
+}
+
+/** The same pictures; the rows of the list are moved by hand, and get the same texts. */
+function bare(): Show {
+  const page = open();
+  const rows = page.players.content.nodes.map((row) => {
+    const twin = bareTwin(row);
+    for (const part of twin.children) part.y -= row.toGlobal({ x: 0, y: 0 }).y;
+    return { twin, texts: twin.children.filter((part): part is Text => part instanceof Text) };
+  });
+  page.players.visible = false;
+  const all = bareTwin();
+  const { width, height } = page.players.node;
+  page.destroy();
+  const mask = all.addChild(new Graphics().rect(0, 0, width, height).fill('#FFFFFF'));
+  const content = new Container({ isRenderGroup: true });
+  all.addChild(new Container({ mask, children: [content] }));
+  content.addChild(...rows.map(({ twin }) => twin));
+  const shown: number[] = [];
+  return bareShow(all, (index) => {
+    const offset = index * SPEED;
+    const first = Math.floor(offset / STEP);
+    content.y = -offset;
+    for (let i = first; i < first + rows.length; i++) {
+      if (shown[i % rows.length] === i) continue;
+      shown[i % rows.length] = i;
+      const { twin, texts } = rows[i % rows.length]!;
+      twin.y = i * STEP;
+      texts[0]!.text = `${i + 1}. Somebody`;
+      texts[1]!.text = `Power ${(90_000 - i * 73).toLocaleString('en')}`;
+    }
+  });
+}
+
+/** A thousand rows that scroll fast: none is made on the way. */
+export const fling: Scene = { name: 'list fling', limit: 1.3, ours, bare, counts: () => ({ nodes: Node.count }) };

@@ -1,0 +1,2 @@
+/** What the game tells of itself to whoever tests it, field by field. */
+export const gameState = new Map<string, () => unknown>();

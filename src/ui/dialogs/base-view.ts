@@ -1,0 +1,111 @@
+import { AudioManager } from '../../core/audio-manager';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { MyComponent } from '../../core/start/my-component';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import type { Component } from '../../engine/component';
+import type { EditBox } from '../../engine/edit-box';
+import type { Image } from '../../engine/image';
+import { PopManager } from '../popups/pop-manager';
+import { uiServices } from '../services';
+import type { DialogName } from './dialog-name';
+import { dialogs } from './dialogs';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    OPEN_DIALOG: [name: DialogName];
+    CLOSE_DIALOG: [name: DialogName];
+  }
+}
+
+/** A view that stands in another one. */
+interface SubViewInfo {
+  readonly viewName: DialogName;
+  readonly uiPane: BaseView;
+  isopen: boolean;
+  /** Only one view of a group is shown at a time; 0 stands for none. */
+  group: number;
+}
+
+/** Anything on the screen that shows data: dialogs, the panels in them, the parts of the main screen. */
+export class BaseView<Params = unknown> extends MyComponent<Params> {
+  private readonly subViews = new Map<DialogName, SubViewInfo>();
+
+  /** Shows what it was opened with: runs on every opening, also when it is open already. */
+  refresh(_params?: Params): void {}
+
+  playClickSound(): void {
+    AudioManager.getInstance().playClick();
+  }
+
+  /** Shows a text from the table of rules. */
+  onRuleBtnEvent(key: string): void {
+    const rule = ConfigManager.getData(DataFileName.RuleData, key);
+    if (rule) PopManager.showRule(rule.value, rule.name);
+  }
+
+  /** Shows a picture from the content network. The one asked for last is shown, whichever comes first. */
+  loadRemoteImg(path: string, image: Image): void {
+    image.src = DownLoadManager.getRemoteUrl(path);
+  }
+
+  /** Takes over what the host's word filter has made of a text. */
+  bindSensitiveCheck(box: EditBox): void {
+    const end = uiServices.host().keyboardText?.((text) => {
+      end?.();
+      if (text && box.isValid) box.text = text;
+    });
+  }
+
+  /** Shows another view in `parent`; it keeps its state while it is hidden. */
+  showSubView(name: DialogName, parent: Component, group = 0, params?: unknown): BaseView | undefined {
+    if (group > 0) {
+      for (const other of this.subViews.values())
+        if (other.group === group && other.viewName !== name) this.hide(other);
+    }
+    const info = this.subViews.get(name) ?? this.makeSubView(name, group);
+    if (!info) return undefined;
+    const { uiPane } = info;
+    if (uiPane.node.parentNode !== parent.node) parent.children = uiPane;
+    info.isopen = true;
+    uiPane.visible = true;
+    uiPane.dataSource = params;
+    uiPane.refresh(params);
+    EventCenter.instance.emit(EventType.OPEN_DIALOG, name);
+    return uiPane;
+  }
+
+  subViewIsOpen(name: DialogName): boolean {
+    return this.subViews.get(name)?.isopen ?? false;
+  }
+
+  hideSubView(name: DialogName, destroy = false): void {
+    const info = this.subViews.get(name);
+    if (!info) return;
+    this.hide(info);
+    if (!destroy) return;
+    this.subViews.delete(name);
+    info.uiPane.destroy();
+  }
+
+  private makeSubView(name: DialogName, group: number): SubViewInfo | undefined {
+    const make = dialogs.get(name);
+    if (!make) {
+      MyLog.error('没有此对话框信息', name);
+      return undefined;
+    }
+    const info = { viewName: name, uiPane: make(), isopen: false, group };
+    this.subViews.set(name, info);
+    return info;
+  }
+
+  private hide(info: SubViewInfo): void {
+    if (!info.isopen) return;
+    info.isopen = false;
+    info.uiPane.visible = false;
+    EventCenter.instance.emit(EventType.CLOSE_DIALOG, info.viewName);
+  }
+}

@@ -1,0 +1,186 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { Main } from '../../core/start/main';
+import { MyComponent } from '../../core/start/my-component';
+import { LanguageConst } from '../../core/texts/language-const';
+import type { Component } from '../../engine/component';
+import { gameState } from '../../engine/game-state';
+import { appear, vanish } from '../kit/appear';
+import { MsgManager } from '../messages/msg-manager';
+import type { BaseDialog } from './base-dialog';
+import { DialogName } from './dialog-name';
+import { dialogs } from './dialogs';
+import { Shade } from './shade';
+
+/** From the lowest to the top-most. */
+const layers = ['BottomLayer', 'CenterLayer', 'TopLayer', 'TipsLayer'] as const;
+export type DialogLayer = 'Bottom' | 'Center' | 'Top' | 'Tips';
+
+/** What can't be opened while the character plays by itself. */
+const TGDisableDlg: readonly DialogName[] = [
+  DialogName.FubenCreateRoomDlg,
+  DialogName.FubenCreateRoom1Dlg,
+  DialogName.FubenCreateRoom2Dlg,
+  DialogName.TeamFubenCreateRoomDlg,
+];
+
+/** Room for the menu button that mini-game hosts lay over the game. */
+const HOST_BUTTON = 20;
+
+const isDialog = (view: Component): view is BaseDialog => 'preClose' in view;
+
+/** Opens and closes every dialog of the game by its name. */
+export class LayerManager extends MyComponent {
+  static instance?: LayerManager;
+  /** Dialogs that are there, from the start of their opening to the start of their closing. */
+  private readonly present = new Map<DialogName, BaseDialog>();
+  /** Those that have been shown. */
+  private readonly opened = new Set<DialogName>();
+  private readonly shade = new Shade();
+
+  /** For callers that take a plain function. */
+  static showDlgById(name: DialogName, params?: unknown): void {
+    LayerManager.instance?.showDlg(name, params);
+  }
+
+  get BottomLayer(): Component {
+    return this.layer('Bottom');
+  }
+
+  get CenterLayer(): Component {
+    return this.layer('Center');
+  }
+
+  get TopLayer(): Component {
+    return this.layer('Top');
+  }
+
+  get TipsLayer(): Component {
+    return this.layer('Tips');
+  }
+
+  override onLoad(): void {
+    LayerManager.instance = this;
+    this.on.addEvent(EventType.MAP_ENTER, this.onMapEnter, this);
+  }
+
+  override onDestroy(): void {
+    LayerManager.instance = undefined;
+    this.shade.destroy();
+  }
+
+  /** Opens it, or brings it to the front and refreshes it when it is open already. */
+  showDlg(name: DialogName, params?: unknown): void {
+    if (GlobalData.playerData.tuoGuanStatus === 1 && TGDisableDlg.includes(name)) {
+      MsgManager.showText(LanguageConst.tuoguanhanguping);
+      return;
+    }
+    const isNew = !this.present.has(name);
+    const dialog = this.present.get(name) ?? this.makeDialog(name);
+    if (!dialog) return;
+    if (!isNew) dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
+    dialog.visible = true;
+    dialog.refresh(params);
+    // It may have closed itself, having nothing to show.
+    if (this.present.get(name) !== dialog) return;
+    this.opened.add(name);
+    dialog.node.scale.set(1);
+    if (isNew && dialog.kind !== 'plain') appear(dialog.node, dialog.kind);
+    this.shadeTop();
+    dialog.show();
+  }
+
+  closeDlg(name: DialogName): void {
+    const dialog = this.present.get(name);
+    if (!dialog) return;
+    this.present.delete(name);
+    this.opened.delete(name);
+    try {
+      dialog.preClose();
+    } catch (error) {
+      MyLog.error(`${name}.preClose:`, error);
+    }
+    this.leave(dialog);
+    this.shadeTop();
+    EventCenter.instance.emit(EventType.CLOSE_DIALOG, name);
+  }
+
+  isOpened(name: DialogName): boolean {
+    return this.opened.has(name);
+  }
+
+  showOrHideDlg(name: DialogName, params?: unknown): void {
+    MyLog.log('打开的面板', name);
+    if (this.isOpened(name)) this.closeDlg(name);
+    else this.showDlg(name, params);
+  }
+
+  closeDlgByMute(muteGroup: string, except: DialogName): void {
+    for (const [name, dialog] of this.present) {
+      if (name !== except && dialog.muteGroup === muteGroup) this.closeDlg(name);
+    }
+  }
+
+  /** The one that a back key closes. */
+  get topDialog(): BaseDialog | undefined {
+    const shown = [...this.present.values()].filter(({ kind }) => kind !== 'plain');
+    const heights = new Map(shown.map((dialog) => [dialog, this.heightOf(dialog)]));
+    return shown.sort((a, b) => heights.get(a)! - heights.get(b)!).at(-1);
+  }
+
+  /** Names of the open dialogs, from the lowest to the top-most. */
+  get openDialogs(): DialogName[] {
+    const shown = [...this.opened].map((name) => this.present.get(name)!);
+    return shown.sort((a, b) => this.heightOf(a) - this.heightOf(b)).map(({ dlgName }) => dlgName);
+  }
+
+  private layer(level: DialogLayer): Component {
+    return Main.instance!.layers[`${level}Layer`];
+  }
+
+  private heightOf({ level, node }: BaseDialog): number {
+    return layers.indexOf(`${level}Layer`) * 10_000 + node.siblingIndex;
+  }
+
+  private makeDialog(name: DialogName): BaseDialog | undefined {
+    const view = dialogs.get(name)?.();
+    if (!view || !isDialog(view)) {
+      MyLog.error(view ? '没有挂dialog' : '没有此对话框信息', name);
+      view?.destroy();
+      return undefined;
+    }
+    view.name = view.dlgName = name;
+    this.present.set(name, view);
+    if (view.muteGroup) this.closeDlgByMute(view.muteGroup, name);
+    if (services.platform.isMiniGame && view.kind === 'dialog') view.style = { top: HOST_BUTTON };
+    this.layer(view.level).children = view;
+    return view;
+  }
+
+  /** It sinks away; what it listens to ends with its node. */
+  private leave({ node, kind }: BaseDialog): void {
+    if (kind === 'plain') {
+      node.destroy();
+      return;
+    }
+    node.ignoresTouch = true;
+    vanish(node, kind, () => node.destroy());
+  }
+
+  private shadeTop(): void {
+    this.shade.layBelow(this.topDialog);
+  }
+
+  private onMapEnter(): void {
+    if (!GameUtils.isInstanceMap(GlobalData.playerData.curMapId)) return;
+    for (const [name, dialog] of this.present) {
+      if (dialog.level === 'Center' && !dialog.staysOnMapChange) this.closeDlg(name);
+    }
+  }
+}
+
+gameState.set('dialogs', () => LayerManager.instance?.openDialogs ?? []);
