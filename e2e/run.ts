@@ -3,7 +3,8 @@ import { openBrowser, openGame } from './driver/browser.ts';
 import { roads } from './driver/road.ts';
 import { startSandbox } from './driver/sandbox.ts';
 
-const PHONES = 4;
+/** More would only slow each other down, where the processor draws the pictures. */
+const PHONES = 2;
 /** A page that hangs would keep us waiting for ever. */
 const LONGEST = 120_000;
 

@@ -1,4 +1,5 @@
 import '../src/app/features';
+import { LoaderManager } from '../src/core/content/loader-manager';
 import { stage, startGame } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { installSpy } from '../src/engine/spy';

@@ -13,12 +13,18 @@ interface Point {
 export class Game {
   /** Errors that the page threw or logged. */
   readonly errors: string[] = [];
+  readonly #allowed: string[] = [];
 
   constructor(readonly page: Page) {
-    page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
+    page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
+      if (message.type() === 'error') this.#note(`${message.text()} (${message.location().url})`);
     });
+  }
+
+  /** Errors with these words belong to the road, as when a picture is missing on purpose. */
+  allow(words: string): void {
+    this.#allowed.push(words);
   }
 
   async open(path: string): Promise<void> {
@@ -99,17 +105,20 @@ export class Game {
 
   /** The middle of a node, once it stands still and nothing lies over it. */
   async #reach(what: string): Promise<Point> {
-    let seen: Awaited<ReturnType<Game['find']>> = null;
+    const middle = { x: 0, y: 0 };
     await this.#until(async () => {
-      const before = seen;
-      seen = await this.find(what);
-      if (!seen) return `"${what}" is not there.`;
-      if (!isDeepStrictEqual(seen, before)) return `"${what}" does not stand still.`;
-      const cover = await this.page.evaluate((what) => window.game!.covered(what), what);
+      const [before, now, cover] = await this.page.evaluate(async (what) => {
+        const before = window.game!.find(what);
+        await new Promise(requestAnimationFrame);
+        return [before, window.game!.find(what), window.game!.covered(what)] as const;
+      }, what);
+      if (!now) return `"${what}" is not there.`;
+      if (!isDeepStrictEqual(before, now)) return `"${what}" does not stand still.`;
+      middle.x = now.x + now.width / 2;
+      middle.y = now.y + now.height / 2;
       return cover && `"${what}" is covered by "${cover}".`;
     });
-    const { x, y, width, height } = seen!;
-    return { x: x + width / 2, y: y + height / 2 };
+    return middle;
   }
 
   /** Asks again with every frame until there is no complaint. */
@@ -119,9 +128,14 @@ export class Game {
       // While the page loads anew it can't be asked.
       const why = await complaint().catch((error: Error) => error.message);
       if (!why) return;
-      if (Date.now() > end || this.errors.length) throw new Error(why);
+      if (this.errors.length) throw new Error('The page had errors.');
+      if (Date.now() > end) throw new Error(why);
       await this.#frame();
     }
+  }
+
+  #note(error: string): void {
+    if (!this.#allowed.some((words) => error.includes(words))) this.errors.push(error);
   }
 
   #frame = () => this.page.evaluate(() => new Promise(requestAnimationFrame)).catch(() => {});

@@ -16,19 +16,23 @@ export function decodeTable(text: string, table = new ConfigTable()): ConfigTabl
   const [names, types, ...lines] = text.split('\r\n').map((line) => line.split('`'));
   if (!names || !types || !lines.length) return undefined;
 
-  const fields = lines.filter((line) => line.length > 1);
-  const rows = fields.map((): ConfigRow => ({}));
-  // Column by column, which the script engine does faster than row by row.
-  names.forEach((name, column) => {
-    const read = columnReader(types[column] ?? '');
-    if (!read) return;
-    for (let row = 0; row < rows.length; row++) {
-      const field = fields[row]![column];
-      if (field !== undefined) rows[row]![name] = read(field);
-    }
+  const columns = names.flatMap((name, place) => {
+    const read = columnReader(types[place] ?? '');
+    return read ? [{ name, place, read }] : [];
   });
+  const blank: ConfigRow = Object.fromEntries(columns.map(({ name }) => [name, null]));
 
-  rows.forEach((row, index) => table._cacheMap.set(fields[index]![0]!, row));
-  table._array = rows;
+  table._array = [];
+  for (const fields of lines) {
+    if (fields.length < 2) continue;
+    // A row that has its columns from the start is made faster than one that grows.
+    const row: ConfigRow = fields.length < names.length ? {} : { ...blank };
+    for (const { name, place, read } of columns) {
+      const field = fields[place];
+      if (field !== undefined) row[name] = read(field);
+    }
+    table._array.push(row);
+    table._cacheMap.set(fields[0]!, row);
+  }
   return table;
 }
