@@ -1,14 +1,20 @@
 import '../src/app/features';
+import { DownLoadManager } from '../src/core/content/down-load-manager';
 import { LoaderManager } from '../src/core/content/loader-manager';
-import { stage, startGame } from '../src/engine/game';
+import { mainScene } from '../src/core/start/main';
+import { ConfigManager } from '../src/core/tables/config-manager';
+import { startGame } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { installSpy } from '../src/engine/spy';
 import { openKit } from '../src/ui/kit/start';
 import { Gallery } from './gallery';
 
 LoaderManager.init();
+const tables = new Promise<void>((done) =>
+  DownLoadManager.initRemoteConfig(() => ConfigManager.loadAllConfig(done, done), done),
+);
 await startGame(document.body);
-await openKit();
+await Promise.all([openKit(), tables]);
 installSpy();
+mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
 await loadScene('main');
-stage.find('main/BottomLayer')!.addChild(new Gallery().node);

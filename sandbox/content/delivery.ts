@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
 import { readOrder } from './artists.ts';
+import { findConfiguration } from './configuration.ts';
 import { Store } from './store.ts';
 import { Studio } from './studio.ts';
 
@@ -31,6 +32,11 @@ export class Delivery {
     const delay = Math.min(Number(query.get('delay')), LONGEST_DELAY);
     if (delay > 0) await wait(delay, undefined, { ref: false });
 
+    const configuration = await findConfiguration(path);
+    if (configuration) {
+      response.writeHead(200, { 'Cache-Control': 'no-cache' }).end(configuration);
+      return;
+    }
     const order = /(^|\/)missing_[^/]*$/.test(path) ? undefined : readOrder(path);
     if (!order) return sendText(response, 404, 'not found');
 

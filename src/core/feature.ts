@@ -1,3 +1,4 @@
+import { gameState } from '../engine/game-state';
 import { pressHooks } from '../engine/pressable';
 import { addScene } from '../engine/scenes';
 import { AudioManager } from './audio-manager';
@@ -7,6 +8,8 @@ import { EventCenter } from './events/event-center';
 import { EventType } from './events/event-type';
 import { Main } from './start/main';
 import { resourceCaches } from './start/main-manager';
+import { ConfigManager } from './tables/config-manager';
+import { DataFileName } from './tables/data-file-name';
 
 addScene('main', { make: () => new Main() });
 resourceCaches.add('textures', TextureCache.getInstance());
@@ -14,3 +17,4 @@ pressHooks.sound = () => AudioManager.getInstance().playClick();
 commands.add('mainbottom', ([index, parIndex, btnClick]: [number, number?, string?]) =>
   EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index, parIndex, btnClick }),
 );
+gameState.set('tables', () => Object.values(DataFileName).filter((name) => ConfigManager.getAllData(name)).length);

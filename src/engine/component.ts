@@ -68,7 +68,7 @@ export class Component implements NodeComponent {
   /** A component that is off gets no frames; its node stays as it is. */
   set enabled(enabled: boolean) {
     this.isEnabled = enabled;
-    this.settle();
+    this.callEnable();
   }
 
   set style(style: Style) {
@@ -99,7 +99,7 @@ export class Component implements NodeComponent {
     this.node.destroy();
   }
 
-  build(): void {
+  callView(): void {
     if (this.isBuilt) return;
     this.isBuilt = true;
     if (!this.view) return;
@@ -108,13 +108,13 @@ export class Component implements NodeComponent {
     guard(`${this.constructor.name}.view`, () => this.append(this.view!()));
   }
 
-  load(): void {
+  callLoad(): void {
     if (this.isLoaded) return;
     this.isLoaded = true;
     if (this.onLoad) guard(`${this.constructor.name}.onLoad`, () => this.onLoad!());
   }
 
-  settle(): void {
+  callEnable(): void {
     const running = this.isLoaded && this.isEnabled && this.node.isShown;
     if (running === this.isRunning) return;
     this.isRunning = running;

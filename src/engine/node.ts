@@ -4,9 +4,9 @@ import { guard } from './report';
 
 /** What a node asks of the components on it. */
 export interface NodeComponent {
-  build(): void;
-  load(): void;
-  settle(): void;
+  callView(): void;
+  callLoad(): void;
+  callEnable(): void;
   onResize?(width: number, height: number): void;
   onDestroy?(): void;
 }
@@ -165,9 +165,9 @@ export class Node extends Container implements FlexOwner {
   addComponent<C extends NodeComponent>(type: new (node: Node) => C): C {
     const component = new type(this);
     if (this.live) {
-      component.build();
-      component.load();
-      component.settle();
+      component.callView();
+      component.callLoad();
+      component.callEnable();
     }
     return component;
   }
@@ -248,9 +248,9 @@ export class Node extends Container implements FlexOwner {
   wake(): void {
     this.live = true;
     if (!this.parentNode?.box) this.box?.becomeRoot();
-    for (const component of this.components) component.build();
+    for (const component of this.components) component.callView();
     for (const child of this.nodes) if (!child.live) child.wake();
-    for (const component of this.components) component.load();
+    for (const component of this.components) component.callLoad();
   }
 
   private sleep(): void {
@@ -265,7 +265,7 @@ export class Node extends Container implements FlexOwner {
     const shown = this.live && this.visible && (this.parentNode?.shownInTree ?? true);
     if (shown === this.shownInTree) return;
     this.shownInTree = shown;
-    for (const component of this.components) component.settle();
+    for (const component of this.components) component.callEnable();
     for (const child of this.nodes) child.settle();
   }
 }

@@ -16,7 +16,7 @@ export const Panel = ({ style, children }: { style?: Style; children?: Child }) 
 
 /** What a part of a page is about, perhaps with something at its right end. */
 export const Heading = ({ text, children }: { text: string; children?: Child }) => (
-  <Row justify="space-between" style={{ height: 48 }}>
+  <Row justify="space-between" style={{ minHeight: 48 }}>
     <Label look="heading" text={text} />
     {children}
   </Row>

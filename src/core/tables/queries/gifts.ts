@@ -1,9 +1,9 @@
 import { DataFileName } from '../data-file-name';
 import { table } from '../table';
-import { sortBy } from './where';
+import { compare, sortBy, type Value } from './where';
 
 interface Gift {
-  id: number;
+  id: Value;
   index: number;
   /** How often it can be bought. */
   limit: number;
@@ -60,7 +60,7 @@ function keepLatest<Row extends Gift>(gifts: readonly Readonly<Row>[]): Readonly
   const latest = new Map<string, Readonly<Row>>();
   for (const gift of gifts) {
     const known = latest.get(gift.needSign);
-    if (gift.needSign && (!known || gift.id >= known.id)) latest.set(gift.needSign, gift);
+    if (gift.needSign && (!known || compare(gift.id, known.id) >= 0)) latest.set(gift.needSign, gift);
   }
   return [...gifts.filter(({ needSign }) => !needSign), ...latest.values()];
 }

@@ -22,5 +22,5 @@ export const firstWhere = <Row extends object>(name: DataFileName, column: keyof
 export const sortBy = <Row>(rows: readonly Row[], column: keyof Row, isAscending = true): Row[] =>
   [...rows].sort((a, b) => (isAscending ? compare(a[column], b[column]) : compare(b[column], a[column])));
 
-const compare = (a: unknown, b: unknown): number =>
+export const compare = (a: unknown, b: unknown): number =>
   Number(a) - Number(b) || String(a).localeCompare(String(b), 'en', { numeric: true });
