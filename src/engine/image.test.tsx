@@ -1,3 +1,4 @@
+import { createCanvas } from '@napi-rs/canvas';
 import { type Mesh, type MeshGeometry, type Sprite, Texture, type ViewContainer } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
 import { textureCount, textures } from './assets';
@@ -71,6 +72,22 @@ test('the placeholder stays when nothing comes, and another try may succeed', as
   image.src = 'head';
   await arrivals();
   expect(look(image).of).toEqual([5, 5]);
+});
+
+test('a grey picture keeps its shades and its gaps, and is gone with the coloured one', async () => {
+  const canvas = createCanvas(2, 1);
+  const ctx = canvas.getContext('2d');
+  ctx.fillStyle = '#ff0000';
+  ctx.fillRect(0, 0, 1, 1);
+  serve({ red: canvas.toBuffer('image/png') });
+  const image = show({ src: 'red', grey: true });
+  await arrivals();
+  const { source } = (image.node.children[0] as Sprite).texture;
+  const [r, g, b, a, ...gap] = source.resource.getContext('2d').getImageData(0, 0, 2, 1).data;
+  expect([r === g && g === b, Math.round(r / 10), a, gap]).toEqual([true, 8, 255, [0, 0, 0, 0]]);
+  image.destroy();
+  textures.free('red');
+  expect(source.destroyed).toBe(true);
 });
 
 test('a picture may hold others', () => {

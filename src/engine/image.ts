@@ -2,7 +2,7 @@ import { NineSliceSprite, Rectangle, Sprite, Texture } from 'pixi.js';
 import { type Hold, textures } from './assets';
 import { Component } from './component';
 import { type Fill, Filling } from './filling';
-import { setGrey } from './grey';
+import { greyTexture } from './grey';
 import { move, stopMotions } from './motion';
 import type { Node } from './node';
 
@@ -24,6 +24,7 @@ export class Image extends Component {
   private cropped?: Texture;
   private hold?: Hold;
   private address = '';
+  private isGrey = false;
   private fitting: 'contain' | 'cover' | 'stretch' = 'contain';
 
   constructor(node?: Node) {
@@ -87,8 +88,10 @@ export class Image extends Component {
     this.node.tint = tint;
   }
 
+  /** Only the picture itself; `setGrey` does it to a node with everything below. */
   set grey(grey: boolean) {
-    setGrey(this.node, grey);
+    this.isGrey = grey;
+    this.place();
   }
 
   onResize(): void {
@@ -102,6 +105,11 @@ export class Image extends Component {
 
   private get filling(): Filling {
     return this.drawn instanceof Filling ? this.drawn : this.drawWith(new Filling());
+  }
+
+  private get shown(): Texture | undefined {
+    const texture = this.picture ?? this.standIn;
+    return texture && this.isGrey ? greyTexture(texture) : texture;
   }
 
   private fetch(address: string): void {
@@ -140,7 +148,7 @@ export class Image extends Component {
 
   /** The size that the picture has by itself, or less where there is no room for it. */
   private measure(room: number): { width: number; height: number } {
-    const shown = this.picture ?? this.standIn;
+    const { shown } = this;
     if (!shown) return { width: 0, height: 0 };
     const scale = Math.min(1, room / shown.width);
     return { width: shown.width * scale, height: shown.height * scale };
@@ -148,7 +156,7 @@ export class Image extends Component {
 
   private place(): void {
     const { drawn, fitting, node } = this;
-    const shown = this.picture ?? this.standIn ?? Texture.EMPTY;
+    const { shown = Texture.EMPTY } = this;
     const scale = fitting === 'contain' ? Math.min(node.width / shown.width, node.height / shown.height) : 0;
     const [width, height] = scale ? [shown.width * scale, shown.height * scale] : [node.width, node.height];
     const before = this.cropped;

@@ -1,5 +1,6 @@
-import { type SkeletonData, Spine, type TrackEntry } from '@esotericsoftware/spine-pixi-v8';
+import { type SkeletonData, Spine, SpinePipe, type TrackEntry } from '@esotericsoftware/spine-pixi-v8';
 import { type Container, Matrix, type PointData } from 'pixi.js';
+import { getRenderer } from '../game';
 import { screen } from '../screen';
 
 /** Where a bone stands on the one that it hangs on. What isn't given is left to the animation. */
@@ -12,6 +13,10 @@ export interface BonePlace extends Partial<PointData> {
 const REACH = 2;
 
 const matrix = new Matrix();
+
+// A screen that was opened before this file was loaded can't draw figures yet.
+const renderer = getRenderer();
+if (renderer) Object.assign(renderer.renderPipes, { spine: new SpinePipe(renderer) });
 
 /** The body of a model and its clock. While nothing of it can be seen, only the clock runs on. */
 export class Figure extends Spine {
@@ -47,6 +52,8 @@ export class Figure extends Spine {
     this.length = animation?.duration || Number.EPSILON;
     this.cycles = cycles;
     this.cyclesDone = 0;
+    // Or a new figure could be seen for a frame as it was built.
+    this.update(0);
   }
 
   /** Tells whether a cycle has ended. */

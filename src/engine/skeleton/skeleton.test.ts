@@ -110,6 +110,13 @@ test.each<[string, (figure: Skeleton) => void]>([
   Object.assign(stage, { culled: false });
 });
 
+test('an animation can be seen in the frame in which it was asked for', async () => {
+  const figure = show();
+  await arrivals();
+  figure.animation = 'pose';
+  expect(arm(figure)).toBe(-90);
+});
+
 test('a model that is missing ends its animation', async () => {
   const [onEnd, onFail] = [vi.fn(), vi.fn()];
   const figure = Object.assign(show('m/none'), { onFail });
@@ -170,4 +177,15 @@ test('bones lead what hangs on them, and may be placed by hand', async () => {
   figure.placeBone('arm', { x: 200, y: 50, angle: 90 });
   seconds(0.1);
   expect(at(figure.bonePosition('hand')!)).toEqual([500, 580]);
+  figure.placeBone('arm', null);
+  seconds(0.4);
+  expect(at(figure.bonePosition('arm')!)).toEqual([300, 440]);
+});
+
+test('in a box of the layout a figure stands on the lower edge', async () => {
+  const figure = show();
+  figure.style = { width: 200, height: 150 };
+  await arrivals();
+  step(0);
+  expect(figure.bonePosition('root')).toEqual({ x: 400, y: 650 });
 });

@@ -102,10 +102,10 @@ export class Skeleton extends Component {
     return bone ? this.figure!.toGlobal({ x: bone.worldX, y: bone.worldY }) : null;
   }
 
-  /** Holds a bone in a place of its own, whatever the animation says. `null` lets go of it. */
+  /** Holds a bone in a place of its own, whatever the animation says; `null` lets go of it. */
   placeBone(name: string, place: BonePlace | null): void {
     if (place) this.places.set(name, place);
-    else this.places.delete(name);
+    else if (this.places.delete(name)) this.findBone(name)?.setupPose();
   }
 
   /** Another picture in a slot, for this figure only and in the frame of the slot's own; `null` brings that back. */
@@ -175,8 +175,8 @@ export class Skeleton extends Component {
     if (figure) this.node.addChildAt(figure, 0);
     this.dress();
     this.stand();
-    this.begin();
     figure?.update(0);
+    this.begin();
   }
 
   private dress(): void {
