@@ -4,6 +4,11 @@ import { Node } from './node';
 import { design, fitView, screen } from './screen';
 import { Touches } from './touch';
 
+/** Frames a second at most: devices with fast screens needn't draw them all. */
+export const frameRate = { limit: Number.POSITIVE_INFINITY };
+/** Milliseconds by which frames come too early. */
+const EARLY = 4;
+
 /** While the page is hidden it gets no frames: a slow beat keeps clocks and connections alive. */
 const HIDDEN_BEAT = 500;
 
@@ -99,7 +104,7 @@ function beat(): void {
     return seconds;
   };
   const draw = () => {
-    drawFrame(passed());
+    if (performance.now() - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed());
     requestAnimationFrame(draw);
   };
   requestAnimationFrame(draw);

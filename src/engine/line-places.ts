@@ -1,3 +1,7 @@
+export type RowAlign = 'nearest' | 'start' | 'center' | 'end';
+
+export const modulo = (a: number, b: number): number => ((a % b) + b) % b;
+
 /**
  * Where the lines of a long list stand, one after the other. Those that nobody has measured are taken to be as long as
  * the first one was.
@@ -6,6 +10,8 @@ export class LinePlaces {
   /** Before the first line and behind the last. */
   padding = 0;
   gap = 0;
+  /** The first line follows the last one, round and round: lines may have any number. All are equally long then. */
+  isEndless = false;
   private lines = 0;
   private usual = 0;
   private sizes: (number | undefined)[] = [];
@@ -38,11 +44,26 @@ export class LinePlaces {
     return this.lines && this.startOf(this.lines) - this.gap + this.padding;
   }
 
+  /** The way once round. */
+  get round(): number {
+    return this.lines * this.step;
+  }
+
+  has(line: number): boolean {
+    return this.lines > 0 && (this.isEndless || (line >= 0 && line < this.lines));
+  }
+
+  /** Which of the lines that there are stands there. */
+  realOf(line: number): number {
+    return this.isEndless ? modulo(line, this.lines) : line;
+  }
+
   sizeOf(line: number): number {
-    return this.sizes[line] ?? this.usual;
+    return this.sizes[this.realOf(line)] ?? this.usual;
   }
 
   startOf(line: number): number {
+    if (this.isEndless) return this.padding + line * this.step;
     this.starts[0] = this.padding;
     for (; this.known < line; this.known++) {
       this.starts[this.known + 1] = this.starts[this.known]! + this.sizeOf(this.known) + this.gap;
@@ -63,8 +84,29 @@ export class LinePlaces {
     return more;
   }
 
+  /** Where a window of that length stands to show a line: the nearest place, unless `align` says which. */
+  offsetFor(index: number, room: number, align: RowAlign, from: number): number {
+    if (!this.lines) return 0;
+    const real = Math.min(Math.max(index, 0), this.lines - 1);
+    const rounds = this.isEndless && this.isMeasured ? Math.round((from - this.startOf(real)) / this.round) : 0;
+    const line = real + rounds * this.lines;
+    const start = this.startOf(line) - this.padding;
+    const end = this.endOf(line) + this.padding - room;
+    if (align === 'center') return (start + end) / 2;
+    if (align === 'start' || start < end) return start;
+    return align === 'end' ? end : Math.min(Math.max(from, end), start);
+  }
+
+  /** All lengths are to be measured again. */
+  forget(): void {
+    this.usual = 0;
+    this.sizes = [];
+    this.known = 0;
+  }
+
   /** The line that stands at a place, or the nearest one. */
   at(place: number): number {
+    if (this.isEndless) return this.isMeasured ? Math.floor((place - this.padding) / this.step) : 0;
     let [low, high] = [0, this.lines - 1];
     while (low < high) {
       const middle = (low + high + 1) >> 1;

@@ -44,19 +44,25 @@ export class LineWindow<L extends Line> {
     return this.lines.at(-1)!.index;
   }
 
-  /** Gives up the lines from an index on. */
-  cut(index: number): void {
-    while (this.lines.length && this.last >= index) this.spare.push(this.lines.pop()!);
+  /** Gives up the lines at the end that aren't there any more. */
+  trim(): void {
+    while (this.lines.length && !this.places.has(this.last)) this.spare.push(this.lines.pop()!);
+  }
+
+  /** The same lines, so many numbers later. */
+  renumber(by: number): void {
+    for (const line of this.lines) line.index += by;
   }
 
   /** Brings in every line that is in view. */
   cover(): void {
     const { lines, spare, places } = this;
-    if (lines.length && (places.startOf(this.first) > this.bottom || places.endOf(this.last) < this.top)) this.cut(0);
+    if (lines.length && (places.startOf(this.first) > this.bottom || places.endOf(this.last) < this.top))
+      spare.push(...lines.splice(0));
     this.stock();
     if (!lines.length && !this.add(places.at(this.top))) return;
     while (places.startOf(this.last + 1) < this.bottom && this.add(this.last + 1));
-    while (this.first > 0 && places.endOf(this.first - 1) > this.top && this.add(this.first - 1));
+    while (places.has(this.first - 1) && places.endOf(this.first - 1) > this.top && this.add(this.first - 1));
     while (spare.length && (this.add(this.last + 1) || this.add(this.first - 1)));
   }
 
@@ -64,7 +70,7 @@ export class LineWindow<L extends Line> {
   private stock(): void {
     const { places, lines, spare } = this;
     const most = places.isMeasured ? Math.ceil((this.bottom - this.top) / places.step) + 1 : 1;
-    while (lines.length + spare.length < Math.min(most, places.count)) {
+    while (lines.length + spare.length < Math.min(most, places.isEndless ? most : places.count)) {
       const line = this.maker.make();
       if (!line) return;
       spare.push(line);
@@ -72,7 +78,7 @@ export class LineWindow<L extends Line> {
   }
 
   private add(index: number): boolean {
-    if (index < 0 || index >= this.places.count) return false;
+    if (!this.places.has(index)) return false;
     const isBefore = this.lines.length > 0 && index < this.first;
     const line = this.spare.pop() ?? this.takeUnseen(isBefore) ?? this.maker.make();
     if (!line) return false;

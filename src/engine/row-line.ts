@@ -13,7 +13,10 @@ export class RowLine<Row extends Component> implements Line {
     readonly rows: readonly Row[],
     private readonly isHorizontal: boolean,
   ) {
-    for (const { node } of rows) if (!node.flex) node.style = { width: node.width, height: node.height };
+    for (const { node } of rows) {
+      // It keeps the size that it has, or else is as large as what it will hold.
+      if (!node.flex) node.style = node.height ? { width: node.width, height: node.height } : {};
+    }
   }
 
   /** Along the list: that of its longest row. */
@@ -30,23 +33,30 @@ export class RowLine<Row extends Component> implements Line {
     for (const { node } of this.rows) new Component(node).onResize = () => this.isLayingOut || run();
   }
 
-  /** Rows fill the breadth that each of them gets, unless they have their own. */
-  layOut(breadth: number): void {
+  /** Rows fill what each of them gets, unless they have a size of their own. */
+  layOut(breadth: number, length?: number): void {
     this.isLayingOut = true;
     for (const { node } of this.rows) {
-      if (this.isHorizontal) node.flex!.layOutIn(undefined, breadth);
-      else node.flex!.layOutIn(breadth);
+      if (this.isHorizontal) node.flex!.layOutIn(length, breadth);
+      else node.flex!.layOutIn(breadth, length);
     }
     this.isLayingOut = false;
   }
 
+  /** Rows that are narrower than they might be stay together in the middle. */
   standAt(start: number, inset: number, breadth: number, gap: number): void {
+    let widest = 0;
+    for (const row of this.rows) widest = Math.max(widest, this.breadthOf(row));
+    const left = inset + (this.rows.length * (breadth - widest)) / 2;
     for (let column = 0; column < this.rows.length; column++) {
-      const { node } = this.rows[column]!;
-      const slack = breadth - (this.isHorizontal ? node.height : node.width);
-      const aside = Math.round(inset + column * (breadth + gap) + slack / 2);
-      if (this.isHorizontal) node.flex!.standAt(start, aside);
-      else node.flex!.standAt(aside, start);
+      const row = this.rows[column]!;
+      const aside = Math.round(left + column * (widest + gap) + (widest - this.breadthOf(row)) / 2);
+      if (this.isHorizontal) row.node.flex!.standAt(start, aside);
+      else row.node.flex!.standAt(aside, start);
     }
+  }
+
+  private breadthOf({ node }: Row): number {
+    return this.isHorizontal ? node.height : node.width;
   }
 }

@@ -10,6 +10,9 @@ const STRETCH = 0.55;
 /** Milliseconds between two flings that add up. */
 const QUICK = 250;
 
+/** What is as near as this to where it goes may be tapped already. */
+const LEEWAY = 24;
+
 /** Speeds, in design pixels a second. */
 const speeds = {
   /** Nobody sees what is slower. */
@@ -42,7 +45,8 @@ const clamp = (value: number, low: number, high: number): number => Math.min(Mat
 export class ScrollAxis {
   /** Where the window stands on the content: below 0 or above `limit` while it is pulled beyond an end. */
   offset = 0;
-  /** The offset at the end. */
+  /** The offsets at both ends. An endless content has none. */
+  start = 0;
   limit = 0;
   /** The length of the window. */
   room = 0;
@@ -50,6 +54,10 @@ export class ScrollAxis {
   size = 0;
   /** When this isn't 0, it rests at multiples of it only. */
   pageSize = 0;
+  /** Begins again behind its end, and ends again before its beginning. */
+  isEndless = false;
+  /** Follows the finger even when all of it is in view. */
+  isLoose = false;
   /** A content that grows while its end is seen keeps its end in view. */
   sticksToEnd = false;
   /** The speed at which it moves when nothing else moves it. */
@@ -64,7 +72,7 @@ export class ScrollAxis {
   private readonly speedometer = new Speedometer();
 
   get isLively(): boolean {
-    return Math.abs(this.velocity) > speeds.lively;
+    return Math.abs(this.velocity) > speeds.lively || Math.abs(this.goal - this.offset) > LEEWAY;
   }
 
   /** Where it is going, or else where it is. */
@@ -77,9 +85,18 @@ export class ScrollAxis {
     return this.pageAt(this.offset);
   }
 
+  /** Nothing but its own speed moves it. */
+  get isFree(): boolean {
+    return !this.journey && this.rest === undefined && this.pulled === undefined;
+  }
+
+  get followsFinger(): boolean {
+    return this.limit > 0 || this.isLoose;
+  }
+
   /** Whether there is more to see that way: 1 is towards the end, −1 towards the start. */
   canMove(way: number): boolean {
-    return way > 0 ? this.offset < this.limit : this.offset > 0;
+    return way > 0 ? this.offset < this.limit : this.offset > this.start;
   }
 
   fit(room: number, size: number): void {
@@ -87,11 +104,12 @@ export class ScrollAxis {
     const sticks = this.sticksToEnd && this.offset >= limit - 1 && this.pulled === undefined && !this.journey;
     this.room = room;
     this.size = size;
-    this.limit = Math.max(0, size - room);
+    this.start = this.isEndless ? Number.NEGATIVE_INFINITY : 0;
+    this.limit = this.isEndless ? Number.POSITIVE_INFINITY : Math.max(0, size - room);
     if (this.journey?.seconds === 0) this.offset = this.goalOf(this.journey);
     else if (this.limit < limit) this.offset -= clamp(this.offset - this.limit, 0, limit - this.limit);
     else if (this.limit > limit && sticks) this.jump(this.limit);
-    if (this.rest !== undefined) this.rest = clamp(this.rest, 0, this.limit);
+    if (this.rest !== undefined) this.rest = this.within(this.rest);
     if (this.pulled !== undefined) this.pulled = this.unstretch(this.offset);
   }
 
@@ -110,9 +128,9 @@ export class ScrollAxis {
     if (this.pulled !== undefined) this.pulled = this.offset;
   }
 
-  /** A finger comes down. A content that is seen as a whole doesn't follow it. */
+  /** A finger comes down. */
   hold(time: number): void {
-    if (!this.limit) return;
+    if (!this.followsFinger) return;
     const page = this.pageAt(this.rest ?? this.offset);
     this.held = { time, offset: this.offset, velocity: this.velocity, page };
     this.stop();
@@ -144,8 +162,12 @@ export class ScrollAxis {
     const left = this.rest === undefined && this.velocity ? this.glide(seconds) : seconds;
     if (this.rest !== undefined) return this.spring(this.rest, left);
     if (this.velocity) return true;
-    this.offset = clamp(this.offset + this.drift * seconds, 0, this.limit);
+    this.offset = this.within(this.offset + this.drift * seconds);
     return this.drift !== 0 && (!this.room || this.canMove(this.drift));
+  }
+
+  private within(offset: number): number {
+    return clamp(offset, this.start, this.limit);
   }
 
   private jump(offset: number): void {
@@ -163,7 +185,7 @@ export class ScrollAxis {
     const { held } = this;
     const addsUp = speed * held.velocity > 0 && Math.abs(speed) > speeds.bold && time - held.time < QUICK;
     this.velocity = clamp(addsUp ? speed + held.velocity : speed, -speeds.top, speeds.top);
-    const end = clamp(this.offset, 0, this.limit);
+    const end = this.within(this.offset);
     const back = end - this.offset;
     if (back && this.velocity * Math.sign(back) < Math.abs(back) * SPRING) this.rest = end;
   }
@@ -179,14 +201,14 @@ export class ScrollAxis {
     const way = Math.sign(this.offset - offset);
     const isFlick = Math.abs(speed) > speeds.flick;
     const next = isFlick ? page + (way === Math.sign(speed) ? way : 0) : this.page;
-    this.rest = clamp(next * this.pageSize, 0, this.limit);
+    this.rest = this.within(next * this.pageSize);
     // Any faster and it would shoot past the page.
     const fastest = Math.abs(this.rest - this.offset) * SPRING;
     this.velocity = clamp(speed, -fastest, fastest);
   }
 
   private goalOf({ aim, from }: Journey): number {
-    return clamp(aim(from), 0, this.limit);
+    return this.within(aim(from));
   }
 
   private follow(journey: Journey, seconds: number): boolean {
@@ -204,7 +226,7 @@ export class ScrollAxis {
   /** Slows down. Gives the seconds that are left when it meets an end. */
   private glide(seconds: number): number {
     const way = this.velocity * GLIDE * (1 - Math.exp(-seconds / GLIDE));
-    const end = this.velocity > 0 ? this.limit : 0;
+    const end = this.velocity > 0 ? this.limit : this.start;
     const free = end - this.offset;
     if (Math.abs(way) < Math.abs(free)) {
       this.offset += way;
@@ -230,13 +252,13 @@ export class ScrollAxis {
 
   /** The further it is pulled beyond an end, the less it follows; the window never gets empty. */
   private stretch(pulled: number): number {
-    const end = clamp(pulled, 0, this.limit);
+    const end = this.within(pulled);
     const beyond = (pulled - end) * STRETCH;
     return end + beyond / (1 + Math.abs(beyond) / this.room);
   }
 
   private unstretch(offset: number): number {
-    const end = clamp(offset, 0, this.limit);
+    const end = this.within(offset);
     const beyond = offset - end;
     return end + beyond / (1 - Math.abs(beyond) / this.room) / STRETCH;
   }

@@ -30,6 +30,17 @@ export class ScrollView extends Scroller {
     this.inside.style = style;
   }
 
+  /** Brings something in it into view, by the shortest way. */
+  reveal({ node }: Component, seconds = 0): void {
+    const side = this.main === this.down ? 'y' : 'x';
+    const length = this.main === this.down ? 'height' : 'width';
+    const aim = (from: number) => {
+      const start = this.content.toLocal({ x: 0, y: 0 }, node)[side];
+      return Math.max(Math.min(from, start), start + node[length] - this.main.room);
+    };
+    this.travel(this.main, aim, seconds);
+  }
+
   protected override append(children: Child): void {
     this.inside.children = children;
   }

@@ -34,7 +34,7 @@ export abstract class Scroller extends Component implements TouchListener {
   private readonly window = new Graphics(square);
   /** Frames are asked for only while something moves. */
   private readonly frames = { isStarted: true, update: (seconds: number) => this.advance(seconds) };
-  private onDriftEnd?: () => void;
+  private onceAtRest?: () => void;
   private touch?: Touch;
   private isDragging = false;
   private isMoving = false;
@@ -96,9 +96,16 @@ export abstract class Scroller extends Component implements TouchListener {
 
   /** Scrolls by itself, so many pixels a second, until it is stopped with 0 or meets an end. A finger may interrupt it. */
   autoScroll(speed: number, onEnd?: () => void): void {
+    this.travel(this.main, (from) => from, 0);
     this.main.drift = speed;
-    this.onDriftEnd = onEnd;
-    this.move();
+    this.onceAtRest = onEnd;
+  }
+
+  /** Sets off with that speed, slows down and comes to rest after that way, or wherever a finger stops it. */
+  run(way: number, speed: number, onEnd?: () => void): void {
+    this.autoScroll(0, onEnd);
+    // The easing begins three times as fast as it is on the average.
+    this.travel(this.main, (from) => from + way, Math.abs((3 * way) / speed));
   }
 
   onTouchStart(touch: Touch): void {
@@ -185,12 +192,12 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   private rest(): void {
-    const { hasMoved } = this;
+    const { hasMoved, onceAtRest } = this;
     this.hasMoved = false;
-    if (hasMoved) this.onScrollEnd?.();
-    if (!this.main.drift) return;
+    this.onceAtRest = undefined;
     this.main.drift = 0;
-    this.onDriftEnd?.();
+    if (hasMoved) this.onScrollEnd?.();
+    onceAtRest?.();
   }
 
   private send(axis: ScrollAxis, to: ScrollPlace, seconds: number): void {
@@ -224,7 +231,7 @@ export abstract class Scroller extends Component implements TouchListener {
 
   /** Whether a finger's way is one that this axis follows. */
   private isFor(axis: ScrollAxis, way: number, aside: number): boolean {
-    if (!axis.limit || Math.abs(way) < DRAG_SLACK) return false;
+    if (!axis.followsFinger || Math.abs(way) < DRAG_SLACK) return false;
     if (this.way !== 'both' && Math.abs(way) < Math.abs(aside)) return false;
     return axis.canMove(way) || !this.isInsideOf(axis === this.down ? 'down' : 'across', way);
   }

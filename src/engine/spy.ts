@@ -1,4 +1,4 @@
-import { stage } from './game';
+import { getRenderer, stage } from './game';
 import { gameState } from './game-state';
 import type { Node } from './node';
 import { Pressable } from './pressable';
@@ -92,9 +92,10 @@ function isEnabled(node: Node): boolean {
 function see(node: Node): Seen {
   const { left, top, right, bottom } = areaOf(node);
   const { scale } = screen;
+  const canvas = getRenderer()!.canvas.getBoundingClientRect();
   return {
-    x: left * scale,
-    y: top * scale,
+    x: canvas.x + left * scale,
+    y: canvas.y + top * scale,
     width: (right - left) * scale,
     height: (bottom - top) * scale,
     visible: true,

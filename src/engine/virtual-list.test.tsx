@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from './component';
 import { stage } from './game';
 import { make } from './make';
-import { FRAME, swipe, wait } from './testing/finger';
+import { drag, FRAME, lift, swipe, wait } from './testing/finger';
 import { VirtualList } from './virtual-list';
 
 class Row extends Component {
@@ -34,7 +34,7 @@ const seen = (list: VirtualList<Row>): [index: number, top: number][] =>
     .map((node) => ({ node, top: node.toGlobal({ x: 0, y: 0 }).y }))
     .filter(({ node, top }) => top + node.height > 0 && top < 500)
     .map(({ node, top }): [number, number] => [node.getComponent(Row)!.index, Math.round(top)])
-    .sort((a, b) => a[0] - b[0]);
+    .sort((a, b) => a[1] - b[1] || a[0] - b[0]);
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
@@ -173,4 +173,99 @@ test('turns pages, of which the last one is short', () => {
     [1, 500],
     [0, 0],
   ]);
+});
+
+test('a page of one row fills the window, and stays in view when that changes', () => {
+  const { list } = show({
+    gap: 20,
+    count: 9,
+    linesPerPage: 1,
+    makeRow: () => make(Row, { style: {} }),
+    page: 3,
+  });
+  expect([seen(list), list.rowAt(3)!.node.height]).toEqual([[[3, 0]], 500]);
+  list.style = { height: 400 };
+  wait(FRAME);
+  expect([seen(list)[0], list.rowAt(3)!.node.height]).toEqual([[3, 0], 400]);
+});
+
+test('cells that are smaller than their room stay together', () => {
+  const makeRow = () => make(Row, { style: { width: 50, height: 100 } });
+  const { list } = show({ columns: 3, makeRow, count: 5 });
+  expect([0, 1, 2, 3].map((index) => list.rowAt(index)!.node.toGlobal({ x: 0, y: 0 }).x)).toEqual([65, 125, 185, 65]);
+});
+
+test('an endless list turns back from its first page to the last', () => {
+  const onPage = vi.fn();
+  const { list } = show({ gap: 0, count: 15, linesPerPage: 5, endless: true, onPage });
+  swipe(50, 250, { y: 80 });
+  wait(1.5);
+  swipe(50, 250, { y: -80 });
+  wait(1.5);
+  expect(onPage.mock.calls.flat()).toEqual([2, 0]);
+  expect(seen(list)[0]).toEqual([0, 0]);
+});
+
+test('rows that are all in view follow the finger only when they are loose', () => {
+  for (const loose of [false, true]) {
+    const { list } = show({ count: 2, loose, centered: true });
+    drag(50, 250, { y: 100 }, 1);
+    expect(seen(list)[0]![1] > 150).toBe(loose);
+    lift(50, 350);
+    wait(2);
+    expect(seen(list)).toEqual([
+      [0, 145],
+      [1, 255],
+    ]);
+    list.destroy();
+  }
+});
+
+test.each([
+  { count: 3, what: 'repeats what is too short for the window' },
+  { count: 7, what: 'begins again at its end' },
+])('an endless list of $count rows $what', ({ count }) => {
+  const { list, makeRow } = show({ count, endless: true });
+  const made = makeRow.mock.calls.length;
+  const check = () => {
+    const rows = seen(list);
+    expect(rows[0]![1]).toBeLessThanOrEqual(10);
+    expect(rows.at(-1)![1]).toBeGreaterThanOrEqual(390);
+    for (const [i, [index, top]] of rows.entries()) {
+      expect([index, top - i * 110]).toEqual([(rows[0]![0] + i) % count, rows[0]![1]]);
+    }
+  };
+  for (const y of [-400, 300, 300, 300]) {
+    swipe(50, 250, { y });
+    for (let frame = 0; frame < 60; frame++) {
+      wait(FRAME);
+      check();
+    }
+  }
+  expect(makeRow).toHaveBeenCalledTimes(made);
+  list.scrollToRow(count - 1, 0.2, 'start');
+  wait(0.5);
+  expect(seen(list).find(([, top]) => top === 0)).toEqual([count - 1, 0]);
+  list.count = 0;
+  expect(seen(list)).toEqual([]);
+});
+
+test('drifts for ever, or runs so far and tells its end once', () => {
+  const { list } = show({ count: 6, endless: true });
+  list.autoScroll(100);
+  const tops = [20, 1, 20].map((seconds) => {
+    wait(seconds);
+    return seen(list)[0]![1];
+  });
+  expect(new Set(tops).size).toBe(3);
+  expect(list.offset).toBeLessThan(660);
+
+  const onEnd = vi.fn();
+  list.scrollToRow(0, 0, 'start');
+  list.run(660 + 220, 2000, onEnd);
+  wait(1.2);
+  expect(onEnd).not.toHaveBeenCalled();
+  wait(2);
+  expect(seen(list)[0]).toEqual([2, 0]);
+  expect(onEnd).toHaveBeenCalledOnce();
 });

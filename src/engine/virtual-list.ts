@@ -1,5 +1,5 @@
 import type { Component } from './component';
-import { LinePlaces } from './line-places';
+import { LinePlaces, modulo, type RowAlign } from './line-places';
 import { LineWindow } from './line-window';
 import { guard } from './report';
 import { RowLine } from './row-line';
@@ -7,8 +7,6 @@ import { Scroller } from './scroller';
 
 /** Rows that are measured may bring others into view; after so many rounds the next frame goes on. */
 const ROUNDS = 4;
-
-export type RowAlign = 'nearest' | 'start' | 'center' | 'end';
 
 /** A list of any length that owns only as many rows as can be seen, and fills them anew as they come into view. */
 export class VirtualList<Row extends Component = Component> extends Scroller {
@@ -20,7 +18,9 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   inset = 0;
   /** Rows that don't fill the window stand in its middle. */
   centered = false;
-  /** It comes to rest at every so many lines only. */
+  /** Goes round: the first row follows the last one. All rows have the same length then. */
+  endless = false;
+  /** It comes to rest at every so many lines only. A line that is a page by itself fills the window. */
   linesPerPage = 0;
   /** Where rows are costly to make: no more lines than this in a frame. */
   linesPerFrame = Number.POSITIVE_INFINITY;
@@ -45,6 +45,11 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.inView.axis = this.main;
   }
 
+  /** Follows the finger even when all rows are in view. */
+  set loose(isLoose: boolean) {
+    this.main.isLoose = isLoose;
+  }
+
   set gap(gap: number) {
     this.places.gap = gap;
   }
@@ -66,27 +71,40 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   refresh(count = this.rowCount): void {
     this.rowCount = count;
     this.places.count = Math.ceil(count / this.columns);
-    this.inView.cut(this.places.count);
+    this.inView.trim();
     for (const line of this.inView.lines) this.fill(line);
     this.fit();
   }
 
   refreshRow(index: number): void {
-    const row = this.rowAt(index);
-    if (row) this.render(row, index);
+    for (const [row, at] of this.rows) if (at === index) this.render(row, index);
+  }
+
+  /** The rows that are filled, with the index that each of them shows. */
+  get rows(): [row: Row, index: number][] {
+    return this.inView.lines
+      .flatMap((line) => line.rows.map((row, column): [Row, number] => [row, this.indexIn(line, column)]))
+      .filter(([, index]) => index < this.rowCount);
   }
 
   /** The row that shows an index now. */
   rowAt(index: number): Row | undefined {
-    if (index >= this.rowCount) return undefined;
-    const at = Math.floor(index / this.columns);
-    return this.inView.lines.find((line) => line.index === at)?.rows[index % this.columns];
+    return this.rows.find(([, at]) => at === index)?.[0];
   }
 
   /** The index that a row shows, or −1. */
   indexOf(row: Row): number {
-    const line = this.inView.lines.find((line) => line.rows.includes(row));
-    return line ? line.index * this.columns + line.rows.indexOf(row) : -1;
+    return this.rows.find(([one]) => one === row)?.[1] ?? -1;
+  }
+
+  /** An endless list counts its pages anew with every round. */
+  override get page(): number {
+    const pages = Math.ceil(this.places.count / this.linesPerPage);
+    return this.places.isEndless && this.linesPerPage ? modulo(super.page, pages) : super.page;
+  }
+
+  override set page(page: number) {
+    super.page = page;
   }
 
   /** Brings a row fully into view, by the shortest way unless `align` says where it shall stand. */
@@ -94,16 +112,34 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.travel(this.main, (from) => this.offsetFor(index, align, from), seconds);
   }
 
+  /** Sets off with that speed, and comes to rest after so many rounds; then with a row in its middle, unless it is −1. */
+  goRound(rounds: number, index: number, speed: number, onEnd?: () => void): void {
+    const { round } = this.places;
+    const { offset } = this.main;
+    const further = index < 0 ? 0 : modulo(this.offsetFor(index, 'center', offset) - offset, round);
+    this.run(rounds * round + further, speed, onEnd);
+  }
+
   override onResize(width: number, height: number): void {
+    const { page } = this;
+    const turnsPages = this.linesPerPage === 1 && this.places.isMeasured;
+    if (turnsPages) this.places.forget();
     for (const line of this.inView.lines) this.layOut(line);
     super.onResize(width, height);
+    if (turnsPages) this.page = page;
   }
 
   protected fit(): void {
+    this.places.isEndless = this.main.isEndless = this.endless && this.rowCount > 0;
     const room = this.isHorizontal ? this.node.width : this.node.height;
     if (!room) return;
-    this.main.fit(room, this.places.size);
+    this.fitAxis(room);
     this.draw();
+  }
+
+  private fitAxis(room: number): void {
+    this.main.pageSize = this.linesPerPage * this.places.step;
+    this.main.fit(room, this.places.size);
   }
 
   protected override draw(): void {
@@ -121,17 +157,26 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     return (all - this.places.gap * (this.columns - 1)) / this.columns;
   }
 
+  /** An endless list counts its lines anew with every round, so that it can go on for ever. */
+  private countAnew(): void {
+    const { places, main } = this;
+    const rounds = Math.floor(main.offset / places.round);
+    if (!places.isEndless || !places.isMeasured || !main.isFree || !rounds) return;
+    this.inView.renumber(-rounds * places.count);
+    main.shift(-rounds * places.round);
+  }
+
   private cover(): void {
     const { inView, places, main } = this;
+    this.countAnew();
     this.mayMake = this.linesPerFrame;
     for (let round = 0; round < ROUNDS; round++) {
       const { size } = places;
       inView.cover();
       if (places.size === size) break;
-      main.fit(main.room, places.size);
+      this.fitAxis(main.room);
     }
-    main.pageSize = this.linesPerPage * places.step;
-    const free = this.centered ? Math.max(0, main.room - places.size) / 2 : 0;
+    const free = this.centered && !places.isEndless ? Math.max(0, main.room - places.size) / 2 : 0;
     for (const line of inView.lines) {
       line.standAt(free + places.startOf(line.index), this.inset, this.breadth, places.gap);
     }
@@ -154,11 +199,15 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   private fill(line: RowLine<Row>): void {
     for (const [column, row] of line.rows.entries()) {
-      const index = line.index * this.columns + column;
+      const index = this.indexIn(line, column);
       row.visible = index < this.rowCount;
       if (row.visible) this.render(row, index);
     }
     this.layOut(line);
+  }
+
+  private indexIn(line: RowLine<Row>, column: number): number {
+    return this.places.realOf(line.index) * this.columns + column;
   }
 
   private render(row: Row, index: number): void {
@@ -166,7 +215,8 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private layOut(line: RowLine<Row>): void {
-    line.layOut(this.breadth);
+    const room = (this.isHorizontal ? this.node.width : this.node.height) - this.places.padding * 2;
+    line.layOut(this.breadth, this.linesPerPage === 1 ? room : undefined);
     if (this.uneven || !this.places.isMeasured) this.measure(line);
   }
 
@@ -183,13 +233,6 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private offsetFor(index: number, align: RowAlign, from: number): number {
-    const { places, main } = this;
-    const line = Math.min(Math.max(Math.floor(index / this.columns), 0), places.count - 1);
-    if (line < 0) return 0;
-    const start = places.startOf(line) - places.padding;
-    const end = places.endOf(line) + places.padding - main.room;
-    if (align === 'center') return (start + end) / 2;
-    if (align === 'start' || start < end) return start;
-    return align === 'end' ? end : Math.min(Math.max(from, end), start);
+    return this.places.offsetFor(Math.floor(index / this.columns), this.main.room, align, from);
   }
 }

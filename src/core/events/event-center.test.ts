@@ -38,12 +38,12 @@ test('a listener is bound to its target, and only the same pair ends it', () => 
   function add(this: typeof one, ...numbers: number[]) {
     this.got = numbers;
   }
-  center.on(250, add, one);
-  center.off(250, add, other);
-  center.emit(250, 0, 7);
+  center.on(2500, add, one);
+  center.off(2500, add, other);
+  center.emit(2500, 0, 7);
   expect(one.got).toEqual([0, 7]);
-  center.off(250, add, one);
-  center.emit(250, 1);
+  center.off(2500, add, one);
+  center.emit(2500, 1);
   expect(one.got).toEqual([0, 7]);
 });
 

@@ -111,7 +111,7 @@ export interface LoginExtension {
   boxs?: { key: string; value: number }[];
   shengWangLv?: IntPair[];
   shouChongStatus?: { str: string; ints: number[] }[];
-  yuGaoIsOpen?: number | boolean;
+  yuGaoIsOpen?: number;
   gouHuoInfo?: Bonfire;
   zidongjinshiId?: string;
   fbFreeEnterCount?: readonly { key: string; value: number }[];
@@ -122,7 +122,7 @@ export interface LoginExtension {
   decomposeSet?: DecomposeSettings;
   xunLianYingInfo?: IntPair;
   zunxiangInfo?: { list: readonly { intValue: number; intValue2: number }[] };
-  isHaveBigHongBao?: number | boolean;
+  isHaveBigHongBao?: number;
   tuoguanStatus?: number;
   guaJiSet?: HostingSettings;
   skillQuick?: readonly QuickSkill[];

@@ -1,4 +1,5 @@
 import { textureCount } from '../../engine/assets';
+import { motionCount } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { scheduledCount } from '../../engine/schedule';
 import { EventCenter } from '../events/event-center';
@@ -10,5 +11,6 @@ export const counts = () => ({
   nodes: Node.count,
   listeners: EventCenter.instance.size,
   timers: scheduledCount() + (SingletonManager.find(TimeManager)?.size ?? 0),
+  tweens: motionCount(),
   textures: textureCount(),
 });

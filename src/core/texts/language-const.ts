@@ -15,6 +15,7 @@ import { shopTexts } from './shops';
 import { skillTexts } from './skills';
 import { socialTexts } from './social';
 import { talentTexts } from './talents';
+import { tipTexts } from './tips';
 import { tradingTexts } from './trading';
 import { travelTexts } from './travel';
 
@@ -40,6 +41,7 @@ export const LanguageConst = {
   ...skillTexts,
   ...socialTexts,
   ...talentTexts,
+  ...tipTexts,
   ...tradingTexts,
   ...travelTexts,
 } as const;

@@ -6,7 +6,7 @@ import { TextBox } from '../text-box';
 import { writeLines } from './letters';
 import { arrangeLines, dropOf, type PlacedRun, type RichBlock, type RichLine } from './lines';
 import { LinkWords } from './link-words';
-import { parseRich } from './parse';
+import { type Piece, parseRich } from './parse';
 import { findPictures, type RichPiece } from './pictures';
 
 /** The highest PixiJS text, in design pixels: at the sharpest it is just within what all devices can draw. */
@@ -55,9 +55,14 @@ export class RichText extends TextBox<RichBlock> {
   }
 
   protected override contentChanged(): void {
-    const pieces = parseRich(this.markup).map((piece) => ({ ...piece, text: latinSigns(piece.text) }));
+    const pieces = parseRich(this.markup).map((piece) => ({ ...this.tone(piece), text: latinSigns(piece.text) }));
     this.pieces = findPictures(pieces, this.font);
     super.contentChanged();
+  }
+
+  /** How a piece looks here: its colours may have been chosen for another ground. */
+  protected tone(piece: Piece): Piece {
+    return piece;
   }
 
   protected arrange(width: number): RichBlock {

@@ -1,8 +1,11 @@
 import { RegionAttachment, type Skeleton, Skin, SpineTexture, TextureRegion } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
 
+/** What a slot shows in place of its own picture. */
+export type SlotPicture = Texture | 'nothing';
+
 /** Puts on a skin, or the model's own when it has none of that name, and the pictures of single slots over it. */
-export function dress(skeleton: Skeleton, name: string, pictures: ReadonlyMap<string, Texture>): void {
+export function dress(skeleton: Skeleton, name: string, pictures: ReadonlyMap<string, SlotPicture>): void {
   const { data } = skeleton;
   const skin = new Skin('worn');
   if (data.defaultSkin) skin.addSkin(data.defaultSkin);
@@ -12,12 +15,15 @@ export function dress(skeleton: Skeleton, name: string, pictures: ReadonlyMap<st
   skeleton.setSkin(skin);
 }
 
-function repaint(skin: Skin, slot: number, picture: Texture): void {
+function repaint(skin: Skin, slot: number, picture: SlotPicture): void {
   for (const [name, attachment] of Object.entries(skin.attachments[slot] ?? {})) {
     if (!(attachment instanceof RegionAttachment)) continue;
     const repainted = attachment.copy() as RegionAttachment;
-    repainted.sequence.regions.fill(regionOf(picture));
-    repainted.updateSequence();
+    if (picture === 'nothing') repainted.color.a = 0;
+    else {
+      repainted.sequence.regions.fill(regionOf(picture));
+      repainted.updateSequence();
+    }
     skin.setAttachment(slot, name, repainted);
   }
 }

@@ -12,6 +12,10 @@ export interface BonePlace extends Partial<PointData> {
 /** So far from its feet a figure may draw, in sizes of its model. */
 const REACH = 2;
 
+/** A model that has such an animation plays it now and then, over whatever else it does. */
+const BLINK = 'blink';
+const secondsToBlink = (): number => 2 + 4 * Math.random();
+
 const matrix = new Matrix();
 
 // A screen that was opened before this file was loaded can't draw figures yet.
@@ -27,6 +31,7 @@ export class Figure extends Spine {
   private cycles = 0;
   private cyclesDone = 0;
   private isStale = false;
+  private untilBlink = secondsToBlink();
 
   constructor(
     skeletonData: SkeletonData,
@@ -37,9 +42,9 @@ export class Figure extends Spine {
     this.beforeUpdateWorldTransforms = () => this.places.forEach(this.placeBone);
   }
 
-  /** Nothing plays, or all cycles are over. */
-  get isOver(): boolean {
-    return !this.entry;
+  /** What it does; nothing once all cycles are over. */
+  get animation(): string {
+    return this.entry?.animation?.name ?? '';
   }
 
   /** Without such an animation the figure stands still. */
@@ -56,24 +61,40 @@ export class Figure extends Spine {
     this.update(0);
   }
 
+  /** So many cycles from now on, with the running one. */
+  goOn(cycles: number): void {
+    this.cycles = this.cyclesDone + cycles;
+  }
+
   /** Tells whether a cycle has ended. */
-  advance(seconds: number, hearsEvents: boolean): boolean {
+  advance(seconds: number, hearsEvents: boolean, isShown: boolean): boolean {
     const { entry } = this;
     // The last cycle stays at its end instead of beginning anew.
     if (entry) entry.loop = entry.trackTime + seconds < this.cycles * this.length;
-    this.isStale = !this.isInView();
-    if (!this.isStale) this.update(seconds);
-    else {
+    this.isStale = !isShown || !this.isInView();
+    if (!this.isStale) {
+      if (entry) this.blink(seconds);
+      this.update(seconds);
+    } else {
       this.state.update(seconds);
       if (hearsEvents) this.state.apply(this.skeleton);
     }
     return !!entry && this.countCycles(entry);
   }
 
-  /** Brings the bones up to date when the figure is out of view. */
+  /** Brings the bones up to date when the figure was out of view. */
   freshen(): void {
     if (this.isStale) this.update(0);
     this.isStale = false;
+  }
+
+  private blink(seconds: number): void {
+    this.untilBlink -= seconds;
+    if (this.untilBlink > 0) return;
+    this.untilBlink = secondsToBlink();
+    const { state, skeleton } = this;
+    const blink = skeleton.data.findAnimation(BLINK);
+    if (blink) state.setAnimation(1, blink).listener = { complete: () => state.setEmptyAnimation(1) };
   }
 
   private countCycles({ trackTime }: TrackEntry): boolean {

@@ -7,7 +7,7 @@ import { step } from '../frame';
 import { stage } from '../game';
 import { arrivals, picture, serve } from '../testing/files';
 import { models } from './model';
-import { Skeleton } from './skeleton';
+import { type PlayOptions, Skeleton } from './skeleton';
 
 const turn = (seconds: number, degrees: number) => ({
   bones: { arm: { rotate: [{ time: 0 }, { time: seconds, value: degrees }] } },
@@ -26,9 +26,10 @@ const json = JSON.stringify({
     walk: turn(1, 90),
     hit: { ...turn(0.5, 90), events: [{ time: 0.2, name: 'clink' }] },
     pose: { bones: { arm: { rotate: [{ value: -90 }] } } },
+    blink: { slots: { weapon: { attachment: [{ time: 0 }, { time: 0.1 }] } } },
   },
 });
-const atlas = 'page.png\nsize: 16, 16\nfilter: Linear, Linear\nsword\nbounds: 2, 2, 10, 10\n';
+const atlasOf = (page: string) => `${page}.png\nsize: 16, 16\nfilter: Linear, Linear\nsword\nbounds: 2, 2, 10, 10\n`;
 
 let files: Record<string, string | Uint8Array | Promise<string>>;
 let served: ReturnType<typeof serve>;
@@ -38,8 +39,8 @@ beforeEach(() => {
   for (const name of ['a', 'b'])
     Object.assign(files, {
       [`m/${name}.json?v=3`]: json,
-      [`m/${name}.atlas?v=3`]: atlas,
-      'm/page.png?v=3': picture(16, 16),
+      [`m/${name}.atlas?v=3`]: atlasOf(name),
+      [`m/${name}.png?v=3`]: picture(16, 16),
     });
   served = serve(files);
 });
@@ -63,7 +64,7 @@ test('figures of one model share its files', async () => {
   show();
   const second = show();
   await arrivals();
-  expect(served.asked.sort()).toEqual(['m/a.atlas?v=3', 'm/a.json?v=3', 'm/page.png?v=3']);
+  expect(served.asked.sort()).toEqual(['m/a.atlas?v=3', 'm/a.json?v=3', 'm/a.png?v=3']);
   expect([second.node.width, second.node.height]).toEqual([40, 100]);
   expect(stage.nodes.every((node) => node.contains({ x: 300, y: 499 }) && !node.contains({ x: 300, y: 501 }))).toBe(
     true,
@@ -71,22 +72,39 @@ test('figures of one model share its files', async () => {
   expect(textureCount()).toBe(1);
 });
 
+test('the atlas names all pages of a model', async () => {
+  files['m/a.atlas?v=3'] = `${atlasOf('a')}\n${atlasOf('b').replace('sword', 'shield')}`;
+  show();
+  await arrivals();
+  expect(served.asked).toHaveLength(4);
+  expect(textureCount()).toBe(2);
+});
+
+test.each(['m/a.json?v=3', 'm/a.atlas?v=3', 'm/a.png?v=3'])('without %s nothing of a model stays', async (file) => {
+  const fail = vi.fn();
+  delete files[file];
+  show().onFail = fail;
+  await arrivals();
+  expect([fail.mock.calls.length, textureCount()]).toEqual([1, 0]);
+});
+
 const seconds = (...frames: number[]) => frames.forEach(step);
 
-test.each<
-  [animation: string, loop: boolean | number | undefined, frames: number[], cycles: number, ends: number, arm: number]
->([
-  ['walk', undefined, [0.5, 0.4], 0, 0, 81],
-  ['walk', undefined, [0.5, 0.6, 0.4], 1, 1, 90],
-  ['walk', 2, [0.9, 0.2], 1, 0, 9],
-  ['walk', 2, [0.9, 0.2, 1], 2, 1, 90],
-  ['walk', true, [3.5], 1, 0, 45],
-  ['pose', undefined, [0.1], 1, 1, -90],
-  ['no such thing', undefined, [0.1, 0.1], 0, 1, 0],
-])('%s, loop %s, over %j', async (animation, loop, frames, cycles, ends, rotation) => {
+test.each<[animation: string, how: PlayOptions, frames: number[], cycles: number, ends: number, arm: number]>([
+  ['walk', {}, [0.5, 0.4], 0, 0, 81],
+  ['walk', {}, [0.5, 0.6, 0.4], 1, 1, 90],
+  ['walk', { loop: 2 }, [0.9, 0.2], 1, 0, 9],
+  ['walk', { loop: 2 }, [0.9, 0.2, 1], 2, 1, 90],
+  ['walk', { loop: true }, [3.5], 1, 0, 45],
+  ['walk', { seconds: 1.5 }, [0.9, 0.5], 1, 0, 36],
+  ['walk', { seconds: 1.5 }, [0.9, 0.7], 1, 1, 54],
+  ['pose', {}, [0.1], 1, 1, -90],
+  ['no such thing', {}, [0.1, 0.1], 0, 1, 0],
+  ['no such thing', { loop: true }, [0.1, 0.1], 0, 0, 0],
+])('%s, %j, over %j', async (animation, how, frames, cycles, ends, rotation) => {
   const [onCycle, onEnd] = [vi.fn(), vi.fn()];
   const figure = Object.assign(show(), { onCycle });
-  figure.play(animation, { loop, onEnd });
+  figure.play(animation, { ...how, onEnd });
   await arrivals();
   seconds(...frames);
   expect([onCycle.mock.calls.length, onEnd.mock.calls.length, arm(figure)]).toEqual([cycles, ends, rotation]);
@@ -95,6 +113,7 @@ test.each<
 test.each<[string, (figure: Skeleton) => void]>([
   ['off the screen', ({ node }) => node.position.set(-900, 500)],
   ['culled', () => Object.assign(stage, { culled: true })],
+  ['hidden', (figure) => Object.assign(figure, { visible: false })],
 ])('%s only the clock runs on', async (_why, hide) => {
   const [onEvent, onEnd] = [vi.fn(), vi.fn()];
   const figure = Object.assign(show(), { onEvent });
@@ -117,6 +136,20 @@ test('an animation can be seen in the frame in which it was asked for', async ()
   expect(arm(figure)).toBe(-90);
 });
 
+test('figures blink now and then, and do the rest as before', async () => {
+  const figure = show();
+  await arrivals();
+  figure.animation = 'walk';
+  const isBlinking = () => {
+    step(0.05);
+    return !figure.findSlot('weapon')!.appliedPose.attachment;
+  };
+  const frames = Array.from({ length: 410 }, isBlinking);
+  expect(frames.filter(Boolean).length).toBeGreaterThan(4);
+  expect(frames.filter(Boolean).length).toBeLessThan(40);
+  expect(arm(figure)).toBe(45);
+});
+
 test('a model that is missing ends its animation', async () => {
   const [onEnd, onFail] = [vi.fn(), vi.fn()];
   const figure = Object.assign(show('m/none'), { onFail });
@@ -132,7 +165,8 @@ test('the model asked for last is shown, and the old one until then', async () =
   const old = figure.findBone('hand');
   let answer = (_json: string) => {};
   files['m/late.json'] = new Promise((resolve) => (answer = resolve));
-  files['m/late.atlas'] = atlas;
+  files['m/late.atlas'] = atlasOf('late');
+  files['m/late.png'] = picture();
   figure.src = 'm/late';
   figure.src = 'm/b?v=3';
   expect(figure.findBone('hand')).toBe(old);

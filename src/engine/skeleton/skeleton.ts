@@ -1,22 +1,33 @@
-import type { Animation, Bone, Slot } from '@esotericsoftware/spine-pixi-v8';
-import type { PointData, Texture } from 'pixi.js';
+import type { Animation, Bone, SkeletonData, Slot } from '@esotericsoftware/spine-pixi-v8';
+import type { PointData } from 'pixi.js';
 import type { Hold } from '../assets';
 import { Component } from '../component';
-import type { Node } from '../node';
-import { dress } from './dress';
+import { enterFrames, leaveFrames } from '../frame';
+import { Node } from '../node';
+import { dress, type SlotPicture } from './dress';
 import { type BonePlace, Figure } from './figure';
+import { Followers } from './followers';
 import { type Model, models } from './model';
 
-interface PlayOptions {
+export interface PlayOptions {
   /** `true` is for ever, a number so many cycles. */
   loop?: boolean | number;
-  /** After the last cycle, or on the next frame when there is no such model or animation. Not when another took over. */
+  /** Over after this time, wherever its cycle is then. The figure itself goes on. */
+  seconds?: number;
+  /** `false` lets a figure go on that does the same already. */
+  restart?: boolean;
+  /**
+   * After the last cycle, or on the next frame when there is no such model or animation. Not when another took over, and
+   * never for what has no end.
+   */
   onEnd?: () => void;
 }
 
 interface Playing {
   animation: string;
   cycles: number;
+  isTimed: boolean;
+  hasBegun: boolean;
   onEnd?: () => void;
 }
 
@@ -39,15 +50,24 @@ export class Skeleton extends Component {
   timeScale = 1;
   /** Seconds in which one animation passes into the next. */
   blend = 0.1;
+  /** Where the models come from. */
+  store: Pick<typeof models, 'load'> = models;
   private address = '';
   private request?: Request;
   private hold?: Hold;
   private figure?: Figure;
   private playing?: Playing;
   private skinName = 'default';
-  private readonly pictures = new Map<string, Texture>();
+  private readonly pictures = new Map<string, SlotPicture>();
   private readonly places = new Map<string, BonePlace>();
-  private readonly followers = new Map<Node, string>();
+  private readonly followers = new Followers(this.node);
+  /** Runs on while the figure is hidden: somebody may wait for the end of what it does. */
+  private readonly clock = { isStarted: true, update: (seconds: number) => this.advance(seconds) };
+
+  constructor(node = new Node()) {
+    super(node);
+    enterFrames(this.clock);
+  }
 
   get src(): string {
     return this.address;
@@ -62,6 +82,21 @@ export class Skeleton extends Component {
     else this.change();
   }
 
+  /** The model that was asked for last is there. */
+  get isReady(): boolean {
+    return !!this.figure && !this.request;
+  }
+
+  /** What the model that is shown can do and wear. */
+  get data(): SkeletonData | undefined {
+    return this.figure?.skeleton.data;
+  }
+
+  /** What the figure does, or will do as soon as it is there; nothing once that is over. */
+  get animation(): string {
+    return this.playing?.animation ?? this.figure?.animation ?? '';
+  }
+
   /** Plays it for ever. */
   set animation(name: string) {
     this.play(name, { loop: true });
@@ -70,21 +105,35 @@ export class Skeleton extends Component {
   /** A model without that skin wears its own. */
   set skin(name: string) {
     this.skinName = name || 'default';
-    this.dress();
+    if (!this.request) this.dress();
   }
 
   set tint(tint: string | number) {
     this.node.tint = tint;
   }
 
-  /** From its beginning, as soon as the model is there. */
-  play(animation: string, { loop = 1, onEnd }: PlayOptions = {}): void {
-    this.playing = { animation, cycles: loop === true ? Number.POSITIVE_INFINITY : Number(loop) || 1, onEnd };
-    if (!this.request) this.begin();
+  /** From its beginning, as soon as the model is there. Without a name the figure freezes. */
+  play(animation: string, { loop = 1, seconds, restart = true, onEnd }: PlayOptions = {}): void {
+    const isTimed = seconds !== undefined;
+    const cycles = loop === true || isTimed ? Number.POSITIVE_INFINITY : Number(loop) || 1;
+    const playing: Playing = { animation, cycles, isTimed, hasBegun: false, onEnd };
+    this.playing = playing;
+    if (isTimed) this.scheduleOnce(() => this.end(playing), seconds);
+    if (!this.request) this.begin(restart);
+  }
+
+  /** The running cycle becomes the last; what plays for a time is over at once. */
+  finish(): void {
+    const { playing, figure } = this;
+    if (!playing) return;
+    playing.cycles = 1;
+    const isIdle = playing.hasBegun && !figure?.animation;
+    if (playing.isTimed || isIdle) this.scheduleOnce(() => this.end(playing));
+    else if (playing.hasBegun) figure?.goOn(1);
   }
 
   findAnimation(name: string): Animation | null {
-    return (name && this.figure?.skeleton.data.findAnimation(name)) || null;
+    return (name && this.data?.findAnimation(name)) || null;
   }
 
   findSlot(name: string): Slot | null {
@@ -108,8 +157,11 @@ export class Skeleton extends Component {
     else if (this.places.delete(name)) this.findBone(name)?.setupPose();
   }
 
-  /** Another picture in a slot, for this figure only and in the frame of the slot's own; `null` brings that back. */
-  setSlotPicture(slot: string, picture: Texture | null): void {
+  /**
+   * Another picture in a slot, for this figure only and in the frame of the slot's own; `null` brings that back, and so
+   * does another model.
+   */
+  setSlotPicture(slot: string, picture: SlotPicture | null): void {
     if (picture) this.pictures.set(slot, picture);
     else this.pictures.delete(slot);
     this.dress();
@@ -117,19 +169,11 @@ export class Skeleton extends Component {
 
   /** Puts something over the figure that goes along with one of its bones. */
   attach({ node }: Component, bone: string): void {
-    this.node.addChild(node);
-    this.followers.set(node, bone);
+    this.followers.add(node, bone);
   }
 
-  update(seconds: number): void {
-    const { figure, playing } = this;
-    if (!figure) return;
-    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent);
-    this.followers.forEach(this.lead);
-    if (figure.events.length) for (const event of figure.events.splice(0)) this.onEvent?.(event);
-    if (!cycleEnded) return;
-    this.onCycle?.();
-    if (this.playing === playing && figure.isOver) this.end();
+  onEnable(): void {
+    this.figure?.freshen();
   }
 
   onResize(): void {
@@ -137,9 +181,21 @@ export class Skeleton extends Component {
   }
 
   onDestroy(): void {
+    leaveFrames(this.clock);
     this.request?.hold?.release();
     this.hold?.release();
     this.playing = undefined;
+  }
+
+  private advance(seconds: number): void {
+    const { figure, playing, node } = this;
+    if (!figure || !node.isLive) return;
+    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent, node.isShown);
+    this.followers.lead(figure.skeleton, figure.position);
+    if (figure.events.length) for (const event of figure.events.splice(0)) this.onEvent?.(event);
+    if (!cycleEnded) return;
+    this.onCycle?.();
+    if (playing?.hasBegun && !figure.animation) this.end(playing);
   }
 
   private fetch(address: string): void {
@@ -149,7 +205,7 @@ export class Skeleton extends Component {
       request.model = model;
       this.take(request);
     };
-    request.hold = models.load(address, arrive, () => this.fail());
+    request.hold = this.store.load(address, arrive, () => this.fail());
     this.take(request);
   }
 
@@ -173,6 +229,7 @@ export class Skeleton extends Component {
     this.hold?.release();
     this.hold = hold;
     if (figure) this.node.addChildAt(figure, 0);
+    this.pictures.clear();
     this.dress();
     this.stand();
     figure?.update(0);
@@ -196,31 +253,19 @@ export class Skeleton extends Component {
     }
   }
 
-  private begin(): void {
+  private begin(restart = true): void {
     const { figure, playing } = this;
     if (!playing) return;
-    figure?.play(playing.animation, playing.cycles, this.blend);
-    if (figure && !figure.isOver) return;
-    this.scheduleOnce(() => {
-      if (this.playing === playing) this.end();
-    });
+    const { animation, cycles } = playing;
+    playing.hasBegun = true;
+    if (!restart && animation && figure?.animation === animation) figure.goOn(cycles);
+    else figure?.play(animation, cycles, this.blend);
+    if (!figure?.animation && cycles < Number.POSITIVE_INFINITY) this.scheduleOnce(() => this.end(playing));
   }
 
-  private end(): void {
-    const { playing } = this;
+  private end(playing: Playing): void {
+    if (playing !== this.playing) return;
     this.playing = undefined;
-    playing?.onEnd?.();
+    playing.onEnd?.();
   }
-
-  private readonly lead = (bone: string, follower: Node): void => {
-    if (follower.parent !== this.node) {
-      this.followers.delete(follower);
-      return;
-    }
-    const pose = this.findBone(bone)?.appliedPose;
-    if (!pose) return;
-    const { x, y } = this.figure!.position;
-    follower.position.set(x + pose.worldX, y + pose.worldY);
-    follower.rotation = Math.atan2(pose.c, pose.a);
-  };
 }
