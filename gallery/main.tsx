@@ -8,6 +8,7 @@ import { loadScene } from '../src/engine/scenes';
 import { installSpy } from '../src/engine/spy';
 import { openKit } from '../src/ui/kit/start';
 import { Gallery } from './gallery';
+import './server';
 
 LoaderManager.init();
 const tables = new Promise<void>((done) =>

@@ -20,7 +20,12 @@ class PlayerRow extends Row {
   private readonly icon = make(Icon, { size: 56 });
   private readonly title = make(Label, { look: 'heading' });
   private readonly power = make(Label, { look: 'caption', color: textColor.vellum.muted });
-  private readonly button = make(Button, { text: 'Invite', size: 'small', onTap: () => this.onInvite?.() });
+  private readonly button = make(Button, {
+    name: 'Invite',
+    text: 'Invite',
+    size: 'small',
+    onTap: () => this.onInvite?.(),
+  });
   onInvite?: () => void;
 
   constructor(node?: Node) {

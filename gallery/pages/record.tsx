@@ -84,8 +84,8 @@ class RecordPage extends MyComponent {
         />
       </Heading>,
       <Row gap={10}>
-        <Order text="To Fernhollow" onTap={() => this.travel('m1001')} />
-        <Order text="To Silverbrook" onTap={() => this.travel('m1002')} />
+        <Order text="To Marshbrook" onTap={() => this.travel('m1001')} />
+        <Order text="To Cogwell" onTap={() => this.travel('m1002')} />
         <Order text="To the barrow" onTap={() => this.travel('f1001')} />
       </Row>,
       <Heading text="One picture for twenty">

@@ -26,6 +26,8 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
 
   constructor(node?: Node) {
     super(node);
+    // Buttons get it as it is.
+    this.onClickCloseBtn = this.onClickCloseBtn.bind(this);
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
   }
 
@@ -44,5 +46,7 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
   preClose(): void {}
 
   /** For close buttons. Dialogs that ask first override it. */
-  onClickCloseBtn = (): void => LayerManager.instance?.closeDlg(this.dlgName);
+  onClickCloseBtn(): void {
+    LayerManager.instance?.closeDlg(this.dlgName);
+  }
 }

@@ -6,13 +6,15 @@ import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
-import type { Component } from '../../engine/component';
+import { Component } from '../../engine/component';
 import type { EditBox } from '../../engine/edit-box';
 import type { Image } from '../../engine/image';
+import { turnPage } from '../kit/turn-page';
 import { PopManager } from '../popups/pop-manager';
 import { uiServices } from '../services';
 import type { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
+import { UiUtils } from './ui-utils';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -33,12 +35,24 @@ interface SubViewInfo {
 /** Anything on the screen that shows data: dialogs, the panels in them, the parts of the main screen. */
 export class BaseView<Params = unknown> extends MyComponent<Params> {
   private readonly subViews = new Map<DialogName, SubViewInfo>();
+  /** Where the tab of the view that is shown was touched. */
+  private turnedAt = 0;
+
+  /** Takes along the parts that it has made and never shown. */
+  override onDestroy(): void {
+    for (const part of Object.values(this)) if (part instanceof Component && !part.node.parentNode) part.destroy();
+  }
 
   /** Shows what it was opened with: runs on every opening, also when it is open already. */
   refresh(_params?: Params): void {}
 
   playClickSound(): void {
     AudioManager.getInstance().playClick();
+  }
+
+  /** What a tap on a part does, in place of what one did before. A part that isn't there is left out. */
+  bindNodeClick(part: Component | null | undefined, onTap: () => void): void {
+    if (part) UiUtils.onAddEvent(part, onTap);
   }
 
   /** Shows a text from the table of rules. */
@@ -60,21 +74,22 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
     });
   }
 
-  /** Shows another view in `parent`; it keeps its state while it is hidden. */
-  showSubView(name: DialogName, parent: Component, group = 0, params?: unknown): BaseView | undefined {
-    if (group > 0) {
-      for (const other of this.subViews.values())
-        if (other.group === group && other.viewName !== name) this.hide(other);
-    }
-    const info = this.subViews.get(name) ?? this.makeSubView(name, group);
+  /** Shows another view in `parent`; it keeps its state while it is hidden. Without a name the group is only hidden. */
+  showSubView(name: DialogName | '', parent: Component, group = 0, params?: unknown): BaseView | undefined {
+    const others = [...this.subViews.values()].filter(
+      (other) => group > 0 && other.group === group && other.viewName !== name && other.isopen,
+    );
+    for (const other of others) this.hide(other);
+    const info = name ? (this.subViews.get(name) ?? this.makeSubView(name, group)) : undefined;
     if (!info) return undefined;
     const { uiPane } = info;
     if (uiPane.node.parentNode !== parent.node) parent.children = uiPane;
     info.isopen = true;
     uiPane.visible = true;
+    if (others.length) this.turnedAt = turnPage(uiPane.node, this.turnedAt);
     uiPane.dataSource = params;
     uiPane.refresh(params);
-    EventCenter.instance.emit(EventType.OPEN_DIALOG, name);
+    EventCenter.instance.emit(EventType.OPEN_DIALOG, info.viewName);
     return uiPane;
   }
 
@@ -98,6 +113,8 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
       return undefined;
     }
     const info = { viewName: name, uiPane: make(), isopen: false, group };
+    // It fills the part that it is shown in, unless it says otherwise.
+    if (!info.uiPane.node.flex) info.uiPane.style = { flexGrow: 1, flexDirection: 'column' };
     this.subViews.set(name, info);
     return info;
   }

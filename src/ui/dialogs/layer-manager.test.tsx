@@ -1,18 +1,21 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../feature';
+import { FloatingBtnType, ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { MyLog } from '../../core/my-log';
 import { step } from '../../engine/frame';
-import { touches } from '../../engine/game';
+import { stage, touches } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
 import { Box } from '../kit/box';
 import { Button } from '../kit/button';
+import { DialogFrame } from '../kit/frame';
 import { BaseDialog } from './base-dialog';
 import { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
 import { LayerManager } from './layer-manager';
+import { MainInput } from './main-input';
 
 const said: string[] = [];
 const told = () => said.splice(0).join(', ');
@@ -37,9 +40,14 @@ class Shop extends Talking {
   view = () => <Button name="buy" text="Buy" onTap={() => said.push('bought')} />;
 }
 
+class Guild extends Talking {
+  view = () => <DialogFrame title="Guild" onClose={this.onClickCloseBtn} />;
+}
+
+dialogs.add(DialogName.GuildDlg, () => new Guild());
 dialogs.add(DialogName.ShopDlg, () => new Shop());
 dialogs.add(DialogName.MailDlg, () => new Talking());
-dialogs.add(DialogName.CommonPopDlg, () => new Question());
+dialogs.add(DialogName.RechargePopDlg, () => new Question());
 
 const layers = () => LayerManager.instance!;
 const wait = () => {
@@ -82,7 +90,7 @@ test('a dialog may close itself while it opens, and open another while it closes
 
 test('nothing under a dialog can be touched, and a touch beside a popup closes it', () => {
   layers().showDlg('ShopDlg');
-  layers().showDlg('CommonPopDlg');
+  layers().showDlg('RechargePopDlg');
   wait();
   told();
   const tap = (x: number, y: number) => {
@@ -91,9 +99,66 @@ test('nothing under a dialog can be touched, and a touch beside a popup closes i
     wait();
   };
   tap(20, 20);
-  expect(told()).toBe('CommonPopDlg closes');
+  expect(told()).toBe('RechargePopDlg closes');
   tap(20, 20);
   expect(told()).toBe('bought');
+});
+
+test('Escape taps the close button of what lies on top, and leaves alone what has none', () => {
+  const keys = stage.find('main/MainInput')!.getComponent(MainInput)!;
+  const press = () => {
+    wait();
+    keys.goBack();
+    return layers().openDialogs;
+  };
+  layers().showDlg('ShopDlg');
+  layers().showDlg('GuildDlg');
+  layers().showDlg('RechargePopDlg');
+  expect(press()).toEqual(['ShopDlg', 'GuildDlg']);
+  expect(press()).toEqual(['ShopDlg']);
+  expect(press()).toEqual(['ShopDlg']);
+});
+
+test('notices wait for the main screen until their dialog opens', () => {
+  const news: unknown[] = [];
+  const end = EventCenter.instance.on('FLOATING', (order, { type }) => news.push([order, type]));
+  const { HOF, Mail } = ShortcutBtnType;
+  const note = (key: string, count = 0) => layers().addTipsByShortcutBtn(HOF, () => {}, '', count, false, key);
+  layers().addTipsByShortcutBtn(Mail, () => {}, 'MailDlg', 3);
+  note('Ava', 1);
+  note('Corin');
+  note('Ava', 2);
+  expect(layers().shortcutNotices.map(({ type, key, count }) => [type, key, count])).toEqual([
+    [Mail, '', 3],
+    [HOF, 'Corin', 0],
+    [HOF, 'Ava', 2],
+  ]);
+  news.length = 0;
+  layers().showDlg('MailDlg');
+  layers().addTipsByShortcutBtn(Mail, () => {}, 'MailDlg', 4);
+  layers().removeTipsShortcutBtn(HOF);
+  expect(news).toEqual([
+    [5, Mail],
+    [5, HOF],
+  ]);
+  expect(layers().shortcutNotices).toEqual([]);
+  end();
+});
+
+test('a floating button goes when it is tapped, unless it is there to stay', () => {
+  const { Fuben, Chat } = FloatingBtnType;
+  const tapped = vi.fn();
+  layers().addFloatingBtn(Fuben, tapped, false, '1 / 5');
+  layers().addFloatingBtn(Chat, tapped, false, '', true, 'MailDlg');
+  layers().updateFloatingBtn({ type: Fuben, rich: '2 / 5' });
+  expect(layers().floatingBtns.map(({ rich }) => rich)).toEqual(['2 / 5', '']);
+  for (const { cb } of layers().floatingBtns) cb();
+  expect(tapped).toHaveBeenCalledTimes(2);
+  expect(layers().floatingBtns.map(({ type }) => type)).toEqual([Chat]);
+  layers().removeFloatingBtn(Chat);
+  layers().showDlg('MailDlg');
+  layers().addFloatingBtn(Chat, tapped, false, '', true, 'MailDlg');
+  expect(layers().floatingBtns).toEqual([]);
 });
 
 test('nothing is left behind', () => {
@@ -104,15 +169,15 @@ test('nothing is left behind', () => {
   const before = count();
   for (let i = 0; i < 5; i++) {
     layers().showOrHideDlg('ShopDlg');
-    layers().showDlg('CommonPopDlg');
+    layers().showDlg('RechargePopDlg');
     layers().showOrHideDlg('ShopDlg');
-    layers().closeDlg('CommonPopDlg');
+    layers().closeDlg('RechargePopDlg');
   }
   expect(count()).toEqual(before);
 });
 
 test('a name without a dialog is told', () => {
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
-  layers().showDlg('GuildDlg');
-  expect(error).toHaveBeenCalledWith('没有此对话框信息', 'GuildDlg');
+  layers().showDlg('ArenaDlg');
+  expect(error).toHaveBeenCalledWith('没有此对话框信息', 'ArenaDlg');
 });

@@ -5,15 +5,17 @@ import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
-import { MyComponent } from '../../core/start/my-component';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Component } from '../../engine/component';
 import { gameState } from '../../engine/game-state';
+import type { Node } from '../../engine/node';
+import { guard } from '../../engine/report';
 import { appear, vanish } from '../kit/appear';
 import { MsgManager } from '../messages/msg-manager';
 import type { BaseDialog } from './base-dialog';
 import { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
+import { Notices } from './notices';
 import { Shade } from './shade';
 
 /** From the lowest to the top-most. */
@@ -31,16 +33,29 @@ const TGDisableDlg: readonly DialogName[] = [
 /** Room for the menu button that mini-game hosts lay over the game. */
 const HOST_BUTTON = 20;
 
+interface UIScene {
+  readonly thingNode: Node;
+  readonly mapEffectNode: Node;
+  readonly effectNode: Node;
+  readonly topNode: Node;
+}
+
 const isDialog = (view: Component): view is BaseDialog => 'preClose' in view;
 
 /** Opens and closes every dialog of the game by its name. */
-export class LayerManager extends MyComponent {
+export class LayerManager extends Notices {
   static instance?: LayerManager;
   /** Dialogs that are there, from the start of their opening to the start of their closing. */
   private readonly present = new Map<DialogName, BaseDialog>();
   /** Those that have been shown. */
   private readonly opened = new Set<DialogName>();
   private readonly shade = new Shade();
+  /** How far from its usual place a dialog opens. */
+  readonly dlgPosMap = new Map<DialogName, { readonly x: number; readonly y: number }>();
+  /** What else happens whenever a dialog has opened. */
+  readonly dlgCallbacks = new Map<DialogName, (dialog: BaseDialog) => void>();
+  /** What shows an arena fight, while there is one: its entities, effects and numbers stand there, not in the world. */
+  UIScene: UIScene | null = null;
 
   /** For callers that take a plain function. */
   static showDlgById(name: DialogName, params?: unknown): void {
@@ -84,14 +99,16 @@ export class LayerManager extends MyComponent {
     if (!dialog) return;
     if (!isNew) dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
     dialog.visible = true;
-    dialog.refresh(params);
+    guard(`${name}.refresh`, () => dialog.refresh(params));
     // It may have closed itself, having nothing to show.
     if (this.present.get(name) !== dialog) return;
     this.opened.add(name);
+    this.removeNotices(({ dlgName }) => dlgName === name);
     dialog.node.scale.set(1);
     if (isNew && dialog.kind !== 'plain') appear(dialog.node, dialog.kind);
     this.shadeTop();
     dialog.show();
+    this.dlgCallbacks.get(name)?.(dialog);
   }
 
   closeDlg(name: DialogName): void {
@@ -99,11 +116,7 @@ export class LayerManager extends MyComponent {
     if (!dialog) return;
     this.present.delete(name);
     this.opened.delete(name);
-    try {
-      dialog.preClose();
-    } catch (error) {
-      MyLog.error(`${name}.preClose:`, error);
-    }
+    guard(`${name}.preClose`, () => dialog.preClose());
     this.leave(dialog);
     this.shadeTop();
     EventCenter.instance.emit(EventType.CLOSE_DIALOG, name);
@@ -115,7 +128,7 @@ export class LayerManager extends MyComponent {
 
   showOrHideDlg(name: DialogName, params?: unknown): void {
     MyLog.log('打开的面板', name);
-    if (this.isOpened(name)) this.closeDlg(name);
+    if (this.present.has(name)) this.closeDlg(name);
     else this.showDlg(name, params);
   }
 
@@ -157,6 +170,8 @@ export class LayerManager extends MyComponent {
     this.present.set(name, view);
     if (view.muteGroup) this.closeDlgByMute(view.muteGroup, name);
     if (services.platform.isMiniGame && view.kind === 'dialog') view.style = { top: HOST_BUTTON };
+    const place = this.dlgPosMap.get(name);
+    if (place) view.style = { left: place.x, right: -place.x, top: place.y, bottom: -place.y };
     this.layer(view.level).children = view;
     return view;
   }

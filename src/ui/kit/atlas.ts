@@ -56,6 +56,11 @@ export class Atlas {
     for (const { source } of this.pages) renderer.texture.initSource(source);
   }
 
+  /** What has been painted under a key. */
+  find(key: string): Texture | undefined {
+    return this.textures.get(key);
+  }
+
   get(key: string, width: number, height: number, paint: Paint): Texture {
     let texture = this.textures.get(key);
     if (!texture) {

@@ -5,6 +5,7 @@ import { Column, Row } from './box';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
+import { RichText } from './rich-text';
 import { color, type QualityId, qualities, textColor } from './theme';
 
 /** Dims what lies behind a dialog, and keeps touches from it. */
@@ -27,12 +28,21 @@ export class Veil extends Component {
   }
 }
 
-/** A short message; `highlight` is the name that it ends with. */
-export const Toast = ({ icon, text, highlight }: { icon: IconName; text: string; highlight?: string }) => (
-  <Row skin="toast" gap={12} style={{ height: 64, paddingLeft: 20, paddingRight: 30 }}>
+interface ToastProps {
+  icon: IconName;
+  /** May hold markup. */
+  text: string;
+  /** The name that it ends with. */
+  highlight?: string;
+  color?: string;
+}
+
+/** A short message. */
+export const Toast = ({ icon, text, highlight, color = textColor.ink.text }: ToastProps) => (
+  <Row skin="toast" gap={12} style={{ minHeight: 64, paddingVertical: 12, paddingLeft: 20, paddingRight: 30 }}>
     <Icon icon={icon} size={36} />
     <Row gap={7}>
-      <Label look="toast" color={textColor.ink.text} text={text} />
+      <RichText look="toast" ground="ink" color={color} text={text} maxWidth={600} />
       {highlight && <Label look="toastBold" color={textColor.ink.link} text={highlight} />}
     </Row>
   </Row>

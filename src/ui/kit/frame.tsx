@@ -44,12 +44,18 @@ const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
 class Cover extends Column {
   readonly page = new Page();
   private readonly heading = new Title();
-  onClose?: () => void;
+  private close?: () => void;
+  private readonly btnClose = (
+    <RoundButton name="btnClose" side={{ right: 6 }} onTap={() => this.close?.()}>
+      <SkinPicture skin="cross" />
+    </RoundButton>
+  );
   onRules?: () => void;
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'cover';
+    this.onClose = undefined;
     this.style = { padding: 12, paddingTop: 0, paddingBottom: 14 };
     // A finger on the cover never reaches what lies behind.
     this.node.blocksTouch = true;
@@ -57,6 +63,12 @@ class Cover extends Column {
 
   set title(title: string) {
     this.heading.text = title;
+  }
+
+  /** Without it there is no close button. */
+  set onClose(close: (() => void) | undefined) {
+    this.close = close;
+    this.btnClose.visible = !!close;
   }
 
   /** Of the page: gaps, padding and the like. */
@@ -76,11 +88,7 @@ class Cover extends Column {
           <Label look="rules" color="#FFF6E0" text="?" />
         </RoundButton>
       )}
-      {this.onClose && (
-        <RoundButton name="btnClose" side={{ right: 6 }} onTap={() => this.onClose?.()}>
-          <SkinPicture skin="cross" />
-        </RoundButton>
-      )}
+      {this.btnClose}
     </Row>,
     this.page,
   ];

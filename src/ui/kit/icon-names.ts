@@ -80,6 +80,8 @@ export const icons = {
   third: ['laurels-trophy', 'leather'],
   delete: ['trash-can', 'steel'],
   info: ['info', 'vellum'],
+  warning: ['hazard-sign', 'gold'],
+  refused: ['cancel', 'ruby'],
   soundOn: ['speaker', 'vellum'],
   soundOff: ['speaker-off', 'vellum'],
   leave: ['exit-door', 'leather'],

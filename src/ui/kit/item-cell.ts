@@ -1,18 +1,19 @@
 import { type BitmapText, Sprite, Texture } from 'pixi.js';
+import type { Hold } from '../../engine/assets';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/pressable';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
 import { SkinSprite } from './skin-sprite';
-import { iconTexture } from './textures';
+import { fetchPicture, iconTexture } from './textures';
 import { color, type QualityId, type } from './theme';
 
 /** What a cell shows of an item. */
 export interface CellContent {
   quality: QualityId;
-  /** The item's picture in a given size. */
-  picture: (size: number) => Texture;
+  /** The item's picture in a given size, or the address of one. */
+  picture: ((size: number) => Texture) | string;
   count?: number;
   /** Strengthening, shown as "+7". */
   plus?: number;
@@ -36,6 +37,7 @@ export class ItemCell extends Component {
   private readonly count = numbers();
   private readonly seal = new SkinSprite('seal', 24, 24);
   private frame?: SkinSprite;
+  private hold?: Hold;
   private side = 102;
   /** What belongs here when the cell is a slot for worn items. Set it before the content. */
   slot?: IconName;
@@ -65,7 +67,7 @@ export class ItemCell extends Component {
   set content(content: CellContent | null) {
     const size = Math.round(this.side * 0.74);
     this.tile.skin = content ? `cell${content.quality}` : this.slot ? 'slotEmpty' : 'cellEmpty';
-    this.icon.texture = content?.picture(size) ?? (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY);
+    this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
     this.icon.tint = content ? '#FFFFFF' : color.ink3;
     this.icon.alpha = content ? 1 : 0.45;
     this.node.tint = content?.barred ? BARRED : 0xffffff;
@@ -81,6 +83,21 @@ export class ItemCell extends Component {
       this.frame.position.set(-8);
     }
     if (this.frame) this.frame.visible = selected;
+  }
+
+  onDestroy(): void {
+    this.hold?.release();
+  }
+
+  /** What comes late, when the cell shows something else, isn't taken. */
+  private showPicture(picture: CellContent['picture'], size: number): void {
+    this.hold?.release();
+    this.hold = undefined;
+    this.icon.texture = typeof picture === 'string' ? Texture.EMPTY : picture(size);
+    if (typeof picture !== 'string') return;
+    this.hold = fetchPicture(picture, size, (texture) => {
+      this.icon.texture = texture;
+    });
   }
 
   private write(label: BitmapText, text: string): void {

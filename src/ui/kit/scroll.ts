@@ -1,34 +1,53 @@
 import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Scroller } from '../../engine/scroller';
 import { Column } from './box';
+import { wear } from './skin';
 import { SkinSprite } from './skin-sprite';
 
+/** What a list leaves free round its rows: room for their lines, for the frame of a selected one, and for the bar. */
+export const EDGE = 12;
 const MARGIN = 14;
 const FADE = 18;
 const SHORTEST = 40;
+const CORNER = 6;
+
+/** What a scrolling content lies on, and fades into where it goes on. */
+type Ground = 'sunk' | 'page';
 
 /** Shows how far a content is scrolled, and fades it out where it goes on. */
 class ScrollMarks extends Component {
   private readonly fade = new SkinSprite('sunkFade');
+  private readonly ring = new SkinSprite('sunkRing');
   private readonly track = new SkinSprite('track');
   private readonly thumb = new SkinSprite('thumb');
   private shownOffset = Number.NaN;
   private shownLimit = Number.NaN;
+  private thumbLength = 0;
+  /** The fade ends where the corners are round. */
+  private corner = CORNER;
   scroller?: Scroller;
 
   constructor(node?: Node) {
     super(node);
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
-    this.node.addChild(this.fade, this.track, this.thumb);
+    this.node.addChild(this.fade, this.ring, this.track, this.thumb);
+  }
+
+  set ground(ground: Ground) {
+    this.fade.skin = `${ground}Fade`;
+    this.ring.visible = ground === 'sunk';
+    this.corner = ground === 'sunk' ? CORNER : 0;
   }
 
   onResize(width: number, height: number): void {
-    this.fade.fit(width - 4, FADE);
-    this.fade.position.set(2, height - FADE - 2);
+    this.fade.fit(width - this.corner * 2, FADE);
+    this.fade.position.set(this.corner, height - FADE);
+    this.ring.fit(width, height);
     this.track.fit(6, height - MARGIN * 2);
-    this.track.position.set(width - 10, MARGIN);
-    this.thumb.x = width - 10;
+    this.track.position.set(width - 9, MARGIN);
+    this.thumb.x = width - 9;
     this.shownLimit = Number.NaN;
   }
 
@@ -36,18 +55,26 @@ class ScrollMarks extends Component {
     if (!this.scroller) return;
     const { offset, limit, room } = this.scroller.main;
     if (offset === this.shownOffset && limit === this.shownLimit) return;
+    const way = this.node.height - MARGIN * 2;
+    if (limit !== this.shownLimit) {
+      this.track.visible = this.thumb.visible = limit > 0 && Number.isFinite(limit);
+      this.thumbLength = Math.max(SHORTEST, (way * room) / (room + limit));
+      this.thumb.fit(6, this.thumbLength);
+    }
     this.shownOffset = offset;
     this.shownLimit = limit;
-    this.track.visible = this.thumb.visible = limit > 0;
     this.fade.visible = offset < limit - 1;
-    const way = this.node.height - MARGIN * 2;
-    const length = Math.max(SHORTEST, (way * room) / (room + limit));
-    this.thumb.fit(6, length);
-    this.thumb.y = MARGIN + (way - length) * Math.min(Math.max(offset / (limit || 1), 0), 1);
+    this.thumb.y = MARGIN + (way - this.thumbLength) * Math.min(Math.max(offset / (limit || 1), 0), 1);
   }
 }
 
-/** A sunk area whose one child scrolls: a list or a scroll view. */
+/** Gives a scroller that stands by itself its ground and its bar. */
+export function dressScroller(scroller: Scroller, ground: Ground): void {
+  if (ground === 'sunk') wear(scroller, 'sunk');
+  scroller.node.addChild(make(ScrollMarks, { scroller, ground }).node);
+}
+
+/** A sunk area whose one child scrolls. */
 export class ScrollPanel extends Column {
   private readonly marks = new ScrollMarks();
 

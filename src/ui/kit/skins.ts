@@ -149,6 +149,7 @@ export const skins = {
     ],
   },
   sunk: { radius: radius.cell, layers: [shape(color.vellum3), ring(2, color.vellum4), top(3, '#CDB88A')] },
+  sunkRing: { radius: radius.cell, layers: [ring(2, color.vellum4), top(3, '#CDB88A')] },
 
   roundButton: {
     radius: 30,
@@ -168,6 +169,20 @@ export const skins = {
     height: 28,
     layers: [{ kind: 'path', d: 'M4 4L24 24M24 4L4 24', line: '#FFF6E0', size: 6 }],
   },
+  /** Tinted by whoever shows it. */
+  more: {
+    radius: 0,
+    width: 13,
+    height: 22,
+    layers: [{ kind: 'path', d: 'M3 3L10 11L3 19', line: '#FFFFFF', size: 4 }],
+  },
+  plus: {
+    radius: 0,
+    width: 28,
+    height: 28,
+    layers: [{ kind: 'path', d: 'M4 14H24M14 4V24', line: color.ink7, size: 6 }],
+  },
+  minus: { radius: 0, width: 28, height: 28, layers: [{ kind: 'path', d: 'M4 14H24', line: color.ink7, size: 6 }] },
   lozenges: {
     radius: 0,
     width: 41,
@@ -201,6 +216,12 @@ export const skins = {
     height: 52,
     layers: [shape(color.ink9, 3), shape(['#4C5B93', '#36437A']), top(2, '#8190C4')],
   },
+  segmentOn: {
+    radius: 14,
+    height: 52,
+    layers: [shape(color.ink7, 2), shape(['#FFFDF5', '#EBDDBD']), lip(5, '#D2BE91'), ring(2, '#FFFFFF')],
+  },
+  segmentOff: { radius: 14, height: 52, layers: [shape('#FFFDF600')] },
 
   cell1: cell(1),
   cell2: cell(2),
@@ -325,9 +346,11 @@ export const skins = {
   thumb: { radius: 3, width: 6, layers: [shape(color.ink5)] },
   track: { radius: 3, width: 6, layers: [shape('#CDB98C')] },
   sunkFade: { radius: 0, height: 18, layers: [shape(['#E9DBBB00', color.vellum3])] },
+  pageFade: { radius: 0, height: 18, layers: [shape(['#F4EAD300', '#F4EAD3'])] },
 
   online: disc('#A5EE8C', '#3E9E3F'),
   offline: disc('#C9C1B0', '#8E8675'),
+  busy: disc('#FFA38C', '#CF3A31'),
   arrow: {
     radius: 0,
     width: 16,

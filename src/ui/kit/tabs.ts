@@ -1,7 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Toggle, ToggleGroup } from '../../engine/toggle';
-import { Row } from './box';
+import { Toggle } from '../../engine/toggle';
 import { Label } from './label';
 import { Seal } from './seal';
 import { wear } from './skin';
@@ -9,23 +8,62 @@ import { color, textColor } from './theme';
 
 /** The line round the page: the open tab covers it, the others stand on it. */
 const LINE = 4;
+const FADED = 0.5;
+
+/** `index`: tabs of a page, standing on its upper edge. `inner`: a second bar, on the page itself. */
+const looks = {
+  index: {
+    on: { skin: 'tabOn', color: color.ink8, style: { height: 64, marginBottom: 0 } },
+    off: { skin: 'tabOff', color: textColor.ink.muted, style: { height: 56 - LINE, marginBottom: LINE } },
+  },
+  inner: {
+    on: { skin: 'segmentOn', color: color.ink8, style: { height: 52 } },
+    off: { skin: 'segmentOff', color: textColor.vellum.muted, style: { height: 52 } },
+  },
+} as const;
+export type TabLook = keyof typeof looks;
 
 export class TabButton extends Toggle {
-  private readonly label = make(Label, { look: 'tab' });
+  private readonly label = make(Label, { look: 'tab', fit: true });
   readonly seal = make(Seal, { right: 8, top: -6, visible: false });
+  private face: TabLook = 'index';
 
   constructor(node?: Node) {
     super(node);
     this.firm = true;
-    this.style = { flexGrow: 1, flexBasis: 0, alignItems: 'center', justifyContent: 'center' };
+    this.style = {
+      flexGrow: 1,
+      flexBasis: 0,
+      minWidth: 130,
+      paddingHorizontal: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+    };
     this.append([this.label, this.seal]);
   }
 
   override renderOn = (on: boolean) => {
-    wear(this, on ? 'tabOn' : 'tabOff');
-    this.style = { height: on ? 64 : 56 - LINE, marginBottom: on ? 0 : LINE };
-    this.label.color = on ? color.ink8 : textColor.ink.muted;
+    const { skin, color, style } = looks[this.face][on ? 'on' : 'off'];
+    wear(this, skin);
+    this.style = style;
+    this.label.color = color;
   };
+
+  set look(look: TabLook) {
+    this.face = look;
+    this.greys = look === 'index';
+    this.renderOn(this.on);
+  }
+
+  override get active(): boolean {
+    return super.active;
+  }
+
+  override set active(active: boolean) {
+    super.active = active;
+    // On vellum grey words would only be darker.
+    if (!this.greys) this.label.node.alpha = active ? 1 : FADED;
+  }
 
   get text(): string {
     return this.label.text;
@@ -33,29 +71,5 @@ export class TabButton extends Toggle {
 
   set text(text: string) {
     this.label.text = text;
-  }
-}
-
-/** Index tabs of the page below them. */
-export class TabBar extends Row {
-  readonly group = new ToggleGroup();
-
-  constructor(node?: Node) {
-    super(node);
-    this.style = { position: 'absolute', left: 34, right: 34, top: 96, height: 64, gap: 8, alignItems: 'flex-end' };
-    this.group.selected = 0;
-  }
-
-  set tabs(texts: readonly string[]) {
-    for (const text of texts) {
-      const button = make(TabButton, { name: text, text });
-      this.group.add(button);
-      this.append(button);
-    }
-  }
-
-  /** Runs when the player opens another tab. */
-  set onSelect(run: (index: number) => void) {
-    this.group.onSelect = run;
   }
 }

@@ -1,5 +1,6 @@
 import shapes from 'virtual:game-icons';
 import { Texture } from 'pixi.js';
+import { type Hold, textures } from '../../engine/assets';
 import { screen } from '../../engine/screen';
 import { type Drawing, draw } from './art/drawing';
 import { Atlas } from './atlas';
@@ -42,6 +43,9 @@ export function iconTexture(name: IconName, size: number, outline?: number): Tex
   return shapeTexture(shape, size, { material, outline });
 }
 
+const keyOf = (picture: string, width: number, height: number, radius: number): string =>
+  `picture/${picture}/${width}/${height}/${radius}`;
+
 /** A loaded picture in the size in which it is shown, perhaps with round corners: no mask, no texture of its own. */
 export const pictureTexture = (
   key: string,
@@ -50,10 +54,23 @@ export const pictureTexture = (
   height: number,
   radius = 0,
 ): Texture =>
-  atlas().get(`picture/${key}/${width}/${height}/${radius}`, width, height, (ctx) => {
+  atlas().get(keyOf(key, width, height, radius), width, height, (ctx) => {
     clipRound(ctx, width, height, radius);
     ctx.drawImage(picture, 0, 0, width, height);
   });
+
+/** The same from an address, perhaps within the call. Whoever asks gives back the hold, also to cancel. */
+export function fetchPicture(
+  address: string,
+  size: number,
+  onReady: (texture: Texture) => void,
+  radius = 0,
+): Hold | undefined {
+  const painted = atlas().find(keyOf(address, size, size, radius));
+  if (painted) onReady(painted);
+  if (painted) return undefined;
+  return textures.load(address, ({ source }) => onReady(pictureTexture(address, source.resource, size, size, radius)));
+}
 
 /** A large drawing has a texture of its own. Whoever asks for it destroys it, source and all. */
 export function drawingTexture(drawing: Drawing, width: number, height: number, radius = 0): Texture {

@@ -1,8 +1,39 @@
 /** Design pixels and colours of the whole interface. */
 
+import { color, qualities, textColor } from '../../core/constants/colours';
+
 export const design = { width: 750, height: 1334 } as const;
 
-export { color, type Quality, type QualityId, qualities, textColor } from '../../core/constants/colours';
+export type { Quality, QualityId } from '../../core/constants/colours';
+export { color, qualities, textColor };
+
+const { vellum, ink } = textColor;
+
+/** The colours that texts of the game bring along, and what each of them becomes on vellum and on ink. */
+const textTones: readonly (readonly [onVellum: string, onInk: string, ...inTexts: string[]])[] = [
+  [vellum.text, ink.text, '#FFFFFF'],
+  [vellum.muted, ink.muted],
+  [vellum.good, ink.good, '#2EEF15', '#00FF00', '#81EA5C'],
+  [vellum.bad, ink.bad, '#FF0000', '#FF5A75'],
+  [vellum.link, ink.link],
+  [vellum.disabled, ink.disabled],
+  [color.gold7, ink.gold, '#F1FF57', '#FFFC00', '#FFFF00', '#FFCC00', color.gold3],
+  [qualities[3].onVellum, qualities[3].onInk, '#47A4FF', '#8BE7FF'],
+  [qualities[4].onVellum, qualities[4].onInk, '#B850FF', '#EE94FE'],
+  [qualities[5].onVellum, qualities[5].onInk, '#FFA64C', '#F38C3F'],
+  [qualities[6].onVellum, qualities[6].onInk, qualities[6].rim],
+  [qualities[1].onVellum, qualities[1].onInk],
+  [qualities[2].onVellum, qualities[2].onInk],
+];
+const tones = new Map(
+  textTones.flatMap(([onVellum, onInk, ...inTexts]) =>
+    [onInk, ...inTexts].map((light) => [light.toLowerCase(), { vellum: onVellum, ink: onInk }] as const),
+  ),
+);
+
+/** A colour that was chosen for a dark ground, as it is shown on this one. */
+export const toneOn = (ground: 'vellum' | 'ink', light: string): string =>
+  tones.get(light.toLowerCase())?.[ground] ?? light;
 
 export interface Material {
   rim: string;

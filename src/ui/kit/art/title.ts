@@ -45,9 +45,10 @@ const letters =
   'Q638.2 227.8 638.2 227.1L638.2 177.8Q638.2 172.2 636.7 169.9Q635.2 167.6 633.5 167.1Q631.7 166.5 630.6 166.5Q629.9 166.5 627.9 167.3Q625.9 168.1 623.3 169.3' +
   'Q620.8 170.6 618.1 171.6L618.1 218.6L624.8 221.3L624.8 230.4L621.8 230.9Q618.8 231.5 614.7 232.1Q610.6 232.7 607.1 233.3Q603.5 233.9 602.7 233.9';
 
-export const title: Drawing = [
+/** The word in a metal: its edge, then its colours from top to bottom. */
+export const title = (edge: string, ...face: string[]): Drawing => [
   { x: 0, y: 9, parts: [{ d: letters, line: '#0E1430', width: 26, fill: '#0E1430' }] },
   { d: letters, line: '#161C38', width: 22, fill: '#161C38' },
-  { x: 0, y: 4, parts: [{ d: letters, line: '#8A591C', width: 4, fill: '#8A591C' }] },
-  { d: letters, fill: fade(104, 244, '#FFF7D6', '#FFD981', '#DE9C3C') },
+  { x: 0, y: 4, parts: [{ d: letters, line: edge, width: 4, fill: edge }] },
+  { d: letters, fill: fade(104, 244, ...face) },
 ];

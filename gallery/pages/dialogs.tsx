@@ -1,0 +1,64 @@
+import { FloatingBtnType, ShortcutBtnType } from '../../src/core/constants/const';
+import { EventType } from '../../src/core/events/event-type';
+import { MyComponent } from '../../src/core/start/my-component';
+import { make } from '../../src/engine/make';
+import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { LayerManager } from '../../src/ui/dialogs/layer-manager';
+import { Box } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import { Label } from '../../src/ui/kit/label';
+import { Heading, Panel } from '../../src/ui/kit/panel';
+import { textColor } from '../../src/ui/kit/theme';
+import { MsgManager } from '../../src/ui/messages/msg-manager';
+import '../bag';
+import type { Page } from '../page';
+
+const layers = () => LayerManager.instance!;
+const openMail = () => MsgManager.showText('Here your mail would open.');
+
+/** Dialogs by their names, and what floats over the main screen. */
+class Dialogs extends MyComponent {
+  private readonly floating = make(Box, { style: { flexWrap: 'wrap', gap: 16, minHeight: 60 } });
+
+  view = () => {
+    this.style = { flexDirection: 'column', gap: 20 };
+    const one = (text: string, onTap: () => void) => <Button text={text} style={{ width: 317 }} onTap={onTap} />;
+    const row = { flexWrap: 'wrap', gap: 24 } as const;
+    return [
+      <Heading text="Dialogs by name" />,
+      <Box style={row}>
+        {one('Open the bag', () => layers().showDlg(DialogName.BagDlg))}
+        {one('Open its notes', () => layers().showDlg(DialogName.BagDlg, 2))}
+        {one('Not built yet', () => layers().showDlg(DialogName.GuildDlg))}
+      </Box>,
+      <Heading text="What waits for the player" />,
+      <Box style={row}>
+        {one('Three letters', () => layers().addTipsByShortcutBtn(ShortcutBtnType.Mail, openMail, 'MailDlg', 3))}
+        {one('A full team', () => layers().addFloatingBtn(FloatingBtnType.Fuben, openMail, true, '5 / 5'))}
+        {one('Nothing any more', () => {
+          layers().removeTipsShortcutBtn(ShortcutBtnType.Mail);
+          layers().removeFloatingBtn(FloatingBtnType.Fuben);
+        })}
+      </Box>,
+      <Panel style={{ gap: 12 }}>
+        <Label color={textColor.vellum.muted} text="The main screen would show:" />
+        {this.floating}
+      </Panel>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.FLOATING, this.show, this);
+    this.show();
+  }
+
+  private show(): void {
+    for (const node of this.floating.node.nodes) node.destroy();
+    this.floating.children = [
+      ...layers().floatingBtns.map(({ rich, cb }) => <Button text={`Team ${rich}`} size="small" onTap={cb} />),
+      ...layers().shortcutNotices.map(({ count, cb }) => <Button text={`Mail ${count}`} size="small" onTap={cb} />),
+    ];
+  }
+}
+
+export const page: Page = { title: 'Dialogs', place: 30, make: () => <Dialogs /> };

@@ -1,0 +1,257 @@
+import { Graphics } from 'pixi.js';
+import { Main } from '../../src/core/start/main';
+import { make } from '../../src/engine/make';
+import { Node } from '../../src/engine/node';
+import { DRAG_SLACK, type Touch, type TouchListener } from '../../src/engine/touch';
+import { Box, Column, Row } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import { Checkbox, ValueSlider } from '../../src/ui/kit/form';
+import { Label } from '../../src/ui/kit/label';
+import { textColor } from '../../src/ui/kit/theme';
+import { CELL, type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
+import { AStarPath } from '../../src/world/grid/a-star-path';
+import { Bresenham } from '../../src/world/grid/bresenham';
+import { lightGates } from '../../src/world/maps/gates';
+import { transferTable, zoneTable } from '../../src/world/maps/map-tables';
+import { WorldScene } from '../../src/world/scene/world-scene';
+import type { Page } from '../page';
+
+const marks = {
+  blocked: { text: 'Blocked', color: '#FF3B30' },
+  translucent: { text: 'Half hidden', color: '#2F7BFF' },
+  areas: { text: 'Wilds', color: '#B850FF' },
+  gates: { text: 'Gates', color: '#FFD25A' },
+};
+type Mark = keyof typeof marks;
+
+/** A map under a finger: it is dragged, a mouse wheel zooms, and two taps ask for the way between them. */
+class MapView extends Box implements TouchListener {
+  readonly scene = new WorldScene();
+  onWay?: (news: string) => void;
+  onZoom?: (zoom: number) => void;
+  private readonly window = new Graphics();
+  private readonly grid = new Graphics();
+  private readonly way = new Graphics();
+  private readonly names = new Node('names');
+  private id = '';
+  private readonly shown = new Set<Mark>();
+  private from?: Point;
+
+  constructor(node?: Node) {
+    super(node);
+    this.node.clipsTouch = true;
+    this.node.blocksTouch = true;
+    this.node.addChild(this.window, this.scene.node);
+    this.node.mask = this.window;
+    this.scene.mapEffectNode.addChild(this.grid, this.way);
+    this.scene.topNode.addChild(this.names);
+  }
+
+  /** Names and lines stay readable from afar. */
+  override update(): void {
+    for (const name of this.names.nodes) name.scale.set(1 / this.scene.camera.zoom);
+  }
+
+  open(id: string, at?: Point): void {
+    const zone = zoneTable.get(id)!;
+    const [x = 0, y = 0] = zone.inPoints;
+    const place = ThingUtils.logicPos2PixesPos(at?.x ?? x, at?.y ?? y);
+    const { zoom } = this.scene.camera;
+    this.id = id;
+    this.from = undefined;
+    this.way.clear();
+    this.grid.clear();
+    this.scene.map.open(zone.resId, () => {
+      lightGates(this.scene.map, id);
+      this.drawGrid();
+    });
+    this.scene.jumpTo(place.x, place.y);
+    this.scene.camera.zoom = zoom;
+  }
+
+  mark(what: Mark, isOn: boolean): void {
+    if (isOn) this.shown.add(what);
+    else this.shown.delete(what);
+    this.drawGrid();
+  }
+
+  override onResize(width: number, height: number): void {
+    this.window.clear().rect(0, 0, width, height).fill('#FFFFFF');
+  }
+
+  onTouchMove(touch: Touch): void {
+    if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_SLACK) touch.taker = this;
+    if (touch.taker !== this) return;
+    const { camera } = this.scene;
+    const { x, y, width, height } = camera.view;
+    camera.lookAt({ x: x + width / 2 - touch.dx / camera.zoom, y: y + height / 2 - touch.dy / camera.zoom });
+  }
+
+  onTouchEnd(touch: Touch): void {
+    if (touch.taker) return;
+    const { x, y } = this.scene.mapNode.toLocal({ x: touch.x, y: touch.y });
+    this.choose(ThingUtils.pixesPos2LogicPos(x, y));
+  }
+
+  onWheel(_dx: number, dy: number): boolean {
+    this.onZoom?.(this.scene.camera.zoom * 2 ** (-dy / 500));
+    return true;
+  }
+
+  private choose(cell: Point): void {
+    const { from, way } = this;
+    this.from = from ? undefined : cell;
+    if (!from) {
+      way.clear();
+      this.dot(cell, '#FFFFFF');
+      this.onWay?.(`From ${cell.x}, ${cell.y}: tap where to go`);
+      return;
+    }
+    const { grid } = this.scene.map;
+    const sees = Bresenham.checkPass(from, cell, grid);
+    const turns = AStarPath.find(from, cell, grid);
+    this.line([from, cell], sees ? '#9BE48A' : '#FF9B88', 4);
+    this.line([from, ...(turns ?? [])], '#FFFFFF', 6);
+    for (const turn of turns ?? []) this.dot(turn, '#F3CB6D');
+    const view = sees ? 'in sight' : 'out of sight';
+    this.onWay?.(`To ${cell.x}, ${cell.y}: ${view}, ${turns ? `${turns.length} legs` : 'no way'}`);
+  }
+
+  private line(cells: readonly Point[], color: string, width: number): void {
+    for (const [i, cell] of cells.entries()) {
+      const { x, y } = ThingUtils.logicPos2PixesPos(cell.x, cell.y);
+      if (i) this.way.lineTo(x, y);
+      else this.way.moveTo(x, y);
+    }
+    this.way.stroke({ color, width: width / this.scene.camera.zoom, cap: 'round', join: 'round' });
+  }
+
+  private dot(cell: Point, color: string): void {
+    const { x, y } = ThingUtils.logicPos2PixesPos(cell.x, cell.y);
+    const { zoom } = this.scene.camera;
+    this.way
+      .circle(x, y, 11 / zoom)
+      .fill(color)
+      .stroke({ color: '#161C38', width: 3 / zoom });
+  }
+
+  private drawGrid(): void {
+    const { shown, grid: drawn, names } = this;
+    const { grid } = this.scene.map;
+    const gates = transferTable.all().filter(({ mapId }) => mapId === this.id);
+    const holds: Record<Mark, (x: number, y: number) => boolean> = {
+      blocked: (x, y) => grid.isBlocked(x, y),
+      translucent: (x, y) => grid.isTranslucent(x, y),
+      areas: (x, y) => grid.areaOf(x, y) > 0,
+      gates: (x, y) => gates.some(({ currX, currY }) => currX === x && currY === y),
+    };
+    drawn.clear();
+    for (const mark of shown) {
+      for (let y = 0; y < grid.rows; y++) {
+        for (let x = 0; x < grid.columns; x++) {
+          if (holds[mark](x, y)) drawn.rect(x * CELL + 1, y * CELL + 1, CELL - 2, CELL - 2);
+        }
+      }
+      drawn.fill({ color: marks[mark].color, alpha: 0.32 });
+    }
+    for (const name of names.nodes) name.destroy();
+    for (const { currX, currY, targetId } of shown.has('gates') ? gates : []) {
+      const name = make(Label, {
+        look: 'nameTag',
+        color: textColor.ink.gold,
+        text: zoneTable.get(targetId)?.name ?? '',
+      });
+      name.node.position.copyFrom(ThingUtils.logicPos2PixesPos(currX, currY));
+      names.addChild(name.node);
+    }
+  }
+}
+
+const asked = new URLSearchParams(location.search);
+const numberOf = (name: string): number | undefined => (asked.has(name) ? Number(asked.get(name)) : undefined);
+
+/** All maps. `?page=Maps&map=m1002&x=10&y=10&zoom=0.5` opens one at a place; `&whole` on the whole screen. */
+class Maps extends Column {
+  private readonly title = make(Label, { name: 'map', look: 'heading' });
+  private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted, text: 'Tap two places' });
+  private readonly map = make(MapView, { name: 'view', grow: 1 });
+  private readonly frame = make(Column, { grow: 1, children: this.map });
+  private readonly zoom = make(ValueSlider, {
+    name: 'zoom',
+    min: -3.5,
+    max: 1.5,
+    style: { flexGrow: 1, flexBasis: 0 },
+    onChange: (value) => this.setZoom(2 ** value),
+  });
+  private readonly btnBack = make(Button, {
+    name: 'btnBack',
+    text: 'Back',
+    size: 'small',
+    style: { position: 'absolute', right: 16, top: 16 },
+    onTap: () => this.showWhole(false),
+  });
+  private index = 0;
+
+  view = () => {
+    this.gap = 10;
+    this.grow = 1;
+    return [
+      <Row justify="space-between">
+        <Button name="btnBefore" text="‹" size="small" onTap={() => this.turn(-1)} />
+        {this.title}
+        <Button name="btnNext" text="›" size="small" onTap={() => this.turn(1)} />
+      </Row>,
+      this.frame,
+      <Row gap={14}>
+        <Label text="Zoom" />
+        {this.zoom}
+        <Button name="btnWhole" text="Whole screen" size="small" onTap={() => this.showWhole(true)} />
+      </Row>,
+      <Row gap={22}>
+        {(Object.keys(marks) as Mark[]).map((mark) => (
+          <Checkbox name={mark} text={marks[mark].text} onChange={(isOn) => this.map.mark(mark, isOn)} />
+        ))}
+      </Row>,
+      this.news,
+    ];
+  };
+
+  override onLoad(): void {
+    this.map.onWay = (news) => {
+      this.news.text = news;
+    };
+    this.map.onZoom = (zoom) => this.setZoom(zoom);
+    this.index = Math.max(
+      0,
+      zoneTable.all().findIndex(({ id }) => id === asked.get('map')),
+    );
+    const [x, y] = [numberOf('x'), numberOf('y')];
+    this.turn(0, x !== undefined && y !== undefined ? { x, y } : undefined);
+    if (asked.has('whole')) this.showWhole(true);
+  }
+
+  /** The whole screen shows what the player will see. */
+  private showWhole(isWhole: boolean): void {
+    const parent = isWhole ? Main.instance!.layers.TopLayer.node : this.frame.node;
+    parent.addChild(this.map.node);
+    if (isWhole) this.map.node.addChild(this.btnBack.node);
+    else this.btnBack.node.removeFromParent();
+  }
+
+  private turn(steps: number, at?: Point): void {
+    const zones = zoneTable.all();
+    this.index = (this.index + steps + zones.length) % zones.length;
+    const { id, name, lv } = zones[this.index]!;
+    const gates = transferTable.all().filter(({ mapId }) => mapId === id);
+    this.title.text = `${name} · ${id} · level ${lv} · ${gates.length} gates`;
+    this.map.open(id, at);
+    this.setZoom(numberOf('zoom') ?? this.map.scene.camera.zoom);
+  }
+
+  private setZoom(zoom: number): void {
+    this.zoom.value = Math.log2(zoom);
+    this.map.scene.camera.zoom = 2 ** this.zoom.value;
+  }
+}
+
+export const page: Page = { title: 'Maps', place: 40, make: () => <Maps /> };

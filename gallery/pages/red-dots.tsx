@@ -1,0 +1,100 @@
+import { EventCenter } from '../../src/core/events/event-center';
+import { EventType } from '../../src/core/events/event-type';
+import { services } from '../../src/core/services';
+import { MyComponent } from '../../src/core/start/my-component';
+import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { LayerManager } from '../../src/ui/dialogs/layer-manager';
+import { MenuBtn } from '../../src/ui/dialogs/menu-btn';
+import { Row } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import { Switch } from '../../src/ui/kit/form';
+import { Icon } from '../../src/ui/kit/icon';
+import type { IconName } from '../../src/ui/kit/icon-names';
+import { Label } from '../../src/ui/kit/label';
+import { Heading, Panel } from '../../src/ui/kit/panel';
+import { MsgManager } from '../../src/ui/messages/msg-manager';
+import { redDots } from '../../src/ui/red-dots/red-dots';
+import { RedPointComp } from '../../src/ui/red-dots/red-point-comp';
+import { type RedPoint, RedPointId } from '../../src/ui/red-dots/red-point-id';
+import { RedPointManager } from '../../src/ui/red-dots/red-point-manager';
+import '../bag';
+import type { Page } from '../page';
+
+/** An event with two things to claim, which isn't open for everybody. */
+const feast = { gift: false, visit: false, isLocked: true };
+const FEAST = 'so_gallery';
+
+redDots.add('checkGalleryFeast', {
+  ids: [RedPointId.spring_gift, RedPointId.spring_signed],
+  group: RedPointId.springActiveAllRed,
+  gate: FEAST,
+  check: () => [feast.gift, feast.visit],
+});
+
+const light = (id: RedPoint) => (isShow: boolean) =>
+  EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id, isShow });
+
+function change(state: Partial<typeof feast>): void {
+  Object.assign(feast, state);
+  if (state.isLocked === undefined) RedPointManager.run('checkGalleryFeast');
+  else EventCenter.instance.emit(state.isLocked ? EventType.SYSTEM_CLOSE : EventType.SYSTEM_OPEN, { id: FEAST });
+}
+
+const Choice = ({ text, on, onChange }: { text: string; on?: boolean; onChange: (on: boolean) => void }) => (
+  <Row justify="space-between" style={{ height: 60 }}>
+    <Label text={text} />
+    <Switch name={text} on={on} onChange={onChange} />
+  </Row>
+);
+
+const Menu = ({ id, icon, text }: { id: string; icon: IconName; text: string }) => (
+  <MenuBtn bindSystem={id} align="center" style={{ width: 62, flexDirection: 'column' }}>
+    <Row skin="activity" justify="center" style={{ width: 62, height: 62 }}>
+      <Icon icon={icon} size={46} />
+    </Row>
+    <Label look="bar" color="#FFFFFF" text={text} style={{ marginTop: -14 }} />
+  </MenuBtn>
+);
+
+class RedDots extends MyComponent {
+  view = () => {
+    this.style = { flexDirection: 'column', gap: 16 };
+    return [
+      <Heading text="The dots of a dialog" />,
+      <Panel>
+        <Choice text="New things" onChange={light(RedPointId.bagNewItem)} />
+        <Choice text="A friend request" onChange={light(RedPointId.friendApply)} />
+      </Panel>,
+      <Button name="Bag" text="Bag" onTap={() => LayerManager.instance!.showDlg(DialogName.BagDlg)}>
+        <RedPointComp redPointIdList={[RedPointId.bagNewItem, RedPointId.friendApply]} />
+      </Button>,
+      <Heading text="The dot of an event" />,
+      <Panel>
+        <Choice text="A gift" on={feast.gift} onChange={(gift) => change({ gift })} />
+        <Choice text="A visit" on={feast.visit} onChange={(visit) => change({ visit })} />
+        <Choice text="Unlocked" on={!feast.isLocked} onChange={(isOpen) => change({ isLocked: !isOpen })} />
+      </Panel>,
+      <Button name="Spring feast" text="Spring feast">
+        <RedPointComp redPointIdList={[RedPointId.springActiveAllRed]} />
+      </Button>,
+      <Heading text="Ways into functions" />,
+      <Row gap={40} style={{ paddingHorizontal: 20 }}>
+        <Menu id="so_juese" icon="role" text="Role" />
+        <Menu id="so_arena" icon="arena" text="Arena" />
+      </Row>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.SWITCH_MAIN_VIEW, ({ index }) =>
+      MsgManager.showText(`The main screen would turn to its tab ${index}.`),
+    );
+    const { isOpenById } = services;
+    services.isOpenById = (id) => (id === FEAST ? !feast.isLocked : id !== 'so_arena' && isOpenById(id));
+    this.node.once('destroyed', () => {
+      services.isOpenById = isOpenById;
+    });
+  }
+}
+
+export const page: Page = { title: 'Red dots', place: 31, make: () => <RedDots /> };

@@ -1,0 +1,51 @@
+import { ConfigManager } from '../../src/core/tables/config-manager';
+import { DataFileName } from '../../src/core/tables/data-file-name';
+import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { LayerManager } from '../../src/ui/dialogs/layer-manager';
+import { Box, Column } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import { Heading } from '../../src/ui/kit/panel';
+import { PopManager } from '../../src/ui/popups/pop-manager';
+import type { Page } from '../page';
+
+/** So many things of all qualities. */
+function loot(length: number) {
+  const things = [DataFileName.Equip, DataFileName.Item].flatMap((name) => ConfigManager.getAllData(name) ?? []);
+  return Array.from({ length }, (_, i) => ({
+    tempId: things[(i * 5) % things.length]!.tempId,
+    count: 1 + (i % 3) * 9,
+  }));
+}
+
+/** What the player wins, and could win. */
+class Rewards extends Column {
+  view = () => {
+    const one = (text: string, onTap: () => void) => <Button text={text} style={{ width: '48%' }} onTap={onTap} />;
+    const row = { flexWrap: 'wrap', gap: 24 } as const;
+    this.gap = 20;
+    return [
+      <Heading text="Won" />,
+      <Box style={row}>
+        {[5, 7, 23].map((count) => one(`${count} rewards`, () => PopManager.showRewardPanel(loot(count))))}
+        {one('Two in a row', () => this.winTwice())}
+        {one('Pairs and items', () => PopManager.showRewardPanel([['I0010001', '5'], { tempId: 'E0010007' }]))}
+        {one('Nothing at all', () => PopManager.showRewardPanel([]))}
+      </Box>,
+      <Heading text="To be won" />,
+      <Box style={row}>
+        {one('Monster drops', () =>
+          PopManager.showMonsterDropPanel(ConfigManager.getData(DataFileName.MonsterData, '20006')?.rewards),
+        )}
+        {one('Change skills', () => LayerManager.showDlgById(DialogName.UseAnimDlg))}
+      </Box>,
+    ];
+  };
+
+  /** The second grant comes while the panel is open. */
+  private winTwice(): void {
+    PopManager.showRewardPanel(loot(3));
+    this.scheduleOnce(() => PopManager.showRewardPanel(loot(5).slice(1)), 1.5);
+  }
+}
+
+export const page: Page = { title: 'Rewards', place: 23, make: () => <Rewards /> };

@@ -1,0 +1,53 @@
+import '../sandbox/game/character-orders.ts';
+import { giveOrder, type Push } from '../sandbox/game/orders.ts';
+import '../sandbox/game/world-orders.ts';
+import { loginExtension, loginRecord } from '../sandbox/game/records.ts';
+import { EventCenter } from '../src/core/events/event-center';
+import { EventType } from '../src/core/events/event-type';
+import { GlobalData } from '../src/core/record/global-data';
+import { NetDataManager } from '../src/core/record/net-data-manager';
+import { PlayerAttrChangeManager } from '../src/core/record/player-attr-change-manager';
+import { mainScene } from '../src/core/start/main';
+import { MyComponent } from '../src/core/start/my-component';
+import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
+import { RedPointManager } from '../src/ui/red-dots/red-point-manager';
+import { uiServices } from '../src/ui/services';
+
+type Changes = Parameters<typeof PlayerAttrChangeManager.setPlayerAttr>[0];
+
+const { instance: events } = EventCenter;
+
+/** Stands in for the game server: logs a character in, and carries out the orders of the GM dialog. */
+class GalleryServer extends MyComponent {
+  override onLoad(): void {
+    GlobalData.playerData.init(loginRecord);
+    NetDataManager.initMainData(loginRecord);
+    GlobalData.playerData.initOther(loginExtension);
+    uiServices.sendMsg = (number, body) => {
+      if (number === 9) this.scheduleOnce(() => this.obey((body as { str: string }).str));
+    };
+    this.on.addEvent(
+      11,
+      (_code: number, changes?: Changes) => changes && PlayerAttrChangeManager.setPlayerAttr(changes),
+    );
+    this.on.addEvent(0, (_code: number, { ms }: { ms: number }) => SvrTimeUtils.setServerTime(ms));
+  }
+
+  override start(): void {
+    events.emit(EventType.INIT_MANAGER);
+    events.emit(EventType.MAINUI_INIT_FINISH);
+  }
+
+  private obey(order: string): void {
+    const { serverId, netData } = GlobalData.playerData;
+    const { activityStatus } = RedPointManager;
+    for (const push of giveOrder(order, { serverId, netData, activityStatus })) this.tell(push);
+  }
+
+  private tell({ id, body }: Push): void {
+    events.emit(id, 0, body);
+    events.emit(EventType.RECEIVE_MSG, id);
+  }
+}
+
+mainScene.add('GalleryServer', { layer: 'BottomLayer', create: () => new GalleryServer() });

@@ -1,0 +1,22 @@
+import { MyLog } from '../../core/my-log';
+import { PopManager } from '../popups/pop-manager';
+import { uiServices } from '../services';
+
+/** Offers a shortcut on the phone's desktop, where the host can make one and there is none. */
+export async function offerShortcut(): Promise<void> {
+  const { shortcut } = uiServices.host();
+  if (!shortcut) return;
+  try {
+    const exists = await shortcut.exists();
+    MyLog.log('检查快捷方式', exists);
+    if (exists) return;
+  } catch (error) {
+    return MyLog.error('检查快捷方式失败', error);
+  }
+  const add = () =>
+    shortcut.add().then(
+      () => MyLog.log('添加桌面成功'),
+      (error) => MyLog.error('添加桌面失败', error),
+    );
+  PopManager.showPop('Add Desktop Shortcuts for next time quickstart', add);
+}

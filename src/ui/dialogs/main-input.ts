@@ -1,0 +1,72 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import { touches } from '../../engine/game';
+import type { Node } from '../../engine/node';
+import { LayerManager } from './layer-manager';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Where on the stage a finger came down, whatever it touched. */
+    MOUSE_DOWN_GLOBAL: [place: Point];
+  }
+}
+
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Stands for the key among the fingers. */
+const KEY = -1;
+
+/** What the player does to the game as a whole: touches anywhere, Escape, and the phone's back key. */
+export class MainInput extends MyComponent {
+  private readonly page: Window | undefined = globalThis.window;
+
+  override onLoad(): void {
+    touches.on('press', this.onPress, this);
+    this.page?.addEventListener('keydown', this.onKey);
+    this.page?.addEventListener('popstate', this.onBack);
+    this.on.addEvent(EventType.OPEN_DIALOG, this.keepPage, this);
+  }
+
+  override onDestroy(): void {
+    touches.off('press', this.onPress, this);
+    this.page?.removeEventListener('keydown', this.onKey);
+    this.page?.removeEventListener('popstate', this.onBack);
+  }
+
+  /** Taps the close button of the top-most dialog. What lies over that, or has none, stays. */
+  goBack(): void {
+    const dialog = LayerManager.instance?.topDialog;
+    const button = dialog?.node.find('btnClose');
+    if (button?.isShown) tap(button);
+    else if (dialog?.closesOutside) dialog.onClickCloseBtn();
+  }
+
+  private onPress(place: Point): void {
+    EventCenter.instance.emit(EventType.MOUSE_DOWN_GLOBAL, place);
+  }
+
+  private readonly onKey = ({ key }: KeyboardEvent): void => {
+    if (key === 'Escape') this.goBack();
+  };
+
+  private readonly onBack = (): void => {
+    this.goBack();
+    this.keepPage();
+  };
+
+  /** Browsers leave the page with the back key, unless there is a step within it to go back. */
+  private keepPage(): void {
+    const { history } = this.page ?? {};
+    if (LayerManager.instance?.topDialog && !history?.state) history?.pushState('dialog', '');
+  }
+}
+
+function tap(node: Node): void {
+  const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+  touches.start(KEY, x, y);
+  touches.end(KEY, x, y);
+}

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../feature';
+import { CmdUtils } from '../../core/cmd-utils';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { SetManager } from '../../core/set-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { EditBox } from '../../engine/edit-box';
+import { stage } from '../../engine/game';
+import { Pressable } from '../../engine/pressable';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { LayerManager } from '../dialogs/layer-manager';
+import { MsgManager } from '../messages/msg-manager';
+import { uiServices } from '../services';
+
+const sent = vi.fn();
+const toast = vi.fn();
+
+function give(cmd: string, input: string): void {
+  const row = stage.find(cmd)!;
+  row.find('txtInput')!.getComponent(EditBox)!.enter(input);
+  row.find('btnUse')!.getComponent(Pressable)!.onTap!();
+}
+
+const open = () => {
+  LayerManager.showDlgById('GmDlg');
+  wait(0.5);
+  return LayerManager.instance!.isOpened('GmDlg');
+};
+
+beforeEach(async () => {
+  vi.spyOn(MyLog, 'log').mockImplementation(() => {});
+  vi.spyOn(MsgManager, 'showText').mockImplementation(toast);
+  vi.clearAllMocks();
+  uiServices.sendMsg = sent;
+  await loadScene('main');
+  GlobalData.playerData.gm = 1;
+  setTable(
+    DataFileName.GameData,
+    ['addmoney', 'date', 'zr'].map((cmd) => ({ cmd, name: cmd, desc: '' })),
+  );
+});
+
+test.each([
+  ['addmoney', '250', 'addmoney,250'],
+  ['addmoney', '', 'addmoney'],
+  ['date', '2027/01/31/12/30/00', 'date,2027/01/31/12/30/00'],
+  ['zr', 'reddot,4,1', 'reddot,4,1'],
+])('%s with "%s" sends "%s"', (cmd, input, str) => {
+  open();
+  give(cmd, input);
+  expect(sent).toHaveBeenLastCalledWith(9, { str });
+});
+
+test('what was used last stands there the next time', () => {
+  open();
+  give('addmoney', '250');
+  LayerManager.instance!.closeDlg('GmDlg');
+  wait(0.5);
+  open();
+  expect(stage.find('addmoney/txtInput')!.getComponent(EditBox)!.text).toBe('250');
+});
+
+test.each([
+  ['wexozoom，0.5', 0.5, undefined],
+  ['wexozoom,20', 1, 'The input value is too large, 0.01~10'],
+  ['wexozoom,near', 1, 'Illegal input'],
+])('"%s" sets the zoom to %d', (input, zoom, said) => {
+  open();
+  give('addmoney', input);
+  expect(stage.find('main/scene')!.scale.x).toBe(zoom);
+  expect(toast.mock.lastCall?.[0]).toBe(said);
+  expect(sent).not.toHaveBeenCalled();
+});
+
+test('only those who test can hide all red dots', () => {
+  open();
+  give('addmoney', 'hideRed');
+  expect(SetManager.getRuntimeConfig('showAllRed')).toBe(1);
+  services.platform.isLocalTest = true;
+  give('addmoney', 'hideRed');
+  expect(SetManager.getRuntimeConfig('showAllRed')).toBe(0);
+  services.platform.isLocalTest = false;
+  expect(sent).not.toHaveBeenCalled();
+});
+
+test('players without the right to it get neither the dialog nor an answer', () => {
+  open();
+  GlobalData.playerData.gm = 0;
+  give('addmoney', '250');
+  expect(sent).not.toHaveBeenCalled();
+  LayerManager.instance!.closeDlg('GmDlg');
+  expect(open()).toBe(false);
+  CmdUtils.doCmdOption(['open', 'GmDlg']);
+  expect(LayerManager.instance!.isOpened('GmDlg')).toBe(false);
+});

@@ -1,0 +1,66 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { services } from '../../core/services';
+import { SetManager } from '../../core/set-manager';
+import { Main } from '../../core/start/main';
+import { frameRate } from '../../engine/game';
+import { DialogName } from '../dialogs/dialog-name';
+import { dialogs } from '../dialogs/dialogs';
+import { MsgManager } from '../messages/msg-manager';
+import { GmDlg } from './gm-dlg';
+import { gmWords } from './gm-words';
+import { Statistics } from './statistics';
+
+/** The main screen's tab with the fight. */
+const ADVENTURE = 2;
+
+const turn = (key: 'showMainUI' | 'showAllRed') =>
+  SetManager.setRuntimeConfig(key, 1 - SetManager.getRuntimeConfig(key));
+
+dialogs.add(DialogName.GmDlg, () => new GmDlg());
+
+gmWords.add('wexofps', { match: 'input', run: showStatistics });
+gmWords.add('printlog', {
+  match: 'input',
+  run: () => {
+    MyLog.FORCE_SHOW = !MyLog.FORCE_SHOW;
+  },
+});
+gmWords.add('hideUI', {
+  match: 'input',
+  run: () => {
+    turn('showMainUI');
+    EventCenter.instance.emit(EventType.HIDE_UI1);
+    EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: ADVENTURE });
+  },
+});
+gmWords.add('hideRed', {
+  match: 'input',
+  run: () => {
+    if (!services.platform.isLocalTest) return;
+    turn('showAllRed');
+    EventCenter.instance.emit(EventType.HIDE_ALLRED);
+  },
+});
+gmWords.add('wexorate', {
+  match: 'part',
+  run: (rate) => {
+    frameRate.limit = Number(rate) || Number.POSITIVE_INFINITY;
+  },
+});
+gmWords.add('wexozoom', { match: 'part', run: zoom });
+
+function showStatistics(): void {
+  const layer = Main.instance!.layers.ToastLayer;
+  const shown = layer.node.nodes.find((node) => node.getComponent(Statistics));
+  if (shown) shown.destroy();
+  else layer.children = new Statistics();
+}
+
+function zoom(text: string): void {
+  const factor = text.trim() ? Number(text) : Number.NaN;
+  if (Number.isNaN(factor)) MsgManager.showText('Illegal input');
+  else if (factor < 0.01 || factor > 10) MsgManager.showText('The input value is too large, 0.01~10');
+  else SetManager.setSceneZoom(factor);
+}

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { stage } from '../../engine/game';
+import type { Settings } from '../../engine/make';
+import { make } from '../../engine/make';
+import { wait } from '../../engine/testing/finger';
+import { Label } from './label';
+import { PassingLines } from './passing-lines';
+
+function open(settings: Settings<PassingLines>) {
+  const lines = make(PassingLines, settings);
+  stage.addChild(lines.node);
+  const say = (text: string, key?: string) => lines.show(() => make(Label, { text }), key);
+  const shown = () => lines.node.nodes.map(({ nodes }) => nodes[0]!.getComponent(Label)!.text).join(' ');
+  return { lines, say, shown };
+}
+
+test('one too many pushes the oldest out', () => {
+  const { lines, say, shown } = open({ most: 3, stay: 1.8 });
+  for (let i = 1; i <= 50; i++) {
+    say(`${i}`);
+    wait(0.02);
+    expect(lines.node.nodes.length).toBeLessThanOrEqual(3);
+  }
+  expect(shown()).toBe('48 49 50');
+  wait(2.5);
+  expect([shown(), lines.visible]).toEqual(['', false]);
+});
+
+test('what is on show is shown anew, not twice', () => {
+  const { say, shown } = open({ most: 3, stay: 1 });
+  say('a', 'a');
+  wait(0.5);
+  say('b', 'b');
+  wait(0.4);
+  say('a', 'a');
+  expect(shown()).toBe('a b');
+  wait(0.9);
+  expect(shown()).toBe('a');
+});
+
+test('lines that wait hurry the others', () => {
+  const { say, shown } = open({ most: 2, stay: 3, hurry: 1 });
+  for (const text of ['a', 'b', 'c']) say(text);
+  wait(0.9);
+  expect(shown()).toBe('a b');
+  wait(0.5);
+  expect(shown()).toBe('c');
+  wait(2);
+  expect(shown()).toBe('c');
+});

@@ -1,0 +1,28 @@
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Scroller } from '../../engine/scroller';
+import { SkinPicture } from './icon';
+
+/** Beside a strip: they say at which ends it goes on. */
+export class ScrollArrows extends Component {
+  private readonly back = make(SkinPicture, { skin: 'more', mirrored: true });
+  private readonly ahead = make(SkinPicture, { skin: 'more' });
+  scroller?: Scroller;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', top: 0, bottom: 0, justifyContent: 'space-between', alignItems: 'center' };
+    this.append([this.back, this.ahead]);
+  }
+
+  set tint(tint: string) {
+    this.back.tint = this.ahead.tint = tint;
+  }
+
+  /** A part that is hidden would leave its room to the other one. */
+  lateUpdate(): void {
+    this.back.node.alpha = this.scroller?.main.canMove(-1) ? 1 : 0;
+    this.ahead.node.alpha = this.scroller?.main.canMove(1) ? 1 : 0;
+  }
+}

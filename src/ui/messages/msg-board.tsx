@@ -1,0 +1,73 @@
+import { MyComponent } from '../../core/start/my-component';
+import type { Style } from '../../engine/flex';
+import { make } from '../../engine/make';
+import { Beside } from '../kit/beside';
+import { Row } from '../kit/box';
+import { Toast } from '../kit/float';
+import type { IconName } from '../kit/icon-names';
+import { PassingLines } from '../kit/passing-lines';
+import { RichText } from '../kit/rich-text';
+import { textColor } from '../kit/theme';
+import { MsgTopComp } from './msg-top-comp';
+
+const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
+
+/** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
+export class MsgBoard extends MyComponent {
+  static instance?: MsgBoard;
+  readonly top = make(MsgTopComp, { style: { position: 'absolute', left: 12, right: 12, top: 152 } });
+  private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: 204 }) });
+  private readonly log = make(PassingLines, {
+    name: 'gains',
+    most: 6,
+    stay: 3,
+    hurry: 1,
+    spacing: 8,
+    style: { position: 'absolute', left: 20, bottom: 204, height: 228 },
+  });
+  private readonly bottom = make(PassingLines, {
+    name: 'MsgBottomCenter',
+    most: 1,
+    motion: 'veil',
+    style: across({ bottom: 470 }),
+  });
+  private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
+  private readonly atFinger = this.finger.node.addComponent(Beside);
+
+  override view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    this.node.ignoresTouch = true;
+    return [this.log, this.bottom, this.top, this.toasts, this.finger];
+  };
+
+  override onLoad(): void {
+    MsgBoard.instance = this;
+  }
+
+  override onDestroy(): void {
+    MsgBoard.instance = undefined;
+  }
+
+  toast(icon: IconName, text: string, color?: string): void {
+    this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text);
+  }
+
+  logGain(text: string): void {
+    this.log.show(() => <RichText ground="map" text={text} />);
+  }
+
+  sayBelow(text: string, color: string = textColor.ink.text): void {
+    this.bottom.show(() => (
+      <RichText ground="map" look="heading" text={text} color={color} align="center" maxWidth={640} />
+    ));
+  }
+
+  sayAtFinger(text: string, color: string = textColor.ink.text): void {
+    this.atFinger.target = undefined;
+    this.finger.show(() => (
+      <Row skin="tooltip" style={{ paddingHorizontal: 22, paddingVertical: 12 }}>
+        <RichText ground="ink" text={text} color={color} maxWidth={420} />
+      </Row>
+    ));
+  }
+}

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../feature';
+import { MsgType } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { MyLog } from '../../core/my-log';
+import { PlayerAttrChangeManager } from '../../core/record/player-attr-change-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import type { Node } from '../../engine/node';
+import { parseRich } from '../../engine/rich-text/parse';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { RichText } from '../kit/rich-text';
+import { MsgManager } from './msg-manager';
+
+const textsIn = (node: Node): string[] => [
+  ...node.components.flatMap((one) =>
+    one instanceof RichText
+      ? parseRich(one.text)
+          .map(({ text }) => text)
+          .join('')
+      : [],
+  ),
+  ...node.nodes.filter(({ visible }) => visible).flatMap(textsIn),
+];
+const shown = () => textsIn(stage.find('MsgBoard')!);
+
+beforeEach(async () => {
+  vi.spyOn(MyLog, 'log').mockImplementation(() => {});
+  await loadScene('main');
+  EventCenter.instance.emit('MAINUI_INIT_FINISH');
+  setTable(DataFileName.MsgData, [{ id: '1', msg: '%s has found %s' }]);
+});
+
+test('gains are logged, losses are not', () => {
+  const set = (value: string) => PlayerAttrChangeManager.setPlayerAttr({ id: '', attrs: [{ key: '10001', value }] });
+  for (const value of ['250', '100']) set(value);
+  expect(shown()).toEqual(['Obtain:  GoldX250']);
+});
+
+test.each([
+  [0, { id: 1, strs: ['<u>Ann</u>', 'a horn'] }, ['Rumor', '<u>Ann</u> has found a horn']],
+  [0, { id: 9, strs: ['Ann', 'won'] }, ['Rumor', 'Ann won']],
+  [1, { id: 1, strs: [] }, []],
+])('a broadcast with code %i: %j', (code, body, texts) => {
+  EventCenter.instance.emit(353, code, body);
+  expect(shown()).toEqual(texts);
+});
+
+test('a place where nobody shows messages has toasts instead', () => {
+  MsgManager.showMsg('No such item', MsgType.RIGHT_BOTTOM);
+  MsgManager.showText('');
+  MsgManager.showErrorText('Attempt Full');
+  expect(shown()).toEqual(['No such item', 'Attempt Full']);
+  wait(3);
+  expect(shown()).toEqual([]);
+});

@@ -1,0 +1,15 @@
+import { MsgType } from '../../core/constants/const';
+import { services } from '../../core/services';
+import { mainScene } from '../../core/start/main';
+import { startup } from '../../core/start/main-manager';
+import { MsgBoard } from './msg-board';
+import { MsgManager } from './msg-manager';
+import { msgPanels } from './msg-panels';
+
+mainScene.add('MsgBoard', { layer: 'ToastLayer', create: () => new MsgBoard() });
+startup.add('MsgManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => MsgManager.init() });
+services.addMsgLog = (text, suffix) => MsgManager.addMsgLog(text, suffix);
+
+msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => MsgBoard.instance?.top.say(text, color));
+msgPanels.add(MsgType.MIDDLE_BOTTOM, (text, color) => MsgBoard.instance?.sayBelow(text, color));
+msgPanels.add(MsgType.MOUSE_POS, (text, color) => MsgBoard.instance?.sayAtFinger(text, color));

@@ -1,0 +1,44 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { picture, serve } from '../../engine/testing/files';
+import { FRAME, wait } from '../../engine/testing/finger';
+
+/** A model whose only bone turns by a quarter in each animation, in so many seconds. Its slots show a picture of their own. */
+export function modelFiles(name: string, animations: Record<string, number>, slots: readonly string[] = []) {
+  const turn = (seconds: number) => ({ bones: { root: { rotate: [{ time: 0 }, { time: seconds, value: 90 }] } } });
+  const json = {
+    skeleton: { spine: '4.3.13', x: -20, y: 0, width: 40, height: 100 },
+    bones: [{ name: 'root' }],
+    slots: slots.map((slot) => ({ name: slot, bone: 'root', attachment: 'own' })),
+    skins: ['default', 'rage'].map((skin) => ({
+      name: skin,
+      attachments: Object.fromEntries(slots.map((slot) => [slot, { own: { width: 4, height: 4 } }])),
+    })),
+    animations: Object.fromEntries(Object.entries(animations).map(([name, seconds]) => [name, turn(seconds)])),
+  };
+  const file = name.slice(name.lastIndexOf('/') + 1);
+  return {
+    [`/cdn/spine/${name}.json?v=1`]: JSON.stringify(json),
+    [`/cdn/spine/${name}.atlas?v=1`]: `${file}.png\nsize: 4, 4\nfilter: Linear, Linear\nown\nbounds: 0, 0, 4, 4\n`,
+    [`/cdn/spine/${name}.png?v=1`]: picture(),
+  };
+}
+
+export function serveModels(files: Parameters<typeof serve>[0]) {
+  DownLoadManager.mapUrl = '/cdn/';
+  return serve(files);
+}
+
+/** Lets the time of the game and of the server pass. */
+export function pass(seconds: number): void {
+  for (let left = seconds; left > FRAME / 2; left -= FRAME) {
+    SvrTimeUtils.onFrame(FRAME);
+    wait(FRAME);
+  }
+}
+
+/** Tells how many seconds have passed since it was made. */
+export function stopwatch(): () => string {
+  const start = SvrTimeUtils.clientTime;
+  return () => ((SvrTimeUtils.clientTime - start) / 1000).toFixed(1);
+}

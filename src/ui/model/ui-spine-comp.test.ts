@@ -1,0 +1,50 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { arrivals } from '../../engine/testing/files';
+import { modelFiles, pass, serveModels } from './testing';
+import { UISpineComp } from './ui-spine-comp';
+import { UISpineEffectComp } from './ui-spine-effect-comp';
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+const star = () => serveModels(modelFiles('other/star', { animation: 0.5, animation01: 1 }));
+
+test.each([
+  ['other/star', true],
+  ['other/none', false],
+])('the animations of %s follow each other', async (path, exists) => {
+  star();
+  const [onLoaded, onEnd] = [vi.fn(), vi.fn()];
+  const comp = UISpineComp.create(stage);
+  comp.play(path, '', onLoaded);
+  comp.playAni2('animation', 0, () => comp.playAni2('animation01', 1, () => comp.playAni2('animation', -1, onEnd)));
+  await arrivals();
+  expect(onLoaded).toHaveBeenCalledTimes(exists ? 1 : 0);
+  pass(1.45);
+  expect(comp.action).toBe(exists ? 'animation01' : 'animation');
+  pass(2);
+  expect([comp.action, onEnd.mock.calls.length]).toEqual(['animation', 0]);
+});
+
+test('an animation that is asked for again begins anew, and so does one that is shown again', async () => {
+  star();
+  const comp = UISpineComp.create(stage);
+  const mark = make(UISpineEffectComp, { spineName: 'star', aniName: 'animation01' });
+  stage.addChild(mark.node);
+  const angles = () =>
+    [comp, mark.node.nodes[0]!.getComponent(UISpineComp)!].map(({ skeleton }) =>
+      Math.round(skeleton.findBone('root')!.pose.rotation),
+    );
+  comp.play('other/star', 'animation01');
+  await arrivals();
+  pass(0.5);
+  expect(angles()).toEqual([45, 45]);
+  comp.play('other/star', 'animation01');
+  mark.visible = false;
+  pass(0.1);
+  mark.visible = true;
+  expect(angles()).toEqual([9, 0]);
+});

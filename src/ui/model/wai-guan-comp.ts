@@ -1,0 +1,23 @@
+import { SkinType } from '../../core/constants/codes';
+import { MyComponent } from '../../core/start/my-component';
+import { skinTable, starTable } from './skins';
+import { UISpineComp } from './ui-spine-comp';
+import { inHands, Weapons, type WornItems } from './weapons';
+
+/** Puts weapons into the hands of the character that its node shows. */
+export class WaiGuanComp extends MyComponent {
+  pifuComp = this.node.getComponent(UISpineComp);
+  private weapons?: Weapons;
+
+  /** `piFuId` is the key of the character's looks: a costume brings its own weapons. */
+  updateWeapon(piFuId: string, items: WornItems): void {
+    const star = starTable.get(piFuId);
+    if (!this.pifuComp || !star || star.type === SkinType.Other) return;
+    this.weapons ??= new Weapons(this.pifuComp);
+    this.weapons.wear(skinTable.get(star.id)?.job ?? 0, ...inHands(items));
+  }
+
+  override onDestroy(): void {
+    this.weapons?.release();
+  }
+}

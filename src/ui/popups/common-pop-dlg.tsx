@@ -1,0 +1,99 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import type { Reward } from '../../core/reward-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../dialogs/base-dialog';
+import { type DialogLayer, LayerManager } from '../dialogs/layer-manager';
+import { Checkbox } from '../kit/form';
+import { Popup } from '../kit/frame';
+import { Icon } from '../kit/icon';
+import { RichText } from '../kit/rich-text';
+import { CurrencyStrip } from './currency-strip';
+import { PopButtons } from './pop-buttons';
+import { PopManager, type PopRequest } from './pop-manager';
+import { priceText } from './price-text';
+
+/** What a teleport costs. */
+const journey = (): Reward => ({
+  tempId: `${COST_MONEY_TYPE.MONEY}`,
+  count: ConfigManager.getConstantIntVal('transferMoney') || 0,
+});
+
+/** Asks the player something. */
+export class CommonPopDlg extends BaseDialog<PopRequest> {
+  override kind = 'popup' as const;
+  override level: DialogLayer = 'Tips';
+  /** What the confirm button says by itself. */
+  okText = 'Confirm';
+  /** Questions without a price are about a journey. */
+  isAboutJourney = false;
+  private readonly warnIcon = make(Icon, { icon: 'warning', size: 64 });
+  private readonly txtContent = make(RichText, { look: 'popup', align: 'center' });
+  private readonly price = make(RichText, { look: 'heading', align: 'center' });
+  private readonly currencyContent = new CurrencyStrip();
+  private readonly toggle = make(Checkbox, { name: 'toggle', text: "Don't remind till next login" });
+  private readonly buttons = new PopButtons();
+  private readonly frame = make(Popup, {
+    children: [this.warnIcon, this.txtContent, this.price, this.currencyContent, this.toggle, this.buttons],
+  });
+  private request: PopRequest = { msg: '' };
+  private endWaiting?: () => void;
+
+  view = () => this.frame;
+
+  override refresh(request: PopRequest = { msg: '' }): void {
+    this.request = request;
+    const { check, notSelected, currency, cost, delayTime = 0, ...rest } = request.params ?? {};
+    const { title = 'Reminder', showClose = true, okStr = this.okText } = rest;
+    const price = cost ?? (this.isAboutJourney ? journey() : undefined);
+    this.frame.title = title;
+    this.frame.onClose = showClose ? this.onClickCloseBtn : undefined;
+    this.txtContent.text = request.msg;
+    this.price.visible = !!price?.count;
+    if (price?.count) this.price.text = priceText(price);
+    this.currencyContent.visible = !!currency;
+    this.toggle.visible = !!check;
+    this.toggle.on = !notSelected;
+    this.warnIcon.visible = delayTime > 0;
+    this.buttons.show({ ...rest, okStr });
+    this.buttons.btnOk.onTap = () => this.confirm();
+    this.buttons.btnCancel.onTap = () => this.answer(request.cancelFun);
+    this.countDown(okStr, delayTime);
+  }
+
+  override preClose(): void {
+    PopManager.checkNextPop();
+  }
+
+  /** Counts as "Cancel", unless that is a choice of its own. */
+  override onClickCloseBtn = (): void => {
+    const { params, cancelFun } = this.request;
+    this.answer(params?.cancelClose ? null : cancelFun);
+  };
+
+  private confirm(): void {
+    const { params, okFun } = this.request;
+    // Before the next question comes, which may be the same.
+    if (params?.check && this.toggle.on) PopManager.addPopCheck(params.check);
+    this.answer(okFun);
+  }
+
+  private answer(run: PopRequest['okFun']): void {
+    LayerManager.instance?.closeDlg(this.dlgName);
+    run?.();
+  }
+
+  /** The player has to think about it for so many seconds. */
+  private countDown(text: string, seconds: number): void {
+    const { btnOk } = this.buttons;
+    let left = Math.ceil(seconds);
+    const write = () => {
+      btnOk.active = left <= 0;
+      btnOk.text = left > 0 ? `${text} (${left})` : text;
+      left--;
+    };
+    this.endWaiting?.();
+    write();
+    if (seconds > 0) this.endWaiting = this.schedule(write, 1, left + 1);
+  }
+}

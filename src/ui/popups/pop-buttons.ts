@@ -1,0 +1,23 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from '../kit/box';
+import { Button } from '../kit/button';
+import type { PopOptions } from './pop-manager';
+
+/** The two answers to a question. */
+export class PopButtons extends Row {
+  readonly btnCancel = make(Button, { name: 'btnCancel', grow: 1 });
+  readonly btnOk = make(Button, { name: 'btnOk', look: 'primary', grow: 1 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { alignSelf: 'stretch', gap: 22 };
+    this.append([this.btnCancel, this.btnOk]);
+  }
+
+  show({ okStr = 'Confirm', cancelStr = 'Cancel', btnNum, buttonNum = btnNum }: PopOptions): void {
+    this.btnOk.text = okStr;
+    this.btnCancel.text = cancelStr;
+    this.btnCancel.visible = buttonNum !== 1;
+  }
+}

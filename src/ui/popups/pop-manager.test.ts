@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../feature';
+import { MyLog } from '../../core/my-log';
+import { loadScene } from '../../engine/scenes';
+import { tap, wait } from '../../engine/testing/finger';
+import { LayerManager } from '../dialogs/layer-manager';
+import { PopManager, type PopOptions } from './pop-manager';
+
+const said: string[] = [];
+const told = () => said.splice(0).join(' ');
+
+function ask(text: string, params?: PopOptions, other = false, xiyou = false): void {
+  const say = (answer: string) => () => said.push(`${text}:${answer}`);
+  PopManager.showPop(text, say('yes'), say('no'), params, other, xiyou);
+}
+
+/** Taps a button of the top-most dialog. */
+function answer(name: string): void {
+  wait(0.3);
+  const { node } = LayerManager.instance!.topDialog!;
+  const button = node.find(name)!;
+  const { x, y } = button.toGlobal({ x: button.width / 2, y: button.height / 2 });
+  tap(x, y);
+  wait(0.3);
+}
+
+beforeEach(async () => {
+  vi.spyOn(MyLog, 'log').mockImplementation(() => {});
+  await loadScene('main');
+  said.length = 0;
+});
+
+test('questions wait for their turn, and equal ones only once', () => {
+  for (const text of ['A', 'A', 'B', 'A']) ask(text);
+  for (const name of ['btnOk', 'btnCancel', 'btnClose']) answer(name);
+  expect(told()).toBe('A:yes A:no B:no');
+  expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
+test('what the player has silenced is done without a question, until the next login', async () => {
+  const once = { check: 'CHUANSONG', notSelected: true } as const;
+  ask('A', once);
+  ask('B', once);
+  ask('C');
+  answer('toggle');
+  answer('btnOk');
+  expect(told()).toBe('B:yes A:yes');
+  answer('btnCancel');
+  ask('D', once);
+  expect(told()).toBe('C:no D:yes');
+  await loadScene('main');
+  ask('E', once);
+  expect(told()).toBe('');
+});
+
+test('a rare monster can be silenced too', () => {
+  ask('A', {}, false, true);
+  answer('button_isShow');
+  answer('btnGo');
+  ask('B', {}, false, true);
+  expect(told()).toBe('A:yes B:yes');
+});
+
+test('the player has to wait before he can confirm', () => {
+  ask('A', { delayTime: 3 });
+  answer('btnOk');
+  expect(told()).toBe('');
+  wait(2.5);
+  answer('btnOk');
+  expect(told()).toBe('A:yes');
+});
+
+test.each<[PopOptions, buttons: string, byClosing: string]>([
+  [{}, 'btnCancel btnOk btnClose', 'A:no'],
+  [{ btnNum: 1, showClose: false }, 'btnOk', ''],
+  [{ buttonNum: 1 }, 'btnOk btnClose', 'A:no'],
+  [{ cancelClose: true }, 'btnCancel btnOk btnClose', ''],
+])('%j leaves the player %s', (params, buttons, byClosing) => {
+  ask('A', params);
+  const dialog = LayerManager.instance!.topDialog!;
+  const shown = ['btnCancel', 'btnOk', 'btnClose'].filter((name) => dialog.node.find(name)?.isShown);
+  expect(shown.join(' ')).toBe(buttons);
+  if (shown.includes('btnClose')) answer('btnClose');
+  expect(told()).toBe(byClosing);
+});
+
+test('a second grant is added to the rewards on show, and the same one closes them', () => {
+  const grants = [[{ tempId: 'I1' }], [['I2', '3'], { tempId: 'I3' }]];
+  for (const grant of grants) PopManager.showRewardPanel(grant);
+  const content = LayerManager.instance!.topDialog!.node.find('rewards')!.nodes[0]!;
+  expect(content.nodes.map(({ nodes }) => nodes.length)).toEqual([3]);
+  PopManager.showRewardPanel(grants[0]);
+  expect(LayerManager.instance!.isOpened('ShowReward')).toBe(false);
+  PopManager.showRewardPanel(grants[0]);
+  expect(LayerManager.instance!.isOpened('ShowReward')).toBe(true);
+});

@@ -1,0 +1,82 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../dialogs/base-dialog';
+import { Row } from '../kit/box';
+import { Button } from '../kit/button';
+import { Popup } from '../kit/frame';
+import { EmptyState } from '../kit/panel';
+import { RichText } from '../kit/rich-text';
+import { ItemGrid } from '../rewards/item-grid';
+import type { ItemRecord } from '../services';
+
+interface Choice {
+  list: readonly ItemRecord[];
+  onOk: (chosen: ItemRecord[]) => void;
+}
+
+/** The player chooses some of his items. */
+export class SelectionDlg extends BaseDialog<Choice> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  /** Tells how many are chosen, in place of a button that chooses all. */
+  isCounting = false;
+  private readonly chosen = new Set<ItemRecord>();
+  private readonly list = new ItemGrid((cell, index) => {
+    const item = this.choice?.list[index];
+    if (!item) return;
+    cell.selected = this.chosen.has(item);
+    cell.registerHandler(() => this.toggle(item));
+  });
+  private readonly empty = make(Row, {
+    justify: 'center',
+    style: { height: 240 },
+    children: <EmptyState icon="bag" text="No Selectable Items" />,
+  });
+  private readonly txtCount = make(RichText, { align: 'center' });
+  private choice?: Choice;
+
+  view = () => (
+    <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
+      {this.list}
+      {this.empty}
+      {this.isCounting && this.txtCount}
+      <Row gap={22} style={{ alignSelf: 'stretch' }}>
+        {!this.isCounting && <Button text="Quick Select" grow={1} onTap={() => this.chooseAll()} />}
+        <Button text="Confirm" look="primary" grow={1} onTap={() => this.confirm()} />
+      </Row>
+    </Popup>
+  );
+
+  override refresh(choice?: Choice): void {
+    this.choice = choice;
+    this.chosen.clear();
+    const list = choice?.list ?? [];
+    this.list.visible = list.length > 0;
+    this.empty.visible = !list.length;
+    this.list.setData(list);
+    this.count();
+  }
+
+  private toggle(item: ItemRecord): void {
+    if (!this.chosen.delete(item)) this.chosen.add(item);
+    this.mark();
+  }
+
+  private chooseAll(): void {
+    for (const item of this.choice?.list ?? []) this.chosen.add(item);
+    this.mark();
+  }
+
+  private mark(): void {
+    this.list.updateAll();
+    this.count();
+  }
+
+  private count(): void {
+    this.txtCount.text = `<color=#2EEF15>${this.chosen.size}</color> / ${this.choice?.list.length ?? 0}`;
+  }
+
+  private confirm(): void {
+    this.onClickCloseBtn();
+    this.choice?.onOk([...this.chosen]);
+  }
+}

@@ -1,0 +1,55 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../dialogs/base-dialog';
+import { type DialogLayer, LayerManager } from '../dialogs/layer-manager';
+import { Row } from '../kit/box';
+import { Button } from '../kit/button';
+import { Checkbox } from '../kit/form';
+import { Popup } from '../kit/frame';
+import { Portrait } from '../kit/portrait';
+import { RichText } from '../kit/rich-text';
+import { PopManager, type PopRequest, RARE_MONSTER } from './pop-manager';
+
+/** A rare monster has come back: the player may go there at once. */
+export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
+  override kind = 'popup' as const;
+  override level: DialogLayer = 'Tips';
+  private readonly portrait = make(Portrait, { color: 'Rose' });
+  private readonly txtContent = make(RichText, { look: 'popup', align: 'center' });
+  private readonly toggle = make(Checkbox, { name: 'button_isShow', text: "Don't Show Again" });
+  private request: PopRequest = { msg: '' };
+
+  view = () => (
+    <Popup title="Reminder" onClose={this.onClickCloseBtn}>
+      {this.portrait}
+      {this.txtContent}
+      {this.toggle}
+      <Row gap={22} style={{ alignSelf: 'stretch' }}>
+        <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
+        <Button name="btnGo" text="Go" look="primary" grow={1} onTap={() => this.go()} />
+      </Row>
+    </Popup>
+  );
+
+  override refresh(request: PopRequest = { msg: '' }): void {
+    this.request = request;
+    this.txtContent.text = request.msg;
+    const head = request.params?.monsteHead;
+    const picture = DownLoadUtils.getImgUrl(head ?? '', 'png', IMG_URL_TYPE.MONSTER_HEAD);
+    this.portrait.visible = !!head;
+    if (head) this.portrait.src = DownLoadManager.getRemoteUrl(picture);
+  }
+
+  override onClickCloseBtn = (): void => this.answer(this.request.cancelFun);
+
+  private go(): void {
+    if (this.toggle.on) PopManager.addPopCheck(RARE_MONSTER);
+    this.answer(this.request.okFun);
+  }
+
+  private answer(run: PopRequest['okFun']): void {
+    LayerManager.instance?.closeDlg(this.dlgName);
+    run?.();
+  }
+}

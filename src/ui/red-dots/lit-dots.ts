@@ -1,0 +1,32 @@
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { Singleton } from '../../core/start/singleton';
+import type { RedPoint } from './red-point-id';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** How a dot is from now on. */
+    RED_POINT_CHANGE: [dot: { id: RedPoint; isShow: boolean }];
+  }
+}
+
+/** Remembers how each dot is, whoever decided it: a marker may come to life long after that. */
+export class LitDots extends Singleton {
+  private readonly events = EventProxy.create();
+  private readonly lit = new Set<RedPoint>();
+
+  override _init(): void {
+    this.events.addEvent(EventType.RED_POINT_CHANGE, ({ id, isShow }) => {
+      if (isShow) this.lit.add(id);
+      else this.lit.delete(id);
+    });
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+  }
+
+  has(id: RedPoint): boolean {
+    return this.lit.has(id);
+  }
+}

@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import '../feature';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { Main } from '../../core/start/main';
+import { loadScene } from '../../engine/scenes';
+import { FRAME, wait } from '../../engine/testing/finger';
+import { Box } from '../kit/box';
+import { redDots } from './red-dots';
+import { RedPointComp } from './red-point-comp';
+import { type RedPoint, RedPointId } from './red-point-id';
+import { RedPointManager } from './red-point-manager';
+
+const { springActiveAllRed, spring_gift, spring_signed, hof, jijin, gongnengPre_red } = RedPointId;
+const { isOpenById } = services;
+const locked = new Set<string>();
+const spring = { gift: false, signed: false };
+
+redDots.add('checkSpringRed', {
+  ids: [spring_signed, spring_gift],
+  group: springActiveAllRed,
+  gate: 'so_spring',
+  on: [EventType.SPRING_EXCHANGE_REFRESH],
+  check: () => [spring.signed, spring.gift],
+});
+
+const { instance: events } = EventCenter;
+/** As the connection hands out what the server says. */
+const receive = (number: number, body: object, code = 0) => {
+  events.emit(number, code, body);
+  events.emit(EventType.RECEIVE_MSG, number);
+};
+
+/** A dialog that opens now. */
+function open(...ids: RedPoint[]): RedPointComp {
+  const dot = new RedPointComp();
+  dot.redPointIdList = ids;
+  Main.instance!.layers.CenterLayer.children = <Box>{dot}</Box>;
+  wait(FRAME);
+  return dot;
+}
+
+beforeEach(async () => {
+  services.isOpenById = (id) => !locked.has(id);
+  Object.assign(spring, { gift: false, signed: false });
+  await loadScene('main');
+  events.emit(EventType.INIT_MANAGER);
+});
+afterEach(() => {
+  services.isOpenById = isOpenById;
+  locked.clear();
+});
+
+test('a marker that opens later shows how its dots are by then', () => {
+  events.emit(EventType.RED_POINT_CHANGE, { id: hof, isShow: true });
+  const [one, other] = [open(hof, jijin), open(jijin)];
+  expect([one.visible, other.visible]).toEqual([true, false]);
+  events.emit(EventType.RED_POINT_CHANGE, { id: jijin, isShow: true });
+  events.emit(EventType.RED_POINT_CHANGE, { id: hof, isShow: false });
+  wait(0.3);
+  expect([one.visible, other.visible]).toEqual([true, true]);
+  events.emit(EventType.RED_POINT_CHANGE, { id: jijin, isShow: false });
+  wait(0.3);
+  expect([one.visible, other.visible]).toEqual([false, false]);
+});
+
+test('the dot of an event goes out with its last member', () => {
+  const group = open(springActiveAllRed);
+  const change = (state: Partial<typeof spring>) => {
+    Object.assign(spring, state);
+    events.emit(EventType.SPRING_EXCHANGE_REFRESH);
+    wait(0.3);
+    return group.visible;
+  };
+  expect(change({ gift: true })).toBe(false);
+  events.emit(EventType.MAINUI_INIT_FINISH);
+  expect(group.visible).toBe(true);
+  expect([change({ signed: true }), change({ gift: false }), change({ signed: false })]).toEqual([true, true, false]);
+});
+
+test('a locked function lights nothing until it is unlocked', () => {
+  const dot = open(spring_gift);
+  locked.add('so_spring');
+  spring.gift = true;
+  events.emit(EventType.MAINUI_INIT_FINISH);
+  RedPointManager.run('checkSpringRed');
+  expect(dot.visible).toBe(false);
+  locked.clear();
+  events.emit(EventType.SYSTEM_OPEN, { id: 'so_spring' });
+  expect(dot.visible).toBe(true);
+  events.emit(EventType.SYSTEM_CLOSE, { id: 'so_spring' });
+  wait(0.3);
+  expect(dot.visible).toBe(false);
+});
+
+test('the server lights funds and previews, and the next login begins without them', async () => {
+  events.emit(EventType.MAINUI_INIT_FINISH);
+  const [fund, preview] = [open(jijin), open(gongnengPre_red)];
+  const shown = () => {
+    wait(0.3);
+    return [fund.visible, preview.visible];
+  };
+  const status = (place: number) => ({ strs: Array.from({ length: 13 }, (_, i) => (i === place ? '1' : '0')) });
+  receive(531, status(2));
+  receive(1051, { robotTask: [{ status: 1 }, { status: 2 }] });
+  expect(shown()).toEqual([false, true]);
+  receive(531, status(6));
+  receive(1053, { status: 1 });
+  expect(shown()).toEqual([true, false]);
+
+  await loadScene('main');
+  expect(RedPointManager.activityStatus).not.toContain('1');
+  expect(open(jijin).visible).toBe(false);
+});
+
+test('what was never opened has a dot until the player opens it', () => {
+  GlobalData.playerData.id = 'p1';
+  const manager = RedPointManager.getInstance();
+  const dot = open();
+  dot.firstLook = 'so_arena';
+  dot.refreshHuodong();
+  expect([manager.getForceStatus('so_arena'), dot.visible]).toEqual([true, true]);
+  manager.updateForceRedStatus('so_arena');
+  dot.refreshHuodong();
+  expect([manager.getForceStatus('so_arena'), dot.visible]).toEqual([false, false]);
+});
+
+test('a screen may decide about the dot of a button by itself', () => {
+  const button = new Box();
+  RedPointManager.showOrHideRed(button, true);
+  RedPointManager.showOrHideRed(button, true);
+  expect(button.node.nodes.map(({ visible }) => visible)).toEqual([true]);
+  RedPointManager.showOrHideRed(button, false);
+  expect(button.node.nodes.map(({ visible }) => visible)).toEqual([false]);
+});

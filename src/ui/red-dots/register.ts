@@ -1,0 +1,37 @@
+import { HuoDongType } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { startup } from '../../core/start/main-manager';
+import { uiServices } from '../services';
+import { redDots } from './red-dots';
+import { RedPointId } from './red-point-id';
+import { RedPointManager } from './red-point-manager';
+
+const funds = [
+  HuoDongType.GROWUP_JIJIN,
+  HuoDongType.LIEREN_JIJIN,
+  HuoDongType.FUBEN_JIJIN,
+  HuoDongType.HUOZHAN_JIJIN,
+  HuoDongType.BUJI_JIJIN,
+];
+
+startup.add('RedPointManager', { on: 'INIT_MANAGER', step: 4, start: () => RedPointManager.getInstance() });
+
+redDots.add('checkJijinRed', {
+  ids: [RedPointId.jijin],
+  on: [531],
+  check: () => funds.some((fund) => RedPointManager.activityStatus[fund] === '1'),
+});
+
+/** The preview of coming functions has a reward to claim. */
+redDots.add('checkGongnengPreRed', {
+  ids: [RedPointId.gongnengPre_red],
+  on: [1051, 1053],
+  check: () => GlobalData.playerData.gongnengPreRed,
+});
+
+redDots.add('checkNewCustomerServiceMsg', {
+  ids: [RedPointId.new_customer_service_msg],
+  on: [EventType.SDK_NEW_CUSTOMER_SERVICE_MSG],
+  check: () => (uiServices.host().newCSMsgNum ?? 0) > 0,
+});

@@ -1,0 +1,30 @@
+import { EDGE } from '../kit/scroll';
+import { gap } from '../kit/theme';
+import { type ItemCell, type ItemRecord, uiServices } from '../services';
+import { List } from '../widgets/list';
+
+const COLUMNS = 5;
+const MOST_ROWS = 4;
+const CELL = 102;
+
+/** Items on a popup: as high as they need, up to four rows. */
+export class ItemGrid extends List<ItemCell, ItemRecord> {
+  constructor(renderCallback?: (cell: ItemCell, index: number) => void) {
+    super({
+      name: 'list',
+      columns: COLUMNS,
+      makeRow: () => uiServices.createItemCell(),
+      renderCallback: (cell, index, item) => {
+        cell.init(item);
+        renderCallback?.(cell, index);
+      },
+    });
+    this.style = { alignSelf: 'stretch', flexGrow: 0, flexBasis: 'auto' };
+  }
+
+  override setData(items: readonly ItemRecord[]): void {
+    const rows = Math.min(Math.ceil(items.length / COLUMNS), MOST_ROWS);
+    this.style = { height: rows * (CELL + gap.cells) - gap.cells + EDGE * 2 };
+    super.setData(items);
+  }
+}

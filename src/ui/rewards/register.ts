@@ -1,0 +1,14 @@
+import { PoolType, pools } from '../../core/content/pool-manager';
+import { DialogName } from '../dialogs/dialog-name';
+import { dialogs } from '../dialogs/dialogs';
+import { uiServices } from '../services';
+import { PlainItemCell } from './plain-item-cell';
+import { ShowMonsterDropDlg } from './show-monster-drop-dlg';
+import { ShowRewardDlg } from './show-reward-dlg';
+import { UseAnimDlg } from './use-anim-dlg';
+
+uiServices.createItemCell = () => new PlainItemCell();
+pools.add(PoolType.ItemCell, { create: () => uiServices.createItemCell() });
+dialogs.add(DialogName.ShowReward, () => new ShowRewardDlg());
+dialogs.add(DialogName.ShowMonsterDropDlg, () => new ShowMonsterDropDlg());
+dialogs.add(DialogName.UseAnimDlg, () => new UseAnimDlg());

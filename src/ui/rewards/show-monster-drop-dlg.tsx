@@ -1,0 +1,23 @@
+import { BaseDialog } from '../dialogs/base-dialog';
+import { Button } from '../kit/button';
+import { Popup } from '../kit/frame';
+import { ItemGrid } from './item-grid';
+import { type RewardEntry, toItem } from './reward-entry';
+
+/** What a monster may leave behind. */
+export class ShowMonsterDropDlg extends BaseDialog<readonly RewardEntry[]> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly list = new ItemGrid();
+
+  view = () => (
+    <Popup title="Monster Drops" onClose={this.onClickCloseBtn}>
+      {this.list}
+      <Button text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />
+    </Popup>
+  );
+
+  override refresh(rewards: readonly RewardEntry[] = []): void {
+    this.list.setData(rewards.map(toItem));
+  }
+}

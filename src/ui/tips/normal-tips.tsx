@@ -1,0 +1,35 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { RichText } from '../kit/rich-text';
+import { wear } from '../kit/skin';
+import { BaseTips, type TipsData } from './base-tips';
+import { readContent } from './currency-tips';
+
+const MAX_WIDTH = 430;
+
+/** A tip of words alone, or one that tells how much the player has of a currency. */
+export class NormalTips extends BaseTips {
+  private readonly txtRich = make(RichText, { ground: 'ink' });
+  private tipsData: TipsData | null = null;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { paddingHorizontal: 25, paddingVertical: 10 };
+    wear(this, 'tooltip');
+    this.append(this.txtRich);
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    this.tipsData = this.dataSource?.tipsData ?? null;
+    if (this.tipsData === null) return;
+    const { text, maxWidth = MAX_WIDTH } = read(this.tipsData);
+    this.txtRich.maxWidth = maxWidth;
+    this.txtRich.text = text;
+  }
+}
+
+function read(data: TipsData): { text: string; maxWidth?: number } {
+  if (typeof data === 'string') return { text: data };
+  return 'tempId' in data ? { text: '' } : { text: readContent(data.content ?? ''), maxWidth: data.maxWidth };
+}

@@ -1,0 +1,31 @@
+/** Which body a tip has. */
+export const TipsViewType = {
+  Normal: 0,
+  /** An item or a piece of gear. */
+  Item: 1,
+  Talent: 2,
+} as const;
+export type TipsViewType = (typeof TipsViewType)[keyof typeof TipsViewType];
+
+/** Where an item lies, which decides what the buttons of its tip can do with it. */
+export const TipsBtnType = {
+  No: 0,
+  Bag: 1,
+  /** Worn. */
+  Unwield: 2,
+  /** Into the guild's storage, and out of it. */
+  EquipDonate: 3,
+  EquipExchange: 4,
+  /** To the embassy. */
+  DaShiGuanDonate: 5,
+  /** The trade stall. */
+  Huozhan: 6,
+  ShengWangShop: 7,
+  /** Loot of a dungeon that is shared out. */
+  FubenFenPei: 8,
+  /** The auction house. */
+  PaiMaiHang: 9,
+  /** What the character found while it played by itself. */
+  TuoguanBg: 10,
+} as const;
+export type TipsBtnType = (typeof TipsBtnType)[keyof typeof TipsBtnType];

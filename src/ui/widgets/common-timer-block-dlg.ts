@@ -1,0 +1,22 @@
+import { TimeManager } from '../../core/time/time-manager';
+import { BaseDialog } from '../dialogs/base-dialog';
+import { LayerManager } from '../dialogs/layer-manager';
+
+/** Keeps all touches from the screen for some seconds, while an animation plays. */
+export class CommonTimerBlockDlg extends BaseDialog<number> {
+  override kind = 'plain' as const;
+  private timer = 0;
+
+  override onLoad(): void {
+    this.node.blocksTouch = true;
+  }
+
+  override refresh(seconds = 0): void {
+    TimeManager.clearTimer(this.timer);
+    this.timer = TimeManager.doOnce(() => LayerManager.instance?.closeDlg(this.dlgName), seconds);
+  }
+
+  override preClose(): void {
+    TimeManager.clearTimer(this.timer);
+  }
+}

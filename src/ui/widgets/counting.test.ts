@@ -1,0 +1,78 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { EditBox } from '../../engine/edit-box';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { FRAME, lift, press, tap, wait } from '../../engine/testing/finger';
+import { CdButton } from './cd-button';
+import { NumberStepper } from './number-stepper';
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+function middleOf(name: string): [number, number] {
+  const node = stage.find(name)!;
+  const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+  return [x, y];
+}
+
+function showStepper() {
+  const stepper = make(NumberStepper, { showMax: true });
+  const told = vi.fn();
+  stepper.setText(3);
+  stepper.init(9, 1, 2);
+  stepper.resgiterCallBack(told);
+  stage.addChild(stepper.node);
+  wait(FRAME);
+  return { stepper, told: () => told.mock.calls.splice(0).flat() };
+}
+
+test('buttons go by steps, up to the ends', () => {
+  const { stepper, told } = showStepper();
+  for (const name of ['btnAdd', 'btnReduce', 'btnReduce', 'btnReduce', 'btnMax', 'btnAdd', 'btnMin']) {
+    tap(...middleOf(name));
+    wait(0.2);
+  }
+  expect(told()).toEqual([5, 3, 1, 9, 1]);
+  expect(stepper.value).toBe(1);
+});
+
+test('a button that is held goes on', () => {
+  const { told } = showStepper();
+  const place = middleOf('btnAdd');
+  press(...place);
+  wait(2);
+  lift(...place);
+  expect(told()).toEqual([5, 7, 9]);
+});
+
+test('a number that was written is told as it is, and then brought into the range', () => {
+  const { stepper, told } = showStepper();
+  const edit = stage.find('edit')!.getComponent(EditBox)!;
+  edit.focus();
+  expect(edit.text).toBe('');
+  for (const text of ['4', '42']) edit.enter(text);
+  expect([told(), stepper.value]).toEqual([[4, 42], 42]);
+  edit.blur();
+  expect([told(), edit.text]).toEqual([[9], '9']);
+  edit.focus();
+  edit.blur();
+  expect([told(), edit.text]).toEqual([[], '9']);
+});
+
+test('a button rests after a tap, unless what it did ends that', () => {
+  const button = make(CdButton, { name: 'search', text: 'Search', cdTime: 3 });
+  let searches = 0;
+  button.onClickCallback = () => {
+    if (++searches === 2) button.endCd();
+  };
+  stage.addChild(button.node);
+  wait(FRAME);
+  const texts = [0, 1, 1, 1, 0].map((seconds) => {
+    wait(seconds);
+    tap(...middleOf('search'));
+    return button.text;
+  });
+  expect(texts).toEqual(['Search (3)', 'Search (2)', 'Search (1)', 'Search', 'Search (3)']);
+  expect(searches).toBe(3);
+});

@@ -1,0 +1,66 @@
+import { afterEach, expect, test } from 'vitest';
+import { stage } from '../../engine/game';
+import { FRAME, wait } from '../../engine/testing/finger';
+import { DataItemComponent, DataItemLayout } from './data-item-layout';
+
+const said: string[] = [];
+
+/** As high as its element says. */
+class Line extends DataItemComponent<number, { unit: string }> {
+  override setData(height: number, shared?: { unit: string }): void {
+    said.push(`${this.idx}: ${height}${shared?.unit}`);
+    this.style = { height };
+  }
+}
+
+function show(heights: readonly number[]) {
+  const layout = new DataItemLayout({ cell: Line, gap: 0, style: { width: 300, height: 324 } });
+  layout.style = { marginHorizontal: 0, marginVertical: 0, flexBasis: 'auto' };
+  stage.addChild(layout.node);
+  layout.bindComData({ unit: 'px' });
+  layout.bindDatas(heights);
+  wait(FRAME);
+  const tops = () =>
+    layout.scrollView.rows.map(([row, index]) => [index, Math.round(row.node.toGlobal({ x: 0, y: 0 }).y)]);
+  return { layout, tops };
+}
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+  said.length = 0;
+});
+
+test('gives each row its element, its place and what all have in common', () => {
+  const { layout, tops } = show([50, 80, 60]);
+  expect(said.splice(0)).toEqual(['0: 50px', '1: 80px', '2: 60px']);
+  expect(tops()).toEqual([
+    [0, 12],
+    [1, 62],
+    [2, 142],
+  ]);
+  layout.refAllItem();
+  expect(said.splice(0)).toHaveLength(3);
+  layout.bindDatas([70]);
+  layout.bindDatas([]);
+  expect(tops()).toEqual([]);
+});
+
+test('a row that was made higher is so again when it comes back, and no other row', () => {
+  const heights = Array.from({ length: 60 }, (_, i) => 40 + i);
+  const { layout, tops } = show(heights);
+  layout.scrollView.rowAt(1)!.changeExpand(100, true);
+  wait(FRAME);
+  const before = tops().slice(0, 3);
+  expect(before).toEqual([
+    [0, 12],
+    [1, 52],
+    [2, 152],
+  ]);
+  layout.scrollToIdx(59);
+  wait(0.1);
+  const [[, secondLast], [, last]] = tops().slice(-2) as [[number, number], [number, number]];
+  expect([last - secondLast, last]).toEqual([98, 312 - 99]);
+  layout.scrollToIdx(0);
+  wait(0.1);
+  expect(tops().slice(0, 3)).toEqual(before);
+});

@@ -1,0 +1,67 @@
+import { Main } from '../../core/start/main';
+import { Singleton } from '../../core/start/singleton';
+import { stage } from '../../engine/game';
+import type { NodeComponent } from '../../engine/node';
+import { nodeAt } from '../../engine/touch';
+import { DragImage } from '../kit/drag-image';
+import type { DragBase } from './drag-base';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const FADED = 0.35;
+
+const isCell = (component: NodeComponent): component is DragBase => 'onItemDrop' in component;
+
+/** Carries what a finger has picked up to another cell. */
+export class DragDropManager extends Singleton {
+  private cell?: DragBase;
+  /** A row may show another item by the time the finger is lifted: then nothing is dropped. */
+  private item: unknown;
+  private image?: DragImage;
+
+  /** False when there is nothing to show, or another finger carries something. */
+  pickUp(cell: DragBase, place: Point): boolean {
+    const layer = Main.instance?.layers.ToastLayer;
+    if (this.cell || !layer || !cell.dragSpriteFrame) return false;
+    this.cell = cell;
+    this.item = cell.dataSource;
+    this.image = new DragImage(cell.dragSpriteFrame, Math.max(cell.node.width, cell.node.height));
+    layer.children = this.image;
+    cell.node.alpha = FADED;
+    this.moveTo(place);
+    return true;
+  }
+
+  moveTo(place: Point): void {
+    const target = cellAt(place);
+    this.image?.moveTo(place);
+    this.image?.frameCell(target === this.cell ? undefined : target?.node);
+  }
+
+  drop(place: Point): void {
+    const { cell, item } = this;
+    const target = cellAt(place);
+    this.putBack();
+    if (!cell || cell.dataSource !== item || target === cell) return;
+    if (target) target.onItemDrop(cell);
+    else cell.onItemDelete();
+  }
+
+  /** Ends it as if nothing had happened. */
+  putBack(): void {
+    this.image?.leave();
+    if (this.cell) this.cell.node.alpha = 1;
+    this.cell = this.image = undefined;
+  }
+}
+
+function cellAt(place: Point): DragBase | undefined {
+  for (let node = nodeAt(stage, place); node; node = node.parentNode) {
+    const cell = node.components.find(isCell);
+    if (cell) return cell;
+  }
+  return undefined;
+}

@@ -1,0 +1,132 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { stage } from '../../engine/game';
+import { FRAME, swipe, tap, wait } from '../../engine/testing/finger';
+import { List } from './list';
+import { ListItem } from './list-item';
+
+class Row extends ListItem<string> {
+  isMarked = false;
+
+  constructor() {
+    super();
+    this.style = { height: 88 };
+  }
+
+  override set selected(isSelected: boolean) {
+    this.isMarked = isSelected;
+  }
+}
+
+const letters = [...'abcdefghijklmnopqrstuvwxyz'];
+
+/** A hundred pixels from row to row, the first one from 12 to 100. */
+function show(settings: object = {}, data = letters) {
+  const renderCallback = vi.fn();
+  const selectedCallBack = vi.fn();
+  const list = new List({
+    cell: Row,
+    renderCallback,
+    selectedCallBack,
+    style: { width: 400, height: 512 },
+    ...settings,
+  });
+  list.style = { marginVertical: 0, marginHorizontal: 0, flexBasis: 'auto' };
+  stage.addChild(list.node);
+  list.setData(data);
+  wait(FRAME);
+  const filled = () => renderCallback.mock.calls.splice(0).map(([, index, item]) => [index, item]);
+  const told = () => selectedCallBack.mock.calls.splice(0).map(([row, ...rest]) => [row?.dataSource, ...rest]);
+  const marked = () => list.scrollView.rows.filter(([row]) => row.isMarked).map(([, index]) => index);
+  return { list, filled, told, marked };
+}
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+test.each([
+  { count: 5, rows: [...'abc', undefined, undefined] },
+  { count: 2, rows: [...'ab'] },
+  { count: -1, rows: [...'abc'] },
+  { count: undefined, rows: [...'abc'] },
+])('three items in $count rows', ({ count, rows }) => {
+  const { list, filled } = show();
+  filled();
+  list.setData([...'abc'], count);
+  expect(filled()).toEqual([...rows.entries()]);
+  expect(list.numItems).toBe(rows.length);
+  list.numItems = 0;
+  list.updateAll();
+  expect(filled()).toEqual([]);
+});
+
+test('a row is filled again on request, and only one that is there', () => {
+  const { list, filled } = show();
+  filled();
+  for (const index of [2, -1, 20, 99]) list.updateItem(index);
+  expect(filled()).toEqual([[2, 'c']]);
+});
+
+test.each([
+  { mode: 'none', repeats: false, calls: [] },
+  { mode: 'one', repeats: false, calls: [['b', 1, -1, 'b', true]] },
+  {
+    mode: 'one',
+    repeats: true,
+    calls: [
+      ['b', 1, -1, 'b', true],
+      ['b', 1, 1, 'b', true],
+    ],
+  },
+])('two taps on a row, with mode $mode and repeats: $repeats', ({ mode, repeats, calls }) => {
+  const { told } = show({ selectedMode: mode, repeatEventSingle: repeats });
+  tap(200, 150);
+  tap(200, 150);
+  expect(told()).toEqual(calls);
+});
+
+test('what code selects is always told, and stays marked wherever the list is', () => {
+  const { list, told, marked } = show();
+  for (const index of [1, 1, 20, -1, 2]) list.selectedId = index;
+  expect(told()).toEqual([
+    ['b', 1, -1, 'b', true],
+    ['b', 1, 1, 'b', true],
+    [undefined, 20, 1, 'u', true],
+    [undefined, -1, 20, undefined, false],
+    ['c', 2, -1, 'c', true],
+  ]);
+  expect(marked()).toEqual([2]);
+  list.scrollTo(25);
+  wait(FRAME);
+  expect(marked()).toEqual([]);
+  list.scrollTo(0);
+  wait(FRAME);
+  expect(marked()).toEqual([2]);
+});
+
+test('a tap that stops a fling selects nothing', () => {
+  const { told } = show({ selectedMode: 'one' });
+  swipe(200, 400, { y: -90 });
+  wait(0.2);
+  tap(200, 250);
+  expect(told()).toEqual([]);
+  wait(1);
+  tap(200, 250);
+  expect(told()).toHaveLength(1);
+});
+
+test('runs round and comes to rest at the wanted row', () => {
+  const { list } = show({ cyclic: true });
+  const onEnd = vi.fn();
+  list.startAutoScroll(2000, 1, 12, onEnd);
+  wait(6);
+  expect(onEnd).toHaveBeenCalledOnce();
+  const { y } = list.scrollView.rowAt(12)!.node.toGlobal({ x: 0, y: 44 });
+  expect(Math.round(y)).toBe(256);
+  list.startAutoScroll(20);
+  wait(1);
+  list.stopAutoScroll();
+  const { offset } = list.scrollView;
+  wait(1);
+  expect(list.scrollView.offset).toBe(offset);
+});

@@ -1,0 +1,80 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { FRAME, tap, wait } from '../../engine/testing/finger';
+import { Tab } from './tab';
+
+function show(count = 4, settings: object = {}) {
+  const tabs = Array.from({ length: count }, (_, i) => `Tab ${i}`);
+  const tab = make(Tab, { tabs, ...settings });
+  const onSelect = vi.fn();
+  tab.bindSelectHandler(onSelect);
+  stage.addChild(tab.node);
+  wait(FRAME);
+  const tapOn = (index: number) => {
+    const node = tab.getBtnNode(index)!;
+    const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+    tap(x, y);
+    wait(FRAME);
+  };
+  const told = () => onSelect.mock.calls.splice(0).flat();
+  return { tab, tapOn, told };
+}
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+test.each([
+  { what: 'taps', isRepeatEvent: false, told: [2, 0] },
+  { what: 'taps that repeat', isRepeatEvent: true, told: [2, 2, 0] },
+])('$what select a tab', ({ isRepeatEvent, told: expected }) => {
+  const { tapOn, told } = show(4, { isRepeatEvent });
+  for (const index of [2, 2, 0]) tapOn(index);
+  expect(told()).toEqual(expected);
+});
+
+test('code selects with or without a word', () => {
+  const { tab, told } = show();
+  tab.selectIndexWithoutNotify(3);
+  expect([tab.selectIndex, told()]).toEqual([3, []]);
+  tab.selectIndexWithNotify(3);
+  tab.selectIndex = 3;
+  expect(told()).toEqual([3, 3]);
+});
+
+test('a change that is refused leaves the tab, until code makes it', () => {
+  const { tab, tapOn, told } = show();
+  tab.bindBeforeSelectHandler((index) => index !== 1);
+  tapOn(1);
+  expect([tab.selectIndex, told()]).toEqual([0, []]);
+  tab.selectIndexWithNotify(1);
+  expect([tab.selectIndex, told()]).toEqual([1, [1]]);
+});
+
+test('a disabled tab only says why, and a hidden one gives its room to the others', () => {
+  const { tab, tapOn, told } = show();
+  const why = vi.fn();
+  tab.setToggleEnbale([1, 2], false, why);
+  tapOn(1);
+  expect([tab.selectIndex, told(), why.mock.calls.length]).toEqual([0, [], 1]);
+  tab.setEnable(1, true);
+  tapOn(1);
+  expect(told()).toEqual([1]);
+
+  const { width } = tab.getBtnNode(0)!;
+  tab.setTabShowOrHide(3, false);
+  wait(FRAME);
+  expect([tab.getBtnShowOrHide(3), tab.getBtnShowOrHide(9), tab.getLen()]).toEqual([false, false, 4]);
+  expect(tab.getBtnNode(0)!.width).toBeGreaterThan(width * 1.3);
+});
+
+test('many tabs scroll, and the selected one comes into view', () => {
+  const { tab, tapOn, told } = show(9);
+  expect(tab.getBtnNode(0)!.width).toBe(130);
+  tab.selectIndexWithNotify(8);
+  wait(0.5);
+  tapOn(8);
+  tapOn(7);
+  expect(told()).toEqual([8, 7]);
+});
