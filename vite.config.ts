@@ -1,5 +1,6 @@
 /// <reference types="vitest/config" />
 import { defineConfig } from 'vite';
+import './scripts/lib/protocol.mjs';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { pages } from './scripts/vite/pages.ts';
 import { icons } from './src/ui/kit/icon-names.ts';

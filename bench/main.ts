@@ -6,9 +6,12 @@ import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
 import { idle } from './scenes/idle';
 import { leftOver } from './scenes/memory';
+import { messages } from './scenes/messages';
 import { tables } from './scenes/tables';
 
-const scenes = [idle, fling, figures, tables];
+/** `?only=fling` plays one of them. */
+const only = new URLSearchParams(location.search).get('only') ?? '';
+const scenes = [idle, fling, figures, tables, messages].filter(({ name }) => name.includes(only));
 
 declare global {
   interface Window {
@@ -24,7 +27,7 @@ async function run(): Promise<Result[]> {
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];
   for (const scene of scenes) results.push(await play(scene));
-  results.push({ name: 'dialog 200 times', ours: 0, bare: 0, ratio: 0, counts: await leftOver() });
+  if (!only) results.push({ name: 'dialog 200 times', ours: 0, bare: 0, ratio: 0, counts: await leftOver() });
   return results;
 }
 

@@ -4,6 +4,7 @@ export function sendText(response: ServerResponse, status: number, text: string)
   response.writeHead(status, { 'Content-Type': 'text/plain; charset=utf-8' }).end(text);
 }
 
-export function sendJson(response: ServerResponse, body: object): void {
-  response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+export function sendAnswer(response: ServerResponse, body: object | string): void {
+  if (typeof body === 'string') sendText(response, 200, body);
+  else response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
 }

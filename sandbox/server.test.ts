@@ -67,8 +67,11 @@ it('asks the features, and survives their mistakes', async () => {
 
 it('welcomes players, and nobody at other doors', async () => {
   const player = new WebSocket(`ws://localhost:${server.port}/game/1`);
-  const [greeting] = await once(player, 'message');
-  expect(String(greeting)).toBe('connected');
+  await once(player, 'open');
+  player.send(Uint8Array.of(1));
+  // One that talks nonsense is shown out.
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  await once(player, 'close');
   const stranger = new WebSocket(`ws://localhost:${server.port}/elsewhere`);
   await expect(once(stranger, 'open')).rejects.toThrow();
 });

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { sendJson, sendText } from './answers.ts';
+import { sendAnswer, sendText } from './answers.ts';
 import { openClient } from './client.ts';
 import { Delivery } from './content/delivery.ts';
 import { Connections } from './game/connections.ts';
@@ -30,7 +30,7 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
     if (!target) return sendText(response, 400, 'bad address');
     const [client] = await opening;
     const { path, query } = target;
-    if (path.startsWith('/api/')) return sendJson(response, await askEndpoint(path.slice('/api/'.length), query));
+    if (path.startsWith('/api/')) return sendAnswer(response, await askEndpoint(path.slice('/api/'.length), query));
     if (path.startsWith('/cdn/')) return content.answer(path.slice('/cdn/'.length), query, request, response);
     if (client) return client.answer(request, response);
     sendText(response, 404, 'not found');

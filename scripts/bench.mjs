@@ -7,7 +7,7 @@ const { startSandbox } = await import('../e2e/driver/sandbox.ts');
 
 const [sandbox, browser] = await Promise.all([startSandbox(), openBrowser()]);
 const { page } = await openGame(browser, sandbox.url);
-await page.goto('/bench');
+await page.goto(`/bench/?only=${process.argv[2] ?? ''}`);
 const results = await page.evaluate(() => window.results);
 await browser.close();
 sandbox.stop();

@@ -9,6 +9,7 @@ let passed = 0;
 let failed = 0;
 
 installPackages();
+await import('./lib/protocol.mjs');
 rmSync(UNIT_TESTS, { force: true });
 await Promise.all([
   check('Format and lint', 'biome ci --colors=off --error-on-warnings .'),

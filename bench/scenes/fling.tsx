@@ -1,7 +1,9 @@
-import { Container, Graphics, Text } from 'pixi.js';
+import { Container, Graphics, NineSliceSprite, Text } from 'pixi.js';
 import { Lists } from '../../gallery/pages/lists';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
+import type { SkinName } from '../../src/ui/kit/skins';
+import { skinTexture } from '../../src/ui/kit/textures';
 import type { Scene, Show } from '../scene';
 import { bareShow, bareTwin } from '../twin';
 
@@ -14,7 +16,8 @@ function open(): Lists {
   page.style = { width: 658, height: 1000 };
   page.bag.visible = false;
   stage.addChild(page.node);
-  drawFrame(0);
+  // The marks learn in the first frame how long the list is.
+  for (let i = 0; i < 2; i++) drawFrame(0);
   return page;
 }
 
@@ -29,6 +32,9 @@ function ours(): Show {
   };
 }
 
+const markOf = (all: Container, skin: SkinName): Container =>
+  all.children.find((part) => part instanceof NineSliceSprite && part.texture === skinTexture(skin))!;
+
 /** The same pictures; the rows of the list are moved by hand, and get the same texts. */
 function bare(): Show {
   const page = open();
@@ -37,19 +43,22 @@ function bare(): Show {
     for (const part of twin.children) part.y -= row.toGlobal({ x: 0, y: 0 }).y;
     return { twin, texts: twin.children.filter((part): part is Text => part instanceof Text) };
   });
-  page.players.visible = false;
+  page.players.content.visible = false;
   const all = bareTwin();
   const { width, height } = page.players.node;
   page.destroy();
   const mask = all.addChild(new Graphics().rect(0, 0, width, height).fill('#FFFFFF'));
   const content = new Container({ isRenderGroup: true });
-  all.addChild(new Container({ mask, children: [content] }));
+  // Below the marks that show how far the list is scrolled, of which the thumb moves along.
+  const [track, thumb] = [markOf(all, 'track'), markOf(all, 'thumb')];
+  all.addChildAt(new Container({ mask, children: [content] }), all.getChildIndex(track));
   content.addChild(...rows.map(({ twin }) => twin));
   const shown: number[] = [];
   return bareShow(all, (index) => {
     const offset = index * SPEED;
     const first = Math.floor(offset / STEP);
     content.y = -offset;
+    thumb.y = 14 + index;
     for (let i = first; i < first + rows.length; i++) {
       if (shown[i % rows.length] === i) continue;
       shown[i % rows.length] = i;

@@ -1,10 +1,13 @@
 import { createCanvas } from '@napi-rs/canvas';
+import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
+import { ship, train } from './effects/voyages.ts';
 import { figure } from './figures/figure.ts';
 import { mount } from './monsters/creatures.ts';
 import { monster } from './monsters/monster.ts';
 import { DENSITY, measure } from './rig/page.ts';
 import { placeOf, type Rig } from './rig/rig.ts';
+import { withoutShadow } from './rig/shadow.ts';
 import { type Model, toModel } from './rig/spine.ts';
 import { drawStill } from './rig/still.ts';
 
@@ -12,16 +15,31 @@ import { drawStill } from './rig/still.ts';
 const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
   player: (name) => (name.endsWith('_ride') ? figure(name.slice(0, -'_ride'.length), { riding: true }) : figure(name)),
   pifu: (name) => {
-    const rig = figure(name);
-    return { ...rig, movements: { idle: rig.movements.idle! } };
+    const { movements, ...rig } = figure(name);
+    return { ...rig, movements: { idle: movements.idle!, blink: movements.blink! } };
   },
   mounts: (name) => mount(name.replace(/_ride2?$/, ''), name.endsWith('_ride2') ? 'front' : 'whole'),
   monster,
   effect: (name) => (name.endsWith('_yc') ? afterImage(figure(name.slice(0, -'_yc'.length))) : effect('effect', name)),
   mapeffect: (name) => effect('mapeffect', name),
-  other: (name) => effect('other', name),
+  other: (name) => OTHERS[name]?.() ?? effect('other', name),
 };
+
+const OTHERS: Readonly<Record<string, () => Rig>> = {
+  gongxihuode: celebration,
+  chuan: ship,
+  ditie: train,
+  /** A unicorn that runs for as long as the game loads. */
+  loading: () => {
+    const rig = mount('loading', 'whole');
+    return { ...rig, movements: { animation: rig.movements.walk! } };
+  },
+};
+
 export const modelFolders: readonly string[] = Object.keys(FOLDERS);
+
+/** Dialogs show characters several times as large as the map does. */
+const CLOSE_UP = 6;
 
 /** The model that a path names, such as `player/dwarf_mage`, `monster/wolf3` or `effect/10019`. */
 function rigOf(path: string): Rig {
@@ -36,14 +54,19 @@ const afterImage = (rig: Rig): Rig => ({ ...rig, slots: rig.slots.map((slot) => 
 /** The three files of a model. The same path gives the same bytes, always. */
 export function drawModel(path: string): Model {
   const file = path.slice(path.lastIndexOf('/') + 1);
-  const light = /^(effect|mapeffect|other)\//.test(path) && !path.endsWith('_yc');
-  return toModel(file, rigOf(path), light ? 1 : DENSITY); // soft shapes need no more than a pixel to a pixel
+  return toModel(file, rigOf(path), densityOf(path));
+}
+
+function densityOf(path: string): number {
+  if (path.startsWith('pifu/')) return CLOSE_UP;
+  // Soft shapes need no more than a pixel to a pixel.
+  return /^(effect|mapeffect|other)\//.test(path) && !/(_yc|\/(loading|chuan|ditie))$/.test(path) ? 1 : DENSITY;
 }
 
 /** A bust of the same figure for head frames, 256 × 256. */
 export function drawPortrait(path: string): Buffer {
   const SIZE = 256;
-  const rig = rigOf(path);
+  const rig = withoutShadow(rigOf(path));
   const slot =
     rig.slots.find(({ name }) => name === 'head') ?? rig.slots.find(({ name }) => name === 'body') ?? rig.slots[0]!;
   const face = measure(rig.parts[slot.parts[0]!]!, rig.scale);
@@ -57,3 +80,8 @@ export function drawPortrait(path: string): Buffer {
   drawStill(g, rig, 'idle');
   return picture.toBuffer('image/png');
 }
+
+/** A bareheaded face for each people, by its number. */
+const FACES = ['human8', 'sylvan13', 'dwarf10', 'tinker5', 'ashborn4', 'fenfolk13', 'stonehorn3'];
+
+export const drawPeople = (number: string): Buffer => drawPortrait(`monster/npc_${FACES[Number(number) - 1]}`);

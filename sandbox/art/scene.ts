@@ -1,8 +1,16 @@
-import { draw } from '../../src/ui/kit/art/drawing.ts';
+import { type Drawing, draw } from '../../src/ui/kit/art/drawing.ts';
 import { night } from '../../src/ui/kit/art/night.ts';
 import { design } from '../../src/ui/kit/theme.ts';
+import { homeOf } from './homes/home.ts';
+import { SIZE } from './homes/shapes.ts';
+import { signOf } from './homes/sign.ts';
 import { paintKit } from './kit.ts';
 
-/** What stands behind a dialog until it has a scene of its own. */
-export const drawScene = (): Buffer =>
-  paintKit(design.width, design.height, (ctx) => draw(ctx, night)).toBuffer('image/png');
+/** What stands behind a dialog. One that has no scene of its own stands in the night. */
+export function drawScene(name: string): Buffer {
+  const scene = homeOf(name) ?? signOf(name);
+  return scene ? paint(scene, SIZE) : paint(night, design);
+}
+
+const paint = (drawing: Drawing, { width, height }: { width: number; height: number }): Buffer =>
+  paintKit(width, height, (ctx) => draw(ctx, drawing)).toBuffer('image/png');

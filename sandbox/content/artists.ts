@@ -1,8 +1,9 @@
 import { drawWeapon } from '../art/figures/figure.ts';
 import { drawIcon } from '../art/icons/icon.ts';
-import { drawModel, drawPortrait, modelFolders } from '../art/models.ts';
+import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
 import { drawScene } from '../art/scene.ts';
 import { makeSound } from '../sounds/sound.ts';
+import { briefMap, drawMapPart } from './maps.ts';
 
 /** What is drawn in one go, by the extensions of its files. */
 export type Files = Readonly<Record<string, string | Uint8Array>>;
@@ -10,6 +11,8 @@ export type Files = Readonly<Record<string, string | Uint8Array>>;
 interface Artist {
   /** Finds the name of what is to be drawn, and which of its files is wanted when there are several. */
   path: RegExp;
+  /** Puts all that the artist must know into the name. Nothing: there is no such thing. */
+  brief?: (name: string, file: string) => string | undefined;
   draw: (name: string) => Files;
 }
 
@@ -26,10 +29,13 @@ export const artists: readonly Artist[] = [
     path: new RegExp(`^remote_res/spine/(${model})\\.(json|atlas|png)$`),
     draw: (name) => ({ ...drawModel(name) }),
   },
+  // Hosts whose devices know compressed pictures ask for those. The client reads whatever comes.
+  { path: /^remote_res\/(?:config|images\/maps)\/(.+)\.(?:(bin)|jpg|astc)$/, brief: briefMap, draw: drawMapPart },
   { path: /^(.+)\.(?:mp3|wav)$/, draw: (name) => ({ wav: makeSound(name) }) },
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', (name) => drawPortrait(`player/${name}`)),
+  picture('npchead/race', drawPeople),
   picture('npchead/', (name) => drawPortrait(`monster/npc_${name}`)),
   picture('monsterhead/', (name) => drawPortrait(`monster/${name}`)),
   picture('bg/', drawScene),
@@ -44,9 +50,11 @@ export interface Order {
 }
 
 export function readOrder(path: string): Order | undefined {
-  for (const [artist, { path: known }] of artists.entries()) {
-    const [, name, file] = known.exec(path) ?? [];
-    if (name) return { artist, name, file };
+  for (const [artist, { path: known, brief }] of artists.entries()) {
+    const [, found, file = ''] = known.exec(path) ?? [];
+    if (!found) continue;
+    const name = brief ? brief(found, file) : found;
+    return name === undefined ? undefined : { artist, name, file };
   }
   return undefined;
 }

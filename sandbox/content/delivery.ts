@@ -1,13 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
-import { readOrder } from './artists.ts';
+import { type Files, type Order, readOrder } from './artists.ts';
 import { findConfiguration } from './configuration.ts';
+import { drawMapsAhead } from './maps.ts';
 import { Store } from './store.ts';
 import { Studio } from './studio.ts';
 
 const TYPES: Readonly<Record<string, string>> = {
+  bin: 'application/octet-stream',
   json: 'application/json',
+  jpg: 'image/jpeg',
   atlas: 'text/plain; charset=utf-8',
   png: 'image/png',
   wav: 'audio/wav',
@@ -19,8 +22,12 @@ export class Delivery {
   private readonly store = new Store();
   private readonly studio = new Studio();
 
-  open = () => this.store.open();
   close = () => this.studio.close();
+
+  async open(): Promise<void> {
+    await this.store.open();
+    void drawMapsAhead((path) => this.draw(readOrder(path)!));
+  }
 
   /** `?delay=800` holds an answer back, to see the game on a slow road. Names with `missing_` are never found. */
   async answer(
@@ -37,17 +44,22 @@ export class Delivery {
       response.writeHead(200, { 'Cache-Control': 'no-cache' }).end(configuration);
       return;
     }
-    const order = /(^|\/)missing_[^/]*$/.test(path) ? undefined : readOrder(path);
+    const order = /(^|\/)missing_/.test(path) ? undefined : readOrder(path);
     if (!order) return sendText(response, 404, 'not found');
 
-    // A path gives the same bytes for as long as the code that draws them is the same.
-    const headers = { 'Cache-Control': 'no-cache', ETag: `"${this.store.version}"` };
+    const headers = { 'Cache-Control': 'no-cache', ETag: `"${this.store.tagOf(keyOf(order))}"` };
     if (request.headers['if-none-match'] === headers.ETag) {
       response.writeHead(304, headers).end();
       return;
     }
-    const files = await this.store.get(`${order.artist} ${order.name}`, () => this.studio.draw(order));
-    const file = order.file ?? Object.keys(files)[0]!;
+    const files = await this.draw(order);
+    const file = order.file || Object.keys(files)[0]!;
     response.writeHead(200, { ...headers, 'Content-Type': TYPES[file] }).end(files[file]);
   }
+
+  private draw(order: Order): Promise<Files> {
+    return this.store.get(keyOf(order), () => this.studio.draw(order));
+  }
 }
+
+const keyOf = ({ artist, name }: Order): string => `${artist} ${name}`;

@@ -12,6 +12,8 @@ const shelf = join(root, '.cache', 'content');
 /** All code that has a say in what content looks and sounds like. */
 const CODE = ['sandbox/art', 'sandbox/sounds', 'sandbox/content', 'src/ui/kit'];
 
+const sha1 = (text: string): string => createHash('sha1').update(text).digest('hex');
+
 /** Changes whenever that code does. */
 function readVersion(): string {
   const version = createHash('sha1');
@@ -26,7 +28,7 @@ function readVersion(): string {
 
 /** Keeps what was drawn, in memory and on disk. */
 export class Store {
-  readonly version = readVersion();
+  private readonly version = readVersion();
   private readonly folder = join(shelf, this.version);
   private readonly known = new Map<string, Promise<Files>>();
 
@@ -34,9 +36,13 @@ export class Store {
   async open(): Promise<void> {
     await mkdir(this.folder, { recursive: true });
     for (const name of await readdir(shelf)) {
-      if (name !== this.version) await rm(join(shelf, name), { recursive: true, force: true });
+      // Another server with older code may still put something there.
+      if (name !== this.version) await rm(join(shelf, name), { recursive: true, force: true }).catch(() => {});
     }
   }
+
+  /** The same name gives the same bytes for as long as the code that draws them is the same. */
+  tagOf = (name: string): string => sha1(this.version + name);
 
   get(name: string, draw: () => Promise<Files>): Promise<Files> {
     const known = this.known.get(name) ?? this.find(name, draw);
@@ -46,7 +52,7 @@ export class Store {
   }
 
   private async find(name: string, draw: () => Promise<Files>): Promise<Files> {
-    const path = join(this.folder, createHash('sha1').update(name).digest('hex'));
+    const path = join(this.folder, sha1(name));
     try {
       return deserialize(await readFile(path));
     } catch {

@@ -1,6 +1,11 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { hear } from './handlers.ts';
+import { Player, players } from './player.ts';
+
+/** Milliseconds. A page that is hidden may keep quiet for a minute. */
+const LONGEST_SILENCE = 180_000;
 
 /** The players' connections to the game server, at `/game/<index of the server>`. */
 export class Connections {
@@ -16,7 +21,21 @@ export class Connections {
 }
 
 function welcome(socket: WebSocket): void {
+  const player = new Player(socket);
+  players.add(player);
+  const silence = setTimeout(() => player.kick(), LONGEST_SILENCE);
+  socket.on('message', (data: Buffer) => {
+    silence.refresh();
+    try {
+      hear(player, data);
+    } catch (error) {
+      console.error(`A connection ends: ${(error as Error).message}`);
+      player.kick();
+    }
+  });
   socket.on('error', (error) => console.error(`A connection broke: ${error.message}`));
-  // Requests arrive here: socket.on('message', …).
-  socket.send('connected');
+  socket.on('close', () => {
+    clearTimeout(silence);
+    players.delete(player);
+  });
 }

@@ -2,7 +2,7 @@ import { VOCATION } from '../../src/core/constants/codes.ts';
 import type { AttPair, LoginExtension, LoginRecord } from '../../src/core/record/login-records.ts';
 import { NET_ATT } from '../../src/core/record/net-att.ts';
 
-const pairs = (values: Partial<Record<keyof typeof NET_ATT, string>>): AttPair[] =>
+export const pairs = (values: Partial<Record<keyof typeof NET_ATT, string>>): AttPair[] =>
   Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as keyof typeof NET_ATT], value }));
 
 /** A character as the login tells of it. */

@@ -1,11 +1,23 @@
-import { SkinType } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { FirstNameRow, PeopleRow, SecondNameRow, SkinRow } from '../../src/core/tables/rows.ts';
+import type { FirstNameRow, SecondNameRow } from '../../src/core/tables/rows.ts';
+import type { GiftedPeopleRow } from '../../src/login/roles/tables.ts';
 import { addRows } from './tables.ts';
 
-const peoples = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfolk', 'stonehorn'];
+/** By their numbers, from 1. */
+export const peoples = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfolk', 'stonehorn'] as const;
+export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const;
 
-addRows<PeopleRow>(
+const gifts = {
+  human: ['Second Wind', 'Falls once, rises once: a tenth of your health returns when it runs out.'],
+  sylvan: ['Light Steps', 'Paths are shorter for you: five steps in the time of four.'],
+  dwarf: ['Stone Skin', 'The first blow of every fight glances off.'],
+  tinker: ['Spare Parts', 'Ore, cogs and crystals: now and then you find two.'],
+  ashborn: ['Ember Heart', 'Fire warms you. It hurts half as much.'],
+  fenfolk: ['Deep Breath', 'Herbs and potions last a third longer.'],
+  stonehorn: ['Broad Back', 'Ten more things fit into your bag.'],
+} as const satisfies Record<(typeof peoples)[number], readonly [title: string, text: string]>;
+
+addRows<GiftedPeopleRow>(
   DataFileName.CreatePlayerData,
   peoples.map((people, index) => ({
     race: String(index + 1),
@@ -15,15 +27,10 @@ addRows<PeopleRow>(
     daozeiRes: `${people}_rogue`,
     lierenRes: `${people}_hunter`,
     shengqiRes: `${people}_paladin`,
+    raceGiftTitle: gifts[people][0],
+    raceGift: gifts[people][1],
   })),
 );
-
-addRows<SkinRow>(DataFileName.PiFuData, [
-  { id: '30001', type: SkinType.Default, avatarIcon: 'sylvan_hunter2' },
-  { id: '30002', type: SkinType.Default, avatarIcon: 'human_paladin3' },
-  { id: '30003', type: SkinType.Default, avatarIcon: 'ashborn_mage5' },
-  { id: '30004', type: SkinType.Other, avatarIcon: 'stonehorn_warrior4' },
-]);
 
 // Names have room for five letters: two, and up to three.
 const beginnings = 'Be Bo Ca Da Fa Gi Jo Ka Le Li Lo Ma Mi Ne Pe Ra Ro Sa Sy Ta Te Ty Ve Wi'.split(' ');

@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ItemRow } from '../../src/core/tables/rows.ts';
 import { addRows } from './tables.ts';
 
-type Thing = readonly [
+export type Thing = readonly [
   tempId: string,
   quality: number,
   name: string,
@@ -10,7 +10,7 @@ type Thing = readonly [
   more?: Partial<Pick<ItemRow, 'name1' | 'namebuluo' | 'iconbuluo'>>,
 ];
 
-const toRow = ([tempId, quality, name, iconId, more]: Thing): ItemRow => ({
+export const toRow = ([tempId, quality, name, iconId, more]: Thing): ItemRow => ({
   tempId,
   name,
   name1: '',
@@ -56,6 +56,7 @@ const things: readonly Thing[] = [
   ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2'],
   ['I0020011', 4, 'Hunting Horn', 'hunting_horn'],
   ['I0020012', 1, 'Scroll of the Way Home', 'scroll'],
+  ['I0020013', 2, 'Brave Prove', 'medal1'],
 
   ['I0030001', 0, 'Silverleaf', 'leaf'],
   ['I0030002', 0, 'Thick Hide', 'leather_hide'],
@@ -65,18 +66,4 @@ const things: readonly Thing[] = [
   ['I0030030', 3, 'Soul Essence', 'shadow_crystal2'],
 ];
 
-// biome-ignore format: a table, one row to a line
-const gear: readonly Thing[] = [
-  ['E0010001', 0, "Ranger's Bow", 'bow'],
-  ['E0010002', 1, 'Fernhollow Cloak', 'cloak'],
-  ['E0010003', 2, 'Silverbrook Blade', 'sword'],
-  ['E0010004', 2, 'Boots of the Long Road', 'boots'],
-  ['E0010005', 3, 'Moonwatch Helm', 'helm2'],
-  ['E0010006', 4, "Barrow King's Crown", 'crown'],
-  ['E0010007', 5, 'The Spiral Horn', 'gold_staff2'],
-  ['F0010001', 1, "Wanderer's Vest", 'leather_armor3'],
-  ['F0010002', 3, 'Sunfold Ring', 'ring'],
-];
-
 addRows<ItemRow>(DataFileName.Item, [...currencies, ...things].map(toRow));
-addRows<ItemRow>(DataFileName.Equip, gear.map(toRow));

@@ -1,18 +1,19 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { SystemOpenRow } from '../../src/core/tables/rows.ts';
+import type { MenuRow } from '../../src/ui/dialogs/menu-btn.ts';
 import { addRows } from './tables.ts';
 
-const atLevel = (id: string, level: number, second = level): SystemOpenRow => ({
+const atLevel = (id: string, level: number, second = level, cmd: readonly string[] = []): MenuRow => ({
   id,
   openPars: [level],
   openPars1: second === level ? [] : [second],
   desc: `Opens at level ${level}`,
   desc1: second === level ? '' : `Opens at level ${second}`,
+  cmd,
 });
 
-addRows<SystemOpenRow>(DataFileName.SystemOpenData, [
-  atLevel('so_juese', 1),
-  atLevel('so_mail', 1),
+addRows<MenuRow>(DataFileName.SystemOpenData, [
+  atLevel('so_juese', 1, 1, ['mainbottom', '1']),
+  atLevel('so_mail', 1, 1, ['open', 'MailDlg']),
   atLevel('so_chengzhen', 5),
   atLevel('so_friend', 6),
   atLevel('so_blacksmith', 8, 9),

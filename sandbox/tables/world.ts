@@ -1,15 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { MapRow, MonsterRow, NpcRow } from '../../src/core/tables/rows.ts';
+import type { MonsterRow, NpcRow } from '../../src/core/tables/rows.ts';
 import { addRows } from './tables.ts';
-
-// Ids of places inside which players are among themselves begin with "f".
-addRows<MapRow>(DataFileName.MapConfig, [
-  { id: 'm1001', name: 'Fernhollow', resId: 'fernhollow_meadow', bgsound: 'music_fernhollow.mp3', lv: 1 },
-  { id: 'm1002', name: 'Silverbrook', resId: 'silverbrook_autumn', bgsound: 'music_silverbrook.mp3', lv: 12 },
-  { id: 'm1003', name: 'Moonwatch', resId: 'moonwatch_snow', bgsound: 'music_fernhollow.mp3', lv: 24 },
-  { id: 'm1004', name: 'Sunfold Dunes', resId: 'sunfold_desert', bgsound: 'music_silverbrook.mp3', lv: 36 },
-  { id: 'f1001', name: 'The Silent Barrow', resId: 'barrow_snow', bgsound: '', lv: 15 },
-]);
 
 addRows<NpcRow>(DataFileName.Npc, [
   { id: '10001', name: 'Captain Hale', mapId: 'm1001', initX: 24, initY: 18 },

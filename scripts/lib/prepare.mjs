@@ -4,6 +4,7 @@ import { installPackages } from './packages.mjs';
 /** Provides what plays the game in a browser: packages, Chromium, and imports of TypeScript from here on. */
 export async function prepare() {
   installPackages();
+  await import('./protocol.mjs');
   await provideChromium();
   await import('tsx');
 }

@@ -40,7 +40,6 @@ const KNOWN = new Map(
     guaiwuxuanzhong_dibu: ['ring', 'enemy'],
     guaiwuxuanzhong_jiantou: ['arrow', 'enemy'],
     loading: ['spinner', 'sun'],
-    gongxihuode: ['rise', 'sun'],
   }),
 );
 

@@ -5,7 +5,9 @@ import { paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { mapValues, named, wordIn } from '../draw/tables.ts';
 import { lance, sickle } from '../effects/shapes.ts';
-import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
+import { DENSITY } from '../rig/page.ts';
+import type { Bone, Keys, Movement, Rig, Slot } from '../rig/rig.ts';
+import { grounded } from '../rig/shadow.ts';
 import { EYES, HAIR, PEOPLES, peopleOf, TINTS, VOCATIONS, vocationOf } from './folk.ts';
 import {
   BACKS,
@@ -16,6 +18,7 @@ import {
   FOREARMS,
   HAIRCUTS,
   HATS,
+  LIDS,
   MARKS,
   SHIN,
   SHOULDER_PLATE,
@@ -24,7 +27,7 @@ import {
   UPPER_ARM,
   WEAPONS,
 } from './outlines.ts';
-import { ACTIONS, MOVES, RIDER_ACTIONS } from './poses.ts';
+import { ACTIONS, type Move, type Pose, posesOf, RIDER_ACTIONS, STANCE } from './poses.ts';
 import { posed } from './posing.ts';
 
 const SCALE = 0.8;
@@ -55,11 +58,12 @@ function lookOf(name: string) {
     hair: random.pick(HAIR),
     eye: random.pick(EYES),
   };
-  return { people, vocation, palette, haircut: random.pick(HAIRCUTS) };
+  const haircut = random.pick(HAIRCUTS);
+  return { people, vocation, palette, haircut, stance: { ...STANCE, ...random.pick(vocation.stances) } };
 }
 
 export function figure(name: string, { riding = false, bareheaded = false }: Options = {}): Rig {
-  const { people, vocation, palette, haircut } = lookOf(name);
+  const { people, vocation, palette, haircut, stance } = lookOf(name);
   const shaded = mapValues(palette, (colour) => darker(colour, 0.26));
   const near =
     (...drawings: Part<FigureRole>[]) =>
@@ -83,15 +87,13 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
   );
   const forearm = FOREARMS[vocation.chest === 'robe' ? 'wide' : 'tight'];
   const { mainHand, offHand, shield, back } = vocation;
-  const bow = vocation.bow && ('bow' as const);
-  const weapons = [mainHand, offHand, shield, bow].filter((weapon) => weapon !== undefined);
+  const isArcher = vocation.bow === true;
+  const weapons = [mainHand, offHand, shield, ...(isArcher ? (['bow', 'spear'] as const) : [])];
 
-  return {
+  const rig: Rig = {
     parts: {
-      head: (g) => {
-        g.scale(1.2, 1.2); // large enough for a face that reads on a phone
-        head(g);
-      },
+      head: enlarged(head),
+      lids: enlarged(near(LIDS)),
       torso: near(CHESTS[vocation.chest]),
       skirt: near(SKIRTS[vocation.skirt]),
       arm_n: near(UPPER_ARM, vocation.shoulderPlate ? SHOULDER_PLATE : []),
@@ -103,29 +105,36 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
       shin_n: near(SHIN),
       shin_f: far(SHIN),
       ...(back && { back: near(BACKS[back]) }),
-      ...Object.fromEntries(weapons.map((weapon) => [weapon, near(WEAPONS[weapon])])),
+      ...Object.fromEntries(weapons.flatMap((weapon) => (weapon ? [[weapon, near(WEAPONS[weapon])]] : []))),
       blank: () => {},
       sickle: (g) => sickle(g, 88, 34),
       lance,
     },
-    bones: bones(riding, vocation.bow),
+    bones: bones(riding, isArcher),
     slots: slots({
       riding,
       longSkirt: vocation.skirt === 'robe',
       mainHand,
       offHand,
       shield,
-      bow,
+      isArcher,
       hasBack: back !== undefined,
     }),
-    movements: movements(riding),
+    movements: movements(riding, isArcher, riding ? STANCE : stance),
     scale: [SCALE * people.build[0], SCALE * people.build[1]],
     size: { width: 90, height: 125 },
     rage: vocation.rage,
   };
+  return riding ? rig : grounded(rig);
 }
 
-function bones(riding: boolean, archer = false): Bone[] {
+/** Large enough for a face that reads on a phone. */
+const enlarged = (draw: (g: SKRSContext2D) => void) => (g: SKRSContext2D) => {
+  g.scale(1.2, 1.2);
+  draw(g);
+};
+
+function bones(riding: boolean, isArcher: boolean): Bone[] {
   return [
     { name: 'root' },
     { name: 'body', parent: 'root' },
@@ -145,7 +154,7 @@ function bones(riding: boolean, archer = false): Bone[] {
     { name: 'fore_n', parent: 'arm_n', y: -17 },
     { name: 'hand_n', parent: 'fore_n', y: -18 },
     { name: 'ren_kongzhidian', parent: 'hand_f' },
-    ...(archer ? [{ name: 'jiankongzhidian', parent: 'hand_f' }] : []),
+    ...(isArcher ? [{ name: 'jiankongzhidian', parent: 'hand_f' }] : []),
     { name: 'trail', parent: 'body', y: 70 },
   ];
 }
@@ -157,10 +166,10 @@ interface Outfit {
   mainHand?: string;
   offHand?: string;
   shield?: string;
-  bow?: string;
+  isArcher: boolean;
 }
 
-function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, bow }: Outfit): Slot[] {
+function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, isArcher }: Outfit): Slot[] {
   const own = (name: string): Slot => ({ name, bone: name, parts: [name] });
   const held = (name: string, bone: string, part = 'blank'): Slot => ({
     name,
@@ -168,7 +177,8 @@ function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, bow }: O
     parts: [part],
     frame: WEAPON_FRAME,
   });
-  const archery = (...list: Slot[]) => (bow ? list : []);
+  const onBack = (name: string, part: string): Slot => ({ ...held(name, 'torso', part), offset: [-12, 22], turn: 32 });
+  const archery = (...list: Slot[]) => (isArcher ? list : []);
   const farArm = [
     held('wq_fu', 'hand_f', offHand),
     own('arm_f'),
@@ -180,35 +190,65 @@ function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, bow }: O
   const skirt = [own('skirt')];
   return [
     { name: 'trail', bone: 'trail', parts: ['sickle', 'lance'], hidden: true, glow: true },
+    ...archery(onBack('changbing_h', 'spear'), { ...onBack('gong_h', 'bow'), hidden: true }),
     ...(hasBack ? [{ name: 'cape', bone: 'cape', parts: ['back'] }] : []),
-    ...archery(held('gong_h', 'hand_f'), held('changbing_h', 'hand_n')),
     ...(riding ? [...farLeg, ...farArm] : [...farArm, ...farLeg]),
-    ...archery(held('gong', 'hand_f', bow)),
+    ...archery(held('gong', 'hand_f', 'bow')),
     ...(riding && !longSkirt ? [...skirt, ...nearLeg] : [...nearLeg, ...skirt]),
     own('torso'),
     own('head'),
+    { name: 'lids', bone: 'head', parts: ['lids'], hidden: true },
     own('arm_n'),
     held('wq_zhu', 'hand_n', mainHand),
-    ...archery(held('changbing', 'hand_n')),
+    ...archery({ ...held('changbing', 'hand_n', 'spear'), hidden: true }),
     own('fore_n'),
   ];
 }
 
-function movements(riding: boolean): Record<string, Movement> {
-  return Object.fromEntries(
-    Object.entries(riding ? RIDER_ACTIONS : ACTIONS).map(([action, [move, seconds]]) => {
-      const { bones } = posed(MOVES[move], seconds);
-      const trail = TRAILS[move] ?? NO_TRAIL;
-      return [action, { bones: { ...bones, ...trail.bones }, slots: trail.slots }];
-    }),
-  );
+function movements(riding: boolean, isArcher: boolean, stance: Pose): Record<string, Movement> {
+  const actions = Object.entries(riding ? RIDER_ACTIONS : ACTIONS).map(([action, [move, seconds]]) => {
+    const { bones } = posed(posesOf(move, stance), seconds, stance);
+    const trail = TRAILS[move] ?? NO_TRAIL;
+    const lids = { part: CLOSED_EYES[move] ?? only(null) };
+    const isDrawn = WITH_SPEAR.has(move);
+    const spear = isArcher && {
+      changbing: { part: only(isDrawn ? 'spear' : null) },
+      changbing_h: { part: only(isDrawn ? null : 'spear') },
+    };
+    return [action, { bones: { ...bones, ...trail.bones }, slots: { ...trail.slots, lids, ...spear } }] as const;
+  });
+  return { ...Object.fromEntries(actions), blink: BLINK };
 }
+
+const only = (part: string | null): Keys<string | null> => [[0, part]];
+
+/** Played over whatever the figure does, now and then. */
+const BLINK: Movement = {
+  bones: {},
+  slots: {
+    lids: {
+      part: [
+        [0, 'lids'],
+        [0.12, 'lids'],
+      ],
+    },
+  },
+};
+const CLOSED_EYES: Partial<Record<Move, Keys<string | null>>> = {
+  channel: only('lids'),
+  die: [
+    [0, null],
+    [0.14, 'lids'],
+  ],
+};
+/** Hunters take the spear off their backs for these. */
+const WITH_SPEAR = new Set<Move>(['chop', 'thrust']);
 
 const NO_TRAIL: Movement = { bones: {}, slots: { trail: { part: [[0, null]] } } };
 
 /** A trail of light makes a blow readable at this size. */
 // biome-ignore format: a table, one key or row to a line
-const TRAILS: Partial<Record<keyof typeof MOVES, Movement>> = {
+const TRAILS: Partial<Record<Move, Movement>> = {
   chop: {
     bones: { trail: { turn: [[0, 26], [0.225, 26, 'out'], [0.275, -8], [0.375, -20]], move: [[0, [4, 4]]] } },
     slots: { trail: { part: [[0, null], [0.225, 'sickle'], [0.385, null]],
@@ -229,8 +269,9 @@ export function drawWeapon(name: string): Buffer {
   const random = new Random(name);
   const called = wordIn(name, CALLED);
   const kind = called ? CALLED[called] : named(name, WEAPONS, random);
-  const picture = createCanvas(WEAPON_FRAME, WEAPON_FRAME);
+  const picture = createCanvas(WEAPON_FRAME * DENSITY, WEAPON_FRAME * DENSITY);
   const g = picture.getContext('2d');
+  g.scale(DENSITY, DENSITY);
   g.translate(WEAPON_FRAME / 2, WEAPON_FRAME / 2);
   paint(g, WEAPONS[kind], lookOf(name).palette);
   return picture.toBuffer('image/png');

@@ -2,6 +2,7 @@ import type { Hex } from '../draw/colour.ts';
 import type { Palette } from '../draw/outline.ts';
 import type { Pair } from '../rig/rig.ts';
 import type { BACKS, CHESTS, EARS, HATS, MARKS, SKIRTS, WEAPONS } from './outlines.ts';
+import type { Pose } from './poses.ts';
 
 type Weapon = keyof typeof WEAPONS;
 
@@ -19,6 +20,8 @@ interface Vocation {
   /** White stays white: such clothes take little of the tint that tells names apart. */
   white?: true;
   rage?: Hex;
+  /** How one may stand at rest; the name decides. */
+  stances: readonly Partial<Pose>[];
 }
 
 // biome-ignore format: a table, one key or row to a line
@@ -28,32 +31,41 @@ export const VOCATIONS = {
       leg: '#575070' },
     hat: 'helm', chest: 'plate', skirt: 'strips', shoulderPlate: true, mainHand: 'sword', shield: 'round',
     rage: '#ffb49c',
+    stances: [{}, { nearArm: [-24, 20], weapon: -150, farArm: [30, 70] }],
   },
   mage: {
     colours: { cloth: '#4f55b8', cloth2: '#7d6fdc', metal: '#c7b8e8', trim: '#f4c95d', boot: '#5a3d6a',
       leg: '#3d3a78' },
     hat: 'wizard', chest: 'robe', skirt: 'robe', mainHand: 'staff',
+    stances: [{}, { nearArm: [-40, 20], weapon: 30, farArm: [40, 90] }],
   },
   priest: {
     colours: { cloth: '#f1e8d6', cloth2: '#4fa596', metal: '#e9c263', trim: '#dca53e', boot: '#a9815a',
       leg: '#c9bca8' },
     hat: 'veil', chest: 'robe', skirt: 'robe', mainHand: 'mace', white: true,
+    stances: [{}, { nearArm: [-40, 20], weapon: 30, farArm: [30, 100] }, { weapon: 14, farArm: [-4, 20] }],
   },
   rogue: {
     colours: { cloth: '#4f7a80', cloth2: '#41507c', metal: '#c3ccd6', trim: '#d8894a', boot: '#5a4450',
       leg: '#48506c' },
     hat: 'hood', chest: 'strap', skirt: 'tails', mainHand: 'dagger', offHand: 'dagger',
+    stances: [{}, { nearArm: [-30, 10], weapon: -165, farArm: [10, 20], offHand: -160 },
+      { hip: [0, -6], nearLeg: [18, -44], farLeg: [36, -44], spine: [-14, 10], nearArm: [-46, 60], farArm: [40, 40],
+        weapon: -60, offHand: -70 }],
   },
   hunter: {
     colours: { cloth: '#7c9a45', cloth2: '#a5673b', metal: '#d6c28a', trim: '#f0dc9a', boot: '#7d4f35',
       leg: '#8a6a4a' },
     hat: 'feather', chest: 'strap', skirt: 'tails', back: 'quiver', bow: true,
+    stances: [{}, { farArm: [4, 14], offHand: 70 }, { farArm: [40, 30], offHand: -52 },
+      { farArm: [-14, 20], offHand: 100 }],
   },
   paladin: {
     colours: { cloth: '#3f74bd', cloth2: '#2f4f95', metal: '#f2ecdc', trim: '#e7b348', boot: '#d8cfbe',
       leg: '#8a93ac' },
     hat: 'wings', chest: 'plate', skirt: 'strips', back: 'cape', shoulderPlate: true, mainHand: 'hammer',
     shield: 'kite', white: true,
+    stances: [{}, { nearArm: [24, 20], weapon: 178, farArm: [10, 40] }],
   },
 } satisfies Record<string, Vocation>;
 

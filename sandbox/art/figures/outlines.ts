@@ -40,6 +40,12 @@ export const FACE: Drawing = [
   ['line', 'skin-40', 1.4, 'M13.2 -14L14.4 -12.8'],
 ];
 
+/** Lies over the eyes while they are closed. */
+export const LIDS: Drawing = [
+  ['fill', 'skin', oval(6, -18.9, 6.2, 6.6) + oval(16.9, -18.9, 5, 6.6)],
+  ['line', 'ink', 1.7, 'M2.4 -17.4Q6 -14.2 9.8 -17.2M14.2 -17.2Q17 -14.4 20 -17.4'],
+];
+
 export const EARS = {
   round: [['form', 'skin', oval(-8, -18, 4.6, 6, -11), { edge: 1.8, light: [1.5, -1.5] }]],
   long: [['form', 'skin', 'M-5 -14Q-16 -18 -27 -32Q-12 -30 -5 -25Z', { edge: 1.8, light: [1.5, -1.5] }]],

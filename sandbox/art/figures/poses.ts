@@ -30,6 +30,27 @@ export const STANCE: Pose = {
   weapon: 20, offHand: -20, cape: 0, skirt: 0, body: [0, 0, 0, 1, 1],
 };
 
+const shift = ([x, y]: Pair, dx: number, dy: number): Pair => [x + dx, y + dy];
+
+/** A breath, taken in any stance. */
+export const breath = (stance: Pose): Poses => [
+  [0, {}],
+  [
+    0.5,
+    {
+      hip: shift(stance.hip, 0, -1.8),
+      spine: shift(stance.spine, -2, 2),
+      nearArm: shift(stance.nearArm, 3, 3),
+      farArm: shift(stance.farArm, 3, 4),
+      nearLeg: shift(stance.nearLeg, 3, -5),
+      farLeg: shift(stance.farLeg, 3, -5),
+      weapon: stance.weapon - 3,
+      cape: 3,
+    },
+  ],
+  [1, {}],
+];
+
 const CROUCH: Partial<Pose> = { hip: [0, -10], nearLeg: [30, -62], farLeg: [44, -60], spine: [-16, 6] };
 const HOVER: Partial<Pose> = {
   nearLeg: [-14, -34],
@@ -41,6 +62,19 @@ const HOVER: Partial<Pose> = {
   body: [0, 0, 34, 1, 1],
 };
 const GLIDE: Partial<Pose> = { ...HOVER, nearLeg: [-44, -16], farLeg: [-30, -30], spine: [-26, 20], cape: -60 };
+/** Both hands up, as long as the spell lasts. */
+const CHANNEL: Partial<Pose> = {
+  nearArm: [-118, -24],
+  farArm: [118, 22],
+  nearLeg: [-14, -2],
+  farLeg: [18, -8],
+  spine: [4, 10],
+  hip: [0, 2],
+  weapon: 8,
+  cape: 10,
+};
+/** The bow is drawn. */
+const AIM: Partial<Pose> = { nearArm: [-66, 146], farArm: [84, 6], offHand: 0 };
 const SEAT: Partial<Pose> = {
   nearLeg: [34, -52],
   farLeg: [44, -50],
@@ -52,12 +86,6 @@ const SEAT: Partial<Pose> = {
 
 // biome-ignore format: a table, one key or row to a line
 export const MOVES = {
-  idle: [
-    [0, {}],
-    [0.5, { hip: [0, -1.8], spine: [-4, 4], nearArm: [-35, 33], farArm: [21, 54], weapon: 17, cape: 3,
-      nearLeg: [-3, -9], farLeg: [15, -15] }],
-    [1, {}],
-  ],
   walk: [
     [0, { nearLeg: [30, -8], farLeg: [-22, -18], nearArm: [-48, 34], farArm: [38, 44], hip: [0, -2.5], spine: [-7, 4],
       weapon: 26, cape: -12, skirt: 3 }],
@@ -89,6 +117,13 @@ export const MOVES = {
     [0.34, { nearArm: [80, 6], farArm: [-46, 32], spine: [-19, 12], hip: [14, -8], nearLeg: [-42, -8],
       farLeg: [50, -46], weapon: -90, cape: -14 }],
     [0.5, {}],
+  ],
+  channel: [
+    [0, CHANNEL],
+    [0.12, { ...CHANNEL, nearArm: [-114, -18], farArm: [115, 28], hip: [0, 1.5], weapon: 4 }],
+    [0.25, { ...CHANNEL, hip: [0, 3.6], cape: 16 }],
+    [0.37, { ...CHANNEL, nearArm: [-122, -28], farArm: [121, 16], hip: [0, 1.5], weapon: 12 }],
+    [0.5, CHANNEL],
   ],
   cast: [
     [0, {}, 'out'],
@@ -190,17 +225,25 @@ export const MOVES = {
   ],
 } satisfies Record<string, Poses>;
 
-type Actions = Readonly<Record<string, readonly [move: keyof typeof MOVES, seconds: number]>>;
+/** Walks with a drawn bow. */
+const aimingWalk: Poses = MOVES.walk.map(([time, pose]) => [time, { ...pose, ...AIM }]);
+
+export type Move = keyof typeof MOVES | 'breath' | 'aimingWalk';
+
+export const posesOf = (move: Move, stance = STANCE): Poses =>
+  move === 'breath' ? breath(stance) : move === 'aimingWalk' ? aimingWalk : MOVES[move];
+
+type Actions = Readonly<Record<string, readonly [move: Move, seconds: number]>>;
 
 /** Every action that the game plays on a character. Feet must keep up with the ground: 200 pixels a second, 300 on a mount. */
 export const ACTIONS: Actions = {
-  idle: ['idle', 1],
+  idle: ['breath', 1],
   walk: ['walk', 0.5],
   attack: ['chop', 0.5],
   attack01: ['thrust', 0.5],
   one_handed: ['thrust', 0.5],
   skill: ['chop', 0.5],
-  skill1: ['thrust', 0.5],
+  skill1: ['channel', 0.5],
   skill3: ['cast', 0.5],
   yuan2jin: ['thrust', 0.5],
   mengci: ['thrust', 0.5],
@@ -209,7 +252,7 @@ export const ACTIONS: Actions = {
   bow: ['shoot', 0.5],
   bow2: ['shoot', 0.5],
   lian_chuo: ['shoot', 0.5],
-  lian_chuo_run: ['walk', 0.5],
+  lian_chuo_run: ['aimingWalk', 0.5],
   cast_spell: ['cast', 0.5],
   dragon_fire: ['cast', 0.5],
   spell: ['cast', 0.8],

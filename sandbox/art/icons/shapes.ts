@@ -15,9 +15,13 @@ const set: { icons: Record<string, { body: string }> } = createRequire(import.me
 
 export const shapeNames: readonly string[] = Object.keys(set.icons);
 
-/** An icon as the game's own interface paints it. */
-export function drawShape({ shape, material }: Icon, size: number): Canvas {
+/** Its outline, in a grid of 512. */
+export function outlineOf(shape: string): string {
   const path = set.icons[shape]?.body.match(/ d="([^"]+)"/)?.[1];
   if (!path) throw new Error(`no icon "${shape}"`);
-  return paintKit(size, size, (ctx) => paintIcon(ctx, path, size, { material }));
+  return path;
 }
+
+/** An icon as the game's own interface paints it. */
+export const drawShape = ({ shape, material }: Icon, size: number): Canvas =>
+  paintKit(size, size, (ctx) => paintIcon(ctx, outlineOf(shape), size, { material }));

@@ -38,7 +38,7 @@ const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
 export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
-  const { id, cols, rows, entry, gates, places = [], rooms } = spec;
+  const { id, cols, rows, entry, gates, places = [], rooms, town } = spec;
   const random = new Random(`${id} ground`);
   const share = (cols * rows) / 2000;
   const sights = rooms ? [] : findSights(Math.ceil(share / 2), spec, random);
@@ -55,7 +55,7 @@ export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
   };
   for (const { points } of roads)
     for (const point of points) keep({ x: point.x / CELL - 0.5, y: point.y / CELL - 0.5 }, 1.5);
-  keep(entry, rooms ? 2.5 : 6);
+  keep(entry, rooms ? 2.5 : town ? 14 : 6);
   for (const gate of gates) keep(gate, 2.8);
   for (const sight of sights) keep(sight, 4.2);
   const hubs = rooms ? middlesOfRooms(spec) : [entry];

@@ -38,7 +38,7 @@ export function makeLand(spec: MapSpec): Land {
   };
   blockGround(grid, ground, cover);
   plantWoods(spec, mood, grid, ground, random, cover);
-  const things = [...plants(grid, covers, ground, mood, random, spec), ...buildings(spec, ground.sights, cover)].sort(
+  const things = [...plants(grid, covers, ground, mood, random, spec), ...buildings(spec, ground, cover)].sort(
     (a, b) => a.y - b.y,
   );
   hideBehind(things, grid, covers, ground);
@@ -155,10 +155,24 @@ function plants(
   return things;
 }
 
+/** Where houses may stand, from the middle of a town. Those on a road are left out. */
+const HOUSES = [
+  [-10, -5],
+  [-4, -8],
+  [3, -8],
+  [9, -5],
+  [-11, 2],
+  [10, 2],
+  [-8, 8],
+  [-2, 10],
+  [4, 9],
+  [10, 8],
+] as const;
+
 /** Camp, ruin and gates, at offsets in cells. What would stand on a place that must stay free is left out. */
 function buildings(
-  { entry, gates, places = [], rooms, cols }: MapSpec,
-  sights: readonly Cell[],
+  { entry, gates, places = [], rooms, town, cols }: MapSpec,
+  { sights, road }: GroundPlan,
   cover: CoverCell,
 ): Thing[] {
   const things: Thing[] = [];
@@ -173,14 +187,25 @@ function buildings(
     put(kind, centre(at.x + dx), centre(bottom) + 26);
     for (let y = 0; y < height; y++) for (let x = 0; x < width; x++) cover(left + x, bottom - y, 'built');
   };
-  if (!rooms) {
+  if (town) {
+    stand('well', entry, 0, -2);
+    stand('crates', entry, 4, -1);
+    stand('banner', entry, -4, -2);
+    for (const [i, [dx, dy]] of HOUSES.entries()) {
+      const at = { x: entry.x + dx, y: entry.y + dy };
+      const isOnRoad = [-2, -1, 0, 1, 2].some((aside) =>
+        [-1, 0, 1].some((down) => road.at(centre(at.x + aside), centre(at.y + down)) > 0.4),
+      );
+      if (!isOnRoad) stand(i % 2 ? 'hall' : 'house', at, 0, 0, 4, 2);
+    }
+  } else if (!rooms) {
     const camp = { x: entry.x, y: entry.y - 2 };
     stand('tent', camp, -3, -3, 4, 2);
     stand('paleTent', camp, 2, -3, 4, 2);
-    stand('fire', camp, 0, 0);
+    stand('fire', camp, 2, 0);
     stand('crates', camp, 5, -1);
     stand('banner', camp, -5, -1);
-    stand('log', camp, -2, 1);
+    stand('log', camp, -2, 0);
   }
   for (const sight of sights) {
     put('paving', centre(sight.x), centre(sight.y));

@@ -1,4 +1,5 @@
 import type { Hex } from '../draw/colour.ts';
+import { farMoods } from './far-moods.ts';
 
 type Two = readonly [Hex, Hex];
 type Three = readonly [Hex, Hex, Hex];
@@ -6,7 +7,7 @@ type Four = readonly [Hex, Hex, Hex, Hex];
 
 /** All that tells one kind of country from another. Lists of colours go from dark to light. */
 export interface Mood {
-  tree: 'round' | 'fir' | 'desert';
+  tree: 'round' | 'fir' | 'palm' | 'bare' | 'desert';
   /** How many there are on 50 × 40 cells. */
   lakes: number;
   ridges: number;
@@ -52,6 +53,7 @@ export interface Mood {
 
 // biome-ignore format: a table, one key or row to a line
 export const MOODS = {
+  ...farMoods,
   meadow: {
     tree: 'round', lakes: 3, ridges: 3, grove: 0.42, tuft: 0.62, bloom: 0.16, reeds: true,
     lilyPads: ['#2e6f70', '#8fca5c'],

@@ -20,8 +20,68 @@ const flame = (size: number) =>
   `M0 ${-8 - 46 * size}C${5 * size} ${-8 - 32 * size} ${18 * size} ${-8 - 20 * size} ${13 * size} ${-8 - 6 * size}` +
   `Q0 -4 ${-13 * size} ${-8 - 6 * size}C${-18 * size} ${-8 - 22 * size} ${-5 * size} ${-8 - 22 * size} 0 ${-8 - 46 * size}`;
 
+/** A lit window with its cross. */
+const pane = (x: number, y: number): Drawing => [
+  ['flat', 'bark', box(x - 11, y - 14, 22, 26, 3)],
+  ['fill', '#ffe09a', box(x - 8, y - 11, 16, 20, 1)],
+  ['line', 'bark', 2.4, `M${x} ${y - 12}v22M${x - 9} ${y - 1}h18`],
+];
+
+/** Rows of shingles across a roof that narrows towards its top. */
+const shingles = (foot: number, top: number, rows: number, width: number, upper: number): string =>
+  Array.from({ length: rows }, (_, i) => {
+    const part = (i + 1) / (rows + 1);
+    const [y, half] = [foot + (top - foot) * part, width + (upper - width) * part];
+    return `M${-half} ${y}Q0 ${y + 4} ${half} ${y}`;
+  }).join('');
+
 /** What people have put up. The pivot is the foot. */
 export const BUILT = {
+  house: [
+    ['flat', 'bark', box(28, -122, 18, 40, 2)],
+    ['flat', 'stripes', 'M-56 0V-60H56V0Z', { on: [['fill', 'ink@0.16', 'M-60 -64H60V-44H-60Z']] }],
+    ['line', 'bark', 5, 'M-53 -2V-58M53 -2V-58M-53 -30H-22M22 -30H53M-20 -2V-58M20 -2V-58'],
+    ['flat', 'trunk', 'M-14 1V-34Q0 -46 14 -34V1Z'],
+    ['fill', '#f2c75a', oval(8, -15, 2.2)],
+    ...pane(-37, -24),
+    ...pane(37, -24),
+    [
+      'flat',
+      'cloth',
+      'M-72 -50L-48 -108H48L72 -50Q0 -42 -72 -50',
+      {
+        on: [
+          ['fill', 'ink@0.22', 'M18 -112H80V-40H38Z'],
+          ['line', 'cloth-42', 2.6, shingles(-50, -108, 4, 74, 48)],
+        ],
+      },
+    ],
+    ['line', 'cloth+22', 4, 'M-47 -107H46'],
+  ],
+  hall: [
+    ['flat', 'stripes', 'M-46 0V-72L0 -122L46 -72V0Z', { on: [['fill', 'ink@0.16', 'M14 -130L60 -70V4H22Z']] }],
+    ['line', 'bark', 5, 'M-43 -2V-70M43 -2V-70M-43 -70H43M-43 -38H43M-22 -70L0 -94L22 -70'],
+    ['flat', 'trunk', 'M-13 1V-32Q0 -42 13 -32V1Z'],
+    ['fill', '#f2c75a', oval(-7, -14, 2.2)],
+    ...pane(-27, -53),
+    ...pane(0, -53),
+    ...pane(27, -53),
+    [
+      'flat',
+      'cloth',
+      'M-62 -58L0 -134L62 -58L50 -54L0 -114L-50 -54Z',
+      { on: [['fill', 'ink@0.22', 'M0 -140L70 -50H40Z']] },
+    ],
+  ],
+  well: [
+    ['line', 'trunk', 6, 'M-24 -8V-62M24 -8V-62'],
+    ['flat', '#8f8894', 'M-32 -14A32 13 0 0 1 32 -14V4A32 13 0 0 1 -32 4Z'],
+    ['flat', '#c6bfc2', oval(0, -14, 32, 13)],
+    ['fill', '#2f5f86', oval(0, -13, 23, 8.5)],
+    ['fill', '#7fc4dc', oval(-5, -12, 12, 3.4)],
+    ['line', '#6f6874', 2, 'M-20 -3V8M-2 0V13M16 -2V10M-29 4Q0 12 29 4'],
+    ['flat', 'cloth', 'M-36 -56L0 -84L36 -56Q0 -50 -36 -56', { on: [['fill', 'ink@0.22', 'M0 -90L44 -50H14Z']] }],
+  ],
   tent: [
     ['flat', 'cloth-42', 'M-78 -2L-44 -84L52 -92L84 -8Z'],
     ['flat', 'cloth+22', 'M-78 -2L-44 -84L2 4Z'],

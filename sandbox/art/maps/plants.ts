@@ -135,6 +135,25 @@ function palm(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood, 
   });
 }
 
+/** Withered: a trunk that forks, and each branch again. */
+function bareTree(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood): void {
+  const grow = (x: number, y: number, angle: number, length: number, width: number): string[][] => {
+    const [endX, endY] = [x + Math.cos(angle) * length, y + Math.sin(angle) * length];
+    const bend = `${x + Math.cos(angle - 0.25) * length * 0.5} ${y + Math.sin(angle - 0.25) * length * 0.5}`;
+    const own = [`${width}`, `M${x} ${y}Q${bend} ${endX} ${endY}`];
+    if (width < 4) return [own];
+    const sides = [random.between(-0.75, -0.4), random.between(0.35, 0.75)];
+    return [
+      own,
+      ...sides.flatMap((turn) => grow(endX, endY, angle + turn, length * random.between(0.6, 0.78), width * 0.6)),
+    ];
+  };
+  const branches = grow(0, 2, random.between(-1.7, -1.44), 52, 15);
+  for (const [width, path] of branches) line(g, softEdge(shade), Number(width) + EDGE * 2, path!);
+  for (const [width, path] of branches) line(g, bark, Number(width), path!);
+  for (const [width, path] of branches) line(g, shade, Number(width) * 0.35, path!);
+}
+
 export function rock(
   g: SKRSContext2D,
   random: Random,
@@ -184,6 +203,8 @@ function needles(g: SKRSContext2D, random: Random, mood: Mood, variant: number):
 export function tree(g: SKRSContext2D, random: Random, mood: Mood, variant: number): void {
   const leaf = mood.leaf[variant % mood.leaf.length]!;
   if (mood.tree === 'desert') desertTree(g, random, mood, leaf, variant);
+  else if (mood.tree === 'palm' && variant < 6) palm(g, random, mood, leaf);
+  else if (mood.tree === 'bare' && variant < 5) bareTree(g, random, mood);
   else if (mood.tree === 'fir' || variant > 6) fir(g, random, mood, leaf);
   else roundTree(g, random, mood, leaf, variant);
 }

@@ -1,7 +1,7 @@
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
-import { actionsOf, type Basics, wave } from './movements.ts';
+import { type Moves, wave } from './movements.ts';
 import { CRAWLER } from './outlines.ts';
 
 /** The heavy one, to measure with: 60 bones and 40 slots. */
@@ -46,58 +46,28 @@ export function crawler(name: string): Rig {
       ...legs.map((leg, i) => [leg, { turn: wave(seconds, (phase) => swing * Math.cos(phase - i * 0.9)) }]),
     ]),
   });
-  const moves: Basics = {
+  // biome-ignore format: a table, one key or row to a line
+  const bite: Movement = { bones: {
+    body: { turn: [[0, 0], [0.18, 16], [0.28, -8], [0.5, 0]] },
+    ring7: { turn: [[0, 0], [0.18, 24], [0.28, -12], [0.5, 0]] },
+  } };
+  // biome-ignore format: a table, one key or row to a line
+  const moves: Moves = {
     idle: ripple(1, 1.5, 4),
     walk: ripple(0.8, 4, 28),
-    attack: {
-      bones: {
-        body: {
-          turn: [
-            [0, 0],
-            [0.18, 16],
-            [0.28, -8],
-            [0.5, 0],
-          ],
-        },
-        ring7: {
-          turn: [
-            [0, 0],
-            [0.18, 24],
-            [0.28, -12],
-            [0.5, 0],
-          ],
-        },
-      },
-    },
-    appear: {
-      bones: {
-        body: {
-          size: [
-            [0, [0.1, 0.1], 'out'],
-            [0.3, [1.1, 1.1]],
-            [0.5, [1, 1]],
-          ],
-        },
-      },
-    },
-    die: {
-      bones: {
-        body: {
-          size: [
-            [0, [1, 1]],
-            [0.4, [1, -1], 'out'],
-            [0.8, [1, -0.9]],
-          ],
-        },
-        ring7: {
-          turn: [
-            [0, 0],
-            [0.4, 30],
-            [0.8, 40],
-          ],
-        },
-      },
-    },
+    attack: bite,
+    attack01: { bones: {
+      body: { turn: [[0, 0, 'out'], [0.2, -22, 'in'], [0.3, 6], [0.5, 0]] },
+      ring0: { turn: [[0, 0, 'out'], [0.2, -60, 'in'], [0.3, 20], [0.5, 0]] },
+    } },
+    skill: { bones: { body: { turn: [[0, 0, 'out'], [0.5, 22]] }, ring7: { turn: [[0, 0], [0.5, 20]] } } },
+    skill1: { bones: { ...ripple(0.5, 3, 30).bones, body: { turn: [[0, 22]] } } },
+    skill3: bite,
+    appear: { bones: { body: { size: [[0, [0.1, 0.1], 'out'], [0.3, [1.1, 1.1]], [0.5, [1, 1]]] } } },
+    die: { bones: {
+      body: { size: [[0, [1, 1]], [0.4, [1, -1], 'out'], [0.8, [1, -0.9]]] },
+      ring7: { turn: [[0, 0], [0.4, 30], [0.8, 40]] },
+    } },
   };
   return {
     parts: {
@@ -114,7 +84,7 @@ export function crawler(name: string): Rig {
       ...rings.map((ring, i) => ({ name: ring, bone: ring, parts: [i === RINGS - 1 ? 'head' : 'ring'] })),
       ...pieces('n'),
     ],
-    movements: actionsOf(moves),
+    movements: moves,
     scale: [1, 1],
     size: { width: 170, height: 90 },
   };

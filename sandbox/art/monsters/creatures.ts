@@ -4,8 +4,9 @@ import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { mapValues } from '../draw/tables.ts';
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
+import { grounded } from '../rig/shadow.ts';
 import { coatOf, toned } from './coats.ts';
-import { actionsOf, BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES } from './movements.ts';
+import { BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES } from './movements.ts';
 import { BEAST, HOPPER, type MonsterRole, STEED, WINGED } from './outlines.ts';
 
 type Drawing = Part<MonsterRole>;
@@ -29,7 +30,7 @@ export function brushes(palette: Palette<MonsterRole>) {
 export function hopper(name: string, look?: number): Rig {
   const coat = coatOf(name);
   const { near } = brushes(coat.palette);
-  return {
+  return grounded({
     parts: { body: near(HOPPER.body), top: near(HOPPER.tops[look ?? coat.look]!), foot: near(HOPPER.foot) },
     bones: [
       { name: 'root' },
@@ -45,10 +46,10 @@ export function hopper(name: string, look?: number): Rig {
       { name: 'body', bone: 'body', parts: ['body'] },
       { name: 'foot_n', bone: 'foot_n', parts: ['foot'] },
     ],
-    movements: actionsOf(HOPPER_MOVES),
+    movements: HOPPER_MOVES,
     scale: [0.95, 0.95],
     size: { width: 78, height: 85 },
-  };
+  });
 }
 
 const CHEST: Bone = { name: 'chest', parent: 'body', x: 20 };
@@ -92,7 +93,7 @@ export function beast(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(toned(coat.palette, '#8c6a54', 0.38)); // in full colour they would look like toys
-  return {
+  return grounded({
     parts: {
       body: near(BEAST.body),
       head: near(BEAST.heads[look]!),
@@ -104,10 +105,10 @@ export function beast(name: string, chosen?: number): Rig {
     },
     bones: BEAST_BONES,
     slots: BEAST_SLOTS,
-    movements: actionsOf(BEAST_MOVES),
+    movements: BEAST_MOVES,
     scale: [0.92, 0.92],
     size: { width: 100, height: [95, 95, 135][look]! },
-  };
+  });
 }
 
 /**
@@ -129,7 +130,7 @@ export function mount(name: string, layer: 'whole' | 'front'): Rig {
       movements: { idle: alike(idle), walk: alike(walk) },
     };
   }
-  return {
+  return grounded({
     ...common,
     parts: {
       body: near(STEED.body),
@@ -143,15 +144,15 @@ export function mount(name: string, layer: 'whole' | 'front'): Rig {
     bones: [...BEAST_BONES, { name: 'seat', parent: 'body', x: -9, y: 26 }],
     slots: BEAST_SLOTS,
     movements: { idle, walk, animation: idle },
-  };
+  });
 }
 
 export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette);
-  const { idle, walk, attack, take_off, landing } = WINGED_MOVES;
-  return {
+  const { idle, walk, skill3 } = WINGED_MOVES;
+  return grounded({
     parts: {
       body: near(WINGED.bodies[look]!),
       tail: near(WINGED.tails[look]!),
@@ -172,8 +173,8 @@ export function winged(name: string, chosen?: number): Rig {
       { name: 'body', bone: 'body', parts: ['body'] },
       { name: 'wing_n', bone: 'wing_n', parts: ['wing'] },
     ],
-    movements: { ...actionsOf(WINGED_MOVES), idle_fly: idle, fly: walk, dragon_fire: attack, take_off, landing },
+    movements: { ...WINGED_MOVES, idle_fly: idle, fly: walk, dragon_fire: skill3 },
     scale: [0.95, 0.95],
     size: { width: 95, height: 110 },
-  };
+  });
 }

@@ -2,6 +2,7 @@ import { box, oval, type Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { SHAPES } from '../effects/shapes.ts';
 import type { Movement, Pair, Rig } from '../rig/rig.ts';
+import { grounded } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import type { MonsterRole } from './outlines.ts';
 
@@ -83,7 +84,7 @@ const MOVEMENTS: Record<string, Movement> = {
 
 export function gatherable(kind: keyof typeof GATHERABLES, name: string): Rig {
   const { palette } = coatOf(name);
-  return {
+  return grounded({
     parts: { thing: (g) => paint(g, GATHERABLES[kind], palette), glint: SHAPES.star },
     bones: [{ name: 'root' }, { name: 'thing', parent: 'root' }, { name: 'glint', parent: 'thing', x: -14, y: 52 }],
     slots: [
@@ -93,5 +94,5 @@ export function gatherable(kind: keyof typeof GATHERABLES, name: string): Rig {
     movements: MOVEMENTS,
     scale: [1, 1],
     size: { width: 84, height: 80 },
-  };
+  });
 }

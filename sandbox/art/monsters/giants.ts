@@ -1,9 +1,10 @@
-import { ACTIONS, MOVES, STANCE } from '../figures/poses.ts';
+import { ACTIONS, posesOf, STANCE } from '../figures/poses.ts';
 import { posed } from '../figures/posing.ts';
 import type { Bone, Pair, Rig } from '../rig/rig.ts';
+import { grounded } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
-import { actionsOf, BOSS_POSES } from './movements.ts';
+import { BOSS_POSES } from './movements.ts';
 import { BOSS, BRUTE } from './outlines.ts';
 
 /** The bones of a figure in other proportions, so that its poses fit. */
@@ -52,7 +53,7 @@ export function brute(name: string, chosen?: number): Rig {
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette);
   const actions = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
-  return {
+  return grounded({
     parts: {
       head: near(BRUTE.heads[look]!),
       torso: near(BRUTE.torso),
@@ -95,13 +96,15 @@ export function brute(name: string, chosen?: number): Rig {
     movements: Object.fromEntries(
       actions.map((action) => {
         const [move, seconds] = ACTIONS[action]!;
-        return [action, posed(MOVES[move], action === 'walk' ? STROLL : seconds)];
+        return [action, posed(posesOf(move), action === 'walk' ? STROLL : seconds)];
       }),
     ),
     scale: [1.05, 1.05],
     size: { width: 110, height: 150 },
-  };
+  });
 }
+
+const BOSS_SECONDS: Readonly<Record<string, number>> = { idle: 1, walk: 1, appear: 0.8, die: 0.8 };
 
 export function boss(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette);
@@ -115,7 +118,7 @@ export function boss(name: string): Rig {
     weapon: 0,
     offHand: 0,
   } as const;
-  return {
+  return grounded({
     parts: {
       head: near(BOSS.head),
       torso: near(BOSS.torso),
@@ -143,14 +146,10 @@ export function boss(name: string): Rig {
       { name: 'releasepoint', parent: 'torso', x: 30, y: 46 },
     ],
     slots: slotsOf(['arm_f', 'fore_f', 'leg_f', 'shin_f', 'leg_n', 'shin_n', 'torso', 'head', 'arm_n', 'fore_n']),
-    movements: actionsOf({
-      idle: posed(BOSS_POSES.idle, 1, stance),
-      walk: posed(BOSS_POSES.walk, 1, stance),
-      attack: posed(BOSS_POSES.attack, 0.5, stance),
-      appear: posed(BOSS_POSES.appear, 0.8, stance),
-      die: posed(BOSS_POSES.die, 0.8, stance),
-    }),
+    movements: Object.fromEntries(
+      Object.entries(BOSS_POSES).map(([action, poses]) => [action, posed(poses, BOSS_SECONDS[action] ?? 0.5, stance)]),
+    ),
     scale: [0.85, 0.85],
     size: { width: 170, height: 260 },
-  };
+  });
 }

@@ -1,23 +1,21 @@
-import type { Poses } from '../figures/poses.ts';
+import type { Pose, Poses } from '../figures/poses.ts';
 import type { Ease, Keys, Movement, Pair, Track } from '../rig/rig.ts';
 
-/** What every monster can do; the game's other actions are these under other names. */
-export type Basics = Readonly<Record<'idle' | 'walk' | 'attack' | 'appear' | 'die', Movement>>;
-
-export const actionsOf = ({ attack, ...others }: Basics): Record<string, Movement> => ({
-  ...others,
-  attack,
-  attack01: attack,
-  skill: attack,
-  skill1: attack,
-  skill3: attack,
-});
+/**
+ * What every monster can do. `attack` and `attack01` are two blows; a greater one begins with `skill`, is held in `skill1`
+ * for as long as it takes, and falls in `skill3`.
+ */
+export type Action = 'idle' | 'walk' | 'attack' | 'attack01' | 'skill' | 'skill1' | 'skill3' | 'appear' | 'die';
+export type Moves = Readonly<Record<Action, Movement>>;
 
 /** A value that swings evenly: many keys and no easing, or it would halt at each one. */
 export function wave<Value>(seconds: number, value: (phase: number) => Value): Keys<Value> {
   const STEPS = 12;
   return Array.from({ length: STEPS + 1 }, (_, i) => [(i / STEPS) * seconds, value((i / STEPS) * 2 * Math.PI), 'even']);
 }
+
+/** Of a hopper that holds its breath. */
+const SWOLLEN: Pair = [1.25, 1.15];
 
 const popUp: Keys<Pair> = [
   [0, [0.1, 0.1], 'out'],
@@ -27,7 +25,7 @@ const popUp: Keys<Pair> = [
 ];
 
 // biome-ignore format: a table, one key or row to a line
-export const HOPPER_MOVES: Basics = {
+export const HOPPER_MOVES: Moves = {
   idle: { bones: {
     body: { size: [[0, [1, 1]], [0.45, [1.05, 0.93]], [0.9, [1, 1]]] },
     top: { turn: [[0, -4], [0.45, 5], [0.9, -4]] },
@@ -44,6 +42,26 @@ export const HOPPER_MOVES: Basics = {
     all: { move: [[0, [0, 0], 'out'], [0.16, [-12, 0], 'in'], [0.27, [38, 14], 'out'], [0.36, [30, 0]], [0.5, [0, 0]]],
       turn: [[0, 0], [0.16, 8], [0.27, -16], [0.5, 0]] },
     body: { size: [[0, [1, 1]], [0.16, [1.18, 0.78], 'in'], [0.27, [0.92, 1.14]], [0.36, [1.1, 0.9]], [0.5, [1, 1]]] },
+  } },
+  attack01: { bones: {
+    all: { move: [[0, [0, 0], 'out'], [0.2, [10, 62], 'in'], [0.3, [18, 0], 'out'], [0.5, [0, 0]]] },
+    body: { size: [[0, [1.15, 0.8], 'out'], [0.1, [0.86, 1.2]], [0.27, [0.9, 1.16]], [0.31, [1.45, 0.55], 'out'],
+      [0.5, [1, 1]]] },
+    top: { turn: [[0, 0], [0.2, -16], [0.31, 24], [0.5, 0]] },
+  } },
+  skill: { bones: {
+    body: { size: [[0, [1, 1], 'out'], [0.12, [1.16, 0.8]], [0.5, SWOLLEN]] },
+    top: { turn: [[0, 0], [0.12, 12], [0.5, -8]] },
+  } },
+  skill1: { bones: {
+    body: { size: wave(0.5, (phase): Pair => [1.2 + 0.05 * Math.cos(2 * phase), 1.2 - 0.05 * Math.cos(2 * phase)]) },
+    top: { turn: wave(0.5, (phase) => -8 + 9 * Math.sin(2 * phase)) },
+  } },
+  skill3: { bones: {
+    all: { move: [[0, [0, 0], 'in'], [0.12, [26, 4], 'out'], [0.3, [-8, 0]], [0.5, [0, 0]]] },
+    body: { size: [[0, SWOLLEN, 'in'], [0.12, [1.5, 0.62], 'out'], [0.26, [0.84, 1.18]], [0.4, [1.06, 0.95]],
+      [0.5, [1, 1]]] },
+    top: { turn: [[0, -8], [0.12, 34, 'out'], [0.5, 0]] },
   } },
   appear: { bones: { all: { size: popUp } } },
   die: { bones: {
@@ -107,7 +125,7 @@ export const beastWalk = (seconds: number): Movement => ({
 });
 
 // biome-ignore format: a table, one key or row to a line
-export const BEAST_MOVES: Basics = {
+export const BEAST_MOVES: Moves = {
   idle: { bones: {
     body: { move: [[0, [0, 0]], [0.5, [0, -1.6]], [1, [0, 0]]] },
     chest: { turn: [[0, 0], [0.5, -2], [1, 0]] },
@@ -125,6 +143,40 @@ export const BEAST_MOVES: Basics = {
     tail: { turn: [[0, 0], [0.2, -40], [0.5, 0]] },
     ...legs([[0, 2, -2, -2, 2], [0.16, 26, 26, -40, -34, 'in'], [0.26, 56, -46, -30, -6, 'out'],
       [0.36, 10, -30, -10, 6], [0.5, 2, -2, -2, 2]]),
+  } },
+  attack01: { bones: {
+    body: { move: [[0, [0, 0], 'out'], [0.18, [-4, 9], 'in'], [0.28, [14, -6], 'out'], [0.5, [0, 0]]],
+      turn: [[0, 0, 'out'], [0.18, 30, 'in'], [0.28, -6, 'out'], [0.5, 0]] },
+    rump: { turn: [[0, 0], [0.18, -16, 'in'], [0.28, 4], [0.5, 0]] },
+    chest: { turn: [[0, 0], [0.18, 8, 'in'], [0.28, -4], [0.5, 0]] },
+    head: { turn: [[0, 0], [0.18, -24, 'in'], [0.28, -8], [0.5, 0]] },
+    tail: { turn: [[0, 0], [0.18, -30], [0.3, 24], [0.5, 0]] },
+    ...legs([[0, 2, -2, -2, 2], [0.18, 62, -24, -70, -12, 'in'], [0.28, 22, 4, -6, 2, 'out'], [0.5, 2, -2, -2, 2]]),
+  } },
+  skill: { bones: {
+    body: { move: [[0, [0, 0], 'out'], [0.14, [0, -9]], [0.5, [0, 0]]] },
+    rump: { turn: [[0, 0], [0.5, -5]] },
+    chest: { turn: [[0, 0], [0.14, -10], [0.5, 10]] },
+    head: { turn: [[0, 0, 'out'], [0.14, -26], [0.5, 44]] },
+    tail: { turn: [[0, 0], [0.5, -34]] },
+    ...legs([[0, 2, -2, -2, 2], [0.14, 24, 20, -40, -36], [0.5, 2, -2, -2, 2]]),
+  } },
+  skill1: { bones: {
+    body: { move: wave(0.5, (phase): Pair => [0, 0.8 * Math.sin(3 * phase)]) },
+    rump: { turn: [[0, -5]] },
+    chest: { turn: wave(0.5, (phase) => 10 + 2 * Math.sin(phase)) },
+    head: { turn: wave(0.5, (phase) => 44 + 4 * Math.sin(3 * phase)) },
+    tail: { turn: wave(0.5, (phase) => -34 + 8 * Math.sin(phase)) },
+    ...legs([[0, 2, -2, -2, 2]]),
+  } },
+  skill3: { bones: {
+    body: { move: [[0, [0, 0], 'in'], [0.14, [34, -4], 'out'], [0.32, [26, -4]], [0.5, [0, 0]]],
+      turn: [[0, 0], [0.14, -8, 'out'], [0.5, 0]] },
+    rump: { turn: [[0, -5, 'in'], [0.14, 10, 'out'], [0.5, 0]] },
+    chest: { turn: [[0, 10, 'in'], [0.14, -12, 'out'], [0.5, 0]] },
+    head: { turn: [[0, 44, 'in'], [0.14, -36, 'out'], [0.32, -26], [0.5, 0]] },
+    tail: { turn: [[0, -34], [0.14, 26], [0.5, 0]] },
+    ...legs([[0, 2, -2, -2, 2, 'in'], [0.14, 44, -44, -24, -4, 'out'], [0.32, 16, -26, -12, 4], [0.5, 2, -2, -2, 2]]),
   } },
   appear: { bones: {
     body: { size: [[0, [0.2, 0.2], 'out'], [0.25, [0.86, 1.22]], [0.38, [1.12, 0.9]], [0.5, [1, 1]]],
@@ -152,7 +204,7 @@ function beat(seconds: number, times: number): Record<string, Track> {
 }
 
 // biome-ignore format: a table, one key or row to a line
-export const WINGED_MOVES: Basics & Record<'take_off' | 'landing', Movement> = {
+export const WINGED_MOVES: Moves & Record<'take_off' | 'landing', Movement> = {
   idle: { bones: {
     body: { move: [[0, [0, 0]], [0.4, [0, 7]], [0.8, [0, 0]]] },
     tail: { turn: [[0, 6], [0.4, -8], [0.8, 6]] },
@@ -166,6 +218,23 @@ export const WINGED_MOVES: Basics & Record<'take_off' | 'landing', Movement> = {
   attack: { bones: {
     body: { move: [[0, [0, 0], 'out'], [0.17, [-18, 24], 'in'], [0.28, [40, -22], 'out'], [0.36, [32, -14]],
       [0.5, [0, 0]]], turn: [[0, 0], [0.17, 20, 'in'], [0.28, -36], [0.5, 0]] },
+    ...beat(0.5, 1),
+  } },
+  attack01: { bones: {
+    body: { move: [[0, [0, 0], 'out'], [0.2, [-10, 14]], [0.3, [-26, 8], 'out'], [0.5, [0, 0]]],
+      turn: [[0, 0, 'out'], [0.2, 34, 'in'], [0.3, 10], [0.5, 0]] },
+    tail: { turn: [[0, 0], [0.3, 26], [0.5, 0]] },
+    wing_n: { turn: [[0, 0, 'out'], [0.2, 58, 'in'], [0.3, -62, 'out'], [0.5, 0]] },
+    wing_f: { turn: [[0, 0, 'out'], [0.2, -50, 'in'], [0.3, 52, 'out'], [0.5, 0]] },
+  } },
+  skill: { bones: { body: { move: [[0, [0, 0], 'out'], [0.5, [0, 30]]], turn: [[0, 0], [0.5, 16]] }, ...beat(0.5, 2) } },
+  skill1: { bones: {
+    body: { move: wave(0.5, (phase): Pair => [0, 30 + 2 * Math.sin(2 * phase)]), turn: [[0, 16]] },
+    ...beat(0.5, 3),
+  } },
+  skill3: { bones: {
+    body: { move: [[0, [0, 30], 'in'], [0.18, [46, -18], 'out'], [0.3, [30, 10]], [0.5, [0, 0]]],
+      turn: [[0, 16, 'in'], [0.18, -44, 'out'], [0.5, 0]] },
     ...beat(0.5, 1),
   } },
   appear: { bones: {
@@ -185,7 +254,11 @@ export const WINGED_MOVES: Basics & Record<'take_off' | 'landing', Movement> = {
 
 const RAISED = { nearArm: [62, 10], farArm: [66, 10] } as const;
 
+/** Arms wide, head back. */
+const ROAR: Partial<Pose> = { nearArm: [-120, -24], farArm: [140, 28], spine: [12, 12], hip: [0, 2] };
+
 /** Slow and heavy, on the bones of a figure. */
+// biome-ignore format: a table, one key or row to a line
 export const BOSS_POSES = {
   idle: [
     [0, {}],
@@ -213,6 +286,30 @@ export const BOSS_POSES = {
     ],
     [0.9, {}],
   ],
+  attack01: [
+    [0, {}, 'out'],
+    [0.3, { nearArm: [-130, -40], farArm: [30, 30], spine: [12, -8], hip: [-8, 0] }, 'in'],
+    [0.42, { nearArm: [84, 6], farArm: [-30, 20], spine: [-20, 14], hip: [16, -8], farLeg: [18, -20] }, 'out'],
+    [0.6, { nearArm: [78, 8], farArm: [-26, 20], spine: [-18, 12], hip: [16, -8], farLeg: [18, -20] }],
+    [0.9, {}],
+  ],
+  skill: [
+    [0, {}, 'out'],
+    [0.25, { nearArm: [20, 40], farArm: [40, 40], spine: [-16, 10], hip: [0, -14], nearLeg: [16, -30], farLeg: [20, -34] }],
+    [0.9, ROAR],
+  ],
+  skill1: [
+    [0, ROAR],
+    [0.25, { ...ROAR, nearArm: [-126, -30], farArm: [146, 34], spine: [14, 14] }],
+    [0.5, ROAR],
+  ],
+  skill3: [
+    [0, ROAR, 'in'],
+    [0.2, { nearArm: [30, 20], farArm: [50, 20], spine: [-24, 14], hip: [10, -20], nearLeg: [20, -36], farLeg: [24, -40] },
+      'out'],
+    [0.5, { nearArm: [26, 22], farArm: [46, 22], spine: [-20, 12], hip: [10, -16], nearLeg: [16, -30], farLeg: [20, -34] }],
+    [0.9, {}],
+  ],
   appear: [
     [0, { body: [0, 0, 0, 1.15, 0.04] }, 'out'],
     [0.55, { body: [0, 0, 0, 0.95, 1.08], nearArm: [-60, 20], farArm: [70, 20] }],
@@ -226,4 +323,4 @@ export const BOSS_POSES = {
     [0.8, { ...RAISED, spine: [-37, -20], hip: [4, -24], nearLeg: [50, -80], farLeg: [60, -90] }],
     [1, { ...RAISED, spine: [-40, -26], hip: [4, -26], nearLeg: [46, -84], farLeg: [56, -92] }],
   ],
-} satisfies Record<keyof Basics, Poses>;
+} satisfies Record<Action, Poses>;

@@ -80,7 +80,13 @@ function attachment(
   const [x, y] = slot.offset ?? [0, 0];
   if (!slot.frame) return box;
   const [across, up] = rig.scale;
-  return { x: short(x * across), y: short(y * up), width: short(slot.frame * across), height: short(slot.frame * up) };
+  return {
+    x: short(x * across),
+    y: short(y * up),
+    width: short(slot.frame * across),
+    height: short(slot.frame * up),
+    rotation: slot.turn,
+  };
 }
 
 /** A strip of squares whose corners follow one bone more and more, the other less and less. */

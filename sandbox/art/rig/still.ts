@@ -33,6 +33,7 @@ export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0):
     g.scale(...rig.scale);
     g.transform(...places.get(slot.bone)!);
     if (slot.offset) g.translate(slot.offset[0], -slot.offset[1]);
+    if (slot.turn) g.rotate((-slot.turn * Math.PI) / 180);
     stretch(g, slot, rig.scale);
     if (colour || slot.tint)
       tinted(g, rig.parts[shown]!, colour ? blend(colour, time) : channelsOf(slot.tint!), slot.glow);

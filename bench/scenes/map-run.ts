@@ -1,0 +1,88 @@
+import { Container } from 'pixi.js';
+import { LoaderManager } from '../../src/core/content/loader-manager';
+import { textures } from '../../src/engine/assets';
+import { drawFrame, stage } from '../../src/engine/game';
+import { Node } from '../../src/engine/node';
+import { design } from '../../src/engine/screen';
+import { Sprite } from '../../src/engine/sprite';
+import { WorldScene } from '../../src/world/scene/world-scene';
+import type { Scene, Show } from '../scene';
+import { bareShow } from '../twin';
+
+const TILE = 512;
+/** 600 pixels a second. */
+const SPEED = 10;
+const START = { x: 1200, y: 2600 };
+/** What the run comes to see, with a ring round it. */
+const COLUMNS = { first: 0, last: 7 };
+const ROWS = { first: 2, last: 8 };
+/** At most three by four tiles are in view; one ring more makes thirty. */
+const MOST_TILES = 30;
+const MOST_UPLOADS = 2;
+
+const world = new WorldScene();
+const around = new Node('world');
+const tiles: Sprite[] = [];
+
+/** Fetches the map before: the network has no say in how long a frame takes. */
+export async function loadMapRun(): Promise<void> {
+  LoaderManager.init();
+  around.setSize(design);
+  around.addChild(world.node);
+  await new Promise<void>((ready) => world.map.open('1012', ready));
+  for (let row = ROWS.first; row <= ROWS.last; row++) {
+    for (let column = COLUMNS.first; column <= COLUMNS.last; column++) tiles.push(await loadTile(row, column));
+  }
+}
+
+const loadTile = (row: number, column: number) =>
+  new Promise<Sprite>((done) => {
+    textures.load(`/cdn/remote_res/images/maps/1012/${row}_${column}.jpg`, (texture) =>
+      done(new Sprite({ texture, x: column * TILE, y: row * TILE })),
+    );
+  });
+
+const wrong = { surplusTiles: 0, lateFrames: 0 };
+let uploads = 0;
+const { texImage2D } = WebGL2RenderingContext.prototype;
+WebGL2RenderingContext.prototype.texImage2D = function (this: WebGL2RenderingContext, ...args: unknown[]) {
+  if (args.at(-1) instanceof ImageBitmap) uploads++;
+  texImage2D.apply(this, args as Parameters<typeof texImage2D>);
+};
+
+function ours(): Show {
+  world.jumpTo(START.x, START.y);
+  stage.addChild(around);
+  return {
+    frame(index) {
+      const before = uploads;
+      world.camera.lookAt({ x: START.x + index * SPEED, y: START.y });
+      drawFrame(1 / 60);
+      if (uploads - before > MOST_UPLOADS) wrong.lateFrames++;
+      wrong.surplusTiles += Math.max(0, world.map.tileCount - MOST_TILES);
+    },
+    end() {
+      around.removeFromParent();
+      world.map.render({ x: -1e6, y: -1e6, width: 0, height: 0 }, 0); // lets go of all tiles
+      for (const { texture } of tiles) texture.source.unload();
+    },
+  };
+}
+
+function bare(): Show {
+  const map = new Container({ children: tiles.filter((_, i) => i % 8 < 5 && i < 6 * 8) });
+  const show = bareShow(map, (index) => {
+    map.position.set(design.width / 2 - START.x - index * SPEED, design.height / 2 - START.y);
+    grant(0.5);
+  });
+  return { ...show, end: () => map.removeChildren() };
+}
+
+/** Tiles cost so little that a ratio would be noise: ours may take so many milliseconds more. */
+function grant(milliseconds: number): void {
+  const end = performance.now() + milliseconds;
+  while (performance.now() < end);
+}
+
+/** Crosses the largest map. */
+export const mapRun: Scene = { name: 'map run', limit: 1, ours, bare, counts: () => ({ ...wrong }) };

@@ -1,0 +1,293 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { fade, type Hex, INK } from '../draw/colour.ts';
+import type { Part } from '../draw/outline.ts';
+import { line, paint } from '../draw/paint.ts';
+import { Random } from '../draw/random.ts';
+import type { Movement, Pair, Rig, SlotTrack, Track } from '../rig/rig.ts';
+import { SHAPES } from './shapes.ts';
+
+const GOLD = { gold: '#f3b83f' } as const;
+const SLIPS: readonly Hex[] = ['#f3cb6d', '#3dc2a6', '#ef7c64', '#6fc0f5', '#c58af0', '#fff6df'];
+const RAYS = 12;
+const WREATH = 96;
+/** Where the middle of the star is, above the feet. */
+const HEIGHT = 94;
+
+const corner = (degrees: number, far: number) => {
+  const angle = (degrees * Math.PI) / 180;
+  return `${(Math.sin(angle) * far).toFixed(1)} ${(-Math.cos(angle) * far).toFixed(1)}`;
+};
+const corners = [0, 1, 2, 3, 4].map((i) => i * 72);
+const outline = `M${corners.map((at) => `${corner(at, 66)}L${corner(at + 36, 34)}`).join('L')}Z`;
+const shades = corners.map((at) => `M0 0L${corner(at, 66)}L${corner(at + 36, 34)}Z`).join('');
+
+const star: Part<'gold'> = [
+  ['form', 'gold', outline, { edge: 3.6, light: [3, -4], on: [['fill', 'gold-24@0.6', shades]] }],
+];
+const leaf: Part<'gold'> = [['form', 'gold', 'M0 0Q-9 -14 0 -30Q9 -14 0 0Z', { edge: 2.4, light: [2, -1] }]];
+
+/** One half of a wreath, round the middle of the star. */
+function laurel(g: SKRSContext2D, side: 1 | -1): void {
+  g.scale(side, 1);
+  const arc = `M${corner(168, WREATH)}A${WREATH} ${WREATH} 0 0 0 ${corner(52, WREATH)}`;
+  line(g, INK, 8, arc);
+  line(g, '#b9791f', 3.6, arc);
+  for (let at = 160; at >= 48; at -= 16) {
+    for (const tilt of [-42, 42]) {
+      g.save();
+      g.rotate((at * Math.PI) / 180);
+      g.translate(0, -WREATH);
+      g.rotate(((tilt - 90) * Math.PI) / 180);
+      paint(g, leaf, GOLD);
+      g.restore();
+    }
+  }
+}
+
+function rays(g: SKRSContext2D): void {
+  const shine = g.createRadialGradient(0, 0, 20, 0, 0, 128);
+  shine.addColorStop(0, 'rgba(255, 255, 255, 0.95)');
+  shine.addColorStop(1, 'rgba(255, 255, 255, 0)');
+  g.fillStyle = shine;
+  for (let i = 0; i < RAYS; i++) {
+    g.rotate((2 * Math.PI) / RAYS);
+    g.beginPath();
+    g.moveTo(-3, 0);
+    g.lineTo(-15, -128);
+    g.lineTo(15, -128);
+    g.lineTo(3, 0);
+    g.fill();
+  }
+}
+
+const parts = {
+  rays,
+  glow: SHAPES.glow,
+  left: (g: SKRSContext2D) => laurel(g, -1),
+  right: (g: SKRSContext2D) => laurel(g, 1),
+  star: (g: SKRSContext2D) => paint(g, star, GOLD),
+  glint: SHAPES.star,
+  slip: (g: SKRSContext2D) => {
+    g.fillStyle = '#ffffff';
+    g.fillRect(-6, -3.5, 12, 7);
+  },
+};
+
+type Motion = Track & Pick<SlotTrack, 'colour'>;
+
+/** One piece: how it comes, and how it goes on after that. */
+interface Piece {
+  part: keyof typeof parts;
+  /** Light adds up. */
+  glow?: boolean;
+  tint?: Hex;
+  comes: Motion;
+  stays: Motion;
+}
+
+const same = (size: number): Pair => [size, size];
+const none = same(0.01);
+const ENTRY = 1.1;
+const ROUND = 4;
+
+const half = (part: 'left' | 'right', away: number): Piece => ({
+  part,
+  comes: {
+    turn: [
+      [0, away],
+      [0.2, away, 'out'],
+      [0.62, -away / 12],
+      [0.8, 0],
+    ],
+    size: [
+      [0, none],
+      [0.2, same(0.4), 'out'],
+      [0.5, same(1)],
+    ],
+  },
+  stays: {
+    turn: [
+      [0, 0],
+      [ROUND / 2, away / 28],
+      [ROUND, 0],
+    ],
+  },
+});
+
+const pieces: readonly Piece[] = [
+  {
+    part: 'glow',
+    glow: true,
+    tint: '#ffb82e90',
+    comes: {
+      size: [
+        [0, same(0.5), 'out'],
+        [0.5, same(4)],
+      ],
+      colour: [
+        [0, '#ffb82e00'],
+        [0.5, '#ffb82e90'],
+      ],
+    },
+    stays: {
+      size: [
+        [0, same(4)],
+        [ROUND / 2, same(4.4)],
+        [ROUND, same(4)],
+      ],
+    },
+  },
+  {
+    part: 'rays',
+    glow: true,
+    tint: '#ffe9b080',
+    comes: {
+      size: [
+        [0, same(0.2), 'out'],
+        [0.6, same(1.7)],
+      ],
+      turn: [
+        [0, -40, 'out'],
+        [ENTRY, 0],
+      ],
+      colour: [
+        [0, '#ffe9b000'],
+        [0.4, '#ffe9b080'],
+      ],
+    },
+    stays: {
+      size: [[0, same(1.7)]],
+      turn: [
+        [0, 0, 'even'],
+        [ROUND, -360 / RAYS],
+      ],
+    },
+  },
+  half('left', -70),
+  half('right', 70),
+  {
+    part: 'star',
+    comes: {
+      size: [
+        [0, none, 'out'],
+        [0.3, same(1.28)],
+        [0.45, same(0.92)],
+        [0.6, same(1)],
+      ],
+      turn: [
+        [0, 60, 'out'],
+        [0.45, 0],
+      ],
+    },
+    stays: {
+      size: [
+        [0, same(1)],
+        [ROUND / 2, same(1.05)],
+        [ROUND, same(1)],
+      ],
+    },
+  },
+  {
+    part: 'glint',
+    glow: true,
+    comes: {
+      move: [[0, [-22, 34]]],
+      size: [
+        [0, none],
+        [0.6, none, 'out'],
+        [0.8, same(1)],
+        [ENTRY, none],
+      ],
+    },
+    stays: {
+      move: [
+        [0, [-22, 34], 'step'],
+        [2, [34, 6]],
+      ],
+      size: [
+        [0, none],
+        [0.8, none, 'out'],
+        [1.1, same(0.9)],
+        [1.5, none],
+        [2.6, none, 'out'],
+        [2.9, same(0.8)],
+        [3.3, none],
+      ],
+    },
+  },
+  ...slips(),
+];
+
+/** Paper that flies up, and later falls here and there. */
+function slips(): Piece[] {
+  const random = new Random('confetti');
+  const FALL = 2.2;
+  return Array.from({ length: 18 }, (_, i): Piece => {
+    const colour = SLIPS[i % SLIPS.length]!;
+    const [clear, full] = [fade(colour, 0), fade(colour, 1)];
+    const x = ((i + 0.5) / 18 - 0.5) * 400 + random.between(-12, 12);
+    const top = random.between(60, 150);
+    const turn = random.between(-500, 500);
+    const start = random.between(0.1, ROUND - FALL - 0.1);
+    return {
+      part: 'slip',
+      tint: clear,
+      comes: {
+        move: [
+          [0, [0, 0]],
+          [0.15, [0, 0], 'out'],
+          [0.6, [x * 0.8, top], 'in'],
+          [ENTRY, [x, top - 90]],
+        ],
+        turn: [
+          [0, 0, 'even'],
+          [ENTRY, turn],
+        ],
+        colour: [
+          [0, clear, 'step'],
+          [0.15, full],
+          [0.85, full],
+          [ENTRY, clear],
+        ],
+      },
+      stays: {
+        move: [
+          [0, [x, top]],
+          [start, [x, top], 'even'],
+          [start + FALL, [x + 20, top - 150]],
+        ],
+        turn: [
+          [0, 0],
+          [start, 0, 'even'],
+          [start + FALL, turn],
+        ],
+        colour: [
+          [0, clear],
+          [start, clear],
+          [start + 0.4, full],
+          [start + FALL - 0.5, full],
+          [start + FALL, clear],
+        ],
+      },
+    };
+  });
+}
+
+const movement = (name: 'comes' | 'stays'): Movement => ({
+  bones: Object.fromEntries(pieces.map((piece, i) => [`piece${i}`, piece[name]])),
+  slots: Object.fromEntries(pieces.map((piece, i) => [`piece${i}`, { colour: piece[name].colour }])),
+});
+
+/** Stands over what the player has won. Its feet are at the upper edge of the panel. */
+export const celebration = (): Rig => ({
+  parts,
+  bones: [
+    { name: 'root' },
+    { name: 'middle', parent: 'root', y: HEIGHT },
+    ...pieces.map((_, i) => ({ name: `piece${i}`, parent: 'middle' })),
+  ],
+  slots: pieces.map(({ part, glow, tint }, i) => ({ name: `piece${i}`, bone: `piece${i}`, parts: [part], glow, tint })),
+  movements: { animation: movement('comes'), animation01: movement('stays') },
+  scale: [1.1, 1.1],
+  size: { width: 480, height: 220 },
+});

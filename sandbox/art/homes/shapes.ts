@@ -1,0 +1,115 @@
+import {
+  circle,
+  type Drawing,
+  type Fade,
+  fade,
+  type Group,
+  rect,
+  type Shape,
+} from '../../../src/ui/kit/art/drawing.ts';
+import { darker, type Hex, lighter } from '../draw/colour.ts';
+import type { Random } from '../draw/random.ts';
+
+export { circle, type Drawing, fade, rect, type Shape };
+
+export const SIZE = { width: 1000, height: 1500 };
+
+/** Where the hero stands. */
+export const FEET = { x: 500, y: 960 };
+
+export const at = (x: number, y: number, parts: Drawing, scale = 1): Group => ({ x, y, scale, parts });
+export const form = (d: string, fill: string | Fade, alpha?: number): Shape => ({ d, fill, alpha });
+export const stroke = (d: string, line: string, width: number, alpha?: number): Shape => ({ d, line, width, alpha });
+
+export const sky = (...colours: Hex[]): Shape => form(rect(0, 0, SIZE.width, 1000), fade(0, 1000, ...colours));
+
+/** How high the land is at each place: waves laid over each other. */
+export type Line = (x: number) => number;
+export const waves =
+  (y: number, ...list: readonly (readonly [height: number, length: number, start?: number])[]): Line =>
+  (x) =>
+    list.reduce((sum, [height, length, start = 0]) => sum - height * Math.sin(((x - start) / length) * Math.PI * 2), y);
+
+const STEP = 20;
+
+/** Land up to the lower edge, with the light on its rim. */
+export function land(line: Line, top: Hex, bottom: Hex, depth = 500, rim = lighter(top, 0.3)): Drawing {
+  const points = Array.from({ length: SIZE.width / STEP + 1 }, (_, i) => [i * STEP, line(i * STEP)] as const);
+  const highest = Math.min(...points.map(([, y]) => y));
+  const d = `M${points.map((point) => point.join(' ')).join('L')}V${SIZE.height}H0Z`;
+  return [at(0, -5, [form(d, rim)]), form(d, fade(highest, highest + depth, top, bottom))];
+}
+
+/** A mountain with its dark side to the right, perhaps with snow. */
+export function peak(x: number, y: number, width: number, height: number, colour: Hex, snow?: Hex): Drawing {
+  const half = width / 2;
+  const cap = (side: 1 | -1) =>
+    `M0 ${-height}L${side * half * 0.36} ${-height * 0.64}L${side * half * 0.2} ${-height * 0.7}L${side * half * 0.1} ${-height * 0.58}L0 ${-height * 0.68}Z`;
+  return [
+    at(x, y, [
+      form(`M${-half} 0L0 ${-height}L${half} 0Z`, colour),
+      form(`M0 ${-height}L${half} 0H${half * 0.18}L${half * 0.1} ${-height * 0.4}Z`, darker(colour, 0.22)),
+      ...(snow ? [form(cap(-1), snow), form(cap(1), darker(snow, 0.18))] : []),
+    ]),
+  ];
+}
+
+/** A cloud, or the crown of a tree: discs with their light above. */
+export function puff(random: Random, width: number, height: number, colour: Hex): Drawing {
+  const discs = Array.from({ length: 9 }, (_, i) => {
+    const part = (i / 8) * 2 - 1;
+    const r = height * random.between(0.32, 0.5) * (1.15 - Math.abs(part) * 0.5);
+    return [part * width * 0.4, -height * 0.3 * (1 - part * part) * random.between(0.8, 1.3), r] as const;
+  });
+  const layer = (fill: Hex, shift: number, part: number) =>
+    form(discs.map(([x, y, r]) => circle(x - shift, y - shift * 1.4, r * part)).join(''), fill);
+  return [layer(darker(colour, 0.25), 0, 1), layer(colour, 3, 0.93), layer(lighter(colour, 0.3), height * 0.1, 0.62)];
+}
+
+/** Light that falls in from above. */
+export const beam = (x: number, width: number, lean: number, height: number, colour: Hex): Shape =>
+  form(
+    `M${x} 0h${width}l${lean + width * 0.6} ${height}h${-width * 2.2}Z`,
+    fade(0, height, `${colour}66`, `${colour}00`),
+  );
+
+export const glow = (x: number, y: number, r: number, colour: Hex): Drawing =>
+  [1, 0.66, 0.36].map((part) => form(circle(x, y, r * part), colour, 0.18));
+
+/** A lamp, a window or an ember with its light round it. */
+export const lamp = (x: number, y: number, r: number, colour: Hex = '#ffd98a'): Drawing => [
+  ...glow(x, y, r * 4, colour),
+  form(circle(x, y, r), lighter(colour, 0.55)),
+];
+
+/** Blades of grass, reeds or ferns along a line. */
+export const tufts = (random: Random, count: number, line: Line, colour: Hex, height: number): Drawing =>
+  Array.from({ length: count }, () => {
+    const x = random.between(0, SIZE.width);
+    const tall = height * random.between(0.6, 1.2);
+    const blades = [-1, -0.3, 0.5, 1].map((lean) => `M0 0Q${lean * 4} ${-tall * 0.6} ${lean * tall * 0.45} ${-tall}`);
+    return at(x, line(x) + random.between(4, 60), [stroke(blades.join(''), colour, 4)]);
+  });
+
+/** What the hero stands on. */
+export const dais = (stone: Hex, line: Hex): Drawing => [
+  form(circle(FEET.x, FEET.y + 16, 208, 50), darker(stone, 0.55)),
+  form(circle(FEET.x, FEET.y + 2, 208, 50), stone),
+  stroke(circle(FEET.x, FEET.y + 2, 182, 41), line, 4),
+];
+
+const VANISHING = 560;
+
+/** Stones or planks of a floor, laid in rows that grow towards us. */
+export function paving(top: number, colour: Hex, columns: number): Drawing {
+  const rows = Array.from({ length: 9 }, (_, i) => top + 14 * i * (1 + i * 0.42));
+  return rows.flatMap((y, row) => {
+    const below = rows[row + 1] ?? SIZE.height;
+    const joints = Array.from({ length: columns + 1 }, (_, i) => {
+      const x = (i - columns / 2 + (row % 2) / 2) * (2400 / columns);
+      const along = (at: number) => 500 + (x * (at - VANISHING)) / (SIZE.height - VANISHING);
+      return `M${along(y)} ${y}L${along(below)} ${below}`;
+    });
+    return [stroke(`M0 ${y}H${SIZE.width}${joints.join('')}`, colour, 2 + row * 0.7, 0.55)];
+  });
+}

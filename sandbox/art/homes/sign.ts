@@ -1,0 +1,44 @@
+import { icons } from '../../../src/ui/kit/icon-names.ts';
+import type { Hex } from '../draw/colour.ts';
+import { wordIn } from '../draw/tables.ts';
+import { outlineOf } from '../icons/shapes.ts';
+import { at, circle, type Drawing, form, stroke } from './shapes.ts';
+
+const MIDDLE = { x: 500, y: 590 };
+const RADIUS = 286;
+const SIGNS = 12;
+/** The grid in which icons are drawn. */
+const GRID = 512;
+
+const lights = {
+  warrior: '#ffd9c2',
+  mage: '#e2dcff',
+  priest: '#fff4d0',
+  rogue: '#d2ecf0',
+  hunter: '#e4f6c4',
+  paladin: '#d8e8ff',
+} as const satisfies Record<string, Hex>;
+
+/** Light behind the hero, in a ring of his vocation's signs. */
+export function signOf(name: string): Drawing | undefined {
+  const vocation = wordIn(name, lights);
+  if (!vocation) return undefined;
+  const light = lights[vocation];
+  const glyph = form(outlineOf(icons[vocation][0]), '#fff8e4', 0.85);
+  const ring = Array.from({ length: SIGNS }, (_, i) => {
+    const angle = (i / SIGNS) * Math.PI * 2;
+    const size = 54;
+    const [x, y] = [Math.sin(angle) * (RADIUS - 44), -Math.cos(angle) * (RADIUS - 44)];
+    return at(x - size / 2, y - size / 2, [glyph], size / GRID);
+  });
+  return [
+    at(MIDDLE.x, MIDDLE.y, [
+      form(circle(0, 0, RADIUS + 26), light, 0.16),
+      form(circle(0, 0, RADIUS), light, 0.3),
+      form(circle(0, 0, RADIUS - 88), light, 0.42),
+      stroke(circle(0, 0, RADIUS), '#F3CB6D', 5, 0.9),
+      stroke(circle(0, 0, RADIUS - 88), '#F3CB6D', 3, 0.7),
+      ...ring,
+    ]),
+  ];
+}

@@ -1,0 +1,45 @@
+import { beforeAll, expect, it } from 'vitest';
+import { readMapFile } from '../../src/world/grid/map-file.ts';
+import { drawMap } from '../art/maps/map.ts';
+import { gates, zones } from '../tables/zones.ts';
+import { draw, readOrder } from './artists.ts';
+import { findConfiguration } from './configuration.ts';
+import { specOf } from './maps.ts';
+
+beforeAll(() => findConfiguration('')); // reads the tables
+
+it.each(zones)('$id $name: whatever a table puts there can be reached', ({ id, cols, rows, pvp = false }) => {
+  const spec = specOf(id)!;
+  const { file } = drawMap(spec); // throws with the name of the place and its cell
+  const { grid, areas, ...sizes } = readMapFile(Uint8Array.from(file).buffer);
+  expect(sizes).toEqual({ imageWidth: cols * 60, imageHeight: rows * 60, tileWidth: 512, tileHeight: 512 });
+  const edge = [...Array(cols).keys()].flatMap((x) => [grid.isBlocked(x, 0), grid.isBlocked(x, rows - 1)]);
+  expect(edge).not.toContain(false);
+  for (const { x, y } of spec.gates) expect(Math.min(x, y, cols - 1 - x, rows - 1 - y)).toBeGreaterThanOrEqual(3);
+  expect([areas.get(grid.areaOf(spec.entry.x, spec.entry.y)), areas.get(grid.areaOf(1, 1))]).toEqual([false, pvp]);
+});
+
+it('leads from each map to each other one on a single way', () => {
+  const open = zones.filter(({ id }) => !id.includes('f'));
+  const reached = new Set([open[0]!.id]);
+  for (const from of reached) for (const { mapId, targetId } of gates) if (mapId === from) reached.add(targetId);
+  expect(reached.size).toBe(open.length);
+  expect(gates).toHaveLength(2 * (open.length - 1));
+});
+
+it('draws the files of a map, and knows which there are', () => {
+  const size = (name: string) => {
+    const order = readOrder(`remote_res/${name}`);
+    return order && Object.values(draw(order))[0]!.length > 1000;
+  };
+  expect(['config/1001.bin', 'images/maps/1001_m.jpg', 'images/maps/1001/4_5.jpg'].map(size)).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  expect(['config/9999.bin', 'images/maps/1001/5_0.jpg', 'images/maps/1001/0_6.jpg'].map(size)).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});

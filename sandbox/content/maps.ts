@@ -1,0 +1,112 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { readMapFile } from '../../src/world/grid/map-file.ts';
+import type { MapGrid } from '../../src/world/grid/map-grid.ts';
+import type { ZoneRow } from '../../src/world/maps/map-tables.ts';
+import { TILE } from '../art/maps/file.ts';
+import { CELL } from '../art/maps/grid.ts';
+import { drawMap, type MapArt } from '../art/maps/map.ts';
+import type { MapSpec } from '../art/maps/spec.ts';
+import { loadFolder } from '../load-folder.ts';
+import { tables } from '../tables/tables.ts';
+import { gates, zones } from '../tables/zones.ts';
+import type { Files } from './artists.ts';
+
+/** Width of the small picture. */
+const SMALL = 256;
+const BLURRED = { scale: 1 / 8, blur: 2 };
+/** Laid out maps are large: a thread keeps only the last ones. */
+const KEPT = 2;
+
+/** What a thread needs to know to draw a part of a map. */
+interface Brief {
+  spec: MapSpec;
+  part: 'file' | 'small' | 'blurred' | readonly [row: number, col: number];
+}
+
+/** Any row that names a cell of a map, whatever its table is about. */
+interface Placed {
+  name?: string;
+  id?: string;
+  mapId?: string;
+  initX?: number;
+  initY?: number;
+  /** The map and the cell in one. */
+  zuobiao?: readonly [mapId: string, x: string | number, y: string | number];
+}
+
+/** Where players arrive who come through a gate: two cells in front of the one that leads back. */
+export const frontOf = ({ currX, currY }: { currX: number; currY: number }) => ({ x: currX, y: currY + 2 });
+
+/** A map as the tables describe it, with all that must be reached on it. */
+export function specOf(mapId: string): MapSpec | undefined {
+  const zone = zones.find(({ id }) => id === mapId);
+  if (!zone) return undefined;
+  const { id, cols, rows, entry, mood, rooms, town, pvp, version } = zone;
+  const own = gates.filter((gate) => gate.mapId === mapId);
+  return {
+    ...{ id, cols, rows, entry, mood, rooms, town, pvp, version },
+    gates: own.map(({ currX, currY }) => ({ x: currX, y: currY })),
+    places: [
+      ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...frontOf(gate) })),
+      ...placesOn(mapId),
+    ],
+  };
+}
+
+const placesOn = (map: string) =>
+  ([...tables.values()].flat() as Placed[]).flatMap(({ name, id, mapId, initX, initY, zuobiao }) => {
+    const [on, x, y] = zuobiao ?? [mapId, initX, initY];
+    return on === map && x !== undefined && y !== undefined ? { name: name ?? id ?? 'a place', x: +x, y: +y } : [];
+  });
+
+const zoneRows = () => (tables.get(DataFileName.MapConfig) ?? []) as readonly ZoneRow[];
+
+/** Finds out what a file of a map shows, such as `1001_m.jpg` or `1001/3_4.jpg`. Nothing when there is no such map or tile. */
+export function briefMap(name: string, file: string): string | undefined {
+  const [, resId, blurred, row, col] = /^(\w+?)(?:(_m)|\/(\d+)_(\d+))?$/.exec(name) ?? [];
+  const spec = specOf(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
+  if (!spec || Number(row) * TILE >= spec.rows * CELL || Number(col) * TILE >= spec.cols * CELL) return undefined;
+  let part: Brief['part'] = file === 'bin' ? 'file' : 'small';
+  if (blurred) part = 'blurred';
+  if (row) part = [Number(row), Number(col)];
+  return JSON.stringify({ spec, part } satisfies Brief);
+}
+
+/** The cells of the maps, as far as they are drawn. */
+export const grids = new Map<string, MapGrid>();
+
+/** Draws what players see first of each map, one after the other, before somebody waits for it. */
+export async function drawMapsAhead(draw: (path: string) => Promise<Files>): Promise<void> {
+  // The features say what stands on the maps.
+  for (const folder of ['tables', 'game']) await loadFolder(folder);
+  for (const { id, resId } of zoneRows()) {
+    if (!specOf(id)) continue;
+    try {
+      const { bin } = await draw(`remote_res/config/${resId}.bin`);
+      grids.set(id, readMapFile(Uint8Array.from(bin as Uint8Array).buffer).grid);
+      await draw(`remote_res/images/maps/${resId}_m.jpg`);
+    } catch (error) {
+      console.error((error as Error).message);
+    }
+  }
+}
+
+const laidOut = new Map<string, MapArt>();
+
+export function drawMapPart(brief: string): Files {
+  const { spec, part }: Brief = JSON.parse(brief);
+  const map = layOut(spec);
+  if (part === 'file') return { bin: map.file };
+  if (part === 'small') return { jpg: map.picture(SMALL / (spec.cols * CELL)) };
+  if (part === 'blurred') return { jpg: map.picture(BLURRED.scale, BLURRED.blur) };
+  return { jpg: map.tile(...part) };
+}
+
+function layOut(spec: MapSpec): MapArt {
+  const key = JSON.stringify(spec);
+  const map = laidOut.get(key) ?? drawMap(spec);
+  laidOut.delete(key);
+  laidOut.set(key, map);
+  if (laidOut.size > KEPT) laidOut.delete(laidOut.keys().next().value!);
+  return map;
+}

@@ -1,0 +1,19 @@
+import { MsgId } from '../../src/net/message-proto.ts';
+import type { Account } from './accounts.ts';
+import { on } from './handlers.ts';
+import { addReason, refuse } from './refusals.ts';
+
+const UNKNOWN = -4;
+const EXPIRED = addReason(10600, 'This invitation has expired.');
+const codes: Readonly<Record<string, number>> = { WELCOME: 0, OLD: EXPIRED };
+
+/** Why an invitation doesn't count; 0: it does. */
+export const judgeInvitation = (code: string): number => codes[code] ?? UNKNOWN;
+
+/** New players need an invitation: this account sees what the client does then. */
+export const needsInvitation = ({ id }: Account): boolean => id === 'invited';
+
+on(MsgId.C2S_1132, (_player, { str }) => {
+  const refusal = judgeInvitation(str);
+  if (refusal) refuse(refusal);
+});

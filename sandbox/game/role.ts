@@ -1,0 +1,55 @@
+import type { LoginExtension, LoginRecord } from '../../src/core/record/login-records.ts';
+import { NET_ATT } from '../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../src/net/message-proto.ts';
+import type { Player } from './player.ts';
+
+/** A character as the server keeps it. */
+export class Role {
+  /** Who plays it now. */
+  player?: Player;
+  /** Stays so when the connection is lost: the player may come back. */
+  isInGame = false;
+  /** "1" for each activity with something to claim. */
+  activityStatus: readonly string[] = Array<string>(13).fill('0');
+  private readonly attributes = new Map<number, string>();
+  readonly netData = { getNumber: (key: number): number => Number(this.attributes.get(key) ?? 0) };
+
+  constructor(
+    private readonly origin: LoginRecord,
+    readonly extension: LoginExtension,
+  ) {
+    this.change([...origin.attrs, ...origin.currencies]);
+  }
+
+  get id(): string {
+    return this.origin.id;
+  }
+
+  get serverId(): string {
+    return this.origin.serverId;
+  }
+
+  get attrs(): { key: string; value: string }[] {
+    return Array.from(this.attributes, ([key, value]) => ({ key: `${key}`, value }));
+  }
+
+  /** As the login tells of it. */
+  get record() {
+    const name = this.attributes.get(NET_ATT.net_name) ?? this.origin.name;
+    return { ...this.origin, name, lv: this.netData.getNumber(NET_ATT.net_lv), attrs: this.attrs, currencies: [] };
+  }
+
+  /** Keeps what the player is told about his character, so that it is true from then on. */
+  follow(number: number, body: object): void {
+    if (number === MsgId.S2C_11) {
+      const { id, attrs = [] } = body as AnswerGiven<11>;
+      if (!id || id === this.id) this.change(attrs);
+    } else if (number === MsgId.S2C_531) {
+      this.activityStatus = (body as AnswerGiven<531>).strs ?? [];
+    }
+  }
+
+  private change(attrs: readonly { key?: string | number; value?: string | number }[]): void {
+    for (const { key, value } of attrs) this.attributes.set(Number(key), `${value}`);
+  }
+}

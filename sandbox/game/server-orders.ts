@@ -1,0 +1,21 @@
+import { MsgId } from '../../src/net/message-proto.ts';
+import { on } from './handlers.ts';
+import { addOrder, giveOrder } from './orders.ts';
+
+on(MsgId.C2S_9, (player, { str }) => {
+  if (player.role.record.gm > 0) for (const { id, body } of giveOrder(str, player.role)) player.tell(id, body);
+});
+
+addOrder({ cmd: 'kick', name: 'Lose the connection', desc: '"forget": log in anew' }, ([how], { player }) => {
+  player?.kick(how === 'forget');
+  return [];
+});
+
+addOrder({ cmd: 'delay', name: 'Slow server', desc: 'By how many milliseconds' }, ([ms], { player }) => {
+  if (player) player.delay = Number(ms) || 0;
+  return [];
+});
+
+addOrder({ cmd: 'push', name: 'Any message', desc: 'Its number, then its body as JSON' }, ([number, ...json]) => [
+  { id: Number(number), body: JSON.parse(json.join(',') || '{}') },
+]);

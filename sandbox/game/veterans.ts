@@ -1,0 +1,35 @@
+import { newRole, nextRoleId } from './new-role.ts';
+import { loginExtension, loginRecord } from './records.ts';
+import { Role } from './role.ts';
+
+/** Who leads a guild can't leave it, or the world. */
+export const presidents = new WeakSet<Role>();
+
+/** Level 12, and allowed to give orders. */
+const experienced = (serverId: string): Role[] => [
+  new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.Ava` }, loginExtension),
+];
+
+const eight = (serverId: string): Role[] => {
+  const names = ['Corin', 'Orla', 'Bram', 'Nessa', 'Hale', 'Tilda', 'Osric', 'Fern'];
+  const roles = names.map((name, i) =>
+    newRole({ serverId, name, race: (i % 7) + 1, vocation: (i % 6) + 1, lv: 60 - i * 7 }),
+  );
+  presidents.add(roles[0]!);
+  return roles;
+};
+
+const two = (serverId: string): Role[] => [
+  newRole({ serverId, name: 'Wren', race: 2, vocation: 5, lv: 35 }),
+  newRole({ serverId, name: 'Moss', race: 6, vocation: 3, lv: 20 }),
+];
+
+/** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
+export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
+  two,
+  eight,
+  ava: experienced,
+  bram: experienced,
+  orla: experienced,
+  traveller: experienced,
+};

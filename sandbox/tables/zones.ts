@@ -1,0 +1,138 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
+import { Random } from '../art/draw/random.ts';
+import type { Cell } from '../art/maps/grid.ts';
+import type { MoodName } from '../art/maps/moods.ts';
+import { addRows } from './tables.ts';
+
+interface Options {
+  cols?: number;
+  rows?: number;
+  /** Where one arrives. */
+  entry?: Cell;
+  /** Rooms in a row between walls of rock. */
+  rooms?: true;
+  /** With houses, and without monsters. */
+  town?: true;
+  /** Players may fight each other outside the camp. */
+  pvp?: true;
+  isAuto?: number;
+  /** Of the map file. */
+  version?: number;
+}
+
+/** What isn't given follows from the id. */
+function zone(id: string, name: string, lv: number, mood: MoodName, options: Options = {}) {
+  const random = new Random(`${id} size`);
+  const { cols = 52 + random.below(33), rows = 42 + random.below(23) } = options;
+  const entry = {
+    x: Math.round(cols * random.between(0.4, 0.6)),
+    y: Math.round(rows * random.between(0.4, 0.6)),
+  };
+  return { id, name, lv, mood, entry, isAuto: 0, ...options, cols, rows };
+}
+export type Zone = ReturnType<typeof zone>;
+
+const begin = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
+
+/** All places that are drawn. Ids of those where players are among themselves begin with "f". */
+export const zones: readonly Zone[] = [
+  zone('m1001', 'Marshbrook', 1, 'meadow', begin),
+  zone('m1002', 'Cogwell', 8, 'meadow', { cols: 60, rows: 50 }),
+  zone('m1003', 'Oakhollow', 20, 'autumn'),
+  zone('m1004', 'Saltquay', 12, 'coast', { town: true, isAuto: -1 }),
+  zone('m1005', 'Amberfield', 16, 'autumn'),
+  zone('m1006', 'Thornmoor', 25, 'moor'),
+  zone('m1007', 'Glasspeak', 30, 'snow'),
+  zone('m1008', 'Dustreach', 35, 'desert'),
+  zone('m1009', 'Mirefen', 40, 'marsh'),
+  zone('m1010', 'Ashen Steps', 45, 'ash'),
+  zone('m1011', 'Frostmere', 50, 'snow', { pvp: true }),
+  zone('m1012', 'Starfall Rim', 55, 'starlight', { cols: 120, rows: 90, pvp: true }),
+  zone('m2001', 'Redmesa', 1, 'mesa', begin),
+  zone('m2002', 'Windgrass', 8, 'steppe'),
+  zone('m2003', 'Drumrock', 14, 'mesa'),
+  zone('m2004', 'Kelpshore', 20, 'coast'),
+  zone('m2005', 'Sunspire', 26, 'desert'),
+  zone('m2006', 'Hollowdeep', 32, 'glimmer'),
+  zone('f1001', 'The Silent Barrow', 15, 'glimmer', {
+    cols: 40,
+    rows: 90,
+    entry: { x: 23, y: 82 },
+    rooms: true,
+    isAuto: 1,
+    version: 7,
+  }),
+];
+
+const OPPOSITE = { north: 'south', east: 'west', south: 'north', west: 'east' } as const;
+type Side = keyof typeof OPPOSITE;
+
+/** The net has no ring: who looks for a way takes the first that leads there, not the shortest. */
+const roads: readonly (readonly [from: string, side: Side, to: string])[] = [
+  ['m1001', 'east', 'm1002'],
+  ['m1001', 'south', 'm1004'],
+  ['m1002', 'north', 'm1003'],
+  ['m1004', 'east', 'm1005'],
+  ['m1003', 'east', 'm1006'],
+  ['m1006', 'east', 'm1007'],
+  ['m1007', 'north', 'm1008'],
+  ['m1008', 'east', 'm1009'],
+  ['m1009', 'north', 'm1010'],
+  ['m1010', 'west', 'm1011'],
+  ['m1011', 'north', 'm1012'],
+  ['m2001', 'east', 'm2002'],
+  ['m2002', 'south', 'm2003'],
+  ['m2003', 'east', 'm2004'],
+  ['m2004', 'north', 'm2005'],
+  ['m2005', 'east', 'm2006'],
+  ['m2006', 'east', 'm1008'],
+];
+
+/** Cells between a gate and the edge: whoever arrives has room in front of it. */
+const MARGIN = 4;
+
+function gate(mapId: string, side: Side, targetId: string): TransferRow {
+  const { cols, rows } = zones.find(({ id }) => id === mapId)!;
+  const random = new Random(`${mapId} ${side}`);
+  const along = (cells: number) => Math.round(cells * random.between(0.32, 0.68));
+  const { x, y } = {
+    north: { x: along(cols), y: MARGIN },
+    east: { x: cols - 1 - MARGIN, y: along(rows) },
+    south: { x: along(cols), y: rows - 1 - MARGIN },
+    west: { x: MARGIN, y: along(rows) },
+  }[side];
+  return { id: `${mapId}_${targetId}`, mapId, currX: x, currY: y, targetId, ignore: 0 };
+}
+
+export const gates: readonly TransferRow[] = roads.flatMap(([from, side, to]) => [
+  gate(from, side, to),
+  gate(to, OPPOSITE[side], from),
+]);
+
+addRows<ZoneRow>(DataFileName.MapConfig, [
+  ...zones.map(({ id, name, lv, isAuto, entry }) => ({
+    id,
+    name,
+    resId: id.replace('m', ''),
+    bgsound: `music_${name.toLowerCase().replaceAll(' ', '_')}.mp3`,
+    lv,
+    ignore: 0,
+    isAuto,
+    special: 0,
+    inPoints: [entry.x, entry.y],
+  })),
+  // A world without files.
+  {
+    id: 'f1009',
+    name: 'Nowhere',
+    resId: 'missing_map',
+    bgsound: '',
+    lv: 1,
+    ignore: 1,
+    isAuto: 0,
+    special: 0,
+    inPoints: [10, 10],
+  },
+]);
+addRows<TransferRow>(DataFileName.MapTransferData, gates);

@@ -1,0 +1,14 @@
+import { startup } from '../core/start/main-manager';
+import { gameState } from '../engine/game-state';
+import { uiServices } from '../ui/services';
+import { MsgId } from './message-proto';
+import { messages } from './messages';
+import { NetClient } from './net-client';
+import { ReLoginManager } from './re-login-manager';
+import { tellRefusal } from './refusals';
+
+startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLoginManager.getInstance() });
+messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));
+// The interface lies below and knows messages only by their numbers.
+uiServices.sendMsg = NetClient.sendMsg as typeof uiServices.sendMsg;
+gameState.set('net', () => ({ open: NetClient.isOpen, kuaFu: NetClient.isKuaFu(), last: NetClient.last }));

@@ -1,0 +1,64 @@
+import type { DescMessage } from '@bufbuild/protobuf';
+import * as schemas from '../../proto/generated/index';
+import type { Body, BodyName, Given, Nothing } from './bodies';
+import { catalogue } from './catalogue';
+
+type Catalogue = typeof catalogue;
+type BodyOf<Side> = Side extends BodyName ? Body<Side> : undefined;
+
+/** The body of every request, by number. */
+export type Requests = { [N in keyof Catalogue as Catalogue[N][0] extends '—' ? never : N]: BodyOf<Catalogue[N][0]> };
+/** The body of everything that the server says, by number. */
+export type Answers = { [N in keyof Catalogue as Catalogue[N][1] extends '—' ? never : N]: BodyOf<Catalogue[N][1]> };
+
+export type RequestId = keyof Requests;
+export type AnswerId = keyof Answers;
+
+/** What a request takes along. */
+export type RequestBody<N extends RequestId> = Requests[N] extends undefined ? Nothing : Given<Requests[N]>;
+/** What its answer brings. Some answers are only a code, and have no name of their own. */
+export type AnswerBody<N extends RequestId> = N extends AnswerId ? Answers[N] : undefined;
+
+/** What the server writes into it. */
+export type AnswerGiven<N extends AnswerId> = Answers[N] extends undefined ? Nothing : Given<Answers[N]>;
+
+declare module '../core/events/event-center' {
+  interface EventArgs extends AnswerEvents {
+    /** After all listeners of the message itself. */
+    RECEIVE_MSG: [id: number];
+  }
+}
+
+/** A refusal has no body, as a rule. */
+type AnswerEvents = { [N in AnswerId]: [code: number, body: Answers[N] | undefined] };
+
+type Ids = { readonly [N in RequestId as `C2S_${N}`]: N } & { readonly [N in AnswerId as `S2C_${N}`]: N };
+
+const table = Object.entries<readonly [string, string]>(catalogue).map(
+  ([number, sides]) => [Number(number), sides] as const,
+);
+const types: Readonly<Record<string, unknown>> = schemas;
+
+/** The names of all messages: `C2S_27` is the client's request, `S2C_27` the server's answer to it, or its push. */
+export const MsgId = Object.fromEntries(
+  table.flatMap(([number, sides]) =>
+    (['C2S', 'S2C'] as const).flatMap((prefix, side) => (sides[side] === '—' ? [] : [[`${prefix}_${number}`, number]])),
+  ),
+) as Ids;
+
+/** Which type each body is written and read in. A number that isn't there has no body. */
+export class MessageProto {
+  static readonly reqProtoMap = new Map<number, DescMessage>();
+  static readonly respProtoMap = new Map<number, DescMessage>();
+
+  static init(): void {
+    for (const [number, [request, answer]] of table) {
+      put(MessageProto.reqProtoMap, number, request);
+      put(MessageProto.respProtoMap, number, answer);
+    }
+  }
+}
+
+function put(map: Map<number, DescMessage>, number: number, name: string): void {
+  if (name !== 'none' && name !== '—') map.set(number, types[`${name}Schema`] as DescMessage);
+}

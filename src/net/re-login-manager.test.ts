@@ -1,0 +1,61 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import '../core/feature';
+import '../ui/feature';
+import './feature';
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
+import { GlobalConfig } from '../core/global-config';
+import { MyLog } from '../core/my-log';
+import { services } from '../core/services';
+import { stage } from '../engine/game';
+import { Pressable } from '../engine/pressable';
+import { loadScene } from '../engine/scenes';
+import { wait } from '../engine/testing/finger';
+import { nodeAt } from '../engine/touch';
+import { NetClient } from './net-client';
+
+/** The server is gone: nobody opens. */
+class ClosedDoor {
+  static knocks = 0;
+  onclose?: () => void;
+  constructor() {
+    ClosedDoor.knocks++;
+    queueMicrotask(() => this.onclose?.());
+  }
+  close(): void {}
+}
+
+afterEach(() => {
+  NetClient.destroyInstance();
+  vi.unstubAllGlobals();
+});
+
+test('when the server stays away the game says so, waits, and leads back to the login', async () => {
+  vi.stubGlobal('WebSocket', ClosedDoor);
+  vi.stubGlobal('location', { href: 'http://game.test/' });
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  const relogin = vi.spyOn(services, 'gameRelogin').mockReturnValue();
+  await loadScene('main');
+  EventCenter.instance.emit(EventType.INIT_MANAGER);
+
+  // Before the game the login looks after itself.
+  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+  GlobalConfig.IS_IN_GAME = true;
+  wait(3);
+  expect(ClosedDoor.knocks).toBe(0);
+
+  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+  const passes = async (seconds: number) => {
+    for (let second = 0; second < seconds; second += 0.25) {
+      wait(0.25);
+      await new Promise(setImmediate);
+    }
+  };
+  await passes(1.5);
+  expect(nodeAt(stage, { x: 10, y: 10 })?.parentNode).toBe(stage.find('Reconnecting'));
+  await passes(31);
+  expect(ClosedDoor.knocks).toBe(5);
+  expect(stage.find('Reconnecting')).toBeNull();
+  stage.find('TopPopup/btnOk')!.getComponent(Pressable)!.onTap!();
+  expect(relogin).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,86 @@
+import { EventCenter } from '../core/events/event-center';
+import { EventProxy } from '../core/events/event-proxy';
+import { EventType } from '../core/events/event-type';
+import { GameUtils } from '../core/game-utils';
+import { GlobalConfig } from '../core/global-config';
+import { GlobalData } from '../core/record/global-data';
+import { Main } from '../core/start/main';
+import { Singleton } from '../core/start/singleton';
+import { TimeManager } from '../core/time/time-manager';
+import { make } from '../engine/make';
+import { PopManager } from '../ui/popups/pop-manager';
+import { MsgId } from './message-proto';
+import { NetClient } from './net-client';
+import { Reconnecting } from './reconnecting';
+import { netServices } from './services';
+
+/** Seconds before each attempt. */
+const WAITS = [1, 2, 4, 8, 16];
+/** A shorter loss isn't worth a word. */
+const PATIENCE = 1;
+
+/** Brings the character back into the game when the connection is lost. */
+export class ReLoginManager extends Singleton {
+  private readonly events = EventProxy.create();
+  private isLost = false;
+  private attempt = 0;
+  private timers: number[] = [];
+  private indicator?: Reconnecting;
+
+  override _init(): void {
+    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
+      if (GlobalConfig.IS_IN_GAME) this.onLost();
+    });
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+    this.rest();
+  }
+
+  private onLost(): void {
+    if (!this.isLost) this.wait(PATIENCE, () => this.showIndicator());
+    this.isLost = true;
+    const seconds = WAITS[this.attempt++];
+    // Clients don't all come at once when a server has started again.
+    if (seconds) this.wait(seconds * (0.5 + Math.random() / 2), () => void this.comeBack());
+    else this.giveUp();
+  }
+
+  private async comeBack(): Promise<void> {
+    this.indicator?.tell(this.attempt, WAITS.length);
+    const isOpen = await NetClient.connect();
+    // The game may have ended meanwhile.
+    if (!this.isLost) return;
+    if (!isOpen) return this.onLost();
+    const login = { ...netServices.account(), roleId: GlobalData.selfId };
+    NetClient.sendMsgCallBack(MsgId.C2S_35, login, (_body, code) => {
+      this.rest();
+      if (code === 0) EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+      else netServices.loginAnew();
+    });
+  }
+
+  private giveUp(): void {
+    this.rest();
+    const text = 'You have disconnected, please reconnect';
+    PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, { okStr: 'Retry', buttonNum: 1 });
+  }
+
+  private showIndicator(): void {
+    this.indicator = make(Reconnecting, { name: 'Reconnecting' });
+    Main.instance!.layers.TopPopupLayer.children = this.indicator;
+  }
+
+  private wait(seconds: number, run: () => void): void {
+    this.timers.push(TimeManager.doOnce(run, seconds));
+  }
+
+  private rest(): void {
+    this.isLost = false;
+    this.attempt = 0;
+    for (const timer of this.timers.splice(0)) TimeManager.clearTimer(timer);
+    this.indicator?.destroy();
+    this.indicator = undefined;
+  }
+}

@@ -1,0 +1,33 @@
+import { Component } from '../engine/component';
+import { make } from '../engine/make';
+import { appear } from '../ui/kit/appear';
+import { Row } from '../ui/kit/box';
+import { Veil } from '../ui/kit/float';
+import { Icon } from '../ui/kit/icon';
+import { Label } from '../ui/kit/label';
+import { textColor } from '../ui/kit/theme';
+
+/** Says that the connection is lost, and keeps touches from a game that can't answer them. */
+export class Reconnecting extends Component {
+  private readonly status = make(Label, { look: 'toast', color: textColor.ink.text, text: 'Reconnecting …' });
+
+  override view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    this.style = { alignItems: 'center', justifyContent: 'center' };
+    return [
+      make(Veil, { strength: 0.58 }),
+      <Row skin="toast" gap={12} style={{ minHeight: 64, paddingLeft: 20, paddingRight: 30 }}>
+        <Icon icon="time" size={36} />
+        {this.status}
+      </Row>,
+    ];
+  };
+
+  override onLoad(): void {
+    appear(this.node, 'veil');
+  }
+
+  tell(attempt: number, attempts: number): void {
+    this.status.text = `Reconnecting (${attempt} of ${attempts})`;
+  }
+}
