@@ -1,0 +1,75 @@
+import { HtmlUtils } from '../../core/html-utils';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll-view';
+import { DialogFrame } from '../../ui/kit/frame';
+import { RichText } from '../../ui/kit/rich-text';
+import { dressScroller } from '../../ui/kit/scroll';
+import { textColor } from '../../ui/kit/theme';
+import { PlatformManager } from '../platform/platform-manager';
+import { Overlay } from './overlay';
+import { XieYiConst } from './xie-yi-const';
+
+/** "0" is the user agreement, "1" the privacy policy. */
+export type Terms = '0' | '1';
+
+const terms = {
+  '0': { title: 'User Agreement', text: XieYiConst.vuskUserXieyi },
+  '1': { title: 'Privacy Policy', text: XieYiConst.vuskYinSi },
+} as const;
+
+/** Numbered headings stand out. */
+const markUp = (text: string): string =>
+  HtmlUtils.addOutline(text.replace(/^\d+\. .*$/gm, (heading) => HtmlUtils.addColor(heading, textColor.ink.gold)));
+
+/** So much of the text is there at once; the rest follows when the player has begun to read. */
+const FIRST = 3000;
+
+/** The terms that a player agrees to. */
+export class AgreementView extends Overlay {
+  protected override kind = 'dialog' as const;
+  private readonly rich = make(RichText, { look: 'body' });
+  private readonly list = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0 },
+    contentStyle: { paddingRight: 20 },
+    children: this.rich,
+  });
+  protected readonly frame = make(DialogFrame, { children: this.list, onClose: () => this.close() });
+  private waits: (() => void)[] = [];
+
+  onLoad(): void {
+    dressScroller(this.list, 'page');
+  }
+
+  show(kind: Terms): void {
+    const { host, userAgreementUrl, privacyPolicyUrl } = PlatformManager;
+    if (host.rules.opensTermsOutside) host.openUrl(kind === '0' ? userAgreementUrl : privacyPolicyUrl);
+    else this.read(kind);
+  }
+
+  private read(kind: Terms): void {
+    const { host } = PlatformManager;
+    const { title, text } = terms[kind];
+    this.frame.title = title;
+    this.rich.text = markUp(text.slice(0, FIRST));
+    this.list.offset = 0;
+    this.open();
+    this.endWaits();
+    host.showLoading('Loading ......');
+    this.waits = [
+      this.scheduleOnce(() => {
+        this.rich.text = markUp(text);
+      }, 1),
+      this.scheduleOnce(() => host.hideLoading(), 3),
+    ];
+  }
+
+  protected override close(): void {
+    super.close();
+    this.endWaits();
+    PlatformManager.host.hideLoading();
+  }
+
+  private endWaits(): void {
+    for (const end of this.waits.splice(0)) end();
+  }
+}

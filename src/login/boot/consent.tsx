@@ -1,0 +1,37 @@
+import { make } from '../../engine/make';
+import { storage } from '../../engine/storage';
+import { Row } from '../../ui/kit/box';
+import { Checkbox } from '../../ui/kit/form';
+import { textColor } from '../../ui/kit/theme';
+import { MyRichText } from '../../ui/links/my-rich-text';
+import type { Terms } from './agreement-view';
+
+const CONSENT = 'zoneServer_yinsi';
+
+const link = (text: string, kind: Terms) =>
+  `<color=${textColor.ink.link}><on click="_onRichClick" param="${kind}"><u>${text}</u></on></color>`;
+const TEXT = `I have read and agree to the ${link('User Agreement', '0')} and the ${link('Privacy Policy', '1')}`;
+
+/** Where the player agrees to the terms, and may take it back. The device remembers it. */
+export class Consent extends Row {
+  /** One of the terms was touched. */
+  onTerms?: (kind: Terms) => void;
+  private readonly agreeToggle = make(Checkbox, { name: 'agreeToggle', style: { padding: 10 } });
+  private readonly statement = make(MyRichText, { name: 'statement', ground: 'ink', maxWidth: 520, text: TEXT });
+
+  view = () => {
+    this.gap = 6;
+    this.agreeToggle.on = storage.get(CONSENT) === 'true';
+    this.agreeToggle.onChange = (on) => storage.set(CONSENT, String(on));
+    this.statement.setClickCb({ _onRichClick: (kind) => this.onTerms?.(kind as Terms) });
+    return [this.agreeToggle, this.statement];
+  };
+
+  get isGiven(): boolean {
+    return this.agreeToggle.on;
+  }
+
+  give(): void {
+    this.agreeToggle.change(true);
+  }
+}

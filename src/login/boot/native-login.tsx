@@ -1,0 +1,45 @@
+import { AudioManager } from '../../core/audio-manager';
+import { SceneName } from '../../core/constants/const';
+import { LoaderManager } from '../../core/content/loader-manager';
+import { GameUtils } from '../../core/game-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { sound } from '../../engine/sound';
+import { PlatformManager } from '../platform/platform-manager';
+import { AgreementView } from './agreement-view';
+import { Choices } from './choices';
+import { Consent } from './consent';
+import { LoginScene } from './login-scene';
+
+/** The first scene of apps: the player agrees to the terms and signs in. */
+export class NativeLogin extends LoginScene {
+  private readonly statementNode = new AgreementView();
+  private readonly consent = make(Consent, { onTerms: (kind) => this.statementNode.show(kind) });
+
+  constructor(node?: Node) {
+    super(node);
+    PlatformManager.init();
+  }
+
+  protected content() {
+    return [
+      <Choices>
+        {this.btnLogin}
+        {this.consent}
+      </Choices>,
+      this.statementNode,
+    ];
+  }
+
+  override onLoad(): void {
+    AudioManager.getInstance().setAudioComp(sound);
+    LoaderManager.init();
+    this.btnLogin.onTap = () => this.onClick();
+  }
+
+  private async onClick(): Promise<void> {
+    if (!this.consent.isGiven) {
+      this._showErrorTxt('Please read and agree to the user agreement and privacy policy');
+    } else if (await this.signIn()) GameUtils.enterScene(SceneName.zoneServer);
+  }
+}

@@ -1,0 +1,57 @@
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Drawing } from '../../ui/kit/art/drawing';
+import { night } from '../../ui/kit/art/night';
+import { title } from '../../ui/kit/art/title';
+import { Row } from '../../ui/kit/box';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Painting } from '../../ui/kit/painting';
+import { design, textColor } from '../../ui/kit/theme';
+import { PlatformManager } from '../platform/platform-manager';
+
+/** The four logos are one lettering in silver, old gold, gold and jade. */
+const logos = [
+  title('#4A5A86', '#FFFFFF', '#DCE6F8', '#93A6D0'),
+  title('#7A4A14', '#FFEFB5', '#F3BE52', '#B9701E'),
+  title('#8A591C', '#FFF7D6', '#FFD981', '#DE9C3C'),
+  title('#14585A', '#F4FFF6', '#A9EBD2', '#3FA894'),
+];
+
+/** Where the motto stands in the picture. */
+const MOTTO = 262;
+/** Of the room that a tall screen has to spare, this part is sky. */
+const SKY = 0.35;
+
+/** The picture fills wider screens by growing, taller ones by going on above and below. */
+const placeIn = (width: number, height: number) => ({
+  x: 0,
+  y: Math.max(0, (height - design.height) * SKY),
+  scale: Math.max(1, width / design.width),
+});
+
+/** A castle by night below the name of the game: behind all scenes of the login. */
+export class Scenery extends Component {
+  private readonly motto = (
+    <Row gap={14} justify="center" style={{ position: 'absolute', left: 0, right: 0 }}>
+      <SkinPicture skin="lozenges" mirrored />
+      <Label look="motto" color={textColor.ink.title} text="Tales on living vellum" />
+      <SkinPicture skin="lozenges" />
+    </Row>
+  );
+
+  view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    const whole = { position: 'absolute', width: '100%', height: '100%' } as const;
+    return [make(Painting, { makeDrawing: this.makeDrawing, style: whole }), this.motto];
+  };
+
+  onResize(width: number, height: number): void {
+    const { y, scale } = placeIn(width, height);
+    this.motto.style = { top: y + MOTTO * scale };
+  }
+
+  private readonly makeDrawing = (width: number, height: number): Drawing => [
+    { ...placeIn(width, height), parts: [...night, ...logos[PlatformManager.logo]!] },
+  ];
+}

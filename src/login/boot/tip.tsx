@@ -1,0 +1,33 @@
+import { Component } from '../../engine/component';
+import { move } from '../../engine/motion';
+import { Toast } from '../../ui/kit/float';
+
+/** Seconds that it stays. */
+const STAY = 2;
+
+/** Says in passing why something can't be done. */
+export class Tip extends Component {
+  private shown?: Component;
+
+  view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: '50%' };
+    this.style = { flexDirection: 'column', alignItems: 'center' };
+    this.node.ignoresTouch = true;
+    return null;
+  };
+
+  show(text: string): void {
+    if (!text) return;
+    this.shown?.destroy();
+    this.shown = <Toast icon="refused" text={text} />;
+    this.append(this.shown);
+    const { node } = this.shown;
+    move(node)
+      .to(0.1, { scale: 0.7 })
+      .to(0.2, { scale: 1 })
+      .delay(STAY)
+      .to(0.12, { alpha: 0 })
+      .call(() => node.destroy())
+      .start();
+  }
+}

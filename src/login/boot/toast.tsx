@@ -1,0 +1,19 @@
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { Toast } from '../../ui/kit/float';
+import { PassingLines } from '../../ui/kit/passing-lines';
+
+let lines: PassingLines | undefined;
+
+/** Says something above all scenes: it is still there when the scene changes. */
+export function showToast(text: string): void {
+  if (!lines) {
+    lines = make(PassingLines, {
+      name: 'loginToasts',
+      style: { position: 'absolute', left: 0, right: 0, top: 204, alignItems: 'center' },
+    });
+    lines.node.ignoresTouch = true;
+    stage.addChild(lines.node);
+  }
+  lines.show(() => <Toast icon="info" text={text} />, text);
+}

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../feature';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { counts } from '../../core/start/counts';
+import { currentScene, loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { HttpUtils } from '../../net/http-utils';
+import { netServices } from '../../net/services';
+import { build } from '../hosts/hosts';
+import { imitations } from '../hosts/imitations';
+import { PlatformManager } from '../platform/platform-manager';
+
+const ended = vi.fn();
+const settle = () => new Promise((done) => setTimeout(done, 5));
+
+beforeEach(async () => {
+  vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  vi.spyOn(HttpUtils, 'requestByGet').mockReturnValue();
+  ended.mockReset();
+  build.apis = { android: { ...imitations.android({ account: 'ann', failures: 0 }), logout: ended } };
+  PlatformManager.init();
+  PlatformManager.startSession({ token: 't1', sdkToken: 's1', accountId: 'ann' });
+  Object.assign(GlobalConfig, { selectedRoleId: 'r1', reconnectType: 1 });
+  await loadScene('main');
+});
+
+test.each<[string, () => void, string, ...left: unknown[]]>([
+  ['gameRelogin', GameUtils.gameRelogin, 'zoneServer', 't1', -1, ''],
+  ['selectServer', GameUtils.selectServer, 'zoneServer', 't1', -1, ''],
+  ['selectRole', GameUtils.selectRole, 'main', 't1', -1, ''],
+  ['logout', GameUtils.logout, 'native-login', '', -1, ''],
+  ['logout before a restart', () => GameUtils.logout(false), 'main', '', 1, 'r1'],
+  ['loginAnew', netServices.loginAnew, 'main', 't1', 1, 'r1'],
+])('%s leads to its scene, and a second call to no other', async (_name, leave, scene, ...left) => {
+  leave();
+  leave();
+  await settle();
+  expect(currentScene()).toBe(scene);
+  if (scene === 'native-login') expect(ended).toHaveBeenCalledOnce();
+  expect([PlatformManager.token, GlobalConfig.reconnectType, GlobalConfig.selectedRoleId]).toEqual(left);
+});
+
+test('nothing is left over, however often a player goes back to the server list', async () => {
+  const round = async () => {
+    GameUtils.selectServer();
+    await settle();
+    wait(1);
+    await loadScene('main');
+    wait(1);
+    return counts();
+  };
+  const first = await round();
+  for (let i = 0; i < 9; i++) await round();
+  expect(await round()).toEqual(first);
+});

@@ -1,0 +1,68 @@
+import { GlobalConfig } from '../../core/global-config';
+import { services } from '../../core/services';
+import { report } from '../../engine/report';
+import { loadScene, type SceneName } from '../../engine/scenes';
+import { storage } from '../../engine/storage';
+import { NetClient } from '../../net/net-client';
+import { netServices } from '../../net/services';
+import { PlatformManager } from '../platform/platform-manager';
+import { showToast } from './toast';
+
+let isLeaving = false;
+
+/**
+ * Ends the connection and goes to another scene. On the way there a second call does nothing. With a character that one
+ * enters the game again at once.
+ */
+function leaveFor(scene: SceneName, before?: () => void, roleId = ''): void {
+  if (isLeaving) return;
+  isLeaving = true;
+  before?.();
+  NetClient.destroyInstance();
+  GlobalConfig.reconnectType = roleId ? 1 : -1;
+  GlobalConfig.selectedRoleId = roleId;
+  loadScene(scene)
+    .catch((error) => report(`scene "${scene}"`, error))
+    .finally(() => {
+      isLeaving = false;
+    });
+}
+
+function logout(leave = true, switchAccount = false): void {
+  const end = () => {
+    PlatformManager.host.logout(switchAccount);
+    PlatformManager.resetData();
+  };
+  if (leave || switchAccount) leaveFor(PlatformManager.host.isNative ? 'native-login' : 'zoneServer', end);
+  else end();
+}
+
+function selectServer(enter = false): void {
+  leaveFor('zoneServer', () => {
+    if (enter) PlatformManager.askAutoEnter();
+  });
+}
+
+/** Deletes what was downloaded since the game was installed. */
+function fixGame(restart = true): void {
+  PlatformManager.host.native?.deleteDownloads();
+  storage.remove('lastupdatever');
+  if (restart) PlatformManager.host.restart();
+}
+
+Object.assign(services, {
+  gameRelogin: () => leaveFor('relogin'),
+  selectRole: () => leaveFor('main'),
+  selectServer,
+  logout,
+  fixGame,
+  linkAccount: (provider) => PlatformManager.host.native?.linkAccount(provider),
+  showCService: () => PlatformManager.host.native?.showCService(),
+  showToast,
+} satisfies Partial<typeof services>);
+
+netServices.account = () => {
+  const { token, accountId, pid, serverId } = PlatformManager;
+  return { token, accountId, pid, serverId };
+};
+netServices.loginAnew = () => leaveFor('main', undefined, GlobalConfig.selectedRoleId);

@@ -1,0 +1,28 @@
+import { GameUtils } from '../../core/game-utils';
+import { MyLog } from '../../core/my-log';
+import type { Host } from './host';
+import { commonHost, type HostApi } from './host-api';
+
+export interface AlipayApi extends HostApi {
+  version: string;
+  alert(text: string, button: string): void;
+  getAuthCode(scope: string): Promise<{ authCode: string }>;
+}
+
+const OLDEST = '10.5.6';
+
+export const alipay = (api: AlipayApi): Host => ({
+  ...commonHost('alipay', api),
+  rules: { countsLogin: true },
+  login: async () => {
+    if (GameUtils.versionIsGreater(OLDEST, api.version)) {
+      api.alert('The current version of Alipay is too low, please upgrade to the latest version', 'Confirm');
+    }
+    try {
+      return { ok: true, sdkToken: (await api.getAuthCode('auth_base')).authCode };
+    } catch (error) {
+      MyLog.log('no authorisation code:', error);
+      return { ok: false, next: 'nothing' };
+    }
+  },
+});

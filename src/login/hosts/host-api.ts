@@ -1,0 +1,40 @@
+import { MyLog } from '../../core/my-log';
+import type { HostScreen } from '../../core/safe-area';
+import { HttpUtils } from '../../net/http-utils';
+import type { Host, HostId } from './host';
+
+/** What every host can do in some way. What it lacks is left out. */
+export interface HostApi {
+  /** Finds out whether there is a newer version. */
+  checkUpdate?: (done: (hasUpdate: boolean) => void) => void;
+  screen?: HostScreen;
+  launchOptions?: () => Record<string, string>;
+  openUrl?: (url: string) => void;
+  showLoading?: (title: string) => void;
+  hideLoading?: () => void;
+  restart?: () => void;
+  exit?: () => void;
+  logout?: (switchAccount: boolean) => void;
+  report?: (step: string, data?: object) => void;
+}
+
+/** What all adapters have in common. */
+export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
+  id,
+  isNative: false,
+  rules: {},
+  checkUpdate: () => api.checkUpdate?.((hasUpdate) => MyLog.log('newer version:', hasUpdate)),
+  screen: api.screen,
+  launchOptions: () => api.launchOptions?.() ?? {},
+  openUrl: (url) => (api.openUrl ?? HttpUtils.openWebUrl)(url),
+  showLoading: (title) => api.showLoading?.(title),
+  hideLoading: () => api.hideLoading?.(),
+  restart: () => (api.restart ?? reloadPage)(),
+  exit: () => api.exit?.(),
+  logout: (switchAccount) => api.logout?.(switchAccount),
+  report: (step, data) => (api.report ?? logStep)(step, data),
+  pay: () => MyLog.log('there is nothing to pay with yet'),
+});
+
+const reloadPage = (): void => location.reload();
+const logStep = (step: string, data?: object): void => MyLog.log('step', step, ...(data ? [data] : []));

@@ -1,0 +1,95 @@
+import type { HostScreen } from '../../core/safe-area';
+
+/** What the game runs in. */
+export type HostId =
+  'browser' | 'wechat' | 'alipay' | 'bytedance' | 'huawei' | 'xiaomi' | 'oppo' | 'vivo' | 'android' | 'ios';
+
+/** Whom the Huawei host has let in. The login endpoint checks the signature. */
+export interface HuaweiPlayer {
+  playerId: string;
+  displayName: string;
+  playerLevel: number;
+  ts: string;
+  gameAuthSign: string;
+  hiResImageUri: string;
+  imageUri: string;
+}
+
+export type HostLogin =
+  | {
+      ok: true;
+      sdkToken?: string;
+      accountId?: string;
+      openId?: string;
+      session_key?: string;
+      unionid?: string;
+      qgLoginData?: HuaweiPlayer;
+    }
+  | { ok: false; text?: string; next: 'restart' | 'relogin' | 'loginButton' | 'nothing' };
+
+/** In what the login scenes differ from host to host. */
+interface LoginRules {
+  /** The player ticks that he agrees to the terms. */
+  hasConsent?: boolean;
+  /** He is asked for it before anything else, on his first visit. */
+  hasFirstPrompt?: boolean;
+  /** The terms open as pages beside the game, else in it. */
+  opensTermsOutside?: boolean;
+  /** A successful sign-in is a step of its own. */
+  countsLogin?: boolean;
+  /** When the endpoint refuses the account, the host has to let it in anew. */
+  reloginsWhenRefused?: boolean;
+  /** Nobody enters without a touch, also not after he has chosen another server. */
+  entersByTouchOnly?: boolean;
+  /** The player may come back with another account. */
+  canSwitchAccount?: boolean;
+}
+
+/** The one door to whatever the game runs in. */
+export interface Host {
+  id: HostId;
+  isNative: boolean;
+  rules: LoginRules;
+  login(): Promise<HostLogin>;
+  /** Logs whether a newer version exists. */
+  checkUpdate(): void;
+  /** Where its notch and its menu button lie, if the page doesn't know. */
+  screen?: HostScreen;
+  /** How the game was opened. */
+  launchOptions(): Record<string, string>;
+  openUrl(url: string): void;
+  /** The host's own indicator, above the game. */
+  showLoading(title: string): void;
+  hideLoading(): void;
+  restart(): void;
+  exit(): void;
+  /** Ends the session; with `switchAccount` the next login lets the player choose. */
+  logout(switchAccount: boolean): void;
+  /** Whether the host allows a text. Without it nobody but the game server looks at it. */
+  checkWord?(text: string): Promise<boolean>;
+  report(step: string, data?: object): void;
+  /** The server list stands before the player. */
+  reportScene?(): void;
+  pay(order: object): void;
+  /** What only programs of their own have, not pages in another one. */
+  native?: NativeSide;
+}
+
+/** What the program round the game does for it. */
+export interface NativeSide {
+  showAccountCenter(): void;
+  showAppRating(): void;
+  showCService(): void;
+  linkAccount(provider: 'fb' | 'ap' | 'gg'): void;
+  /** Asks for the linked accounts and for unread answers of the customer service: `listen` hears of them. */
+  askNews(): void;
+  listen(reports: NativeReports): void;
+  /** Deletes the files that were downloaded since the program was installed. */
+  deleteDownloads(): void;
+}
+
+export interface NativeReports {
+  orientation: (degrees: number) => void;
+  linkedIds: (providers: readonly string[]) => void;
+  newCSMsgNum: (unread: number) => void;
+}

@@ -1,0 +1,60 @@
+import { MyLog } from '../../core/my-log';
+import type { Host, HostLogin } from './host';
+import { commonHost, type HostApi } from './host-api';
+
+export interface XiaomiApi extends HostApi {
+  login(): Promise<{ data: { session: string; appAccountId: string } }>;
+}
+
+export interface OppoApi extends HostApi {
+  login(): Promise<{ data: { uid: string; token: string } }>;
+}
+
+export interface VivoApi extends HostApi {
+  platformVersionCode: number;
+  login(): Promise<{ data: { token?: string } }>;
+}
+
+export const xiaomi = (api: XiaomiApi): Host => ({
+  ...commonHost('xiaomi', api),
+  rules: { hasFirstPrompt: true },
+  login: () =>
+    quietly(async () => {
+      const { session, appAccountId } = (await api.login()).data;
+      return { ok: true, sdkToken: session, accountId: appAccountId };
+    }),
+});
+
+export const oppo = (api: OppoApi): Host => ({
+  ...commonHost('oppo', api),
+  rules: { hasConsent: true, hasFirstPrompt: true, reloginsWhenRefused: true },
+  login: () =>
+    quietly(async () => {
+      const { uid, token } = (await api.login()).data;
+      return { ok: true, sdkToken: token, accountId: uid };
+    }),
+});
+
+/** Older versions of the host can't sign anybody in. */
+const OLDEST_VIVO = 1063;
+
+export const vivo = (api: VivoApi): Host => ({
+  ...commonHost('vivo', api),
+  rules: { reloginsWhenRefused: true },
+  login: async () => {
+    if (api.platformVersionCode < OLDEST_VIVO) return { ok: false, next: 'nothing' };
+    const sdkToken = await api.login().then(
+      ({ data }) => data.token,
+      (error) => MyLog.log('login failed:', error),
+    );
+    if (sdkToken) return { ok: true, sdkToken };
+    return { ok: false, text: 'Login failed, please contact customer service', next: 'relogin' };
+  },
+});
+
+/** These hosts tell the player themselves why he isn't let in. */
+const quietly = (login: () => Promise<HostLogin>): Promise<HostLogin> =>
+  login().catch((error) => {
+    MyLog.log('login failed:', error);
+    return { ok: false, next: 'nothing' };
+  });

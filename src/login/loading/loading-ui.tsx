@@ -1,0 +1,193 @@
+import { ArrayUtils } from '../../core/array-utils';
+import { AudioManager } from '../../core/audio-manager';
+import { SceneName } from '../../core/constants/const';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { LoaderManager } from '../../core/content/loader-manager';
+import { PoolManager } from '../../core/content/pool-manager';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { MyUtils } from '../../core/my-utils';
+import { MyComponent } from '../../core/start/my-component';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { TimeManager } from '../../core/time/time-manager';
+import { make } from '../../engine/make';
+import { Pressable } from '../../engine/pressable';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { Scenery } from '../boot/scenery';
+import { PlatformManager } from '../platform/platform-manager';
+import { Entrance } from './entrance';
+import { FrozenCode, LOGIN_RESULT, LoginManager } from './login-manager';
+import { LoadingTips, NO_LINK } from './texts';
+
+/** Seconds that a notice can be read. */
+const NOTICE = 2;
+
+/** Covers the main scene until a character stands in the world. */
+export class LoadingUI extends MyComponent {
+  private readonly progressBar = make(ProgressBar, { style: { width: 520 } });
+  private readonly txtTips = make(Label, { name: 'txtTips', color: textColor.ink.muted, wrap: true, align: 'center' });
+  private readonly txtTips2 = make(Label, { look: 'toast', color: textColor.ink.text, wrap: true, align: 'center' });
+  private readonly notice = (
+    <Row name="notice" skin="toast" justify="center" style={{ minHeight: 64, maxWidth: 640, paddingHorizontal: 30 }}>
+      {this.txtTips2}
+    </Row>
+  );
+  private readonly runner = new UISpineComp();
+  private readonly entrance = new Entrance(
+    {
+      openRoleDialog: () => LoginManager.instance.enterRoleDlg(),
+      enter: () => LoginManager.instance.login(),
+    },
+    GlobalConfig.reconnectType === 1,
+  );
+  private readonly tips = [...LoadingTips];
+  private curMaxTime = 0.2 + Math.random() * 1.8;
+  private curTime = 0;
+  private timerId1 = 0;
+
+  view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    this.node.blocksTouch = true;
+    this.notice.visible = false;
+    this.runner.style = { width: 120, height: 130 };
+    return [
+      new Scenery(),
+      <Column align="center" gap={16} style={{ position: 'absolute', left: 0, right: 0, bottom: 44 }}>
+        {this.notice}
+        {this.runner}
+        {this.progressBar}
+        <Column align="center" style={{ width: 620, height: 96 }}>
+          {this.txtTips}
+        </Column>
+      </Column>,
+    ];
+  };
+
+  override onLoad(): void {
+    // Developers' pages show the main scene without a login.
+    if (!PlatformManager.host) this.destroy();
+    else if (!PlatformManager.ip) GameUtils.enterScene(SceneName.zoneServer);
+    else this.begin();
+  }
+
+  private begin(): void {
+    if (GlobalConfig.reconnectType === -1) {
+      PlatformManager.sendActionNode('StartLoadingRes');
+      this.loadConfig();
+    }
+    this.logIn();
+    this.on.addEvent(EventType.LOGIN_INIT_RESP, this.loginShow, this);
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onLost());
+    AudioManager.getInstance().playMusic('ui_login_a.mp3');
+    ArrayUtils.shuffle(this.tips);
+    this.showNextTip();
+    this.runner.play('other/loading', 'animation');
+  }
+
+  /** It fills again and again: nobody knows how long a download takes. */
+  override update(seconds: number): void {
+    this.curTime += seconds;
+    const isFull = this.curTime > this.curMaxTime;
+    this.progressBar.part = isFull ? 1 : MyUtils.GetPreciseDecimal(this.curTime / this.curMaxTime, 4);
+    if (!isFull) return;
+    this.curTime = 0;
+    this.curMaxTime = 1 + Math.random() * 2;
+    this.showNextTip();
+  }
+
+  override onDestroy(): void {
+    TimeManager.clearTimer(this.timerId1);
+  }
+
+  private loadConfig(): void {
+    const retry = () => this.offerRetry();
+    void DownLoadManager.initRemoteConfig(() => {
+      if (this.isValid) void ConfigManager.loadAllConfig(() => this.isValid && this.onConfig(), retry);
+    }, retry);
+  }
+
+  private offerRetry(): void {
+    if (!this.isValid) return;
+    const again = () => this.loadConfig();
+    PopManager.showTopPopupView('Failed to obtain data', again, null, { okStr: 'Retry', buttonNum: 1 });
+  }
+
+  private onConfig(): void {
+    ConfigManager.ItemAndEquipData();
+    const version = ConfigManager.getConstantIntVal('remoteSpineVersion');
+    if (version > 0) GlobalConfig.remoteSpineVersion = version;
+    this.entrance.onTables();
+    LoaderManager.loadShader(() => PoolManager.getInstance()?.initPool(() => this.entrance.onLoaded()));
+  }
+
+  private logIn(): void {
+    const manager = LoginManager.instance;
+    manager.onConnected = (ok) => this.onSocketConnect(ok);
+    manager.onInitLoginCallBack = (result, message) => this.onInitLoginCallBack(result, message);
+    manager.onRoleChosen = () => this.entrance.onRoleChosen();
+    manager.enterGameCallBack = () => this.enterGameCallBack();
+    manager.init(this.node);
+    void manager.connect(PlatformManager.ip);
+  }
+
+  private onSocketConnect(ok: boolean): void {
+    if (!this.isValid) return;
+    if (ok) LoginManager.instance.loginPreCheck();
+    else this.giveUp(NO_LINK);
+  }
+
+  private onInitLoginCallBack(result: number, message = NO_LINK): void {
+    const hasRole = result === LOGIN_RESULT.HAS_SELECTED_ROLE;
+    if (!hasRole && GlobalConfig.reconnectType !== 1) GlobalConfig.selectedRoleId = '';
+    if (result === LOGIN_RESULT.Error) this.giveUp(message);
+    else this.entrance.onAuthenticated(hasRole);
+  }
+
+  private enterGameCallBack(): void {
+    MyLog.log('the character is in the game');
+    this.destroy();
+    LayerManager.showDlgById(DialogName.MainUI);
+  }
+
+  private giveUp(why: string): void {
+    MyLog.error(why);
+    GameUtils.showToast(why);
+    GameUtils.gameRelogin();
+  }
+
+  private onLost(): void {
+    const text = 'You have disconnected, please reconnect';
+    PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, { okStr: 'Retry', buttonNum: 1 });
+  }
+
+  /** Two refusals that the player has to read. */
+  private loginShow(code: number): void {
+    if (code === FrozenCode.account) {
+      this.showText('This account has been frozen');
+      Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => GameUtils.selectServer() });
+    } else if (code === FrozenCode.returning) {
+      this.showText('Theserver is frozen due to the regression activity and will not be accessible');
+      this.timerId1 = TimeManager.doOnce(GameUtils.gameRelogin, NOTICE);
+    }
+  }
+
+  private showText(text: string): void {
+    this.txtTips2.text = text;
+    this.notice.visible = true;
+  }
+
+  private showNextTip(): void {
+    const tip = this.tips.shift()!;
+    this.tips.push(tip);
+    this.txtTips.text = `Tips:${tip}`;
+  }
+}

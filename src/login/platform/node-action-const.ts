@@ -1,0 +1,17 @@
+/** The steps by which we see how far players get. */
+export const NodeActionConst = {
+  ShowZoneServerUI: 'ShowZoneServerUI',
+  LoginSDK: 'LoginSDK',
+  LoginFailedForServer: 'LoginFailedForServer',
+  ZoneActive: 'ZoneActive',
+  SelectedSvr: 'SelectedSvr',
+  StartLoadingRes: 'StartLoadingRes',
+  ShowCreateRole: 'ShowCreateRole',
+  CreateRole: 'CreateRole',
+  EnterGameSuc: 'EnterGameSuc',
+  RoleInfo: 'RoleInfo',
+  LevelChange: 'LevelChange',
+  TaskInfo: 'TaskInfo',
+  TeamInfo: 'TeamInfo',
+} as const;
+export type ActionStep = keyof typeof NodeActionConst;

@@ -1,0 +1,249 @@
+import { services } from '../../core/services';
+import type { Label } from '../../engine/label';
+import { guard } from '../../engine/report';
+import { uiServices } from '../../ui/services';
+import type { Host, HuaweiPlayer } from '../hosts/host';
+import { build, makeHost } from '../hosts/hosts';
+import { NativeManager } from './native-manager';
+import type { ActionStep } from './node-action-const';
+import { type ChannelName, PLATFORM } from './platform';
+import { type Channel, PlatformConfig } from './platform-config';
+
+/** By these the login endpoint knows whom the Huawei host has let in. Whoever asks it fills them in. */
+const HUAWEI_PLAYER = ['playerId', 'displayName', 'playerLevel', 'ts', 'gameAuthSign', 'hiResImageUri', 'imageUri'];
+
+/** What is known of the player while he is signed in. */
+type Session = Pick<
+  typeof PlatformManager,
+  'sdkToken' | 'accountId' | 'openId' | 'session_key' | 'unionid' | 'token' | 'qgLoginData'
+>;
+const noSession: Session = {
+  sdkToken: '',
+  accountId: '',
+  openId: '',
+  session_key: '',
+  unionid: '',
+  token: '',
+  qgLoginData: undefined,
+};
+
+/** Where the game runs, through which channel it was published, and who plays on which server. */
+export class PlatformManager {
+  static host: Host;
+  static pid: ChannelName;
+  static version = '1.0';
+  /** Of builds for browsers. */
+  static testVer = '1.0.0';
+  static versionCode = 1;
+  static nativeVersionCode = 113;
+  static nativeFlag = '1';
+  /** The version of the configuration that the server wants; empty: the newest. */
+  static bunderVer = '';
+  /** Which updates the program gets. */
+  static clientUpdatePid = '';
+  /** Where an update has moved the content to. */
+  static cdnUrl = '';
+
+  /** Set while the host has let the player in. */
+  static sdkToken = '';
+  static accountId = '';
+  static openId = '';
+  static session_key = '';
+  static unionid = '';
+  static qgLoginData?: HuaweiPlayer;
+  /** With this the account enters the game server. */
+  static token = '';
+
+  static ip = '';
+  static serverId = '';
+  static serverIndex = 0;
+  static serverName = '';
+
+  /** A store examines the game: what would puzzle it is hidden. */
+  static platformReview = false;
+  static platformReview_native = false;
+  static readonly isMobileGame = false;
+  static _isLocalTest = false;
+  static readonly _isLocalDebug = false;
+  /** What was reported since the start. */
+  static readonly steps: string[] = [];
+  private static entersAtOnce = false;
+
+  static init(): void {
+    PlatformManager.host = makeHost();
+    PlatformManager.pid = build.channel;
+    PlatformManager._isLocalTest = build.channel === 'brask';
+    NativeManager.init(PlatformManager.host);
+    services.platform = answers;
+    uiServices.host = () => ({ newCSMsgNum: NativeManager.newCSMsgNum });
+  }
+
+  static get channel(): Channel {
+    return PlatformConfig[PlatformManager.pid];
+  }
+
+  static get channelId(): string {
+    return PlatformManager.channel.channelId;
+  }
+
+  static get userAgreementUrl(): string {
+    return PlatformManager.channel.userAgreementUrl;
+  }
+
+  static get privacyPolicyUrl(): string {
+    return PlatformManager.channel.privacyPolicyUrl;
+  }
+
+  static isLocalTest(): boolean {
+    return PlatformManager._isLocalTest;
+  }
+
+  static isMiniGame(): boolean {
+    return PlatformManager.channel.isMiniGame ?? false;
+  }
+
+  static isHaiwai(): boolean {
+    return PlatformManager.channel.isHaiwai ?? false;
+  }
+
+  static isDouyinMiniProgram(): boolean {
+    return PlatformManager.host.id === 'bytedance';
+  }
+
+  static getCdnUrl(): string {
+    return PlatformManager.cdnUrl || '/cdn/';
+  }
+
+  static getLoginUrl(): string {
+    const { pid, accountId: account, sdkToken, host } = PlatformManager;
+    const player = host.id === 'huawei' ? HUAWEI_PLAYER.map((field) => `&${field}={${field}}`).join('') : '';
+    return endpoint('login', { pid, account, sdkToken }) + player;
+  }
+
+  /** The index of the server follows. */
+  static getQuerySvrStatusUrl(): string {
+    const { pid, accountId: account, token } = PlatformManager;
+    return `${endpoint('server', { pid, account, token })}&index=`;
+  }
+
+  static getSvrUrl(): string {
+    const { pid, accountId: account, token } = PlatformManager;
+    return endpoint('servers', { pid, account, token });
+  }
+
+  static getNoticeUrl(): string {
+    return endpoint('notice', { pid: PlatformManager.pid });
+  }
+
+  /** Remembers where the account plays. The index of the server follows. */
+  static getSaveSvrUrl(): string {
+    const { accountId: account, token } = PlatformManager;
+    return `${endpoint('last-server', { account, token })}&index=`;
+  }
+
+  static getHotConfigUrl(clientUpdatePid: string): string {
+    return endpoint('hot-update', { pid: clientUpdatePid });
+  }
+
+  static getAgeTips(): string {
+    return PlatformManager.channel.ageTips;
+  }
+
+  static setBanHaoInfo(label: Label): void {
+    label.text = PlatformManager.channel.filing;
+  }
+
+  /** One of the four logos of the login scenes. */
+  static get logo(): number {
+    const { channel, host, nativeFlag } = PlatformManager;
+    return (host.isNative ? channel.logoByFlag?.[nativeFlag] : undefined) ?? channel.logo;
+  }
+
+  /** The next server list enters the server by itself. */
+  static askAutoEnter(): void {
+    PlatformManager.entersAtOnce = true;
+  }
+
+  static checkAutoEnter(): boolean {
+    return PlatformManager.entersAtOnce;
+  }
+
+  static cancelAutoEnter(): void {
+    PlatformManager.entersAtOnce = false;
+  }
+
+  /** The host has let a player in, and needn't do it again. */
+  static get isSignedIn(): boolean {
+    return Boolean(PlatformManager.sdkToken || PlatformManager.qgLoginData);
+  }
+
+  static startSession(session: Partial<Session>): void {
+    Object.assign(PlatformManager, noSession, session);
+  }
+
+  /** Forgets who plays. */
+  static resetData(): void {
+    PlatformManager.startSession({});
+  }
+
+  static get isInReview(): boolean {
+    return PlatformManager.platformReview || PlatformManager.platformReview_native;
+  }
+
+  /** The picture before the name of somebody who chats: it tells through which channel he plays. */
+  static getPlatLogoName(senderPid: string, pfLv: number): string {
+    return senderPid in PLATFORM && pfLv ? `plat_${senderPid}` : '';
+  }
+
+  static sendActionNode(step: ActionStep, data?: object): void {
+    PlatformManager.steps.push(step);
+    guard('report', () => PlatformManager.host.report(step, data));
+  }
+
+  /** Starts the payment of an order. The server tells when it is paid. */
+  static doPay(
+    orderId: string,
+    extra1: string,
+    count: number,
+    row: object,
+    extra2: string,
+    showDialog: (name: never, params?: unknown) => void,
+  ): void {
+    PlatformManager.host.pay({ orderId, extra1, count, row, extra2, showDialog });
+  }
+}
+
+const endpoint = (name: string, query: Readonly<Record<string, string>>): string =>
+  `${PlatformManager.channel.endpoints}${name}?${Object.entries(query)
+    .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
+    .join('&')}`;
+
+/** For the rooms below, which ask when they need it: some of it changes. */
+const answers: typeof services.platform = {
+  get cdnUrl() {
+    return PlatformManager.getCdnUrl();
+  },
+  get bunderVer() {
+    return PlatformManager.bunderVer;
+  },
+  get isMiniGame() {
+    return PlatformManager.isMiniGame();
+  },
+  get isHaiwai() {
+    return PlatformManager.isHaiwai();
+  },
+  get isLocalTest() {
+    return PlatformManager.isLocalTest();
+  },
+  get orientation() {
+    return NativeManager.orientation;
+  },
+  get hostScreen() {
+    return PlatformManager.host.screen;
+  },
+  isMobileGame: PlatformManager.isMobileGame,
+  isLocalDebug: PlatformManager._isLocalDebug,
+  encriptSign: '',
+  encriptKey: '',
+  sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),
+};

@@ -1,0 +1,10 @@
+import type { Answers } from '../../net/message-proto';
+
+type Player = Answers[1]['players'][number];
+
+declare module '../../core/global-config' {
+  interface AccountRole extends Player {}
+}
+
+/** What the login tells of the server. */
+export const registration = { isClosed: false };

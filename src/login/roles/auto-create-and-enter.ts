@@ -1,0 +1,34 @@
+import { VOCATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { MyUtils } from '../../core/my-utils';
+import { Singleton } from '../../core/start/singleton';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { randomName } from './random-name';
+import { refusalOf } from './refusals';
+import { createRole, rememberServer } from './requests';
+
+/** Where the channel wants it so, whoever has no character gets one and is in the game at once. */
+export class AutoCreateAndEnter extends Singleton {
+  autoCreate(): void {
+    const vocation = MyUtils.randomNum(VOCATION.WARRIOR, VOCATION.HUNTER);
+    const race = vocation === VOCATION.MAGE ? 1 : 2;
+    createRole({ race, vocation, name: randomName() }, (code) => {
+      const id = GlobalConfig.selectedRoleList[0]?.id;
+      if (code === 0 && id) this.enter(id);
+      else {
+        if (code !== 0) MyLog.error(refusalOf(code));
+        LayerManager.showDlgById(DialogName.CreateRolesDlg);
+      }
+    });
+  }
+
+  private enter(id: string): void {
+    GlobalConfig.selectedRoleId = id;
+    EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.HomeEnterDlg);
+    rememberServer();
+  }
+}

@@ -1,0 +1,41 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { TextureCache } from '../../core/content/texture-cache';
+import type { Hold } from '../../engine/assets';
+import { Component } from '../../engine/component';
+import { Image } from '../../engine/image';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+
+const PASSING = 0.35;
+
+/** A picture from the content network. Another one passes into it as soon as it is there. */
+export class Backdrop extends Component {
+  private path = '';
+  private hold?: Hold;
+
+  show(path: string): void {
+    if (path === this.path) return;
+    this.path = path;
+    const before = this.hold;
+    this.hold = TextureCache.getInstance().loadRemoteTexture(path, () => this.change(path));
+    before?.release();
+  }
+
+  override onDestroy(): void {
+    this.hold?.release();
+  }
+
+  private change(path: string): void {
+    const picture = make(Image, { src: DownLoadManager.getRemoteUrl(path), fit: 'stretch' });
+    picture.style = { position: 'absolute', width: '100%', height: '100%' };
+    const older = this.node.nodes;
+    this.append(picture);
+    picture.node.alpha = 0;
+    move(picture.node)
+      .to(PASSING, { alpha: 1 })
+      .call(() => {
+        for (const node of older) node.destroy();
+      })
+      .start();
+  }
+}

@@ -1,0 +1,183 @@
+import { GameUtils } from '../../core/game-utils';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { Icon } from '../../ui/kit/icon';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { Tab } from '../../ui/widgets/tab';
+import { Tip } from '../boot/tip';
+import { PlatformManager } from '../platform/platform-manager';
+import { registration } from './account';
+import { HeroStage } from './hero-stage';
+import type { HomeEnterDlg } from './home-enter-dlg';
+import { InvitationBox } from './invitation-box';
+import { randomName } from './random-name';
+import { refusalOf } from './refusals';
+import { createRole } from './requests';
+import { RoleChoices } from './role-choices';
+import { closeForReview, RoleDraft } from './role-draft';
+import { RoleFrame } from './role-frame';
+import { lookOf } from './tables';
+import { VocationPage } from './vocation-page';
+
+const FACTIONS = ['Accord', 'Clans'];
+
+/** The server knows how long a name may be, and says so. */
+const LONGEST = 100;
+
+/** The first thing that a new player does: he decides who he is. */
+export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
+  private readonly draft = new RoleDraft();
+  private readonly hero = new UserModelComp();
+  private readonly stage = make(HeroStage, { ground: 502, figure: this.hero });
+  private readonly tabbuluo = make(Tab, { look: 'inner', tabs: FACTIONS });
+  private readonly choices = make(RoleChoices, {
+    onRace: (race) => this.chooseRace(race),
+    onVocation: (vocation) => this.chooseVocation(vocation),
+    onClosed: () => this.showErrTest(),
+  });
+  private readonly page = new VocationPage();
+  private readonly inputName = make(Input, { name: 'inputName', maxLength: LONGEST, align: 'center' });
+  private readonly btnStart = make(Button, { name: 'btnStart', text: 'Confirm', look: 'primary', size: 'large' });
+  private readonly yaoqingBox = make(InvitationBox, { visible: false });
+  private readonly errorTipsNode = new Tip();
+  private readonly frame = make(RoleFrame, {
+    title: 'Create Role',
+    children: [
+      <Row justify="center">{this.tabbuluo}</Row>,
+      this.choices,
+      <Column gap={14} style={{ width: 726, alignSelf: 'center' }}>
+        {this.page}
+        <Row justify="center" gap={12}>
+          {this.inputName}
+          <Row
+            name="btnRandom"
+            skin="roundButton"
+            justify="center"
+            style={{ width: 60, height: 60 }}
+            onTap={() => this.onRandomName()}
+          >
+            <Icon icon="refresh" size={36} />
+          </Row>
+        </Row>
+        <Row justify="center">{this.btnStart}</Row>
+      </Column>,
+    ],
+  });
+  private homeEnterDlg?: HomeEnterDlg;
+  /** The invitation code that the server has accepted. */
+  private yqm = '';
+  private isAsking = false;
+
+  view = () => [this.stage, this.frame, this.yaoqingBox, this.errorTipsNode];
+
+  override onLoad(): void {
+    if (PlatformManager.platformReview) closeForReview();
+    this.tabbuluo.style = { width: 380 };
+    this.tabbuluo.bindSelectHandler((index) => this.chooseFaction(index));
+    for (const faction of GlobalData.buluaoUnopen) {
+      this.tabbuluo.setToggleEnbale(faction - 1, false, () => this.showErrTest());
+      this.tabbuluo.setTabBtnLabel(faction - 1, 'Coming Soon');
+    }
+    this.inputName.style = { width: 348 };
+    this.btnStart.style = { width: 420 };
+    this.btnStart.onTap = () => this.onStart();
+    this.yaoqingBox.onRefuse = (why) => this.errorTipsNode.show(why);
+    this.yaoqingBox.onBack = () => this.preClose();
+    this.yaoqingBox.onAccept = (code) => {
+      this.yqm = code;
+      this.yaoqingBox.visible = false;
+    };
+    PlatformManager.sendActionNode('ShowCreateRole');
+  }
+
+  override refresh(homeEnterDlg?: HomeEnterDlg): void {
+    this.homeEnterDlg = homeEnterDlg;
+    const hasRoles = GlobalConfig.selectedRoleList.length > 0;
+    const needsInvitation = registration.isClosed && !this.yqm && !hasRoles;
+    this.yaoqingBox.visible = needsInvitation && !PlatformManager.platformReview && !PlatformManager.isLocalTest();
+    this.frame.onClose = hasRoles ? this.onClickCloseBtn : undefined;
+    this.onRandomName();
+    this.tabbuluo.selectIndexWithNotify(0);
+  }
+
+  /** Whoever has characters goes back to them, everybody else to the beginning. */
+  override preClose(): void {
+    if (GlobalConfig.selectedRoleList.length) LayerManager.showDlgById(DialogName.HomeEnterDlg);
+    else GameUtils.gameRelogin();
+  }
+
+  private onRandomName(): void {
+    this.inputName.text = randomName();
+  }
+
+  private showErrTest(): void {
+    this.errorTipsNode.show('Not open yet!');
+  }
+
+  private chooseFaction(index: number): void {
+    this.draft.chooseFaction(index);
+    this.showDraft();
+  }
+
+  private chooseRace(race: number): void {
+    this.draft.chooseRace(race);
+    this.showDraft();
+  }
+
+  private chooseVocation(vocation: number): void {
+    this.draft.curJob = vocation;
+    this.showDraft();
+  }
+
+  private showDraft(): void {
+    const { curRace, curJob } = this.draft;
+    this.choices.show(this.draft);
+    this.page.show(curRace, curJob);
+    const look = lookOf(curRace, curJob);
+    if (!look) return;
+    this.stage.show(look.imgbg, look.imgJobType);
+    const equipList = look.wuqiId.map((tempId) => ({ tempId }));
+    this.hero.showPlayer({ playerMsg: { race: curRace, vocation: curJob, pifuId: look.pifuId }, equipList });
+  }
+
+  /** One touch is one request. */
+  private async onStart(): Promise<void> {
+    const name = this.inputName.text.trim();
+    if (!name) this.errorTipsNode.show('The name cannot be empty');
+    if (!name || this.isAsking) return;
+    this.isAsking = true;
+    try {
+      const isAllowed = (await PlatformManager.host.checkWord?.(name)) ?? true;
+      if (isAllowed) return this.create(name);
+      MsgManager.showText('The name contains illegal content!');
+    } catch (error) {
+      MyLog.error('the word filter:', error);
+    }
+    this.isAsking = false;
+  }
+
+  private create(name: string): void {
+    const { curRace: race, curJob: vocation } = this.draft;
+    createRole({ race, vocation, name, yqm: this.yqm }, (code) => {
+      if (!this.isValid) return;
+      this.isAsking = false;
+      if (code === 0) this.leave();
+      else this.errorTipsNode.show(refusalOf(code));
+    });
+  }
+
+  /** The new character stands first, and is chosen. */
+  private leave(): void {
+    if (this.homeEnterDlg) this.homeEnterDlg.selectedRoleId = '';
+    this.onClickCloseBtn();
+  }
+}

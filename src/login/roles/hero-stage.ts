@@ -1,0 +1,68 @@
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Veil } from '../../ui/kit/float';
+import { Backdrop } from './backdrop';
+
+/** The pictures of homes and signs, and where in them a character stands. */
+const PICTURE = { width: 1000, height: 1500 };
+const FEET = { x: 500, y: 960 };
+
+/** Pixels above his feet for each time that he is as large as on the map. */
+const ROOM = 208;
+/** The pictures reach a little beyond the screen, also while the dialog rises into its place. */
+const OVER = 1.05;
+
+/** A character before his people's home, with the sign of his vocation behind him. */
+export class HeroStage extends Component {
+  private readonly far = new Backdrop();
+  private readonly sign = new Backdrop();
+  private readonly near = new Backdrop();
+  private readonly place = new Component();
+  private groundHeight = 0;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    for (const picture of [this.far, this.sign, this.near]) picture.style = { position: 'absolute' };
+  }
+
+  view = () => [make(Veil, { strength: 1 }), this.far, this.sign, this.near, this.place];
+
+  /** How far above the lower edge he stands. */
+  set ground(height: number) {
+    this.groundHeight = height;
+    this.settle();
+  }
+
+  /** Stands on a node that is as large as a model on the map. */
+  set figure(figure: Component) {
+    this.place.children = figure;
+  }
+
+  show(home: string, sign = ''): void {
+    this.far.show(`images/bg/${home}_mh.png`);
+    this.near.show(`images/bg/${home}.png`);
+    if (sign) this.sign.show(`images/bg/${sign}.png`);
+  }
+
+  /** The pictures fill the screen, however it is shaped, and the character stands in its middle. */
+  override onResize(): void {
+    this.settle();
+  }
+
+  private settle(): void {
+    const { width, height } = this.node;
+    const feet = height - this.groundHeight;
+    const scale = OVER * Math.max(width / PICTURE.width, feet / FEET.y, this.groundHeight / (PICTURE.height - FEET.y));
+    const box = {
+      left: width / 2 - FEET.x * scale,
+      top: feet - FEET.y * scale,
+      width: PICTURE.width * scale,
+      height: PICTURE.height * scale,
+    };
+    for (const picture of [this.far, this.sign, this.near]) picture.style = box;
+    this.place.node.scale.set(feet / ROOM);
+    this.place.node.position.set(width / 2, feet);
+  }
+}

@@ -1,0 +1,184 @@
+import { AudioManager } from '../../core/audio-manager';
+import { ItemIndex } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
+import { type AccountRole, GlobalConfig } from '../../core/global-config';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { TimeManager } from '../../core/time/time-manager';
+import { make } from '../../engine/make';
+import { escapeRich } from '../../engine/rich-text/parse';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EDGE } from '../../ui/kit/scroll';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { List } from '../../ui/widgets/list';
+import { Tip } from '../boot/tip';
+import { PlatformManager } from '../platform/platform-manager';
+import { HeroStage } from './hero-stage';
+import { rememberServer } from './requests';
+import { RoleFrame } from './role-frame';
+import { FREE, ROW, type RoleEntry, RoleItem } from './role-item';
+import { hasEarned } from './slots';
+import { lookOf, roleSlots } from './tables';
+
+const MOST = 8;
+const COLUMNS = 2;
+
+/** Seconds until the character enters by himself; the last ones are counted on the button. */
+const PATIENCE = 60;
+const SHORT_PATIENCE = 3;
+const COUNTED = 10;
+
+/** Room below the list. */
+const FOOT = 176;
+
+const PRESIDENT = 10146;
+const delect_com = '<color=#FFFFFF>Sure to delete <color=#f1ff57>[%s]</color><color=#81ea5c>%s</color>%s?</color>';
+
+/** Whoever has characters chooses the one to play. */
+export class HomeEnterDlg extends BaseDialog {
+  /** Stays chosen when the dialog opens again. Empty: the first one will be. */
+  selectedRoleId = '';
+  private readonly roleComp = new UserModelComp();
+  private readonly stage = make(HeroStage, { figure: this.roleComp });
+  private readonly selectList = new List({
+    name: 'selectList',
+    makeRow: () => make(RoleItem, { onDelete: (role) => this.askToDelete(role), onFree: () => this.onFree() }),
+    columns: COLUMNS,
+    gap: ROW.gap,
+    sunk: false,
+    selectedMode: 'one',
+    selectedCallBack: (_row, _index, _before, item) => this.onSelect(item),
+  });
+  private readonly btn_go = make(Button, { name: 'btn_go', text: 'Enter Game', look: 'primary', size: 'large' });
+  private readonly errorTipsNode = new Tip();
+  private timerId = -1;
+  private left = 0;
+
+  view = () => [
+    this.stage,
+    <RoleFrame title="Select Role">
+      <Column gap={20} style={{ width: 706, alignSelf: 'center', marginTop: 'auto' }}>
+        {this.selectList}
+        <Row gap={22} justify="center">
+          <Button name="btnBack" text="Back" style={{ width: 170 }} onTap={() => GameUtils.selectServer(false)} />
+          {this.btn_go}
+        </Row>
+      </Column>
+    </RoleFrame>,
+    this.errorTipsNode,
+  ];
+
+  override onLoad(): void {
+    this.btn_go.style = { width: 420 };
+    this.btn_go.onTap = () => this.onCreateRole();
+  }
+
+  override refresh(): void {
+    this.armTimer();
+    this.showRoles();
+  }
+
+  override preClose(): void {
+    this.stopTimer();
+  }
+
+  private get roles(): readonly AccountRole[] {
+    return GlobalConfig.selectedRoleList.slice(0, MOST);
+  }
+
+  private showRoles(): void {
+    const { roles } = this;
+    const items: readonly RoleEntry[] = roles.length < MOST ? [...roles, FREE] : roles;
+    const height = Math.ceil(items.length / COLUMNS) * (ROW.height + ROW.gap) - ROW.gap;
+    this.selectList.style = { height: height + EDGE * 2, flexGrow: 0, flexBasis: 'auto' };
+    this.stage.ground = FOOT + height;
+    this.selectList.setData(items);
+    const known = roles.findIndex(({ id }) => id === this.selectedRoleId);
+    this.selectList.selectedId = roles.length ? Math.max(known, 0) : -1;
+  }
+
+  private onSelect(role?: RoleEntry): void {
+    this.selectedRoleId = role && role !== FREE ? role.id : '';
+    if (!role || role === FREE) return;
+    const { race, vocation, piFuId: pifuId, items: equipList } = role;
+    this.roleComp.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
+    const look = lookOf(race, vocation);
+    if (look) this.stage.show(look.imgbg, look.imgJobType);
+  }
+
+  /** A place more has its price: so many characters of so high a level. */
+  private onFree(): void {
+    const { roles } = this;
+    const slot = roleSlots.get(roles.length + 1);
+    if (slot && !hasEarned(roles, slot)) {
+      this.errorTipsNode.show(`Get ${slot.needcount} Lv ${slot.needlv} roles to unlock new role slot.`);
+    } else {
+      this.stopTimer();
+      LayerManager.showDlgById(DialogName.CreateRolesDlg, this);
+    }
+  }
+
+  private askToDelete({ id, name, lv, vocation }: AccountRole): void {
+    const realName = escapeRich(GameUtils.getRealName(name));
+    const question = StringUtils.formatStr(delect_com, realName, `Lv.${lv}`, LanguageConst.vocation[vocation] ?? '');
+    this.stopTimer();
+    PopManager.showPop(
+      question,
+      () => this.delete(id),
+      () => this.armTimer(),
+      {
+        okStr: 'Confirm',
+        cancelStr: 'Cancel',
+        delayTime: 3,
+      },
+    );
+  }
+
+  private delete(id: string): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_27, { str: id }, (body, code) => {
+      if (!this.isValid) return;
+      if (code === PRESIDENT) this.errorTipsNode.show('You are the pResident and you cannot delete the character!');
+      if (code === 0 && body) GlobalConfig.selectedRoleList = body.players;
+      if (GlobalConfig.selectedRoleList.length) this.refresh();
+      else LayerManager.showDlgById(DialogName.CreateRolesDlg, this);
+    });
+  }
+
+  private onCreateRole(): void {
+    AudioManager.getInstance().playSound('ui_loding01.mp3');
+    this.stopTimer();
+    if (!this.selectedRoleId) return;
+    GlobalConfig.selectedRoleId = this.selectedRoleId;
+    this.onClickCloseBtn();
+    rememberServer();
+  }
+
+  private armTimer(): void {
+    this.stopTimer();
+    const { host } = PlatformManager;
+    const isShortcut = PlatformManager.isDouyinMiniProgram() && Object.values(host.launchOptions()).some(isCard);
+    this.left = isShortcut ? SHORT_PATIENCE : PATIENCE;
+    this.timerId = TimeManager.doLoop(() => this.countDown(), 1);
+  }
+
+  private countDown(): void {
+    this.left--;
+    if (this.left <= 0) this.onCreateRole();
+    else if (this.left <= COUNTED) this.btn_go.text = `Enter Game (${this.left})`;
+  }
+
+  private stopTimer(): void {
+    TimeManager.clearTimer(this.timerId);
+    this.btn_go.text = 'Enter Game';
+  }
+}
+
+/** The game was opened from a place in the host from which players want to go straight on. */
+const isCard = (option: string): boolean => option.includes('3041');

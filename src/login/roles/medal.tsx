@@ -1,0 +1,58 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { Portrait } from '../../ui/kit/portrait';
+import { textColor } from '../../ui/kit/theme';
+
+/** The ring is 96 wide, and shown smaller: the chosen one the least. */
+const SIZE = 88;
+
+/** Something to choose: a head or a sign in a golden ring, with its name below. */
+export class Medal extends Column {
+  private readonly portrait = new Portrait();
+  private readonly picture = make(Row, { justify: 'center', style: { width: SIZE, height: SIZE } });
+  private readonly label = make(Label, { look: 'nameTag', color: textColor.ink.text });
+  private readonly block = make(Icon, { icon: 'lock', size: 52, style: { position: 'absolute' }, visible: false });
+  private title = '';
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { alignItems: 'center', width: 116 };
+    this.portrait.style = { position: 'absolute', left: -4, top: -4 };
+    this.picture.children = this.portrait;
+    this.append([this.picture, this.label]);
+  }
+
+  set head(address: string) {
+    this.portrait.src = address;
+  }
+
+  set icon(icon: IconName) {
+    this.picture.children = <Icon icon={icon} size={60} />;
+  }
+
+  set text(text: string) {
+    this.title = text;
+    this.closed = this.closed;
+  }
+
+  get closed(): boolean {
+    return this.block.visible;
+  }
+
+  /** It can be seen, but not chosen yet. */
+  set closed(isClosed: boolean) {
+    if (isClosed) this.picture.children = this.block;
+    this.block.visible = isClosed;
+    this.label.text = isClosed ? 'Coming Soon' : this.title;
+  }
+
+  set chosen(isChosen: boolean) {
+    this.portrait.color = isChosen ? 'Teal' : 'Ink';
+    this.picture.node.scale.set(isChosen ? 0.94 : 0.78);
+    this.label.color = isChosen ? textColor.ink.gold : textColor.ink.text;
+  }
+}

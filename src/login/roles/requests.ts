@@ -1,0 +1,30 @@
+import { GlobalConfig } from '../../core/global-config';
+import { HttpUtils } from '../../net/http-utils';
+import { MsgId, type RequestBody } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { PlatformManager } from '../platform/platform-manager';
+
+/** After success the new character is the first of the account's. */
+export function createRole(wish: RequestBody<2>, done: (code: number) => void): void {
+  NetClient.sendMsgCallBack(MsgId.C2S_2, wish, (body, code) => {
+    const role = body?.players[0];
+    if (code === 0 && body && role) {
+      GlobalConfig.selectedRoleList = body.players;
+      PlatformManager.sendActionNode('CreateRole', {
+        Role_ID: role.id,
+        RoleName: role.name,
+        RoleLevel: role.lv || 1,
+        GameRolePower: '0',
+        vocation: role.vocation,
+        sex: role.sex,
+      });
+    }
+    done(code);
+  });
+}
+
+/** The account's next visit begins on this server. */
+export function rememberServer(): void {
+  const address = PlatformManager.getSaveSvrUrl();
+  if (address) HttpUtils.requestByGet(address + PlatformManager.serverIndex);
+}

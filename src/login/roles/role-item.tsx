@@ -1,0 +1,71 @@
+import { VocationCommonImg } from '../../core/constants/vocations';
+import { GameUtils } from '../../core/game-utils';
+import type { AccountRole } from '../../core/global-config';
+import { LanguageConst } from '../../core/texts/language-const';
+import { Image } from '../../engine/image';
+import { make } from '../../engine/make';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { ListItem } from '../../ui/widgets/list-item';
+
+/** The place for a character more. */
+export const FREE = -1;
+export type RoleEntry = AccountRole | typeof FREE;
+
+export const ROW = { height: 78, gap: 12 } as const;
+
+/** A character of the account, or the place for another one. */
+export class RoleItem extends ListItem<RoleEntry> {
+  onDelete?: (role: AccountRole) => void;
+  onFree?: () => void;
+  private readonly icon = make(Image, { style: { width: 52, height: 52 } });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtLevel = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
+  private readonly role = (
+    <Row gap={12} style={{ flexGrow: 1, flexBasis: 0 }}>
+      {this.icon}
+      <Column gap={2} style={{ flexGrow: 1, flexBasis: 0 }}>
+        {this.txtName}
+        {this.txtLevel}
+      </Column>
+      <Row name="btnDelete" justify="center" style={{ width: 60, height: 60 }} onTap={() => this.askToDelete()}>
+        <Icon icon="delete" size={34} />
+      </Row>
+    </Row>
+  );
+  private readonly free = (
+    <Row gap={14} justify="center" style={{ flexGrow: 1, flexBasis: 0 }} onTap={() => this.onFree?.()}>
+      <SkinPicture skin="plus" />
+      <Label look="heavy" text="Create New Role" />
+    </Row>
+  );
+
+  view = () => {
+    this.style = { height: ROW.height };
+    return (
+      <Box skin="row" style={{ flexGrow: 1, height: ROW.height, paddingLeft: 16, paddingRight: 4 }}>
+        {this.role}
+        {this.free}
+      </Box>
+    );
+  };
+
+  protected override updateByDataSource(): void {
+    const { dataSource } = this;
+    const isFree = dataSource === FREE;
+    this.role.visible = !isFree;
+    this.free.visible = isFree;
+    if (!dataSource || isFree) return;
+    const { name, lv, race, vocation } = dataSource;
+    this.icon.frame = VocationCommonImg[vocation] ?? '';
+    this.txtName.text = GameUtils.getRealName(name);
+    this.txtLevel.text = `Lv.${lv} ${LanguageConst.race[race] ?? ''}`;
+  }
+
+  private askToDelete(): void {
+    const { dataSource } = this;
+    if (dataSource && dataSource !== FREE) this.onDelete?.(dataSource);
+  }
+}

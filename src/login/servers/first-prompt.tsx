@@ -1,0 +1,56 @@
+import type { Component } from '../../engine/component';
+import { storage } from '../../engine/storage';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import type { Terms } from '../boot/agreement-view';
+import { Overlay } from '../boot/overlay';
+import { PlatformManager } from '../platform/platform-manager';
+
+const ACCEPTED = 'firstEnterPlat';
+const TITLE = '温馨提示';
+const TEXT =
+  '欢迎使用本游戏，在您使用本游戏前，请按照 指引点击进入下方的相关协议并仔细 阅读;如不同意，则您将无法进入游戏。';
+
+/** Asks for the player's consent on his first visit, in the language of the hosts that demand it. */
+export class FirstPrompt extends Overlay {
+  onTerms?: (kind: Terms) => void;
+  onYes?: () => void;
+
+  protected readonly frame = (
+    <Popup title={TITLE}>
+      <Label look="popup" wrap text={TEXT} />
+      <Row gap={34}>
+        {this.link('userxieyi', '[User Agreement]', '0')}
+        {this.link('yinsixieyi', '[Privacy Policy]', '1')}
+      </Row>
+      <Row gap={22} style={{ alignSelf: 'stretch' }}>
+        <Button name="btnNo" text="No" grow={1} onTap={() => PlatformManager.host.exit()} />
+        <Button name="btnYes" look="primary" text="Accept" grow={1} onTap={() => this.accept()} />
+      </Row>
+    </Popup>
+  );
+
+  /** Whether it was necessary. */
+  ask(): boolean {
+    const isDue = Boolean(PlatformManager.host.rules.hasFirstPrompt && !storage.get(ACCEPTED));
+    if (isDue) this.open();
+    return isDue;
+  }
+
+  private accept(): void {
+    storage.set(ACCEPTED, 'true');
+    this.close();
+    this.onYes?.();
+  }
+
+  private link(name: string, text: string, kind: Terms): Component {
+    return (
+      <Row name={name} style={{ height: 60 }} onTap={() => this.onTerms?.(kind)}>
+        <Label look="heavy" color={textColor.vellum.link} text={text} />
+      </Row>
+    );
+  }
+}

@@ -1,0 +1,56 @@
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll-view';
+import { storage } from '../../engine/storage';
+import { HttpUtils } from '../../net/http-utils';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { dressScroller } from '../../ui/kit/scroll';
+import type { LoginScene } from '../boot/login-scene';
+import { Overlay } from '../boot/overlay';
+import { PlatformManager } from '../platform/platform-manager';
+import { readNotice } from './notice';
+
+const SEEN = 'notice_ver';
+
+/** What the operator wants all players to read. */
+export class NoticePanel extends Overlay {
+  scene!: LoginScene;
+  private readonly heading = make(Label, { look: 'heading' });
+  private readonly noticeRich = make(RichText, { look: 'body' });
+  private readonly list = make(ScrollView, {
+    style: { alignSelf: 'stretch', height: 480 },
+    contentStyle: { gap: 12, paddingRight: 20 },
+    children: [this.heading, this.noticeRich],
+  });
+  protected readonly frame = (
+    <Popup title="Notice" onClose={() => this.close()}>
+      {this.list}
+      <Button name="noticeBtnOk" look="primary" text="Confirm" style={{ width: 280 }} onTap={() => this.close()} />
+    </Popup>
+  );
+
+  onLoad(): void {
+    dressScroller(this.list, 'page');
+  }
+
+  /** By itself it shows each version once. */
+  _showNoticeView(force = false, version = 0): void {
+    if (!force) {
+      if (Number(storage.get(SEEN)) === version) return;
+      storage.set(SEEN, String(version));
+    }
+    this.scene.isWaiting = true;
+    const show = (_ok: boolean, text?: string) => {
+      if (!this.isValid) return;
+      this.scene.isWaiting = false;
+      const { title, text: words } = readNotice(text);
+      this.heading.text = title;
+      this.noticeRich.text = words;
+      this.list.offset = 0;
+      this.open();
+    };
+    HttpUtils.requestByGet(PlatformManager.getNoticeUrl(), show, { respType: 'text' });
+  }
+}

@@ -1,0 +1,51 @@
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { Box, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { wear } from '../../ui/kit/skin';
+import type { SkinName } from '../../ui/kit/skins';
+import { textColor } from '../../ui/kit/theme';
+import type { ServerGroup } from './server-groups';
+
+/** How full a server is, as a colour. */
+export class StateDot extends Box {
+  set look(skin: SkinName) {
+    this.skin = skin;
+    this.style = { width: 26, height: 26 };
+  }
+}
+
+export class GroupRow extends MyComponent<ServerGroup> {
+  private readonly label = make(Label, { look: 'buttonSmall', fit: true });
+
+  view = () => {
+    this.style = { height: 64, paddingHorizontal: 14, alignItems: 'center', justifyContent: 'center' };
+    return this.label;
+  };
+
+  set selected(isSelected: boolean) {
+    wear(this, isSelected ? 'segmentOn' : 'segmentOff');
+    this.label.color = isSelected ? textColor.vellum.text : textColor.vellum.muted;
+  }
+
+  protected override updateByDataSource(): void {
+    this.label.text = this.dataSource?.name ?? '';
+  }
+}
+
+export class ServerRow extends Row {
+  private readonly dot = make(StateDot, { look: 'busy' });
+  private readonly label = make(Label, { look: 'heading', fit: true });
+
+  view = () => {
+    this.name = 'svrItem';
+    this.skin = 'row';
+    this.style = { height: 76, gap: 16, paddingHorizontal: 20 };
+    return [this.dot, this.label];
+  };
+
+  show(name: string, isNewest: boolean): void {
+    this.dot.look = isNewest ? 'online' : 'busy';
+    this.label.text = name;
+  }
+}

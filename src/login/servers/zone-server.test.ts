@@ -1,0 +1,209 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../feature';
+import { GameUtils } from '../../core/game-utils';
+import { MyLog } from '../../core/my-log';
+import { stage } from '../../engine/game';
+import { Pressable } from '../../engine/pressable';
+import { currentScene, loadScene } from '../../engine/scenes';
+import { storage } from '../../engine/storage';
+import { wait } from '../../engine/testing/finger';
+import { HttpUtils } from '../../net/http-utils';
+import { NetClient } from '../../net/net-client';
+import { build, type HostApis } from '../hosts/hosts';
+import { imitations } from '../hosts/imitations';
+import type { ChannelName } from '../platform/platform';
+import { PlatformManager } from '../platform/platform-manager';
+import type { ServerInfo } from './server-info';
+
+/** Requests that wait for their answers. */
+const requests: { url: string; answer: (body?: object | string) => void }[] = [];
+const next = (part: string) => {
+  const at = requests.findIndex(({ url }) => url.includes(part));
+  expect(at, `${part} among ${requests.map(({ url }) => url)}`).not.toBe(-1);
+  return requests.splice(at, 1)[0]!;
+};
+const server = (index: number, more: Partial<ServerInfo> = {}) => ({
+  code: 0,
+  result: { index, id: `s${index}`, name: `Server ${index}`, status: 1, ip: `/game/${index}`, ...more },
+});
+
+const isShown = (name: string) => stage.find(name)?.isShown ?? false;
+const press = (name: string) => stage.find(name)!.getComponent(Pressable)!.onTap!();
+const words = () => {
+  const texts = (node = stage): string[] =>
+    node.isShown || node === stage
+      ? [...node.components.flatMap((c) => ('text' in c ? String(c.text) : [])), ...node.nodes.flatMap((n) => texts(n))]
+      : [];
+  return texts().join(' | ');
+};
+
+async function open(host?: keyof HostApis, channel: ChannelName = 'qovexwxmj', failures = 0): Promise<void> {
+  build.apis = host ? { [host]: imitations[host]({ account: 'ann', failures }) } : {};
+  build.channel = channel;
+  PlatformManager.init();
+  PlatformManager.resetData();
+  await loadScene('zoneServer');
+  // The host answers first.
+  await new Promise((done) => setTimeout(done));
+  wait(0.1);
+}
+
+const connect = vi.fn<(ip?: string) => Promise<boolean>>();
+
+beforeEach(() => {
+  requests.length = 0;
+  vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  vi.spyOn(HttpUtils, 'requestByGet').mockImplementation((url, callback) => {
+    requests.push({ url, answer: (body) => callback?.(body !== undefined, body as never) });
+  });
+  vi.spyOn(NetClient, 'connect').mockImplementation(connect);
+  connect.mockReset().mockResolvedValue(true);
+  for (const key of ['notice_ver', 'firstEnterPlat', 'zoneServer_yinsi']) storage.remove(key);
+});
+
+test('an answer for a server that is no longer wanted changes nothing, and none counts after "Enter Game"', async () => {
+  await open();
+  next('login').answer(server(45));
+  wait(4.1);
+  const look = next('index=45');
+  press('lastServer');
+  next('servers').answer({ code: 0, result: { max: 45, history: '3' } });
+  wait(0.1);
+  press('svrItem');
+  next('index=3').answer(server(3));
+  look.answer(server(45));
+  expect(words()).toContain('Server 3');
+
+  wait(4.1);
+  const late = next('index=3');
+  press('btnEnter');
+  late.answer(server(3, { ip: '/game/elsewhere' }));
+  await vi.waitFor(() => expect(currentScene()).toBe('main'));
+  expect([connect.mock.calls, PlatformManager.ip, PlatformManager.serverId]).toEqual([[['/game/3']], '/game/3', 's3']);
+});
+
+test.each([
+  [{ code: 1 }, 'Account is frozen', 'btnLogin'],
+  [{ code: 2 }, 'Authentication failed', 'btnLogin'],
+  [{ code: 22 }, 'Game server is busy', 'btnLogin'],
+  [{ code: 7, message: '<b>Closed</b> today' }, '&lt;b&gt;Closed&lt;/b&gt; today', ''],
+  [{ code: 0 }, 'Failed to get server information', ''],
+  [undefined, 'Failed to get server information', ''],
+])('after the answer %j the player reads "%s" and can go on', async (answer, text, button) => {
+  await open();
+  next('login').answer(answer);
+  expect(words()).toContain(text);
+  const confirm = stage.find('btnOk')!.getComponent(Pressable)!;
+  if (!button) {
+    wait(2.9);
+    expect([confirm.active, words()]).toEqual([false, expect.stringContaining('Retry (01)')]);
+    wait(0.2);
+  }
+  expect(confirm.active).toBe(true);
+  confirm.onTap!();
+  if (button) press(button);
+  await vi.waitFor(() => next('login').answer(server(45)));
+  expect(isShown('btnEnter')).toBe(true);
+});
+
+test('the state of the server is followed, but not while the player is asked something', async () => {
+  await open();
+  next('login').answer(server(45));
+  wait(4.1);
+  next('index=45').answer(server(45, { status: 0 }));
+  press('btnEnter');
+  expect(words()).toContain('server is under maintenance');
+  wait(4.1);
+  next('index=45').answer();
+  wait(10);
+  expect(requests).toEqual([]);
+  press('btnOk');
+  next('index=45').answer(server(45));
+  press('btnEnter');
+  expect(connect).toHaveBeenCalledOnce();
+});
+
+test('operators enter a server that is in maintenance, and hear when it refuses them', async () => {
+  const toast = vi.spyOn(GameUtils, 'showToast').mockReturnValue();
+  connect.mockResolvedValue(false);
+  await open();
+  next('login').answer(server(44, { status: 0 }));
+  press('lastServer');
+  next('servers').answer({ code: 0, result: { max: 45, extr: '44' } });
+  press('btnEnter');
+  expect(isShown('btnEnter')).toBe(false);
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Failed to connect to the server, please try again later'));
+  expect([isShown('btnEnter'), currentScene()]).toEqual([true, 'zoneServer']);
+});
+
+test('a notice shows itself once, and whenever it is asked for', async () => {
+  const notice = '{{title ="Hello",text ="The gates are open",type =1}}';
+  for (const isNew of [true, false]) {
+    await open();
+    next('login').answer(server(45, { nver: 3 }));
+    if (isNew) next('notice').answer(notice);
+    expect(words().includes('The gates are open')).toBe(isNew);
+  }
+  press('btnNotice');
+  next('notice').answer();
+  expect(words()).toContain('No announcement notification for the time being');
+});
+
+test('while a store examines the game there is one server and no notice', async () => {
+  await open();
+  next('login').answer(server(45, { nver: 4, clientExt3: '1' }));
+  press('lastServer');
+  expect([words(), isShown('btnNotice'), requests]).toEqual([
+    expect.stringContaining('No more servers to choose from!'),
+    false,
+    [],
+  ]);
+  PlatformManager.platformReview = PlatformManager.platformReview_native = false;
+});
+
+test.each([
+  [undefined, true],
+  ['huawei' as const, false],
+])('who has chosen another server in the game enters it at once on %s: %s', async (host, isEntering) => {
+  connect.mockReturnValue(new Promise(() => {}));
+  PlatformManager.askAutoEnter();
+  await open(host);
+  next('login').answer(server(45, { nver: 5 }));
+  expect([connect.mock.calls.length === 1, isShown('btnEnter')]).toEqual([isEntering, !isEntering]);
+});
+
+test('where a host demands consent nobody enters without it, and it can be taken back', async () => {
+  await open('oppo', 'qovexoppo');
+  next('login').answer(server(45));
+  press('btnYes');
+  press('agreeToggle');
+  press('btnEnter');
+  expect(words()).toContain('Please read and agree to the user agreement and privacy policy');
+  await open('oppo', 'qovexoppo');
+  next('login').answer(server(45));
+  press('btnEnter');
+  expect([isShown('btnYes'), connect.mock.calls.length]).toEqual([false, 0]);
+  press('agreeToggle');
+  press('btnEnter');
+  expect(connect).toHaveBeenCalledOnce();
+});
+
+test('the terms begin at once and are complete a moment later', async () => {
+  await open('xiaomi', 'xiaomiquick');
+  press('userxieyi');
+  const [first, last] = ['1. Who we are', '10. Last words'];
+  expect([words().includes(first), words().includes(last)]).toEqual([true, false]);
+  wait(1.1);
+  expect(words()).toContain(last);
+});
+
+test('a login that the host refuses can be repeated', async () => {
+  await open('huawei', 'qovexwxmj', 1);
+  await vi.waitFor(() => expect(words()).toContain('Login failed error :cancelled  7021'));
+  press('btnLogin');
+  await vi.waitFor(() =>
+    expect(next('login').url).toContain('playerId=ann&displayName=Ava&playerLevel=1&ts=1&gameAuthSign=a%2Bb%2Fc%3D'),
+  );
+});

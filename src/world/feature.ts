@@ -1,0 +1,17 @@
+import { mainScene } from '../core/start/main';
+import { startup } from '../core/start/main-manager';
+import { gameState } from '../engine/game-state';
+import { MsgId } from '../net/message-proto';
+import { messages } from '../net/messages';
+import { MapManager } from './maps/map-manager';
+import './own-figure';
+import { MainScene } from './scene/main-scene';
+
+mainScene.add('MainScene', { layer: 'scene', create: () => new MainScene() });
+startup.add('MapManager', { on: 'ENTER_GAME', step: 1, start: () => MapManager.getInstance().enterWorld() });
+messages.add(MsgId.S2C_37, 'MapManager', (place) => MapManager.getInstance().change.begin(place));
+gameState.set('map', () => {
+  const { CurMapId, change } = MapManager.getInstance();
+  const { camera, map } = MainScene.instance ?? {};
+  return { id: CurMapId, isUnderWay: change.isUnderWay, isSharp: map?.isSharp, view: camera?.view };
+});

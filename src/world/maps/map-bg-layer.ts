@@ -1,0 +1,156 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { TextureCache } from '../../core/content/texture-cache';
+import { MyLog } from '../../core/my-log';
+import { MyComponent } from '../../core/start/my-component';
+import type { Hold } from '../../engine/assets';
+import type { Node } from '../../engine/node';
+import { Sprite } from '../../engine/sprite';
+import { ThingUtils } from '../geometry/thing-utils';
+import { readMapFile } from '../grid/map-file';
+import { MapGrid } from '../grid/map-grid';
+import { Wish } from '../wish';
+import { MapSpineEffComp } from './map-spine-eff-comp';
+import { MapTile, type View } from './map-tile';
+
+/** How much smaller than the map its blurred picture is. */
+const BLURRED = 8;
+/** Seconds until a file that didn't come is asked for again, once. */
+const RETRY = 3;
+
+/** The picture of a map, its cells, and the effects on its ground. */
+export class MapBgLayer extends MyComponent {
+  /** That of the world, while there is one. */
+  static instance?: MapBgLayer;
+  /** In pixels; nothing while nobody knows. */
+  size?: { readonly width: number; readonly height: number };
+  private cells = MapGrid.unknown;
+  private resId = '';
+  private tiles?: MapTile;
+  private blurred?: Sprite;
+  private hold?: Hold;
+  private readonly wish = new Wish(this);
+  private readonly effects = new Map<string, MapSpineEffComp>();
+
+  constructor(
+    node: Node,
+    private readonly effectNode: Node,
+  ) {
+    super(node);
+  }
+
+  get grid(): MapGrid {
+    return this.cells;
+  }
+
+  /** Whether all that is in view has come. */
+  get isSharp(): boolean {
+    return this.tiles?.isComplete ?? false;
+  }
+
+  get tileCount(): number {
+    return this.tiles?.count ?? 0;
+  }
+
+  /** Shows another map: blurred at first. `ready` runs when its cells are known, or can't be had. */
+  open(resId: string, ready?: () => void): void {
+    this.clear();
+    this.resId = resId;
+    this.hold = TextureCache.getInstance().loadRemoteTexture(DownLoadUtils.getBlurMapUrl(resId), (_, picture) => {
+      this.size ??= { width: picture.width * BLURRED, height: picture.height * BLURRED };
+      this.blurred = new Sprite(picture);
+      this.blurred.setSize(this.size);
+      this.node.addChildAt(this.blurred, 0);
+    });
+    const isWanted = this.wish.renew();
+    this.fetch(isWanted, () => {
+      if (!this.tiles) this.scheduleOnce(() => isWanted() && this.fetch(isWanted), RETRY);
+      ready?.();
+    });
+  }
+
+  clear(): void {
+    this.wish.renew();
+    this.tiles?.dispose();
+    this.blurred?.destroy();
+    this.hold?.release();
+    for (const effect of this.effects.values()) effect.dispose();
+    this.effects.clear();
+    this.tiles = this.blurred = this.hold = this.size = undefined;
+    this.know(MapGrid.unknown);
+  }
+
+  /** Once a frame. `overlap`: by how much each tile covers the next. */
+  render(view: View, overlap: number): void {
+    this.tiles?.render(view, overlap);
+    this.tiles?.onFrame();
+  }
+
+  getLogicBlock(x: number, y: number): boolean {
+    return this.grid.isBlocked(x, y);
+  }
+
+  /** Whether something tall stands before the cell. */
+  checkCellIsAlpha(x: number, y: number, _isSelf?: boolean): boolean {
+    return this.grid.isTranslucent(x, y);
+  }
+
+  /** Plays an effect on a cell, so many times or for ever (-1). */
+  addMapEffect(
+    x: number,
+    y: number,
+    effectId: string,
+    animation: string,
+    loops = 0,
+    onFinish?: () => void,
+    folder?: string,
+  ): void {
+    this.remMapEffect(x, y, effectId);
+    const effect = MapSpineEffComp.create(this.effectNode);
+    const end = () => {
+      this.remMapEffect(x, y, effectId);
+      onFinish?.();
+    };
+    this.effects.set(keyOf(x, y, effectId), effect);
+    effect.node.position.copyFrom(ThingUtils.logicPos2PixesPos(x, y));
+    effect.play(effectId, loops, 0, 0, end, folder);
+    effect.playAni(animation);
+  }
+
+  remMapEffect(x: number, y: number, effectId: string): void {
+    const key = keyOf(x, y, effectId);
+    this.effects.get(key)?.dispose();
+    this.effects.delete(key);
+  }
+
+  override onDestroy(): void {
+    this.clear();
+  }
+
+  private fetch(isWanted: () => boolean, settled?: () => void): void {
+    void DownLoadManager.downLoad(`config/${this.resId}.bin`, { ext: '.bin' }, (_, file) => {
+      if (!isWanted()) return;
+      if (file) this.take(file.buffer());
+      settled?.();
+    });
+  }
+
+  private take(bytes: ArrayBuffer): void {
+    try {
+      const file = readMapFile(bytes);
+      this.know(file.grid);
+      this.tiles = new MapTile(this.node, this.resId, file);
+      this.size = { width: file.imageWidth, height: file.imageHeight };
+      this.blurred?.setSize(this.size);
+    } catch (error) {
+      MyLog.error(`map ${this.resId}:`, error);
+    }
+  }
+
+  private know(cells: MapGrid): void {
+    this.cells = cells;
+    if (MapBgLayer.instance === this) MapGrid.current = cells;
+  }
+}
+
+const keyOf = (x: number, y: number, effectId: string): string => `${x} ${y} ${effectId}`;

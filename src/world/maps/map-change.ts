@@ -1,0 +1,104 @@
+import { CmdUtils, type Command } from '../../core/cmd-utils';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { Registry } from '../../core/registry';
+import { guard } from '../../engine/report';
+import { type Point, ThingUtils } from '../geometry/thing-utils';
+import { MainScene } from '../scene/main-scene';
+import { lightGates } from './gates';
+import { zoneTable } from './map-tables';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** The player stands on the map and sees it. */
+    MAP_ENTER: [mapId: string];
+  }
+}
+
+export interface Place extends Point {
+  mapId: string;
+}
+
+/** Whoever has a part in the player's way from one map to another. */
+interface Traveller {
+  /** The player stops what he was doing. */
+  interrupt?(): void;
+  /** The old map goes, with all that stood on it. */
+  leave?(): void;
+  /** The player stands on a cell. He may also have been put there from elsewhere on the same map. */
+  arrive?(cell: Point): void;
+}
+
+export const travellers = new Registry<string, Traveller>();
+
+const { instance: events } = EventCenter;
+
+/** Brings the player to another place, always in the same order, whoever sends him there. */
+export class MapChange {
+  /** Where the player is, or is about to be. */
+  mapId = '';
+  private stage: 'there' | 'under way' | 'entering' = 'there';
+  private place: Point = { x: 0, y: 0 };
+  private command?: Command;
+
+  /** Until he has arrived the player can't do anything. */
+  get isUnderWay(): boolean {
+    return this.stage === 'under way';
+  }
+
+  /** `command` runs at the very end. */
+  begin({ mapId, x, y }: Place, command?: Command): void {
+    this.place = { x, y };
+    if (mapId !== this.mapId) {
+      this.command = command;
+      this.leaveFor(mapId);
+      return;
+    }
+    this.command = command ?? this.command;
+    if (this.isUnderWay) return;
+    this.putPlayer();
+    if (this.stage === 'there') this.runCommand();
+  }
+
+  private leaveFor(mapId: string): void {
+    const { veil, map } = MainScene.instance!;
+    const zone = zoneTable.get(mapId);
+    this.stage = 'under way';
+    this.tell('interrupt');
+    this.mapId = GlobalData.playerData.curMapId = mapId;
+    events.emit(EventType.MAP_WILL_CHANGE, mapId);
+    veil.cover(zone?.name ?? '');
+    this.tell('leave');
+    // Another change that comes meanwhile drops this one's answer.
+    map.open(zone?.resId ?? mapId, () => this.enter());
+  }
+
+  private enter(): void {
+    const { veil, map } = MainScene.instance!;
+    lightGates(map, this.mapId);
+    this.putPlayer();
+    this.stage = 'entering';
+    veil.lift(() => {
+      this.stage = 'there';
+      events.emit(EventType.MAP_ENTER, this.mapId);
+      this.runCommand();
+    });
+  }
+
+  private putPlayer(): void {
+    const { x, y } = ThingUtils.logicPos2PixesPos(this.place.x, this.place.y);
+    this.tell('arrive');
+    MainScene.instance!.jumpTo(x, y);
+  }
+
+  private runCommand(): void {
+    const { command } = this;
+    this.command = undefined;
+    if (command) CmdUtils.doCmdOption(command);
+  }
+
+  private tell(hook: keyof Traveller): void {
+    for (const [name, traveller] of travellers.entries()) guard(`${name}.${hook}`, () => traveller[hook]?.(this.place));
+  }
+}

@@ -1,0 +1,28 @@
+import { DataFileName } from '../../core/tables/data-file-name';
+import type { MapRow } from '../../core/tables/rows';
+import { table } from '../../core/tables/table';
+
+export interface ZoneRow extends MapRow {
+  /** 1: no list of maps shows it. */
+  ignore: number;
+  /** 1: fights begin by themselves on arrival; -1: there are none. */
+  isAuto: number;
+  /** What kind of place it is; most are just maps. */
+  special: number;
+  /** The cell where one arrives. */
+  inPoints: readonly number[];
+}
+
+/** A gate: whoever steps on its cell comes to another map. */
+export interface TransferRow {
+  id: string;
+  mapId: string;
+  currX: number;
+  currY: number;
+  targetId: string;
+  /** 1: it isn't shown. */
+  ignore: number;
+}
+
+export const zoneTable = table<ZoneRow>(DataFileName.MapConfig);
+export const transferTable = table<TransferRow>(DataFileName.MapTransferData);

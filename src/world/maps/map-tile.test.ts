@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { MyLog } from '../../core/my-log';
+import { textureCount, textures } from '../../engine/assets';
+import { Node } from '../../engine/node';
+import { arrivals, picture, serve } from '../../engine/testing/files';
+import { MapTile } from './map-tile';
+import { UIMapTile } from './ui-map-tile';
+
+const SIDE = 512;
+const sizes = { imageWidth: 20 * SIDE, imageHeight: 20 * SIDE, tileWidth: SIDE, tileHeight: SIDE };
+/** Two tiles by three, with one ring round them, are twenty. */
+const view = { x: 10 * SIDE, y: 10 * SIDE, width: 2 * SIDE, height: 3 * SIDE };
+
+let parent: Node;
+let tiles: MapTile;
+let served: ReturnType<typeof serve>;
+
+beforeEach(() => {
+  const names = Array.from({ length: 400 }, (_, i) => `images/maps/1/${Math.floor(i / 20)}_${i % 20}.jpg`);
+  served = serve(Object.fromEntries(names.map((name) => [name, picture()])));
+  parent = new Node();
+  tiles = new MapTile(parent, '1', sizes);
+});
+afterEach(() => {
+  tiles.dispose();
+  expect(parent.children).toHaveLength(0);
+  for (const address of textures.unused()) textures.free(address);
+});
+
+const asked = () => served.asked.splice(0).map((address) => address.replace(/.*\/|\.jpg/g, ''));
+
+test('the nearest tiles come first, six at a time, and two of them a frame', async () => {
+  tiles.render(view);
+  expect(asked().sort()).toEqual(['10_10', '10_11', '11_10', '11_11', '12_10', '12_11']);
+  await arrivals();
+  expect(asked()).toHaveLength(14);
+  tiles.onFrame();
+  expect(parent.children).toHaveLength(2);
+  for (let i = 0; i < 20; i++) tiles.onFrame();
+  expect([tiles.count, tiles.isComplete]).toEqual([20, true]);
+});
+
+test('the tiles go along with the view, and those behind it are let go', async () => {
+  let most = 0;
+  for (let x = 0; x <= 10 * SIDE; x += 100) {
+    tiles.render({ ...view, x });
+    await arrivals();
+    for (let i = 0; i < 20; i++) tiles.onFrame();
+    most = Math.max(most, tiles.count);
+  }
+  expect(most).toBeLessThanOrEqual(25); // half a step on, three columns are in view
+  expect(new Set(served.asked).size).toBe(served.asked.length);
+  tiles.render({ ...view, x: 0 });
+  expect(tiles.count).toBe(0);
+});
+
+test('what is no longer wanted is cancelled, and a tile that is missing leaves the others alone', async () => {
+  const complain = vi.spyOn(MyLog, 'error').mockReturnValue();
+  tiles.render({ ...view, x: 0 });
+  tiles.render({ ...view, x: 19 * SIDE });
+  await arrivals();
+  expect(served.aborted).toHaveLength(6);
+  expect(complain).not.toHaveBeenCalled();
+  tiles.dispose();
+
+  serve({ 'images/maps/1/0_0.jpg': picture() });
+  tiles.render({ x: 0, y: 0, width: 10, height: 10 });
+  await arrivals();
+  tiles.onFrame();
+  expect([tiles.count, tiles.isComplete]).toEqual([1, true]);
+  expect(complain).toHaveBeenCalledTimes(3);
+});
+
+test('a map in a dialog is shown at its scale, and forgotten with it', async () => {
+  const map = new UIMapTile(parent, '1', 20 * SIDE, 20 * SIDE, SIDE, SIDE, 0.5);
+  map.render(5 * SIDE, 5 * SIDE); // the middle: a screen of 750 × 1334 shows 1500 × 2668 of it
+  await arrivals();
+  for (let i = 0; i < 100; i++) map.onFrame(1 / 60);
+  const columns = new Set(asked().map((tile) => tile.split('_')[1]));
+  expect([...columns].map(Number).sort((a, b) => a - b)).toEqual([7, 8, 9, 10, 11, 12]);
+  const [first] = parent.children;
+  expect(first!.scale.x).toBe(0.5);
+  map.dispose();
+  UIMapTile.clearCache();
+  expect(textureCount()).toBe(0);
+});

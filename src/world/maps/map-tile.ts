@@ -1,0 +1,180 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import type { Picture } from '../../core/content/texture-cache';
+import { MyLog } from '../../core/my-log';
+import { type Hold, textures } from '../../engine/assets';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Sprite } from '../../engine/sprite';
+
+export interface MapSizes {
+  imageWidth: number;
+  imageHeight: number;
+  tileWidth: number;
+  tileHeight: number;
+}
+
+/** What is seen of a map, in its own pixels. */
+export interface View {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+interface Tile {
+  row: number;
+  column: number;
+  hold?: Hold;
+  isLoading?: boolean;
+  picture?: Picture;
+  sprite?: Sprite;
+}
+
+/** So many rings of tiles round the view are shown, and the pictures of so many are kept. */
+const SHOWN = 1;
+const KEPT = 2;
+const DOWNLOADS = 6;
+/** Pictures that reach the graphics card in one frame: more would make it late. */
+const NEW_IN_A_FRAME = 2;
+/** Seconds in which a tile that the player sees coming takes the place of the blurred picture. */
+const FADE = 0.15;
+
+/** Shows a map from its tiles: those in view and a ring round them, the nearest first. */
+export class MapTile {
+  private readonly columns: number;
+  private readonly rows: number;
+  private readonly tiles = new Map<number, Tile>();
+  /** Not asked for yet; the next one stands last. */
+  private wanted: Tile[] = [];
+  private loading = 0;
+  /** Have come, and wait for their frame. */
+  private ready: Tile[] = [];
+  private seen = { left: 0, top: 0, right: -1, bottom: -1 };
+  private overlap = 0;
+
+  constructor(
+    private readonly parent: Node,
+    private readonly resId: string,
+    private readonly sizes: MapSizes,
+  ) {
+    this.columns = Math.ceil(sizes.imageWidth / sizes.tileWidth);
+    this.rows = Math.ceil(sizes.imageHeight / sizes.tileHeight);
+  }
+
+  /** How many are shown. */
+  get count(): number {
+    return [...this.tiles.values()].filter(({ sprite }) => sprite).length;
+  }
+
+  /** Whether everything is there that can be had. */
+  get isComplete(): boolean {
+    return !this.loading && !this.wanted.length && !this.ready.length;
+  }
+
+  /** `overlap`: by how much each tile covers the next. */
+  render({ x, y, width, height }: View, overlap = 0): void {
+    const { tileWidth, tileHeight } = this.sizes;
+    if (overlap !== this.overlap) {
+      this.overlap = overlap;
+      for (const { sprite } of this.tiles.values()) if (sprite) this.fit(sprite);
+    }
+    const left = Math.max(0, Math.floor(x / tileWidth));
+    const top = Math.max(0, Math.floor(y / tileHeight));
+    const right = Math.min(this.columns, Math.ceil((x + width) / tileWidth)) - 1;
+    const bottom = Math.min(this.rows, Math.ceil((y + height) / tileHeight)) - 1;
+    const { seen } = this;
+    if (left === seen.left && top === seen.top && right === seen.right && bottom === seen.bottom) return;
+    this.seen = { left, top, right, bottom };
+    this.clearAway();
+    this.wanted = this.missing(x + width / 2, y + height / 2);
+    this.loadMore();
+  }
+
+  onFrame(): void {
+    if (this.ready.length) for (const tile of this.ready.splice(0, NEW_IN_A_FRAME)) this.show(tile);
+  }
+
+  dispose(): void {
+    this.wanted = this.ready = [];
+    for (const tile of this.tiles.values()) this.drop(tile);
+  }
+
+  /** How many tiles away from the view: 0 is seen. */
+  private ringOf({ row, column }: Tile): number {
+    const { left, top, right, bottom } = this.seen;
+    return Math.max(left - column, column - right, top - row, row - bottom, 0);
+  }
+
+  private clearAway(): void {
+    this.ready = [];
+    for (const tile of this.tiles.values()) {
+      const ring = this.ringOf(tile);
+      if (ring > KEPT) this.drop(tile);
+      else if (ring > SHOWN) this.hide(tile);
+      else if (tile.picture && !tile.sprite) this.ready.push(tile);
+    }
+  }
+
+  /** The tiles that nobody has asked for, the farthest first. */
+  private missing(x: number, y: number): Tile[] {
+    const { left, top, right, bottom } = this.seen;
+    const { tileWidth, tileHeight } = this.sizes;
+    const missing: Tile[] = [];
+    for (let row = Math.max(0, top - SHOWN); row <= Math.min(this.rows - 1, bottom + SHOWN); row++) {
+      for (let column = Math.max(0, left - SHOWN); column <= Math.min(this.columns - 1, right + SHOWN); column++) {
+        if (!this.tiles.has(row * this.columns + column)) missing.push({ row, column });
+      }
+    }
+    const farness = ({ row, column }: Tile) => Math.hypot((column + 0.5) * tileWidth - x, (row + 0.5) * tileHeight - y);
+    return missing.sort((a, b) => farness(b) - farness(a));
+  }
+
+  private loadMore(): void {
+    while (this.loading < DOWNLOADS && this.wanted.length) this.load(this.wanted.pop()!);
+  }
+
+  private load(tile: Tile): void {
+    const path = `images/maps/${this.resId}/${tile.row}_${tile.column}${DownLoadManager.mapTextureExt}`;
+    const settle = (picture?: Picture) => {
+      tile.isLoading = false;
+      tile.picture = picture;
+      this.loading--;
+      if (!picture) MyLog.error('a tile is missing:', path);
+      else if (this.ringOf(tile) <= SHOWN) this.ready.push(tile);
+      this.loadMore();
+    };
+    this.tiles.set(tile.row * this.columns + tile.column, tile);
+    this.loading++;
+    tile.isLoading = true;
+    tile.hold = textures.load(DownLoadManager.getRemoteUrl(path), settle, () => settle());
+  }
+
+  private show(tile: Tile): void {
+    const { tileWidth, tileHeight } = this.sizes;
+    const sprite = new Sprite({ texture: tile.picture, x: tile.column * tileWidth, y: tile.row * tileHeight });
+    tile.sprite = sprite;
+    this.fit(sprite);
+    this.parent.addChild(sprite);
+    if (this.ringOf(tile) > 0) return;
+    sprite.alpha = 0;
+    move(sprite).to(FADE, { alpha: 1 }).start();
+  }
+
+  private fit(sprite: Sprite): void {
+    sprite.setSize(sprite.texture.width + this.overlap, sprite.texture.height + this.overlap);
+  }
+
+  private hide(tile: Tile): void {
+    if (!tile.sprite) return;
+    stopMotions(tile.sprite);
+    tile.sprite.destroy();
+    tile.sprite = undefined;
+  }
+
+  private drop(tile: Tile): void {
+    this.tiles.delete(tile.row * this.columns + tile.column);
+    if (tile.isLoading) this.loading--;
+    this.hide(tile);
+    tile.hold?.release();
+  }
+}

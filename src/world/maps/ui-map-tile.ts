@@ -1,0 +1,47 @@
+import { GlobalConfig } from '../../core/global-config';
+import { textures } from '../../engine/assets';
+import { Node } from '../../engine/node';
+import { screen } from '../../engine/screen';
+import { MapTile } from './map-tile';
+
+/** A map in a dialog or an arena's view, at a scale of its own. */
+export class UIMapTile {
+  private readonly node = new Node('tiles');
+  private readonly tiles: MapTile;
+
+  constructor(
+    parent: Node,
+    resId: string,
+    imageWidth: number,
+    imageHeight: number,
+    tileWidth: number,
+    tileHeight: number,
+    private readonly scale: number,
+  ) {
+    this.node.scale.set(scale);
+    parent.addChild(this.node);
+    this.tiles = new MapTile(this.node, resId, { imageWidth, imageHeight, tileWidth, tileHeight });
+  }
+
+  /** Frees the pictures of maps that nobody shows. */
+  static clearCache(): void {
+    for (const address of textures.unused()) if (address.includes('images/maps/')) textures.free(address);
+  }
+
+  /** Shows what lies round a point of the parent, as far as the screen reaches. */
+  render(x: number, y: number): void {
+    const { scale } = this;
+    const [width, height] = [GlobalConfig.curViewSize.width / scale, GlobalConfig.curViewSize.height / scale];
+    const view = { x: x / scale - width / 2, y: y / scale - height / 2, width, height };
+    this.tiles.render(view, 1 / (scale * screen.resolution));
+  }
+
+  onFrame(_seconds: number): void {
+    this.tiles.onFrame();
+  }
+
+  dispose(): void {
+    this.tiles.dispose();
+    this.node.destroy();
+  }
+}

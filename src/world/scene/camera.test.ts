@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+import { Node } from '../../engine/node';
+import { screen } from '../../engine/screen';
+import { Camera } from './camera';
+
+const size = { width: 750, height: 1334 };
+const insets = { left: 0, top: 0, right: 0, bottom: 0 };
+
+it.each([
+  ['where it looks', { x: 1500, y: 1200 }, 1, { x: 1125, y: 533 }],
+  ['no farther than the upper left corner', { x: 10, y: 0 }, 1, { x: 0, y: 0 }],
+  ['no farther than the lower right corner', { x: 2990, y: 2900 }, 2, { x: 2625, y: 2333 }],
+  ['the middle of a map that is smaller than the view', { x: 10, y: 0 }, 0.25, { x: 0, y: -1334 / 0.5 + 1500 }],
+])('shows %s', (_, point, zoom, corner) => {
+  const camera = new Camera(new Node());
+  camera.zoom = zoom;
+  camera.lookAt(point);
+  camera.update(size, { width: 3000, height: 3000 }, 1);
+  expect(camera.view).toMatchObject(corner);
+});
+
+it('keeps the ground and whoever it follows on whole pixels, and leaves his place to him', () => {
+  screen.set({ ...size, scale: 0.52, resolution: 1.56 }, insets);
+  const around = new Node();
+  around.setAnchor(0.5, 0.5);
+  around.setSize(size);
+  around.position.set(size.width / 2, size.height / 2);
+  const world = around.addChild(new Node());
+  const player = world.addChild(new Node());
+  const camera = new Camera(world);
+  camera.follow(player);
+  const pixels = (node: Node) => {
+    const { x, y } = node.toGlobal({ x: 0, y: 0 });
+    return [x * 1.56, y * 1.56];
+  };
+  for (const zoom of [1, 0.8, 2]) {
+    around.scale.set(zoom);
+    camera.zoom = zoom;
+    for (let x = 1500; x < 1510; x += 0.37) {
+      player.position.set(x, x);
+      camera.update(size, undefined, zoom);
+      for (const place of [...pixels(world), ...pixels(player)])
+        expect(Math.abs(place - Math.round(place))).toBeLessThan(1e-6);
+      expect(pixels(player)).toEqual([585, 1041].map((middle) => expect.closeTo(middle, 6)));
+      expect(player.x).toBe(x);
+    }
+  }
+});

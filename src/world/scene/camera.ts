@@ -1,0 +1,71 @@
+import type { Node } from '../../engine/node';
+import { screen } from '../../engine/screen';
+import type { Point } from '../geometry/thing-utils';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+const FARTHEST = 0.01;
+const NEAREST = 10;
+
+/** Moves the world so that what it looks at stands in the middle of the view, as far as the map reaches. */
+export class Camera {
+  /** Pixels of the stage to one of the map. */
+  zoom = 1;
+  /** What is seen of the map, in its own pixels. */
+  readonly view = { x: 0, y: 0, width: 0, height: 0 };
+  private point: Point = { x: 0, y: 0 };
+  private followed?: Node;
+
+  constructor(private readonly world: Node) {}
+
+  /** Tiles cover each other by so much where their edges don't meet the pixels of the screen: gaps would flicker. */
+  get overlap(): number {
+    const pixels = this.zoom * screen.resolution;
+    return Number.isInteger(pixels) ? 0 : 1 / pixels;
+  }
+
+  /** Goes along with a node that stands on one of the world's layers. */
+  follow(node?: Node): void {
+    this.shift(0, 0);
+    this.followed = node;
+  }
+
+  /** Stays there, unless it follows somebody. */
+  lookAt({ x, y }: Point): void {
+    this.point = { x, y };
+  }
+
+  /** The world stands in something as large as the view that has been scaled round its middle. */
+  update({ width, height }: Size, map: Size | undefined, scale: number): void {
+    if (this.followed?.isValid) this.lookAt(this.followed);
+    const zoom = Math.min(Math.max(this.zoom, FARTHEST), NEAREST);
+    const { world, view, point } = this;
+    view.width = width / zoom;
+    view.height = height / zoom;
+    // Between two pixels of the screen the ground would blur, and whoever walks on it would tremble.
+    const left = toPixel(width / 2) - toPixel(limit(point.x, view.width, map?.width) * zoom);
+    const top = toPixel(height / 2) - toPixel(limit(point.y, view.height, map?.height) * zoom);
+    view.x = 0 - left / zoom;
+    view.y = 0 - top / zoom;
+    world.scale.set(zoom / scale);
+    world.position.set((left - width / 2) / scale + width / 2, (top - height / 2) / scale + height / 2);
+    this.shift(toPixel(point.x * zoom) / zoom - point.x, toPixel(point.y * zoom) / zoom - point.y);
+  }
+
+  /** Draws the followed node a little beside its place, which belongs to those who move it. */
+  private shift(x: number, y: number): void {
+    const { followed } = this;
+    if (followed?.isValid) followed.onPlaced(x, y, followed.width, followed.height);
+  }
+}
+
+const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
+
+/** The middle of the view, so that it doesn't reach beyond the map. A small map stands in the middle. */
+function limit(middle: number, view: number, map?: number): number {
+  if (map === undefined) return middle;
+  return map <= view ? map / 2 : Math.min(Math.max(middle, view / 2), map - view / 2);
+}

@@ -1,0 +1,52 @@
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Veil } from '../../ui/kit/float';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+
+const LIFTING = 0.25;
+/** Who has to wait longer than this reads where he is going. */
+const PATIENCE = 0.4;
+
+/** Hides the world while the player is on his way to another map. */
+export class MapVeil extends Component {
+  private readonly title = make(Label, { look: 'title', color: textColor.ink.title });
+
+  view = () => [<Veil strength={1} />, this.title];
+
+  constructor() {
+    super();
+    this.style = { alignItems: 'center', justifyContent: 'center' };
+    this.visible = false;
+  }
+
+  /** Until it is lifted. */
+  cover(title: string): void {
+    stopMotions(this.node);
+    stopMotions(this.title.node);
+    this.node.alpha = 1;
+    this.visible = true;
+    this.title.text = title;
+    this.title.node.alpha = 0;
+    move(this.title.node).delay(PATIENCE).to(LIFTING, { alpha: 1 }).start();
+  }
+
+  lift(done: () => void): void {
+    stopMotions(this.node);
+    move(this.node)
+      .to(LIFTING, { alpha: 0 })
+      .call(() => {
+        this.visible = false;
+        done();
+      })
+      .start();
+  }
+
+  /** Stays as large as the screen, however near the world is that it hangs before. */
+  fit({ width, height, scale }: Node): void {
+    this.node.setSize(width / scale.x, height / scale.y);
+    this.node.position.set((width - width / scale.x) / 2, (height - height / scale.y) / 2);
+  }
+}

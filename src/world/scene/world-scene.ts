@@ -1,0 +1,66 @@
+import { MyComponent } from '../../core/start/my-component';
+import { move, stopMotions } from '../../engine/motion';
+import { Node } from '../../engine/node';
+import { MapBgLayer } from '../maps/map-bg-layer';
+import { Camera } from './camera';
+import { SceneLayer } from './scene-layer';
+
+/** Seconds in which the camera comes nearer or goes back. */
+const ZOOMING = 0.5;
+
+/**
+ * A map with all that stands on it, seen through a camera; it fills the node that it is put on. Whoever puts something
+ * into the world is handed its scene, since each arena has one of its own.
+ */
+export class WorldScene extends MyComponent {
+  readonly isArena: boolean = true;
+  /** From the lowest to the top-most. All of them count in pixels of the map. */
+  readonly mapNode = new SceneLayer('mapNode');
+  readonly mapEffectNode = new SceneLayer('mapEffectNode');
+  readonly itemNode = new SceneLayer('itemNode');
+  readonly thingNode = new SceneLayer('thingNode');
+  readonly effectNode = new SceneLayer('effectNode');
+  readonly headNode = new SceneLayer('headNode');
+  readonly topNode = new SceneLayer('topNode');
+  readonly shortMsgParent = new SceneLayer('shortMsgParent');
+
+  readonly map = new MapBgLayer(this.mapNode, this.mapEffectNode);
+  private readonly world = new Node('world');
+  readonly camera = new Camera(this.world);
+  private readonly layers: readonly SceneLayer[];
+  /** The zoom to which the camera returns: how large the node is shown on which the scene stands. */
+  private restingZoom = 1;
+
+  constructor(node?: Node) {
+    super(node);
+    const { mapNode, mapEffectNode, itemNode, thingNode, effectNode, headNode, topNode, shortMsgParent } = this;
+    this.layers = [mapNode, mapEffectNode, itemNode, thingNode, effectNode, headNode, topNode, shortMsgParent];
+    this.world.addChild(...this.layers);
+    this.node.addChild(this.world);
+  }
+
+  /** The camera goes there by and by; without a zoom it goes back to rest. */
+  tweenZoom(zoom = this.restingZoom): void {
+    stopMotions(this.camera);
+    move(this.camera, this).to(ZOOMING, { zoom }, 'sineInOut').start();
+  }
+
+  /** The camera is there at once, and at rest. */
+  jumpTo(x: number, y: number): void {
+    stopMotions(this.camera);
+    this.camera.zoom = this.restingZoom;
+    this.camera.lookAt({ x, y });
+  }
+
+  /** Everybody has moved by now: a frame earlier, and the player would tremble against the ground. */
+  override lateUpdate(): void {
+    const around = this.node.parentNode!;
+    if (around.scale.x !== this.restingZoom) {
+      stopMotions(this.camera);
+      this.restingZoom = this.camera.zoom = around.scale.x;
+    }
+    this.camera.update(around, this.map.size, around.scale.x);
+    this.map.render(this.camera.view, this.camera.overlap);
+    for (const layer of this.layers) layer.sort();
+  }
+}
