@@ -1,4 +1,6 @@
+import '../gallery/features';
 import { openScreen } from '../src/engine/game';
+import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
@@ -7,11 +9,12 @@ import { fling } from './scenes/fling';
 import { idle } from './scenes/idle';
 import { leftOver } from './scenes/memory';
 import { messages } from './scenes/messages';
+import { opening } from './scenes/opening';
 import { tables } from './scenes/tables';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
-const scenes = [idle, fling, figures, tables, messages].filter(({ name }) => name.includes(only));
+const scenes = [idle, fling, opening, figures, tables, messages].filter(({ name }) => name.includes(only));
 
 declare global {
   interface Window {
@@ -22,7 +25,7 @@ declare global {
 async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
-  await loadFigures();
+  await Promise.all([loadFigures(), loadScene('main')]);
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

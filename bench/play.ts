@@ -13,13 +13,17 @@ async function time(show: Show): Promise<number> {
     const start = performance.now();
     show.frame(i);
     total += performance.now() - start;
+    show.tidy?.();
   }
   return total / FRAMES;
 }
 
 async function timeWhole(make: () => Show): Promise<number> {
   const show = make();
-  for (let i = 0; i < BREATH; i++) show.frame(i);
+  for (let i = 0; i < BREATH; i++) {
+    show.frame(i);
+    show.tidy?.();
+  }
   const took = await time(show);
   show.end();
   return took;

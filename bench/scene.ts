@@ -1,6 +1,8 @@
 /** Something that plays in frames of its own, until it is put away. */
 export interface Show {
   frame(index: number): void;
+  /** What has to happen between two frames and doesn't count. */
+  tidy?(): void;
   end(): void;
 }
 

@@ -2,33 +2,54 @@ import { BitmapText, Container, NineSliceSprite, Sprite, Text, TilingSprite, typ
 import { getRenderer, stage } from '../src/engine/game';
 import type { Show } from './scene';
 
-/** The pictures and texts of a tree, side by side in one plain container, each where it stood. */
-export function bareTwin(root: Container = stage): Container {
-  const twin = new Container();
+type Maker = () => Container;
+
+/** Notes the pictures and texts of a tree, each where it stands, and makes them anew as often as asked. */
+export function twinMaker(root: Container = stage): Maker {
+  const makers: Maker[] = [];
   const visit = (node: Container): void => {
     if (!node.visible) return;
-    const copy = copyOf(node);
-    if (copy) {
-      copy.setFromMatrix(node.getGlobalTransform());
-      copy.tint = node.tint;
-      copy.alpha = node.alpha;
-      twin.addChild(copy);
-    }
+    const maker = makerOf(node);
+    if (maker) makers.push(inPlaceOf(node, maker));
     for (const child of node.children) visit(child);
   };
   visit(root);
-  return twin;
+  return () => new Container({ children: makers.map((make) => make()) });
 }
 
-function copyOf(node: Container): Container | null {
-  if (node instanceof Text) return new Text({ text: node.text, style: node.style, anchor: node.anchor });
-  if (node instanceof BitmapText) return new BitmapText({ text: node.text, style: node.style, anchor: node.anchor });
-  if (node instanceof Sprite) return new Sprite({ texture: node.texture, anchor: node.anchor });
-  if (node instanceof TilingSprite)
-    return new TilingSprite({ texture: node.texture, width: node.width, height: node.height });
+/** The same pictures and texts side by side in one plain container. */
+export const bareTwin = (root?: Container): Container => twinMaker(root)();
+
+function inPlaceOf(node: Container, make: Maker): Maker {
+  const matrix = node.getGlobalTransform();
+  const { tint, alpha } = node;
+  return () => {
+    const copy = make();
+    copy.setFromMatrix(matrix);
+    copy.tint = tint;
+    copy.alpha = alpha;
+    return copy;
+  };
+}
+
+function makerOf(node: Container): Maker | null {
+  if (node instanceof Text || node instanceof BitmapText) {
+    const { text, style, anchor } = node;
+    const options = { text, style, anchor: { x: anchor.x, y: anchor.y } };
+    return node instanceof Text ? () => new Text(options) : () => new BitmapText(options);
+  }
+  if (node instanceof Sprite) {
+    const { texture, anchor } = node;
+    const options = { texture, anchor: { x: anchor.x, y: anchor.y } };
+    return () => new Sprite(options);
+  }
+  if (node instanceof TilingSprite) {
+    const { texture, width, height } = node;
+    return () => new TilingSprite({ texture, width, height });
+  }
   if (!(node instanceof NineSliceSprite)) return null;
   const { texture, leftWidth, rightWidth, topHeight, bottomHeight, width, height } = node;
-  return new NineSliceSprite({ texture, leftWidth, rightWidth, topHeight, bottomHeight, width, height });
+  return () => new NineSliceSprite({ texture, leftWidth, rightWidth, topHeight, bottomHeight, width, height });
 }
 
 export const drawBare = (container: Container): void => (getRenderer() as WebGLRenderer).render({ container });

@@ -1,4 +1,4 @@
-import '../src/app/features';
+import './features';
 import { DownLoadManager } from '../src/core/content/down-load-manager';
 import { LoaderManager } from '../src/core/content/loader-manager';
 import { mainScene } from '../src/core/start/main';

@@ -1,43 +1,48 @@
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { Container } from 'pixi.js';
-import { Component } from '../../src/engine/component';
+import { DownLoadManager } from '../../src/core/content/down-load-manager';
 import { drawFrame, stage } from '../../src/engine/game';
-import { make } from '../../src/engine/make';
-import { type Model, models } from '../../src/engine/skeleton/model';
-import { Skeleton } from '../../src/engine/skeleton/skeleton';
+import { Node } from '../../src/engine/node';
+import type { Model } from '../../src/engine/skeleton/model';
+import { SpineComponent } from '../../src/ui/model/spine-component';
+import { SpineDataManager } from '../../src/ui/model/spine-data-manager';
 import type { Scene, Show } from '../scene';
 import { bareShow } from '../twin';
 
 const COUNT = 100;
-const paths = ['player/dwarf_mage', 'player/human_paladin', 'player/sylvan_hunter', 'monster/wolf', 'monster/boar'].map(
-  (path) => `/cdn/remote_res/spine/${path}`,
-);
+/** The first one is heavy: 60 bones, 40 slots. */
+const paths = [
+  'monster/crawler',
+  ...['dwarf_mage', 'human_paladin', 'sylvan_hunter', 'tinker_rogue', 'stonehorn_priest'].map(
+    (name) => `player/${name}`,
+  ),
+  ...['wolf', 'boar', 'ogre', 'sprout'].map((name) => `monster/${name}`),
+];
 const place = (index: number) => ({ x: 60 + (index % 10) * 70, y: 180 + Math.floor(index / 10) * 120 });
 const loaded: Model[] = [];
 
 /** Fetches the models, so that both sides begin with the same. */
-export const loadFigures = (): Promise<unknown> =>
-  Promise.all(
-    paths.map(
-      (path, i) =>
-        new Promise<void>((resolve, reject) => {
-          const arrive = (model: Model) => {
-            loaded[i] = model;
-            resolve();
-          };
-          models.load(path, arrive, () => reject(new Error(`no model at ${path}`)));
-        }),
-    ),
-  );
+export function loadFigures(): Promise<unknown> {
+  DownLoadManager.init();
+  const load = (path: string, index: number) =>
+    new Promise<void>((resolve, reject) => {
+      const arrive = (model: Model) => {
+        loaded[index] = model;
+        resolve();
+      };
+      SpineDataManager.loadSpine(path, arrive, reject);
+    });
+  return Promise.all(paths.map(load));
+}
 
 function ours(): Show {
-  const world = new Component();
+  const world = new Node();
   for (let i = 0; i < COUNT; i++) {
-    const figure = make(Skeleton, { src: paths[i % paths.length]!, animation: 'walk' });
+    const figure = SpineComponent.create(world);
+    figure.updateModel(paths[i % paths.length]!, 'default', undefined, 'walk');
     figure.node.position.copyFrom(place(i));
-    world.children = figure;
   }
-  stage.addChild(world.node);
+  stage.addChild(world);
   return { frame: () => drawFrame(1 / 60), end: () => world.destroy() };
 }
 
@@ -55,5 +60,5 @@ function bare(): Show {
   });
 }
 
-/** A hundred heroes and beasts that walk. */
-export const figures: Scene = { name: '100 figures', limit: 1.3, ours, bare };
+/** A hundred heroes and monsters that walk. */
+export const figures: Scene = { name: '100 models', limit: 1.3, ours, bare };

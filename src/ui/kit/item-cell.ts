@@ -32,10 +32,11 @@ const BARRED = 0x8a8a9a;
 export class ItemCell extends Component {
   private readonly tile = new SkinSprite('cellEmpty');
   private readonly icon = new Sprite();
-  private readonly lock = new Sprite({ visible: false });
-  private readonly plus = numbers(type.mark.size, color.gold1);
-  private readonly count = numbers();
-  private readonly seal = new SkinSprite('seal', 24, 24);
+  // Marks are made when the first item needs them: most cells have none.
+  private lock?: Sprite;
+  private plus?: BitmapText;
+  private count?: BitmapText;
+  private seal?: SkinSprite;
   private frame?: SkinSprite;
   private hold?: Hold;
   private side = 102;
@@ -44,9 +45,7 @@ export class ItemCell extends Component {
 
   constructor(node?: Node) {
     super(node);
-    this.count.anchor.set(1);
-    this.plus.position.set(7, 2);
-    this.node.addChild(this.tile, this.icon, this.lock, this.plus, this.count, this.seal);
+    this.node.addChild(this.tile, this.icon);
     this.size = this.side;
     this.content = null;
   }
@@ -56,8 +55,8 @@ export class ItemCell extends Component {
     this.style = { width: side, height: side };
     this.tile.fit(side, side);
     this.icon.position.set(Math.round(side * 0.13));
-    this.count.position.set(side - 8, side - 5);
-    this.seal.position.set(side - 19, -5);
+    this.count?.position.set(side - 8, side - 5);
+    this.seal?.position.set(side - 19, -5);
   }
 
   set onTap(run: () => void) {
@@ -71,10 +70,10 @@ export class ItemCell extends Component {
     this.icon.tint = content ? '#FFFFFF' : color.ink3;
     this.icon.alpha = content ? 1 : 0.45;
     this.node.tint = content?.barred ? BARRED : 0xffffff;
-    this.write(this.count, content?.count ? `${content.count}` : '');
-    this.write(this.plus, content?.plus ? `+${content.plus}` : '');
+    this.showCount(content?.count);
+    this.showPlus(content?.plus);
     this.showLock(!!content?.locked, !!content?.plus);
-    this.seal.visible = !!content?.isNew;
+    this.showSeal(!!content?.isNew);
   }
 
   set selected(selected: boolean) {
@@ -100,16 +99,40 @@ export class ItemCell extends Component {
     });
   }
 
-  private write(label: BitmapText, text: string): void {
-    label.text = text;
-    label.visible = text !== '';
+  private showCount(count = 0): void {
+    if (count && !this.count) {
+      this.count = this.node.addChild(numbers());
+      this.count.anchor.set(1);
+      this.count.position.set(this.side - 8, this.side - 5);
+    }
+    if (!this.count) return;
+    this.count.visible = count > 0;
+    if (count) this.count.text = `${count}`;
+  }
+
+  private showPlus(plus = 0): void {
+    if (plus && !this.plus) {
+      this.plus = this.node.addChild(numbers(type.mark.size, color.gold1));
+      this.plus.position.set(7, 2);
+    }
+    if (!this.plus) return;
+    this.plus.visible = plus > 0;
+    if (plus) this.plus.text = `+${plus}`;
   }
 
   /** Upper left, or lower left when the strengthening stands there. */
   private showLock(locked: boolean, below: boolean): void {
+    if (locked) this.lock ??= this.node.addChild(new Sprite(iconTexture('lock', 30, 60)));
+    if (!this.lock) return;
     this.lock.visible = locked;
-    if (!locked) return;
-    this.lock.texture = iconTexture('lock', 30, 60);
     this.lock.position.set(4, below ? this.side - 34 : 4);
+  }
+
+  private showSeal(isNew: boolean): void {
+    if (isNew && !this.seal) {
+      this.seal = this.node.addChild(new SkinSprite('seal', 24, 24));
+      this.seal.position.set(this.side - 19, -5);
+    }
+    if (this.seal) this.seal.visible = isNew;
   }
 }

@@ -19,17 +19,37 @@ export function atlas(): Atlas {
   return pages;
 }
 
-export function skinTexture(name: SkinName): Texture {
-  const skin: Skin = skins[name];
-  const { w, h } = measure(skin);
-  const out = bleed(skin);
-  return atlas().get(`skin/${name}`, w + out * 2, h + out * 2, (ctx) => paintSkin(ctx, skin, { x: out, y: out, w, h }));
+/** A skin as it is baked: its texture and what never stretches of it. */
+export interface BakedSkin {
+  texture: Texture;
+  /** How far it reaches beyond its shape. */
+  out: number;
+  side: number;
+  top: number;
+  bottom: number;
 }
+
+const baked = new Map<SkinName, BakedSkin>();
+
+export function bakeSkin(name: SkinName): BakedSkin {
+  const known = baked.get(name);
+  if (known) return known;
+  const skin: Skin = skins[name];
+  const { w, h, side, top, bottom } = measure(skin);
+  const out = bleed(skin);
+  const paint = (ctx: CanvasRenderingContext2D) => paintSkin(ctx, skin, { x: out, y: out, w, h });
+  const texture = atlas().get(`skin/${name}`, w + out * 2, h + out * 2, paint);
+  const made = { texture, out, side: side + out, top: top + out, bottom: bottom + out };
+  baked.set(name, made);
+  return made;
+}
+
+export const skinTexture = (name: SkinName): Texture => bakeSkin(name).texture;
 
 /** Paints all skins at once, the highest first, which packs them tightly. */
 export function bakeSkins(): void {
   const heightOf = (name: SkinName) => measure(skins[name]).h;
-  for (const name of (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a))) skinTexture(name);
+  for (const name of (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a))) bakeSkin(name);
 }
 
 /** Any shape in any material; `iconTexture` knows those of the interface. */
