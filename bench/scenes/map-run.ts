@@ -51,7 +51,7 @@ WebGL2RenderingContext.prototype.texImage2D = function (this: WebGL2RenderingCon
 };
 
 function ours(): Show {
-  world.jumpTo(START.x, START.y);
+  world.camera.lookAt(START);
   stage.addChild(around);
   return {
     frame(index) {

@@ -7,7 +7,7 @@ import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox, ValueSlider } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
-import { textColor } from '../../src/ui/kit/theme';
+import { color, textColor } from '../../src/ui/kit/theme';
 import { CELL, type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
 import { AStarPath } from '../../src/world/grid/a-star-path';
 import { Bresenham } from '../../src/world/grid/bresenham';
@@ -30,6 +30,7 @@ class MapView extends Box implements TouchListener {
   onWay?: (news: string) => void;
   onZoom?: (zoom: number) => void;
   private readonly window = new Graphics();
+  private readonly ground = new Graphics();
   private readonly grid = new Graphics();
   private readonly way = new Graphics();
   private readonly names = new Node('names');
@@ -41,7 +42,7 @@ class MapView extends Box implements TouchListener {
     super(node);
     this.node.clipsTouch = true;
     this.node.blocksTouch = true;
-    this.node.addChild(this.window, this.scene.node);
+    this.node.addChild(this.window, this.ground, this.scene.node);
     this.node.mask = this.window;
     this.scene.mapEffectNode.addChild(this.grid, this.way);
     this.scene.topNode.addChild(this.names);
@@ -55,8 +56,6 @@ class MapView extends Box implements TouchListener {
   open(id: string, at?: Point): void {
     const zone = zoneTable.get(id)!;
     const [x = 0, y = 0] = zone.inPoints;
-    const place = ThingUtils.logicPos2PixesPos(at?.x ?? x, at?.y ?? y);
-    const { zoom } = this.scene.camera;
     this.id = id;
     this.from = undefined;
     this.way.clear();
@@ -65,8 +64,7 @@ class MapView extends Box implements TouchListener {
       lightGates(this.scene.map, id);
       this.drawGrid();
     });
-    this.scene.jumpTo(place.x, place.y);
-    this.scene.camera.zoom = zoom;
+    this.scene.camera.lookAt(ThingUtils.logicPos2PixesPos(at?.x ?? x, at?.y ?? y));
   }
 
   mark(what: Mark, isOn: boolean): void {
@@ -76,7 +74,7 @@ class MapView extends Box implements TouchListener {
   }
 
   override onResize(width: number, height: number): void {
-    this.window.clear().rect(0, 0, width, height).fill('#FFFFFF');
+    for (const part of [this.window, this.ground]) part.clear().rect(0, 0, width, height).fill(color.ink9);
   }
 
   onTouchMove(touch: Touch): void {
@@ -117,22 +115,22 @@ class MapView extends Box implements TouchListener {
     this.onWay?.(`To ${cell.x}, ${cell.y}: ${view}, ${turns ? `${turns.length} legs` : 'no way'}`);
   }
 
-  private line(cells: readonly Point[], color: string, width: number): void {
+  private line(cells: readonly Point[], tone: string, width: number): void {
     for (const [i, cell] of cells.entries()) {
       const { x, y } = ThingUtils.logicPos2PixesPos(cell.x, cell.y);
       if (i) this.way.lineTo(x, y);
       else this.way.moveTo(x, y);
     }
-    this.way.stroke({ color, width: width / this.scene.camera.zoom, cap: 'round', join: 'round' });
+    this.way.stroke({ color: tone, width: width / this.scene.camera.zoom, cap: 'round', join: 'round' });
   }
 
-  private dot(cell: Point, color: string): void {
+  private dot(cell: Point, tone: string): void {
     const { x, y } = ThingUtils.logicPos2PixesPos(cell.x, cell.y);
     const { zoom } = this.scene.camera;
     this.way
       .circle(x, y, 11 / zoom)
-      .fill(color)
-      .stroke({ color: '#161C38', width: 3 / zoom });
+      .fill(tone)
+      .stroke({ color: color.ink9, width: 3 / zoom });
   }
 
   private drawGrid(): void {

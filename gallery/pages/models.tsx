@@ -1,6 +1,5 @@
 import { Graphics } from 'pixi.js';
 import { type Picture, TextureCache } from '../../src/core/content/texture-cache';
-import { SvrTimeUtils } from '../../src/core/time/svr-time-utils';
 import type { Hold } from '../../src/engine/assets';
 import { Image } from '../../src/engine/image';
 import { make } from '../../src/engine/make';
@@ -24,8 +23,11 @@ const known = `player/human_warrior player/sylvan_hunter player/stonehorn_paladi
 
 const rules = ['Once', 'Times', 'ms', 'For ever'] as const;
 const weapons = ['', 'sword1', 'dagger2', 'staff3', 'mace4', 'hammer5', 'round6', 'kite7', 'bow8', 'spear9'];
-const hands = { 'Main hand': ['wq_zhu', 'changbing'], 'Other hand': ['wq_fu', 'gong'] } as const;
+const hands = { Main: ['wq_zhu', 'changbing'], Other: ['wq_fu', 'gong'] } as const;
 const asked = new URLSearchParams(location.search);
+
+const LEAST_ZOOM = 0.5;
+const MOST_ZOOM = 6;
 
 /** A piece of ground with the model on it. */
 class Stand extends Box {
@@ -49,6 +51,10 @@ class Stand extends Box {
     this.frame.visible = false;
   }
 
+  get zoom(): number {
+    return this.spot.scale.x;
+  }
+
   set zoom(zoom: number) {
     this.spot.scale.set(zoom);
   }
@@ -57,9 +63,10 @@ class Stand extends Box {
     this.frame.visible = isFramed;
   }
 
-  /** What name plates and touches go by, and the origin. */
+  /** Makes the model fill the place, and draws what name plates and touches go by, with the origin. */
   measure(): void {
     const { x = 0, y = 0, width = 0, height = 0 } = this.model.skeleton.data ?? {};
+    this.zoom = Math.min(MOST_ZOOM, (this.node.height * 0.62) / (height || 100));
     this.frame
       .clear()
       .rect(x, -y - height, width, height)
@@ -122,7 +129,7 @@ class Models extends Column {
     contentStyle: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 6, paddingVertical: 6 },
   });
   private readonly rule = make(Tab, { name: 'rule', look: 'inner', tabs: rules });
-  private readonly amount = make(Input, { name: 'amount', digitsOnly: true, align: 'center', style: { width: 110 } });
+  private readonly amount = make(Input, { name: 'amount', digitsOnly: true, align: 'center', style: { width: 90 } });
   private readonly skins = make(Choice, {
     name: 'skin',
     about: 'Skin',
@@ -131,6 +138,15 @@ class Models extends Column {
   private readonly hands = Object.entries(hands).map(([about, slots]) =>
     make(Choice, { name: about, about, options: weapons, onChoose: (weapon) => this.arm(slots, weapon) }),
   );
+  private readonly zoom = make(ValueSlider, {
+    name: 'zoom',
+    min: LEAST_ZOOM,
+    max: MOST_ZOOM,
+    style: { flexGrow: 1, flexBasis: 0 },
+    onChange: (zoom) => {
+      this.stand.zoom = zoom;
+    },
+  });
   private readonly holds: Hold[] = [];
 
   view = () => {
@@ -154,14 +170,7 @@ class Models extends Column {
       <Row gap={20}>
         <Checkbox name="left" text="Left" onChange={(isLeft) => this.model.node.scale.set(isLeft ? -1 : 1, 1)} />
         <Checkbox name="frame" text="Size" onChange={(isOn) => Object.assign(this.stand, { isFramed: isOn })} />
-        <ValueSlider
-          name="zoom"
-          min={0.5}
-          max={6}
-          value={2}
-          style={{ flexGrow: 1, flexBasis: 0 }}
-          onChange={(zoom) => Object.assign(this.stand, { zoom })}
-        />
+        {this.zoom}
         <Button name="btnHit" text="Hit" size="small" onTap={() => this.model.doFlash()} />
       </Row>,
     ];
@@ -169,7 +178,6 @@ class Models extends Column {
 
   override onLoad(): void {
     dressScroller(this.animations, 'page');
-    this.stand.zoom = 2;
     this.amount.text = '3';
     this.rule.selectIndex = asked.has('play') ? rules.indexOf('For ever') : 0;
     this.known.bindSelectHandler((index) => this.show(known[index]!));
@@ -195,6 +203,7 @@ class Models extends Column {
   private present(first: string): void {
     const { animations = [], skins = [], bones = [], slots = [] } = this.model.skeleton.data ?? {};
     this.stand.measure();
+    this.zoom.value = this.stand.zoom;
     this.skins.options = skins.map(({ name }) => name);
     for (const hand of this.hands) hand.options = weapons;
     for (const node of this.animations.content.nodes) node.destroy();
@@ -215,8 +224,8 @@ class Models extends Column {
       ms: { seconds: amount / 1000 },
       'For ever': { loop: true },
     }[rules[this.rule.selectIndex]!];
-    const start = SvrTimeUtils.clientTime;
-    const onEnd = () => this.tell(`${name} ended after ${Math.round(SvrTimeUtils.clientTime - start)} ms`);
+    const start = performance.now();
+    const onEnd = () => this.tell(`${name} ended after ${Math.round(performance.now() - start)} ms`);
     this.tell(`${name} takes ${Math.round((this.model.findAnim(name)?.duration ?? 0) * 1000)} ms`);
     this.model.skeleton.play(name, { ...how, onEnd });
   }

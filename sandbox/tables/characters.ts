@@ -8,7 +8,7 @@ export const peoples = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfol
 export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const;
 
 const gifts = {
-  human: ['Second Wind', 'Falls once, rises once: a tenth of your health returns when it runs out.'],
+  human: ['Second Wind', 'Whoever falls first in a fight gets up again, once.'],
   sylvan: ['Light Steps', 'Paths are shorter for you: five steps in the time of four.'],
   dwarf: ['Stone Skin', 'The first blow of every fight glances off.'],
   tinker: ['Spare Parts', 'Ore, cogs and crystals: now and then you find two.'],

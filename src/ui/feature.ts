@@ -1,12 +1,10 @@
 import { commands } from '../core/cmd-utils';
-import { services } from '../core/services';
 import { mainScene } from '../core/start/main';
 import type { DialogName } from './dialogs/dialog-name';
 import { LayerManager } from './dialogs/layer-manager';
 import './dialogs/register';
 import './gm/register';
 import './links/register';
-import { MsgManager } from './messages/msg-manager';
 import './messages/register';
 import './popups/register';
 import './red-dots/register';
@@ -16,4 +14,3 @@ import './widgets/register';
 
 mainScene.add('LayerManager', { layer: 'BottomLayer', create: () => new LayerManager() });
 commands.add('open', ([name, params]: [DialogName, unknown?]) => LayerManager.showDlgById(name, params));
-services.showToast = (text) => MsgManager.showText(text);

@@ -1,5 +1,6 @@
 import { mainScene } from '../core/start/main';
 import { startup } from '../core/start/main-manager';
+import { SingletonManager } from '../core/start/singleton';
 import { gameState } from '../engine/game-state';
 import { MsgId } from '../net/message-proto';
 import { messages } from '../net/messages';
@@ -11,7 +12,7 @@ mainScene.add('MainScene', { layer: 'scene', create: () => new MainScene() });
 startup.add('MapManager', { on: 'ENTER_GAME', step: 1, start: () => MapManager.getInstance().enterWorld() });
 messages.add(MsgId.S2C_37, 'MapManager', (place) => MapManager.getInstance().change.begin(place));
 gameState.set('map', () => {
-  const { CurMapId, change } = MapManager.getInstance();
+  const { change } = SingletonManager.find(MapManager) ?? {};
   const { camera, map } = MainScene.instance ?? {};
-  return { id: CurMapId, isUnderWay: change.isUnderWay, isSharp: map?.isSharp, view: camera?.view };
+  return { id: change?.mapId, isUnderWay: change?.isUnderWay, isSharp: map?.isSharp, view: camera?.view };
 });

@@ -39,7 +39,6 @@ const KNOWN = new Map(
     renwuxuanzhong: ['ring', 'friend'],
     guaiwuxuanzhong_dibu: ['ring', 'enemy'],
     guaiwuxuanzhong_jiantou: ['arrow', 'enemy'],
-    loading: ['spinner', 'sun'],
   }),
 );
 

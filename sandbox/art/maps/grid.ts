@@ -1,9 +1,12 @@
+import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+
+export { CELL };
+
 export interface Cell {
   x: number;
   y: number;
 }
 
-export const CELL = 60;
 export const centre = (cell: number) => cell * CELL + CELL / 2;
 
 const BLOCKED = 1;

@@ -104,6 +104,7 @@ export class Skeleton extends Component {
 
   /** A model without that skin wears its own. */
   set skin(name: string) {
+    if (name === this.skinName) return;
     this.skinName = name || 'default';
     if (!this.request) this.dress();
   }

@@ -1,6 +1,7 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import type { ChannelName } from '../platform/platform';
+import { PlatformConfig } from '../platform/platform-config';
 import type { HostApi } from './host-api';
 import { build, type HostApis } from './hosts';
 import type { SdkApi } from './sdk';
@@ -105,12 +106,12 @@ const usualChannels: Record<keyof HostApis, ChannelName> = {
  * first login fail.
  */
 export function imitateHost(address: URLSearchParams): void {
-  const [host, channel] = [address.get('host') ?? '', address.get('channel')];
-  if (host in imitations) {
+  const [host, channel] = [address.get('host') ?? '', address.get('channel') ?? ''];
+  if (Object.hasOwn(imitations, host)) {
     const id = host as keyof HostApis;
     const player = { account: address.get('account') ?? `${id}-player`, failures: Number(address.get('failures')) };
     build.apis = { [id]: imitations[id](player) };
     build.channel = usualChannels[id];
   }
-  if (channel) build.channel = channel as ChannelName;
+  if (Object.hasOwn(PlatformConfig, channel)) build.channel = channel as ChannelName;
 }

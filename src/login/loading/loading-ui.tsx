@@ -37,7 +37,12 @@ export class LoadingUI extends MyComponent {
   private readonly txtTips = make(Label, { name: 'txtTips', color: textColor.ink.muted, wrap: true, align: 'center' });
   private readonly txtTips2 = make(Label, { look: 'toast', color: textColor.ink.text, wrap: true, align: 'center' });
   private readonly notice = (
-    <Row name="notice" skin="toast" justify="center" style={{ minHeight: 64, maxWidth: 640, paddingHorizontal: 30 }}>
+    <Row
+      name="notice"
+      skin="toast"
+      justify="center"
+      style={{ minHeight: 64, maxWidth: 640, paddingHorizontal: 30, paddingVertical: 12 }}
+    >
       {this.txtTips2}
     </Row>
   );
@@ -172,7 +177,7 @@ export class LoadingUI extends MyComponent {
   /** Two refusals that the player has to read. */
   private loginShow(code: number): void {
     if (code === FrozenCode.account) {
-      this.showText('This account has been frozen');
+      this.showText('This account has been frozen', 'Tap to go back');
       Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => GameUtils.selectServer() });
     } else if (code === FrozenCode.returning) {
       this.showText('Theserver is frozen due to the regression activity and will not be accessible');
@@ -180,9 +185,12 @@ export class LoadingUI extends MyComponent {
     }
   }
 
-  private showText(text: string): void {
-    this.txtTips2.text = text;
+  /** Nothing loads any more. */
+  private showText(text: string, tip = ''): void {
+    this.enabled = this.runner.visible = this.progressBar.visible = false;
     this.notice.visible = true;
+    this.txtTips2.text = text;
+    this.txtTips.text = tip;
   }
 
   private showNextTip(): void {

@@ -29,8 +29,8 @@ const noSession: Session = {
 
 /** Where the game runs, through which channel it was published, and who plays on which server. */
 export class PlatformManager {
-  static host: Host;
-  static pid: ChannelName;
+  static host: Host = makeHost();
+  static pid: ChannelName = build.channel;
   static version = '1.0';
   /** Of builds for browsers. */
   static testVer = '1.0.0';
@@ -192,7 +192,7 @@ export class PlatformManager {
 
   /** The picture before the name of somebody who chats: it tells through which channel he plays. */
   static getPlatLogoName(senderPid: string, pfLv: number): string {
-    return senderPid in PLATFORM && pfLv ? `plat_${senderPid}` : '';
+    return Object.hasOwn(PLATFORM, senderPid) && pfLv ? `plat_${senderPid}` : '';
   }
 
   static sendActionNode(step: ActionStep, data?: object): void {

@@ -80,6 +80,8 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   view = () => [this.stage, this.frame, this.yaoqingBox, this.errorTipsNode];
 
   override onLoad(): void {
+    // The picture reaches up to the edge, whatever the host lays over it.
+    this.style = { top: 0 };
     if (PlatformManager.platformReview) closeForReview();
     this.tabbuluo.style = { width: 380 };
     this.tabbuluo.bindSelectHandler((index) => this.chooseFaction(index));

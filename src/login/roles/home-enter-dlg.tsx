@@ -76,6 +76,8 @@ export class HomeEnterDlg extends BaseDialog {
   ];
 
   override onLoad(): void {
+    // The picture reaches up to the edge, whatever the host lays over it.
+    this.style = { top: 0 };
     this.btn_go.style = { width: 420 };
     this.btn_go.onTap = () => this.onCreateRole();
   }

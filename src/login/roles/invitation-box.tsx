@@ -19,7 +19,7 @@ export class InvitationBox extends Component {
   onAccept?: (code: string) => void;
   onBack?: () => void;
   onRefuse?: (why: string) => void;
-  private readonly edit = make(Input, { name: 'edit_yaoqing', align: 'center' });
+  private readonly edit = make(Input, { name: 'edit_yaoqing', align: 'center', style: { width: 420 } });
 
   view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };

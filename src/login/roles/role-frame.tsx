@@ -14,8 +14,8 @@ export class RoleFrame extends SafeAreaAdapterComp {
 
   constructor(node?: Node) {
     super(node);
-    this.margin = 24;
-    this.style = { position: 'absolute', left: 0, right: 0, top: 24, bottom: 26, justifyContent: 'center' };
+    this.margin = 40;
+    this.style = { position: 'absolute', left: 0, right: 0, top: 40, bottom: 26, justifyContent: 'center' };
     this.btnClose.style = { position: 'absolute', right: 0, width: 60, height: 60 };
     this.btnClose.children = <SkinPicture skin="cross" />;
     this.content.children = (

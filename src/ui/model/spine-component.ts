@@ -45,7 +45,7 @@ export class SpineComponent extends MyComponent {
   private rule?: Rule;
   private onLoaded?: () => void;
   /** To begin as soon as the model is there. */
-  private firstAction = '';
+  protected firstAction = '';
   private onRound?: () => void;
   private flash?: FlashSpine;
   private color = '#FFFFFF';
@@ -74,17 +74,13 @@ export class SpineComponent extends MyComponent {
    * Shows another model; the one before it stays until this one has come. `loaded` runs at once when it is there already.
    * Of a list only the first name counts: the files tell of their pictures themselves.
    */
-  updateModel(
-    model: string | readonly string[],
-    skin = 'default',
-    loaded?: (comp: this) => void,
-    action: string = '',
-  ): void {
+  updateModel(model: string | readonly string[], skin = '', loaded?: (comp: this) => void, action = ''): void {
     const path = typeof model === 'string' ? model : (model[0] ?? '');
+    const skinName = skin || 'default';
     const isShown = path === this.resId && this.skeleton.isReady;
-    if (isShown && skin === this.skinName && action && action === this.isPlayingName) return;
+    if (isShown && skinName === this.skinName && action && action === this.isPlayingName) return;
     this.resId = path;
-    this.skinName = skin;
+    this.skinName = skinName;
     this.firstAction = action;
     this.onLoaded = loaded && (() => loaded(this));
     if (isShown) this.arrive();

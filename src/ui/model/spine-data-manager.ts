@@ -1,6 +1,7 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
+import { resourceCaches } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Hold } from '../../engine/assets';
 import { type Model, models } from '../../engine/skeleton/model';
@@ -40,3 +41,5 @@ export class SpineDataManager {
     }
   }
 }
+
+resourceCaches.add('models', SpineDataManager);

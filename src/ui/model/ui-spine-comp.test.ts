@@ -19,7 +19,7 @@ test.each([
   star();
   const [onLoaded, onEnd] = [vi.fn(), vi.fn()];
   const comp = UISpineComp.create(stage);
-  comp.play(path, '', onLoaded);
+  comp.play(path, 'animation01', onLoaded);
   comp.playAni2('animation', 0, () => comp.playAni2('animation01', 1, () => comp.playAni2('animation', -1, onEnd)));
   await arrivals();
   expect(onLoaded).toHaveBeenCalledTimes(exists ? 1 : 0);
@@ -32,7 +32,7 @@ test.each([
 test('an animation that is asked for again begins anew, and so does one that is shown again', async () => {
   star();
   const comp = UISpineComp.create(stage);
-  const mark = make(UISpineEffectComp, { spineName: 'star', aniName: 'animation01' });
+  const mark = make(UISpineEffectComp, { spineName: 'star', aniName: 'animation01', style: { width: 60, height: 50 } });
   stage.addChild(mark.node);
   const angles = () =>
     [comp, mark.node.nodes[0]!.getComponent(UISpineComp)!].map(({ skeleton }) =>
@@ -47,4 +47,5 @@ test('an animation that is asked for again begins anew, and so does one that is 
   pass(0.1);
   mark.visible = true;
   expect(angles()).toEqual([9, 0]);
+  expect(mark.node.nodes[0]).toMatchObject({ width: 60, height: 50 });
 });

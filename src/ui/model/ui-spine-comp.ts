@@ -20,16 +20,17 @@ export class UISpineComp extends SpineComponent {
   }
 
   /** Shows a model and lets it move. `loaded` runs once it is there: at once when it is there already. */
-  play(model: string | readonly string[], action = '', loaded?: () => void, skin = 'default', loop = true): void {
+  play(model: string | readonly string[], action = '', loaded?: () => void, skin = '', loop = true): void {
     if (!model.length) return;
     this.loops = loop;
     if (!action) this.skeleton.play('');
-    this.updateModel(model, skin || 'default', loaded, action);
+    this.updateModel(model, skin, loaded, action);
   }
 
   /** From its beginning, as often as the one before. */
   override playAni(action: string): void {
     this.action = action;
+    this.firstAction = '';
     if (action) this.skeleton.play(action, { loop: this.loops, onEnd: () => this.pCallback?.() });
     else MyLog.error('no animation to play on', this.resId);
   }

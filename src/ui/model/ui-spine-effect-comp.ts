@@ -10,7 +10,11 @@ export class UISpineEffectComp extends MyComponent {
   skinName = 'default';
   private readonly model = make(UISpineComp, { name: 'model' });
 
-  override view = () => this.model;
+  override view = () => {
+    // In a layout it stands in the box that it was given.
+    if (this.node.flex) this.model.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    return this.model;
+  };
 
   override onEnable(): void {
     this.model.play(this.spinePath + this.spineName, this.aniName, undefined, this.skinName);

@@ -75,11 +75,12 @@ export class MapChange {
   }
 
   private enter(): void {
-    const { veil, map } = MainScene.instance!;
-    lightGates(map, this.mapId);
+    const scene = MainScene.instance!;
+    lightGates(scene.map, this.mapId);
+    scene.restZoom();
     this.putPlayer();
     this.stage = 'entering';
-    veil.lift(() => {
+    scene.veil.lift(() => {
       this.stage = 'there';
       events.emit(EventType.MAP_ENTER, this.mapId);
       this.runCommand();
@@ -87,9 +88,8 @@ export class MapChange {
   }
 
   private putPlayer(): void {
-    const { x, y } = ThingUtils.logicPos2PixesPos(this.place.x, this.place.y);
     this.tell('arrive');
-    MainScene.instance!.jumpTo(x, y);
+    MainScene.instance!.camera.lookAt(ThingUtils.logicPos2PixesPos(this.place.x, this.place.y));
   }
 
   private runCommand(): void {

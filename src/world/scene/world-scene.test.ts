@@ -17,7 +17,7 @@ beforeEach(() => {
   stage.addChild(main);
   scene = new MainScene();
   layer.addChild(scene.node);
-  scene.jumpTo(1000, 1000);
+  scene.camera.lookAt({ x: 1000, y: 1000 });
   wait(0.1);
 });
 
@@ -32,9 +32,9 @@ test('the camera comes nearer by and by, and goes back to where the player has s
   expect(scene.camera.zoom).toBeCloseTo(1.25, 1);
   wait(0.3);
   expect([scene.camera.zoom, scene.camera.view.width, middle().y]).toEqual([0.5, 1500, expect.closeTo(1000)]);
-  scene.jumpTo(500, 500);
+  scene.restZoom();
   wait(0.02);
-  expect([scene.camera.zoom, middle().x]).toEqual([2, expect.closeTo(500)]);
+  expect(scene.camera.zoom).toBe(2);
 });
 
 test('who stands lower covers the others, and nothing is sorted while nobody overtakes another', () => {

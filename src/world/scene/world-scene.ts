@@ -39,17 +39,15 @@ export class WorldScene extends MyComponent {
     this.node.addChild(this.world);
   }
 
-  /** The camera goes there by and by; without a zoom it goes back to rest. */
-  tweenZoom(zoom = this.restingZoom): void {
+  /** The camera comes nearer, or goes back, by and by. */
+  tweenZoom(zoom: number): void {
     stopMotions(this.camera);
     move(this.camera, this).to(ZOOMING, { zoom }, 'sineInOut').start();
   }
 
-  /** The camera is there at once, and at rest. */
-  jumpTo(x: number, y: number): void {
+  restZoom(): void {
     stopMotions(this.camera);
     this.camera.zoom = this.restingZoom;
-    this.camera.lookAt({ x, y });
   }
 
   /** Everybody has moved by now: a frame earlier, and the player would tremble against the ground. */

@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import type { Game } from './driver/game.ts';
+import { road } from './driver/road.ts';
+
+/** What the client has said to the game server since its last connection, as the server remembers it. */
+async function requestsOf(game: Game, account: string): Promise<number[]> {
+  const answer = await game.page.request.get(`/api/messages?account=${account}`);
+  const { result } = (await answer.json()) as { result: { from: string; number: number }[] };
+  return result.filter(({ from }) => from === 'client').map(({ number }) => number);
+}
+
+async function enterServer(game: Game, account: string): Promise<void> {
+  await game.open(`/?account=${account}`);
+  await game.tap('Confirm'); // the notice
+  await game.tap('Enter Game');
+}
+
+road('a new player makes a character and stands in the game', async (game) => {
+  const fetched: string[] = [];
+  game.page.on('request', (request) => fetched.push(request.url()));
+  const isFetched = (part: string) => fetched.some((url) => url.includes(part));
+
+  await enterServer(game, 'newcomer');
+  await game.see('Create Role');
+  await game.tap('Clans');
+  await game.tap('race6');
+  await game.tap('tab3');
+  await game.see('Still water, a ripple, and it is over.');
+  await game.tap('Accord');
+  await game.tap('race3');
+  await game.tap('tab1');
+  await game.see('They keep their fire in the beard, where it is warm.');
+  await game.see('Stone Skin');
+  for (const part of ['pifu/fenfolk_rogue', 'home_fenfolk_mh', 'pifu/dwarf_mage', 'home_dwarf', 'sign_mage']) {
+    assert.ok(isFetched(part), part);
+  }
+  await game.tap('inputName');
+  await game.page.keyboard.press('Control+A');
+  await game.type('Bruni');
+  await game.shot('role creation');
+  await game.tap('btnStart');
+
+  await game.see('Lv.1 Dwarf');
+  await game.shot('role selection');
+  await game.tap('btn_go');
+  await game.see('Settings');
+  await game.see('Bruni');
+  await game.shot('main screen');
+
+  const requests = await requestsOf(game, 'newcomer');
+  assert.deepEqual(
+    requests.filter((number) => [1, 2, 3].includes(number)),
+    [1, 2, 3],
+  );
+  const first = [7, 23, 426, 233, 221, 223, 696, 941, 338, 1051, 1145];
+  assert.deepEqual(
+    requests.filter((number) => first.includes(number)),
+    first,
+  );
+  assert.deepEqual((await game.state()).steps, [
+    'ShowZoneServerUI',
+    'ZoneActive',
+    'SelectedSvr',
+    'StartLoadingRes',
+    'ShowCreateRole',
+    'CreateRole',
+    'EnterGameSuc',
+    'RoleInfo',
+  ]);
+});

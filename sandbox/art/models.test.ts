@@ -1,0 +1,71 @@
+import { expect, it } from 'vitest';
+import { ActionType } from '../../src/core/constants/action-type.ts';
+import { drawModel } from './models.ts';
+
+type Key = Readonly<Record<string, unknown>> & { time?: number };
+interface Json {
+  skeleton: { width: number; height: number };
+  bones: { name: string }[];
+  slots: { name: string }[];
+  animations: Record<
+    string,
+    { bones: Record<string, Record<string, Key[]>>; slots: Record<string, Record<string, Key[]>> }
+  >;
+}
+
+const read = (path: string): Json => JSON.parse(drawModel(path).json);
+const hands = ['wq_zhu', 'wq_fu', 'dun'];
+const monster = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
+const everything = [...Object.values(ActionType), 'attack', 'attack01', 'jump_01', 'jump_02', 'cast_spell'];
+
+/** What the game asks of a model, by the folder and the words of its name. */
+it.each([
+  ['player/dwarf_mage', everything, [...hands, 'ren_kongzhidian']],
+  ['player/tinker_hunter', everything, [...hands, 'gong', 'gong_h', 'changbing', 'changbing_h', 'jiankongzhidian']],
+  ['player/dwarf_mage_ride', ['idle', 'walk'], hands],
+  ['pifu/dwarf_mage', ['idle'], hands],
+  ['mounts/7', ['animation'], []],
+  ['mounts/7_ride', ['idle', 'walk'], ['seat', 'body']],
+  ['mounts/7_ride2', ['idle', 'walk'], []],
+  ['monster/anybody', monster, []],
+  ['monster/bat', [...monster, 'fly', 'idle_fly', 'take_off', 'landing', 'dragon_fire'], []],
+  ['monster/T_Bs5006001', monster, ['releasepoint']],
+  ['monster/crawler', monster, []],
+  ['monster/ore', ['idle', 'die'], []],
+  ['effect/10019', ['animation', 'one_handed_tx'], []],
+  ['effect/ray_fire', ['animation'], ['kongzhidian']],
+  ['effect/dwarf_mage_yc', everything, hands],
+  ['mapeffect/chuansong', ['animation'], []],
+  ['other/anything', ['animation', 'animation01'], []],
+  ['other/chuan', ['animation'], []],
+])('%s has what is asked of it', (path, animations, parts) => {
+  const { skeleton, bones, slots, animations: own } = read(path);
+  expect(Object.keys(own)).toEqual(expect.arrayContaining(animations));
+  expect([...bones, ...slots].map(({ name }) => name)).toEqual(expect.arrayContaining(parts));
+  expect(Math.min(skeleton.width, skeleton.height)).toBeGreaterThan(0);
+});
+
+const STATES = /^(idle|walk|fly|idle_fly|skill1|lian_chuo|lian_chuo_run)$/;
+
+it.each([
+  'player/human_warrior',
+  'player/human_hunter',
+  'player/human_rogue_ride',
+  'mounts/7_ride',
+  ...['wolf', 'sprout', 'bat', 'ogre', 'boss', 'crawler', 'herb'].map((name) => `monster/${name}`),
+])('%s never jumps', (path) => {
+  const faults: string[] = [];
+  for (const [action, { bones, slots }] of Object.entries(read(path).animations)) {
+    for (const [name, tracks] of [...Object.entries(bones), ...Object.entries(slots)]) {
+      for (const [track, keys] of Object.entries(tracks)) {
+        const { time: start = 0, curve: _, ...first } = keys[0]!;
+        const { time: _end, curve: __, ...last } = keys.at(-1)!;
+        // Until its first key a bone would stand as it was built.
+        if (start) faults.push(`${action}: ${name} ${track} starts late`);
+        if (STATES.test(action) && JSON.stringify(first) !== JSON.stringify(last))
+          faults.push(`${action}: ${name} ${track} doesn't end where it began`);
+      }
+    }
+  }
+  expect(faults).toEqual([]);
+});
