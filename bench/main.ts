@@ -7,6 +7,7 @@ import type { Result } from './scene';
 import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
 import { idle } from './scenes/idle';
+import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
@@ -14,7 +15,7 @@ import { tables } from './scenes/tables';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
-const scenes = [idle, fling, opening, figures, tables, messages].filter(({ name }) => name.includes(only));
+const scenes = [idle, fling, opening, figures, mapRun, tables, messages].filter(({ name }) => name.includes(only));
 
 declare global {
   interface Window {
@@ -25,7 +26,7 @@ declare global {
 async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
-  await Promise.all([loadFigures(), loadScene('main')]);
+  await Promise.all([loadFigures(), loadMapRun(), loadScene('main')]);
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

@@ -16,7 +16,10 @@ const A_FRAME = 1000;
 const NOISE = 200_000;
 
 const bodies = Array.from({ length: A_FRAME }, (_, i) =>
-  toBinary(MoveReqSchema, create(MoveReqSchema, { id: `p${i}`, x: 10 * i, y: 7 * i })),
+  toBinary(
+    MoveReqSchema,
+    create(MoveReqSchema, { id: `p${i}`, dir: i % 8, points: [{ x: i, y: 7, px: 60 * i, py: 450 }] }),
+  ),
 );
 const events = bodies.map((body) => ({
   data: writeAnswer({ number: MsgId.S2C_13, sequence: 0, code: 0, body }).buffer,

@@ -54,7 +54,7 @@ class Tables extends Column {
   private readonly table = make(Input, {
     name: 'table',
     placeholder: 'Table',
-    text: 'Npc',
+    text: 'NpcData',
     style: { flexGrow: 1, flexBasis: 0 },
   });
   private readonly key = make(Input, {
