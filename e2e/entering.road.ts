@@ -52,11 +52,10 @@ road('a new player makes a character and stands in the game', async (game) => {
     requests.filter((number) => [1, 2, 3].includes(number)),
     [1, 2, 3],
   );
+  // The main screen stands. Others may ask for some of this too, whenever they need it.
   const first = [7, 23, 426, 233, 221, 223, 696, 941, 338, 1051, 1145];
-  assert.deepEqual(
-    requests.filter((number) => first.includes(number)),
-    first,
-  );
+  const asked = requests.slice(requests.indexOf(7)).filter((number) => first.includes(number));
+  assert.deepEqual([...new Set(asked)], first);
   assert.deepEqual((await game.state()).steps, [
     'ShowZoneServerUI',
     'ZoneActive',
@@ -67,4 +66,49 @@ road('a new player makes a character and stands in the game', async (game) => {
     'EnterGameSuc',
     'RoleInfo',
   ]);
+});
+
+road('whoever comes back finds his server and his newest character first', async (game) => {
+  const enterAgain = async () => {
+    await game.open('/?account=regular');
+    await game.see('41 · Paperwing');
+    await game.tap('btnEnter');
+  };
+  const create = async (vocation: string) => {
+    await game.tap(vocation);
+    const name = (await game.find('inputName'))!.text;
+    await game.tap('btnStart');
+    await game.see('Create New Role');
+    return name;
+  };
+
+  await game.open('/?account=regular');
+  await game.tap('noticeBtnOk');
+  await game.tap('lastServer');
+  await game.tap('41-45 Server');
+  await game.tap('41 · Paperwing');
+  await game.tap('btnEnter');
+  await create('tab0');
+  await game.tap('btn_go');
+  await game.see('Settings');
+
+  await enterAgain();
+  await game.tap('Create New Role');
+  const newest = await create('tab2');
+  await game.tap('btn_go');
+  await game.see('Settings');
+  await game.see(newest);
+
+  await enterAgain();
+  await game.see('Select Role');
+  // The phone's back key.
+  await game.page.goBack();
+  await game.see('[Switch]');
+  await game.tap('btnEnter');
+  await game.tap('btn_go');
+  await game.see(newest);
+  assert.deepEqual(
+    (await requestsOf(game, 'regular')).filter((number) => number <= 3),
+    [1, 3],
+  );
 });

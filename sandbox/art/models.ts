@@ -15,8 +15,9 @@ import { drawStill } from './rig/still.ts';
 const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
   player: (name) => (name.endsWith('_ride') ? figure(name.slice(0, -'_ride'.length), { riding: true }) : figure(name)),
   pifu: (name) => {
-    const { movements, ...rig } = figure(name);
-    return { ...rig, movements: { idle: movements.idle!, blink: movements.blink! } };
+    const rig = figure(name);
+    const { idle, blink, attack } = rig.movements;
+    return { ...rig, movements: { idle: idle!, blink: blink!, attack: attack! } };
   },
   mounts: (name) => mount(name.replace(/_ride2?$/, ''), name.endsWith('_ride2') ? 'front' : 'whole'),
   monster,

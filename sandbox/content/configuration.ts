@@ -4,17 +4,26 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { loadFolder } from '../load-folder.ts';
 import { writeTable } from '../tables/tables.ts';
 
-/** While this is set, the client doesn't find the archive of the design tables. */
+/** While this is set, the newest version is one whose archive of the design tables can't be found. */
 export const trouble = { isArchiveLost: false };
+
+const VERSION = 'remote_data/config.ver';
+const LOST = 'lost';
+
+const namesOf = (version: string) =>
+  [`remote_data/config.${version}.json`, JSON.stringify({ 'config/config': `tables_${version}` })] as const;
 
 let published: Promise<ReadonlyMap<string, string | Uint8Array>> | undefined;
 
 /** A file of `remote_data/`: the version, that version's file names, or the archive of all design tables. */
 export async function findConfiguration(path: string): Promise<string | Uint8Array | undefined> {
   published ??= publish();
-  const file = (await published).get(path);
-  return trouble.isArchiveLost && file instanceof Uint8Array ? undefined : file;
+  const files = await published;
+  return trouble.isArchiveLost && path === VERSION ? LOST : files.get(path);
 }
+
+/** All but the version itself have it in their names, and so never change. */
+export const cachingOf = (path: string): string => (path === VERSION ? 'no-cache' : 'max-age=31536000, immutable');
 
 async function publish() {
   await loadFolder('tables');
@@ -22,8 +31,9 @@ async function publish() {
   const archive = zipSync(Object.fromEntries(texts), { mtime: '2026-01-01' });
   const version = createHash('sha1').update(archive).digest('hex').slice(0, 8);
   return new Map<string, string | Uint8Array>([
-    ['remote_data/config.ver', version],
-    [`remote_data/config.${version}.json`, JSON.stringify({ 'config/config': `tables_${version}` })],
+    [VERSION, version],
+    namesOf(version),
+    namesOf(LOST),
     [`remote_data/config/tables_${version}.bin`, archive],
   ]);
 }

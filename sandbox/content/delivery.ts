@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
 import { type Files, type Order, readOrder } from './artists.ts';
-import { findConfiguration } from './configuration.ts';
+import { cachingOf, findConfiguration } from './configuration.ts';
 import { drawMapsAhead } from './maps.ts';
 import { Store } from './store.ts';
 import { Studio } from './studio.ts';
@@ -41,7 +41,7 @@ export class Delivery {
 
     const configuration = await findConfiguration(path);
     if (configuration) {
-      response.writeHead(200, { 'Cache-Control': 'no-cache' }).end(configuration);
+      response.writeHead(200, { 'Cache-Control': cachingOf(path) }).end(configuration);
       return;
     }
     const order = /(^|\/)missing_/.test(path) ? undefined : readOrder(path);

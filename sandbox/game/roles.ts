@@ -3,6 +3,7 @@ import { nameRefusals } from '../../src/login/roles/refusals.ts';
 import { hasEarned } from '../../src/login/roles/slots.ts';
 import type { RoleSlotRow } from '../../src/login/roles/tables.ts';
 import { MsgId, type Requests } from '../../src/net/message-proto.ts';
+import { peoples, vocations } from '../tables/characters.ts';
 import { tables } from '../tables/tables.ts';
 import { type Account, accounts, rolesOf } from './accounts.ts';
 import { on } from './handlers.ts';
@@ -43,7 +44,7 @@ on(MsgId.C2S_27, ({ account }, { str }) => {
 });
 
 /** Why nobody can be called that; 0: he can. */
-export function judgeName(account: Account, name: string): number {
+function judgeName(account: Account, name: string): number {
   const { serverId } = account;
   const isTakenBy = ({ roles }: Account) =>
     roles.get(serverId)?.some(({ record }) => record.name === `${serverId}.${name}`);
@@ -64,6 +65,7 @@ function judgeAccount(account: Account, { race, vocation, yqm }: Requests[2]): n
     const refusal = yqm ? judgeInvitation(yqm) : 10227;
     if (refusal) return refusal;
   }
+  if (!peoples[race - 1] || !vocations[vocation - 1]) return 10227;
   if (roles.length >= MOST) return 10353;
   if (roles.some((role) => role.race === race && role.vocation === vocation)) return 10364;
   if (slot && !hasEarned(roles, slot)) return 10227;

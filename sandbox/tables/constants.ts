@@ -18,7 +18,7 @@ const constants = {
   upgradeShowLv: 35,
   upgradeLv: 40,
   chongZhuLv: 45,
-  transmissionLvTips: 15,
+  transmissionLvTips: 11,
   RSOpenLv: 30,
   FTOpenLv: 45,
 

@@ -12,6 +12,12 @@ import type { Random } from '../draw/random.ts';
 
 export { circle, type Drawing, fade, rect, type Shape };
 
+export interface Home {
+  far: (random: Random) => Drawing;
+  /** The ground that the hero stands on, with what is on it. */
+  near: (random: Random) => Drawing;
+}
+
 export const SIZE = { width: 1000, height: 1500 };
 
 /** Where the hero stands. */

@@ -20,6 +20,10 @@ export class NetData {
     return this.values.get(key) ?? fallback;
   }
 
+  entries(): Iterable<[key: number, value: AttValue]> {
+    return this.values;
+  }
+
   getNumber(key: number): number {
     return Number(this.values.get(key) ?? 0);
   }

@@ -1,4 +1,3 @@
-import { ArrayUtils } from '../../core/array-utils';
 import { AudioManager } from '../../core/audio-manager';
 import { SceneName } from '../../core/constants/const';
 import { DownLoadManager } from '../../core/content/down-load-manager';
@@ -8,7 +7,6 @@ import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
-import { MyUtils } from '../../core/my-utils';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { TimeManager } from '../../core/time/time-manager';
@@ -16,25 +14,23 @@ import { make } from '../../engine/make';
 import { Pressable } from '../../engine/pressable';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Scenery } from '../boot/scenery';
 import { PlatformManager } from '../platform/platform-manager';
 import { Entrance } from './entrance';
+import { LoadingProgress } from './loading-progress';
 import { FrozenCode, LOGIN_RESULT, LoginManager } from './login-manager';
-import { LoadingTips, NO_LINK } from './texts';
+import { NO_LINK } from './texts';
 
 /** Seconds that a notice can be read. */
 const NOTICE = 2;
 
 /** Covers the main scene until a character stands in the world. */
 export class LoadingUI extends MyComponent {
-  private readonly progressBar = make(ProgressBar, { style: { width: 520 } });
-  private readonly txtTips = make(Label, { name: 'txtTips', color: textColor.ink.muted, wrap: true, align: 'center' });
+  private readonly progress = new LoadingProgress();
   private readonly txtTips2 = make(Label, { look: 'toast', color: textColor.ink.text, wrap: true, align: 'center' });
   private readonly notice = (
     <Row
@@ -46,7 +42,6 @@ export class LoadingUI extends MyComponent {
       {this.txtTips2}
     </Row>
   );
-  private readonly runner = new UISpineComp();
   private readonly entrance = new Entrance(
     {
       openRoleDialog: () => LoginManager.instance.enterRoleDlg(),
@@ -54,25 +49,17 @@ export class LoadingUI extends MyComponent {
     },
     GlobalConfig.reconnectType === 1,
   );
-  private readonly tips = [...LoadingTips];
-  private curMaxTime = 0.2 + Math.random() * 1.8;
-  private curTime = 0;
   private timerId1 = 0;
 
   view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
     this.node.blocksTouch = true;
     this.notice.visible = false;
-    this.runner.style = { width: 120, height: 130 };
     return [
       new Scenery(),
       <Column align="center" gap={16} style={{ position: 'absolute', left: 0, right: 0, bottom: 44 }}>
         {this.notice}
-        {this.runner}
-        {this.progressBar}
-        <Column align="center" style={{ width: 620, height: 96 }}>
-          {this.txtTips}
-        </Column>
+        {this.progress}
       </Column>,
     ];
   };
@@ -93,20 +80,6 @@ export class LoadingUI extends MyComponent {
     this.on.addEvent(EventType.LOGIN_INIT_RESP, this.loginShow, this);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onLost());
     AudioManager.getInstance().playMusic('ui_login_a.mp3');
-    ArrayUtils.shuffle(this.tips);
-    this.showNextTip();
-    this.runner.play('other/loading', 'animation');
-  }
-
-  /** It fills again and again: nobody knows how long a download takes. */
-  override update(seconds: number): void {
-    this.curTime += seconds;
-    const isFull = this.curTime > this.curMaxTime;
-    this.progressBar.part = isFull ? 1 : MyUtils.GetPreciseDecimal(this.curTime / this.curMaxTime, 4);
-    if (!isFull) return;
-    this.curTime = 0;
-    this.curMaxTime = 1 + Math.random() * 2;
-    this.showNextTip();
   }
 
   override onDestroy(): void {
@@ -185,17 +158,9 @@ export class LoadingUI extends MyComponent {
     }
   }
 
-  /** Nothing loads any more. */
   private showText(text: string, tip = ''): void {
-    this.enabled = this.runner.visible = this.progressBar.visible = false;
+    this.progress.stop(tip);
     this.notice.visible = true;
     this.txtTips2.text = text;
-    this.txtTips.text = tip;
-  }
-
-  private showNextTip(): void {
-    const tip = this.tips.shift()!;
-    this.tips.push(tip);
-    this.txtTips.text = `Tips:${tip}`;
   }
 }

@@ -1,5 +1,7 @@
+import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 
@@ -15,4 +17,10 @@ startup.add('first requests', {
     PlatformManager.sendActionNode('EnterGameSuc');
     PlatformManager.sendActionNode('RoleInfo');
   },
+});
+
+messages.add(MsgId.S2C_4, 'titles', ({ titles }) => {
+  const { playerData } = GlobalData;
+  playerData.titleList = Object.fromEntries(titles.map((title) => [title.id, title]));
+  playerData.refreshTitle();
 });

@@ -37,7 +37,7 @@ const LONGEST = 100;
 export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private readonly draft = new RoleDraft();
   private readonly hero = new UserModelComp();
-  private readonly stage = make(HeroStage, { ground: 502, figure: this.hero });
+  private readonly stage = make(HeroStage, { ground: 502, largest: 4.2, figure: this.hero });
   private readonly tabbuluo = make(Tab, { look: 'inner', tabs: FACTIONS });
   private readonly choices = make(RoleChoices, {
     onRace: (race) => this.chooseRace(race),

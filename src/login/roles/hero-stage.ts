@@ -1,7 +1,9 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { Pressable } from '../../engine/pressable';
 import { Veil } from '../../ui/kit/float';
+import type { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { Backdrop } from './backdrop';
 
 /** The pictures of homes and signs, and where in them a character stands. */
@@ -29,15 +31,23 @@ export class HeroStage extends Component {
 
   view = () => [make(Veil, { strength: 1 }), this.far, this.sign, this.near, this.place];
 
+  /** So many times as large as on the map, where there is room for it. */
+  largest = 5.2;
+
   /** How far above the lower edge he stands. */
   set ground(height: number) {
     this.groundHeight = height;
     this.settle();
   }
 
-  /** Stands on a node that is as large as a model on the map. */
-  set figure(figure: Component) {
+  /** A touch lets him show what he can do. */
+  set figure(figure: UISpineComp) {
+    const rest = () => figure.playAni2('idle', -1);
     this.place.children = figure;
+    Object.assign(figure.node.addComponent(Pressable), {
+      firm: true,
+      onTap: () => figure.playAni2('attack', 0, rest),
+    });
   }
 
   show(home: string, sign = ''): void {
@@ -62,7 +72,7 @@ export class HeroStage extends Component {
       height: PICTURE.height * scale,
     };
     for (const picture of [this.far, this.sign, this.near]) picture.style = box;
-    this.place.node.scale.set(feet / ROOM);
+    this.place.node.scale.set(Math.min(feet / ROOM, this.largest));
     this.place.node.position.set(width / 2, feet);
   }
 }

@@ -14,7 +14,9 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
 import { EDGE } from '../../ui/kit/scroll';
+import { textColor } from '../../ui/kit/theme';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { List } from '../../ui/widgets/list';
@@ -57,6 +59,7 @@ export class HomeEnterDlg extends BaseDialog {
     selectedCallBack: (_row, _index, _before, item) => this.onSelect(item),
   });
   private readonly btn_go = make(Button, { name: 'btn_go', text: 'Enter Game', look: 'primary', size: 'large' });
+  private readonly gameVer = make(Label, { look: 'small', color: textColor.ink.text, visible: false });
   private readonly errorTipsNode = new Tip();
   private timerId = -1;
   private left = 0;
@@ -67,11 +70,12 @@ export class HomeEnterDlg extends BaseDialog {
       <Column gap={20} style={{ width: 706, alignSelf: 'center', marginTop: 'auto' }}>
         {this.selectList}
         <Row gap={22} justify="center">
-          <Button name="btnBack" text="Back" style={{ width: 170 }} onTap={() => GameUtils.selectServer(false)} />
+          <Button name="btnClose" text="Back" style={{ width: 170 }} onTap={() => GameUtils.selectServer(false)} />
           {this.btn_go}
         </Row>
       </Column>
     </RoleFrame>,
+    this.gameVer,
     this.errorTipsNode,
   ];
 
@@ -80,6 +84,10 @@ export class HomeEnterDlg extends BaseDialog {
     this.style = { top: 0 };
     this.btn_go.style = { width: 420 };
     this.btn_go.onTap = () => this.onCreateRole();
+    const { host, version, bunderVer } = PlatformManager;
+    this.gameVer.visible = host.isNative;
+    this.gameVer.style = { position: 'absolute', left: 20, bottom: 8 };
+    this.gameVer.text = `Version: ${version}.${bunderVer}`;
   }
 
   override refresh(): void {
@@ -129,17 +137,14 @@ export class HomeEnterDlg extends BaseDialog {
 
   private askToDelete({ id, name, lv, vocation }: AccountRole): void {
     const realName = escapeRich(GameUtils.getRealName(name));
-    const question = StringUtils.formatStr(delect_com, realName, `Lv.${lv}`, LanguageConst.vocation[vocation] ?? '');
+    const question = StringUtils.formatStr(delect_com, realName, ` Lv.${lv} `, LanguageConst.vocation[vocation] ?? '');
+    const params = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 3 };
     this.stopTimer();
     PopManager.showPop(
       question,
       () => this.delete(id),
       () => this.armTimer(),
-      {
-        okStr: 'Confirm',
-        cancelStr: 'Cancel',
-        delayTime: 3,
-      },
+      params,
     );
   }
 

@@ -12,17 +12,16 @@ const SIZE = 88;
 
 /** Something to choose: a head or a sign in a golden ring, with its name below. */
 export class Medal extends Column {
-  private readonly portrait = new Portrait();
+  private readonly portrait = make(Portrait, { style: { position: 'absolute', left: -4, top: -4 } });
+  private readonly sign = make(Icon, { size: 60 });
+  private readonly block = make(Icon, { icon: 'lock', size: 52, visible: false });
   private readonly picture = make(Row, { justify: 'center', style: { width: SIZE, height: SIZE } });
-  private readonly label = make(Label, { look: 'nameTag', color: textColor.ink.text });
-  private readonly block = make(Icon, { icon: 'lock', size: 52, style: { position: 'absolute' }, visible: false });
-  private title = '';
+  private readonly label = make(Label, { look: 'nameTag', color: textColor.ink.text, fit: true });
 
   constructor(node?: Node) {
     super(node);
     this.style = { alignItems: 'center', width: 116 };
-    this.portrait.style = { position: 'absolute', left: -4, top: -4 };
-    this.picture.children = this.portrait;
+    this.picture.children = [this.portrait, this.sign, this.block];
     this.append([this.picture, this.label]);
   }
 
@@ -31,23 +30,14 @@ export class Medal extends Column {
   }
 
   set icon(icon: IconName) {
-    this.picture.children = <Icon icon={icon} size={60} />;
+    this.sign.icon = icon;
   }
 
-  set text(text: string) {
-    this.title = text;
-    this.closed = this.closed;
-  }
-
-  get closed(): boolean {
-    return this.block.visible;
-  }
-
-  /** It can be seen, but not chosen yet. */
-  set closed(isClosed: boolean) {
-    if (isClosed) this.picture.children = this.block;
-    this.block.visible = isClosed;
-    this.label.text = isClosed ? 'Coming Soon' : this.title;
+  /** Without a name it can be seen, but not chosen yet. */
+  set text(name: string) {
+    this.label.text = name || 'Coming Soon';
+    this.sign.visible = !!name;
+    this.block.visible = !name;
   }
 
   set chosen(isChosen: boolean) {

@@ -12,42 +12,44 @@ import type { RoleDraft } from './role-draft';
 const signs: readonly IconName[] = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
 const headOf = (race: number) => DownLoadManager.getRemoteUrl(`images/npchead/race${race}.png`);
 
-const nameOf = (race: number): string =>
-  (PlatformManager.platformReview ? LanguageConst.race_wx : LanguageConst.race)[race] ?? '';
-
 /** The peoples on one side of the character, the vocations on the other. */
 export class RoleChoices extends Row {
   onRace?: (race: number) => void;
   onVocation?: (vocation: number) => void;
   /** What was touched can't be chosen yet. */
   onClosed?: () => void;
-  private readonly races = GlobalData.racelist.map((race) =>
-    make(Medal, { name: `race${race}`, head: headOf(race), text: nameOf(race) }),
-  );
+  private readonly races = GlobalData.racelist.map((race) => ({
+    race,
+    medal: make(Medal, { name: `race${race}`, head: headOf(race) }),
+  }));
   private readonly vocations = signs.map((icon, place) => make(Medal, { name: `tab${place}`, icon }));
 
   constructor(node?: Node) {
     super(node);
     this.style = { justifyContent: 'space-between', alignItems: 'center', flexGrow: 1, flexBasis: 0 };
-    this.append([<Column gap={14}>{this.races}</Column>, <Column gap={4}>{this.vocations}</Column>]);
+    this.append([
+      <Column gap={14}>{this.races.map(({ medal }) => medal)}</Column>,
+      <Column gap={4}>{this.vocations}</Column>,
+    ]);
   }
 
   show(draft: RoleDraft): void {
-    for (const [place, medal] of this.races.entries()) {
-      const race = GlobalData.racelist[place]!;
+    const { race: names, race_wx: namesInReview } = LanguageConst;
+    for (const { race, medal } of this.races) {
+      const isOpen = !GlobalData.raceUnopen.includes(race);
+      const name = (PlatformManager.platformReview ? namesInReview : names)[race] ?? '';
       medal.visible = draft.races.includes(race);
       medal.chosen = race === draft.curRace;
-      medal.closed = GlobalData.raceUnopen.includes(race);
-      medal.onTap = medal.closed ? this.onClosed : () => this.onRace?.(race);
+      medal.text = isOpen ? name : '';
+      medal.onTap = isOpen ? () => this.onRace?.(race) : this.onClosed;
     }
     for (const [place, medal] of this.vocations.entries()) {
-      const vocation = draft.vocations[place];
-      medal.visible = vocation !== undefined;
-      if (vocation === undefined) continue;
-      medal.text = LanguageConst.vocation[vocation] ?? '';
+      const vocation = draft.vocations[place] ?? 0;
+      const isOpen = draft.isOpen(vocation);
+      medal.visible = vocation > 0;
       medal.chosen = vocation === draft.curJob;
-      medal.closed = !draft.isOpen(vocation);
-      medal.onTap = medal.closed ? this.onClosed : () => this.onVocation?.(vocation);
+      medal.text = isOpen ? (LanguageConst.vocation[vocation] ?? '') : '';
+      medal.onTap = isOpen ? () => this.onVocation?.(vocation) : this.onClosed;
     }
   }
 }

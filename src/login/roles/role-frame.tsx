@@ -9,7 +9,7 @@ import { SkinPicture } from '../../ui/kit/icon';
 /** What stands before the stage of a character: a title, perhaps a way back, and all that there is to choose. */
 export class RoleFrame extends SafeAreaAdapterComp {
   private readonly words = new Title();
-  private readonly btnClose = make(Row, { name: 'btnClose', skin: 'roundButton', justify: 'center', visible: false });
+  private readonly btnClose = make(Row, { skin: 'roundButton', justify: 'center', visible: false });
   private readonly content = make(Column, { gap: 14, style: { width: '100%', maxWidth: 860, paddingHorizontal: 12 } });
 
   constructor(node?: Node) {
@@ -32,6 +32,8 @@ export class RoleFrame extends SafeAreaAdapterComp {
   }
 
   set onClose(close: (() => void) | undefined) {
+    // The back key taps what has this name.
+    this.btnClose.name = close ? 'btnClose' : '';
     this.btnClose.visible = !!close;
     this.btnClose.onTap = close;
   }

@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import type { Game } from './driver/game.ts';
+import { road } from './driver/road.ts';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+interface State {
+  map: { id: string; view: Point };
+  player: { cell: Point; action: string };
+  entities: (Point & { id: string })[];
+}
+
+const CELL = 60;
+/** Whoever stands that near to a touch may take it. */
+const NEAR = 120;
+
+const stateOf = async (game: Game) => (await game.state()) as unknown as State;
+
+async function until(game: Game, isSo: (state: State) => boolean): Promise<State> {
+  const end = Date.now() + 20_000;
+  for (;;) {
+    const state = await stateOf(game);
+    if (isSo(state)) return state;
+    if (Date.now() > end) throw new Error(`It stays like this: ${JSON.stringify(state.player)} on ${state.map.id}.`);
+    await game.page.waitForTimeout(30);
+  }
+}
+
+const stands = (cell: Point) => (state: State) =>
+  state.player?.cell.x === cell.x && state.player.cell.y === cell.y && state.player.action === 'idle';
+
+/** Touches the ground, and waits until the character is there. */
+async function walkTo(game: Game, cell: Point): Promise<void> {
+  const placeOn = ({ view }: State['map']) => ({
+    x: (cell.x + 0.5) * CELL - view.x,
+    y: (cell.y + 0.5) * CELL - view.y,
+  });
+  const { map } = await until(game, ({ map, entities }) => {
+    const { x, y } = placeOn(map);
+    return entities.every((one) => Math.hypot(one.x - x, one.y - y) > NEAR);
+  });
+  const { x, y } = placeOn(map);
+  await game.page.touchscreen.tap(x, y);
+  await game.shot(`on the way to ${cell.x}, ${cell.y}`);
+  await until(game, stands(cell));
+}
+
+async function enter(game: Game, account: string): Promise<State> {
+  await game.open(`/?account=${account}`);
+  await game.tap('noticeBtnOk');
+  await game.tap('btnEnter');
+  await game.tap('btnStart');
+  await game.tap('btn_go');
+  await game.see('Settings');
+  return until(game, ({ entities }) => entities.some(({ id }) => id === 'N1001001'));
+}
+
+road('a touch sends the character up to a captain, and round a lake', async (game) => {
+  const { entities } = await enter(game, 'walker');
+  const { x, y } = entities.find(({ id }) => id === 'N1001001')!;
+  await game.page.touchscreen.tap(x, y);
+  await until(game, stands({ x: 19, y: 16 }));
+  await game.shot('beside the captain');
+  await walkTo(game, { x: 14, y: 14 });
+  await walkTo(game, { x: 9, y: 12 });
+  await walkTo(game, { x: 13, y: 5 });
+  await game.shot('behind the lake');
+});
+
+road('a character runs after the finger, through a gate and on', async (game) => {
+  await enter(game, 'runner');
+  await game.drag('Rock', { x: 270, y: 60 }, 12_000);
+  const { map, player } = await stateOf(game);
+  await game.shot('behind the gate');
+  assert.equal(map.id, 'm1002');
+  assert.ok(player.cell.x > 5, `he stands on ${JSON.stringify(player.cell)}`);
+  assert.equal(player.action, 'idle');
+});

@@ -1,0 +1,53 @@
+import { MsgId } from '../../src/net/message-proto.ts';
+import { grids } from '../content/maps.ts';
+import { on } from './handlers.ts';
+import { STEP } from './world-being.ts';
+import { settle } from './world-inhabitants.ts';
+import type { Region } from './world-region.ts';
+import { Visitor, visitors } from './world-visitors.ts';
+
+/** Maps whose people are there. */
+const settled = new Set<Region>();
+
+on(MsgId.C2S_23, (player) => {
+  const { role } = player;
+  const { mapX: x, mapY: y } = role.record;
+  const visitor = visitors.get(role) ?? new Visitor(role, { x, y });
+  visitors.set(role, visitor);
+  visitor.open(player);
+});
+
+for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
+  on(id, ({ role }, move) => {
+    const visitor = visitors.get(role);
+    const now = Date.now();
+    if (visitor?.attend(now)) visitor.steps.hear(id, move, now);
+  });
+}
+
+/** To life again, right where he lies. */
+on(MsgId.C2S_22, ({ role }) => {
+  const visitor = visitors.get(role);
+  if (visitor?.isDead) queueMicrotask(() => visitor.setDead(false));
+});
+
+/** All that goes on by itself. Where nobody looks, time stands still. */
+export function step(now: number): void {
+  const here = [...visitors.values()].filter((visitor) => visitor.attend(now));
+  for (const region of new Set(here.map((visitor) => visitor.region))) {
+    if (!settled.has(region) && grids.has(region.mapId)) {
+      settled.add(region);
+      settle(region);
+    }
+    region.step(now);
+  }
+  for (const { sight } of here) sight.look(now);
+}
+
+setInterval(() => {
+  try {
+    step(Date.now());
+  } catch (error) {
+    console.error('The world stumbles:', error);
+  }
+}, STEP).unref();

@@ -1,0 +1,130 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { MonsterRow } from '../../src/core/tables/rows.ts';
+import type { CreatureRow } from '../../src/world/things/tables.ts';
+import { Random } from '../art/draw/random.ts';
+import type { Cell } from '../art/maps/grid.ts';
+import { addRows } from './tables.ts';
+import { gates, type Zone, zones } from './zones.ts';
+
+export interface WildRow extends MonsterRow, CreatureRow {
+  lv: number;
+  /** Its picture in `images/monsterhead/`. */
+  monsteHead: string;
+  /** How strong it is: 10001 is common, 10004 a boss. */
+  mainType: number;
+  /** Levels of the gear that it leaves behind. */
+  dongtaiLevel: readonly number[];
+}
+
+/** Where a kind of monster lives. */
+export interface GroundRow extends Cell {
+  /** The monster. */
+  id: string;
+  mapId: string;
+}
+
+/** Three kinds to a map: the name, the model and, when it isn't 1, the size. */
+// biome-ignore format: a table, one map to a line or two
+const kinds: Readonly<Record<string, readonly (readonly [name: string, model: string, scale?: number])[]>> = {
+  m1001: [['Marsh hopper', 'sprout_marsh'], ['Pebble imp', 'shard_pebble_nodie', 0.9], ['Brook boar', 'boar_brook']],
+  m1002: [['Cog moth', 'moth_cog'], ['Meadow wolf', 'wolf_meadow'], ['Rust imp', 'imp_rust']],
+  m1003: [['Oak stag', 'stag_oak'], ['Thorn sprout', 'sprout_thorn'], ['Hollow bat', 'bat_hollow']],
+  m1004: [['Salt gull', 'bird_salt'], ['Dune hopper', 'hopper_dune'], ['Wharf bat', 'bat_wharf']],
+  m1005: [['Amber boar', 'boar_amber'], ['Orchard moth', 'moth_orchard'], ['Harvest ogre', 'ogre_harvest']],
+  m1006: [['Moor wolf', 'wolf_moor'], ['Thorn ogre', 'ogre_thorn'], ['Dusk moth', 'moth_dusk']],
+  m1007: [['Glass imp', 'shard_glass'], ['Silver wolf', 'wolf_silver', 1.1], ['Peak guard', 'guard_peak']],
+  m1008: [['Dust crawler', 'crawler_dust', 0.9], ['Sand boar', 'boar_sand'], ['Sun bird', 'bird_sun']],
+  m1009: [['Mire hopper', 'hopper_mire', 1.2], ['Fen bat', 'bat_fen'], ['Bog brute', 'ogre_bog']],
+  m1010: [['Ash hound', 'wolf_ash'], ['Cinder imp', 'imp_cinder'], ['Slag brute', 'horned_slag', 1.1]],
+  m1011: [['Rime stag', 'stag_rime', 1.1], ['Frost guard', 'guard_frost'], ['Ice shard', 'shard_ice']],
+  m1012: [['Star moth', 'moth_star', 1.2], ['Comet hound', 'wolf_comet', 1.2], ['Rim warden', 'horned_rim', 1.2]],
+  m2001: [['Mesa hopper', 'imp_mesa'], ['Dust boar', 'boar_dust'], ['Red bird', 'bird_red']],
+  m2002: [['Grass wolf', 'wolf_grass'], ['Wind moth', 'moth_wind'], ['Steppe stag', 'stag_steppe']],
+  m2003: [['Drum ogre', 'ogre_drum'], ['Gorge bat', 'bat_gorge'], ['Rock imp', 'shard_rock']],
+  m2004: [['Kelp hopper', 'sprout_kelp'], ['Shore bird', 'bird_shore'], ['Tide brute', 'horned_tide']],
+  m2005: [['Spire bird', 'bird_spire'], ['Scorch imp', 'imp_scorch'], ['Dune crawler', 'crawler_dune', 0.9]],
+  m2006: [['Glow moth', 'moth_glow'], ['Deep shard', 'shard_deep'], ['Cave guard', 'guard_cave']],
+};
+
+/** What they leave behind, by turns. */
+const finds = ['I0030001', 'I0030002', 'I0030003', 'I0030005'];
+
+const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): WildRow => ({
+  id,
+  name,
+  lv,
+  resId: model,
+  monsteHead: model,
+  monsterVoice: `${model}.mp3`,
+  mainType: 10001,
+  isDeadAct: model.endsWith('_nodie') ? 0 : 1,
+  scale,
+  dongtaiLevel: lv % 3 === 0 ? [lv, lv + 2] : [],
+  rewards: [[finds[lv % finds.length]!, '1']],
+});
+
+/** Cells that a group needs between itself and others, players who arrive, and gates. */
+const ROOM = { group: 11, entry: 14, gate: 9, edge: 7 };
+
+const HOPPERS = { x: 34, y: 18 };
+
+/** By chance, but apart from all that is there already. */
+function findGrounds({ id, cols, rows, entry }: Zone, count: number): Cell[] {
+  const random = new Random(`${id} grounds`);
+  const doors = gates.filter(({ mapId }) => mapId === id).map(({ currX, currY }) => ({ x: currX, y: currY }));
+  const grounds = id === 'm1001' ? [HOPPERS] : [];
+  /** 0 is enough. */
+  const roomAt = (at: Cell) =>
+    Math.min(
+      0,
+      distance(at, entry) - ROOM.entry,
+      ...doors.map((other) => distance(at, other) - ROOM.gate),
+      ...grounds.map((other) => distance(at, other) - ROOM.group),
+    );
+  while (grounds.length < count) {
+    const places = Array.from({ length: 60 }, () => ({
+      x: ROOM.edge + random.below(cols - 2 * ROOM.edge),
+      y: ROOM.edge + random.below(rows - 2 * ROOM.edge),
+    }));
+    grounds.push(places.reduce((best, place) => (roomAt(place) > roomAt(best) ? place : best)));
+  }
+  return grounds;
+}
+
+const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** Monsters are numbered in the order of the maps, for each half of the world. */
+const numbers = { m1: 100_000, m2: 200_000 };
+
+const lairs = zones.flatMap((zone) => {
+  const own = kinds[zone.id] ?? [];
+  const grounds = findGrounds(zone, own.length);
+  return own.map(([name, model, scale], i) => {
+    const id = `M${++numbers[zone.id.slice(0, 2) as keyof typeof numbers]}`;
+    return { row: rowOf(id, zone.lv + i, name, model, scale), ground: { id, mapId: zone.id, ...grounds[i]! } };
+  });
+});
+
+addRows<WildRow>(DataFileName.MonsterData, [
+  ...lairs.map(({ row }) => row),
+  {
+    ...rowOf('20006', 18, 'The Barrow King', 'boss_barrow'),
+    mainType: 10004,
+    rewards: [
+      ['I0030004', '3'],
+      ['E0010006', '1'],
+      ['I0020005', '2'],
+    ],
+  },
+  // Pets
+  rowOf('P100001', 1, 'Tiger cub', 'wolf_tiger', 0.6),
+  rowOf('P100002', 1, 'Guardian owl', 'bird_owl', 0.7),
+]);
+
+// Both factions find the same monsters.
+for (const name of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo]) {
+  addRows<GroundRow>(
+    name,
+    lairs.map(({ ground }) => ground),
+  );
+}

@@ -1,0 +1,22 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { TrapEffect, TrapRow } from '../../src/world/things/tables.ts';
+import { addRows } from './tables.ts';
+
+const loop = (id: string): TrapEffect => [id, '0', '0', '2', '1'];
+const once = (id: string): TrapEffect => [id, '0', '0', '2', '0'];
+
+const plain = { disPar1: 20, disPar2: 20, topLoop: 0, bottomLoop: 0 };
+const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [] };
+
+addRows<TrapRow>(DataFileName.TrapData, [
+  {
+    ...plain,
+    ...none,
+    id: 'frost',
+    disType: 0,
+    addEffect: [loop('circle_frost')],
+    removeEffect: [once('burst_frost')],
+  },
+  { ...plain, ...none, id: 'fire', disType: 2, topEffect: [loop('spinner_fire')], bottomEffect: [loop('circle_fire')] },
+  { ...plain, ...none, id: 'hidden', disType: 1 },
+]);
