@@ -1,13 +1,21 @@
-import type { BitmapText } from 'pixi.js';
+import { type BitmapText, Texture, TextureSource } from 'pixi.js';
 import { expect, test } from 'vitest';
-import { BitmapLabel, makeGlyphs } from './bitmap-label';
+import { BitmapLabel, centredGlyphs, makeGlyphs } from './bitmap-label';
 import { flexCount } from './flex';
 import { step } from './frame';
 import { stage } from './game';
 
+const drawn: string[] = [];
+const sheet = {
+  get(key: string, width: number, height: number) {
+    drawn.push(key);
+    return new Texture({ source: new TextureSource({ width, height }) });
+  },
+};
+const font = { family: 'Signika', weight: '700', size: 20, middle: 0.325 } as const;
+
 test('a running number is laid out anew only when it gets wider, and ends where its box does', () => {
-  const font = { family: 'Signika', weight: '700', size: 20, middle: 0.325 } as const;
-  makeGlyphs('counts', '0123456789', { font, color: 'white' });
+  makeGlyphs('counts', { font, color: 'white' }, () => sheet);
   const label = (
     <BitmapLabel glyphs="counts" text="10" align="right" style={{ minWidth: 40, alignSelf: 'flex-start' }} />
   ) as BitmapLabel;
@@ -24,4 +32,17 @@ test('a running number is laid out anew only when it gets wider, and ends where 
   step(0);
   expect([label.node.width, end()]).toEqual([54, 54]);
   label.destroy();
+});
+
+test('characters are drawn when a text first needs them, and stand as close as the font wants', () => {
+  makeGlyphs('names', { font, color: 'white', outline: { color: 'black', width: 5 } }, () => sheet);
+  drawn.length = 0;
+  const name = centredGlyphs('names');
+  const widthOf = (text: string) => {
+    name.text = text;
+    return name.width;
+  };
+  expect(widthOf('AVA')).toBeLessThan(widthOf('AAV'));
+  expect(widthOf('V 界')).toBeGreaterThan(20);
+  expect(drawn).toEqual(['glyph/names/A', 'glyph/names/V', 'glyph/names/界']);
 });

@@ -1,40 +1,47 @@
-import { BitmapFontManager, BitmapText } from 'pixi.js';
+import { BitmapFontManager, BitmapText, Cache } from 'pixi.js';
 import { Component } from './component';
-import { type Align, type Font, indents, type Look, optionsOf, styleOf } from './fonts';
+import { type Align, indents, styleOf } from './fonts';
+import { GlyphFont, type GlyphLook, type Sheet } from './glyph-font';
 import type { Node } from './node';
-import { screen } from './screen';
 
-/** A set of characters that are drawn already. */
-interface Glyphs {
-  name: string;
-  font: Font;
-  /** From the corner of a view to the beginning of its baseline, in font sizes. */
-  left: number;
-  baseline: number;
-}
+const sets = new Map<string, () => GlyphFont>();
 
-const sets = new Map<string, Glyphs>();
-
-/** Draws characters once, after the fonts have loaded. What is written with them may then change in each frame. */
-export function makeGlyphs(name: string, chars: string, look: Look, resolution = screen.resolution): void {
-  const style = { ...optionsOf(look), lineHeight: 0 };
-  const made = BitmapFontManager.install({ name, chars: [...chars], resolution, padding: 2, style });
-  const { baseMeasurementFontSize: size, fontMetrics } = made;
-  const edge = (look.outline?.width ?? 0) / 2;
-  sets.set(name, { name, font: look.font, left: edge / size, baseline: (fontMetrics.ascent + edge) / size });
+/**
+ * Names a set of characters that are drawn only once, each when a text first needs it. What is written with them may
+ * change in every frame. The fonts have to be there before the first text is.
+ */
+export function makeGlyphs(name: string, look: GlyphLook, sheet: () => Sheet): void {
+  let font: GlyphFont | undefined;
+  sets.set(name, () => {
+    if (font) return font;
+    font = new GlyphFont(name, look, sheet());
+    Cache.set(`${name}-bitmap`, font);
+    return font;
+  });
 }
 
 const styleFor = (name: string, size: number) =>
   styleOf({ font: { family: name, weight: '500', size, lineHeight: 0, middle: 0 }, color: '#FFFFFF' });
 
 /** A bare view, for parts that there are hundreds of. `color` tints the glyphs. */
-export const glyphText = (name: string, size = sets.get(name)!.font.size, color = '#FFFFFF'): BitmapText =>
-  new BitmapText({ style: styleFor(name, size), tint: color, roundPixels: true });
+export function glyphText(name: string, size?: number, color = '#FFFFFF'): BitmapText {
+  const { font } = sets.get(name)!().look;
+  return new BitmapText({ style: styleFor(name, size ?? font.size), tint: color, roundPixels: true });
+}
+
+/** The same, but it stands with the middle of its letters where `x` and `y` say. */
+export function centredGlyphs(name: string, size?: number, color?: string): BitmapText {
+  const text = glyphText(name, size, color);
+  const { look, baseline } = sets.get(name)!();
+  text.anchor.x = 0.5;
+  text.pivot.y = (baseline - look.font.middle) * text.style.fontSize;
+  return text;
+}
 
 /** A number that changes all the time, in a flex layout: it is laid out anew only when its width is another. */
 export class BitmapLabel extends Component {
   private readonly letters = new BitmapText({ roundPixels: true });
-  private glyphSet?: Glyphs;
+  private glyphSet?: GlyphFont;
   private ownSize?: number;
   private width = 0;
   private indent = indents.left;
@@ -48,13 +55,13 @@ export class BitmapLabel extends Component {
 
   /** The name of a glyph set. */
   set glyphs(name: string) {
-    this.glyphSet = sets.get(name);
+    this.glyphSet = sets.get(name)?.();
     this.dress();
   }
 
   /** That of the glyph set, unless it is given. */
   get size(): number {
-    return this.ownSize ?? this.glyphSet?.font.size ?? 0;
+    return this.ownSize ?? this.glyphSet?.look.font.size ?? 0;
   }
 
   set size(size: number) {
@@ -102,10 +109,10 @@ export class BitmapLabel extends Component {
 
   private place(): void {
     if (!this.glyphSet) return;
-    const { font, left, baseline } = this.glyphSet;
+    const { look, baseline } = this.glyphSet;
     this.letters.position.set(
-      (this.node.width - this.width) * this.indent - left * this.size,
-      (0.5 + font.middle - baseline) * this.size,
+      (this.node.width - this.width) * this.indent,
+      (0.5 + look.font.middle - baseline) * this.size,
     );
   }
 }

@@ -1,4 +1,5 @@
 import { autoDetectRenderer, type Renderer } from 'pixi.js';
+import { drawing } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
 import { design, fitView, screen } from './screen';
@@ -44,7 +45,9 @@ export async function openScreen(host: HTMLElement): Promise<Renderer> {
 
 export function drawFrame(seconds: number): void {
   step(seconds);
+  drawing.emit('before');
   renderer!.render({ container: stage });
+  drawing.emit('after');
 }
 
 function fit(host: HTMLElement): void {

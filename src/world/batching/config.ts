@@ -1,0 +1,35 @@
+import { Component } from '../../engine/component';
+import { GDcManager } from './manager';
+import type { GDcRect } from './records';
+import { GDcTool } from './tool';
+import { GDcCutType } from './types';
+
+/** A cover: what lies behind it isn't drawn. */
+export class GDcConfig extends Component {
+  cover: GDcCutType = GDcCutType.No;
+  /** Hides nothing while it is seen through. */
+  alphaStop = true;
+  /** In pixels, or in percent for `RectScale`. */
+  coverWidth = 0;
+  coverHeight = 0;
+
+  get isUsable(): boolean {
+    return this.cover !== GDcCutType.No && (!this.alphaStop || this.node.alpha >= 1);
+  }
+
+  override onEnable(): void {
+    GDcManager.instance.addCnf(this);
+  }
+
+  override onDisable(): void {
+    GDcManager.instance.delCnf(this);
+  }
+
+  /** What of the screen it hides, unless that is all. */
+  getCut(): GDcRect | undefined {
+    const { node, cover, coverWidth, coverHeight } = this;
+    if (cover === GDcCutType.Rect) return GDcTool.getRectWH(node, coverWidth, coverHeight);
+    if (cover === GDcCutType.RectScale) return GDcTool.getRectScale(node, coverWidth, coverHeight);
+    return cover === GDcCutType.UITransform ? GDcTool.getRect(node) : undefined;
+  }
+}

@@ -1,0 +1,130 @@
+import { drawing, settleViews } from '../../engine/drawing';
+import { stage } from '../../engine/game';
+import type { GDcConfig } from './config';
+import { GDcCount, type GDcNode, GDcRect } from './records';
+import type { GDcRun } from './run';
+import { type GDcCoverEntry, type GDcEntry, type GDcRunEntry, GDcRunSort } from './sort';
+import { GDcTool } from './tool';
+import { GDcCutType, GDcRunMode } from './types';
+import type { GDcUnit } from './unit';
+
+/**
+ * Changes the order in which nodes are drawn, for each frame anew, so that it takes fewer draws. The game does without:
+ * all three switches are off, and without runs no frame comes here.
+ */
+export class GDcManager {
+  static readonly instance = new GDcManager();
+  enable = false;
+  /** Without it nodes are only left out that can't be seen. */
+  enableSort = false;
+  /** Nothing below any run is drawn. */
+  hide = false;
+  count = new GDcCount();
+  private readonly units = new Set<GDcRun>();
+  private readonly cnfs = new Set<GDcConfig>();
+  /** The runs and covers of this frame as they are drawn, */
+  private runing: GDcEntry[] = [];
+  /** and the covers that are still to come: only what is drawn before them lies behind them. */
+  private global: GDcCoverEntry[] = [];
+
+  add(run: GDcRun): void {
+    if (!this.units.size) drawing.on('before', this.drawBefore, this).on('after', this.drawAfter, this);
+    this.units.add(run);
+  }
+
+  del(run: GDcRun): void {
+    if (!this.units.delete(run)) return;
+    run.unit.handleReset();
+    if (this.units.size) return;
+    drawing.off('before', this.drawBefore, this).off('after', this.drawAfter, this);
+    this.drawAfter();
+  }
+
+  addCnf(cover: GDcConfig): void {
+    this.cnfs.add(cover);
+  }
+
+  delCnf(cover: GDcConfig): void {
+    this.cnfs.delete(cover);
+  }
+
+  /** The run on a node is done before the walk goes on round it. Tells whether there is one. */
+  runRun(node: GDcNode): boolean {
+    const run = this.runing.find((entry): entry is GDcRunEntry => entry.isRun && entry.o.node === node);
+    if (run) this.runUnit(run);
+    return !!run;
+  }
+
+  /** The walk has come to a node, or past all that is below it. */
+  passCovers(node: GDcNode, withBelow = false): void {
+    const isPassed = ({ o, path }: GDcCoverEntry) => o.node === node || (withBelow && path.includes(node));
+    while (this.global[0] && isPassed(this.global[0])) this.global.shift();
+  }
+
+  /** A node isn't drawn, with all that is below it. */
+  handleCutNode(node: GDcNode): void {
+    this.passCovers(node, true);
+    for (const entry of this.runing) if (entry.isRun && entry.path.includes(node)) entry.live = false;
+  }
+
+  /** Whether a node with that rectangle lies behind a cover. */
+  handleCnfCut(node: GDcNode, rect: GDcRect): boolean {
+    for (const { o, path, cut } of this.global) {
+      if (path.includes(node)) return false;
+      if (o.cover === GDcCutType.All || (cut && GDcTool.rectCoverRect(cut, rect))) return true;
+    }
+    return false;
+  }
+
+  private drawBefore(): void {
+    if (!this.enable && !this.hide) return;
+    settleViews(stage);
+    for (const run of this.units) run.setUp();
+    if (this.enable) this.work();
+    else for (const { unit } of this.units) unit.handleHide();
+  }
+
+  private work(): void {
+    this.runing = GDcRunSort.run(this.units, this.cnfs);
+    this.global = this.runing.filter((entry) => !entry.isRun);
+    for (const entry of this.runing) {
+      if (entry.isRun) this.runUnit(entry);
+      else this.passCovers(entry.o.node);
+    }
+    this.count = new GDcCount();
+    for (const { unit } of this.units) sumUp(this.count, unit);
+  }
+
+  private runUnit(run: GDcRunEntry): void {
+    if (!run.live) return;
+    run.live = false;
+    const { mode, unit } = run.o;
+    if (mode === GDcRunMode.No) return;
+    if (mode === GDcRunMode.Hide) unit.handleHide(true);
+    else if (mode !== GDcRunMode.Normal && this.isHidden(run)) unit.handleHide();
+    else unit.handleStart();
+  }
+
+  /** Whether the last thing that is drawn over a run is a cover that hides it. */
+  private isHidden(run: GDcRunEntry): boolean {
+    const last = this.global.findLast((cover) => GDcRunSort.compAllEnd(cover, run));
+    if (!last?.cut) return last?.o.cover === GDcCutType.All;
+    const { cnf } = run.o.unit;
+    GDcTool.getRectCnf(cnf);
+    return GDcTool.rectCoverRect(last.cut, cnf.cutRect);
+  }
+
+  private drawAfter(): void {
+    for (const { unit } of this.units) unit.handleReset();
+    for (const entry of this.runing.splice(0)) {
+      GDcTool.delNodeData(entry.o.node);
+      if (!entry.isRun && entry.cut) GDcRect.pool.give(entry.cut);
+    }
+  }
+}
+
+function sumUp(sum: GDcCount, { count, child }: GDcUnit): void {
+  let name: keyof GDcCount;
+  for (name in count) sum[name] += count[name];
+  for (const unit of child) sumUp(sum, unit);
+}
