@@ -6,16 +6,20 @@ import { play } from './play';
 import type { Result } from './scene';
 import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
+import { growth } from './scenes/growth';
 import { idle } from './scenes/idle';
 import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
 import { tables } from './scenes/tables';
+import { loadWalkers, unseen, walkers } from './scenes/walkers';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
-const scenes = [idle, fling, opening, figures, mapRun, tables, messages].filter(({ name }) => name.includes(only));
+const scenes = [idle, fling, opening, figures, mapRun, walkers, unseen, tables, messages].filter(({ name }) =>
+  name.includes(only),
+);
 
 declare global {
   interface Window {
@@ -26,11 +30,12 @@ declare global {
 async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
-  await Promise.all([loadFigures(), loadMapRun(), loadScene('main')]);
+  await Promise.all([loadFigures(), loadMapRun(), loadWalkers(), loadScene('main')]);
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];
   for (const scene of scenes) results.push(await play(scene));
+  if ('growth'.includes(only)) results.push(...(await growth()));
   if (!only) results.push({ name: 'dialog 200 times', ours: 0, bare: 0, ratio: 0, counts: await leftOver() });
   return results;
 }

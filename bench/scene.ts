@@ -19,10 +19,11 @@ export interface Scene {
 
 export interface Result {
   name: string;
-  /** Milliseconds of script a frame. */
+  /** Milliseconds of script a frame, unless there is another unit. */
   ours: number;
   bare: number;
   ratio: number;
+  unit?: string;
   limit?: number;
   counts: Record<string, number>;
 }

@@ -8,7 +8,7 @@ interface Point {
 }
 
 interface State {
-  map: { id: string; view: Point };
+  map: { id: string; view: Point; isSharp: boolean };
   player: { cell: Point; action: string };
   entities: (Point & { id: string })[];
 }
@@ -30,7 +30,7 @@ async function until(game: Game, isSo: (state: State) => boolean): Promise<State
 }
 
 const stands = (cell: Point) => (state: State) =>
-  state.player?.cell.x === cell.x && state.player.cell.y === cell.y && state.player.action === 'idle';
+  state.player.cell.x === cell.x && state.player.cell.y === cell.y && state.player.action === 'idle';
 
 /** Touches the ground, and waits until the character is there. */
 async function walkTo(game: Game, cell: Point): Promise<void> {
@@ -55,7 +55,7 @@ async function enter(game: Game, account: string): Promise<State> {
   await game.tap('btnStart');
   await game.tap('btn_go');
   await game.see('Settings');
-  return until(game, ({ entities }) => entities.some(({ id }) => id === 'N1001001'));
+  return until(game, ({ map, entities }) => map.isSharp && entities.some(({ id }) => id === 'N1001001'));
 }
 
 road('a touch sends the character up to a captain, and round a lake', async (game) => {

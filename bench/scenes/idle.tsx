@@ -7,7 +7,7 @@ import { Node } from '../../src/engine/node';
 import type { Scene, Show } from '../scene';
 import { bareShow, bareTwin } from '../twin';
 
-const drawn = { texts: 0 };
+export const drawn = { texts: 0 };
 for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {
   const draw = CanvasRenderingContext2D.prototype[kind] as (...args: unknown[]) => never;
   CanvasRenderingContext2D.prototype[kind] = function (this: CanvasRenderingContext2D, ...args: unknown[]) {

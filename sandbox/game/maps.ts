@@ -1,7 +1,9 @@
+import { factionOf } from '../../src/core/record/identity.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../src/net/message-proto.ts';
 import { AStarPath } from '../../src/world/grid/a-star-path.ts';
 import type { ZoneRow } from '../../src/world/maps/map-tables.ts';
+import { ownerOf } from '../../src/world/travel/world-map/zone-owners.ts';
 import { frontOf, grids } from '../content/maps.ts';
 import { tables } from '../tables/tables.ts';
 import { gates } from '../tables/zones.ts';
@@ -18,6 +20,7 @@ interface Place {
 
 const TOO_FAR = addReason(10101, 'Step closer to the gate.');
 const NO_WAY = addReason(10102, 'No way leads there.');
+const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
 
 /** Cells from which a gate can be reached. */
 const REACH = 2;
@@ -43,8 +46,12 @@ function put(role: object, mapId = '', x = Number.NaN, y = Number.NaN): Place {
   return place;
 }
 
-/** Dungeons have doors of their own. */
-const isOpenCountry = (mapId: string): boolean => !mapId.includes('f');
+/** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
+function checkFlight({ record }: Role, mapId: string): void {
+  if (mapId.includes('f')) refuse(NO_WAY);
+  const owner = ownerOf(mapId);
+  if (owner && owner !== factionOf(record.race)) refuse(FOREIGN);
+}
 
 on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   const { role } = player;
@@ -59,14 +66,15 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
 });
 
 on(MsgId.C2S_211, (player, { strValue: mapId }) => {
-  if (!isOpenCountry(mapId)) refuse(NO_WAY);
+  checkFlight(player.role, mapId);
   const place = put(player.role, mapId);
   queueMicrotask(() => player.push(MsgId.S2C_37, place));
 });
 
-on(MsgId.C2S_201, (player, { intValue: x, intValue2: y, strValue: mapId }) =>
-  isOpenCountry(mapId) ? put(player.role, mapId, x, y) : refuse(NO_WAY),
-);
+on(MsgId.C2S_201, (player, { intValue: x, intValue2: y, strValue: mapId }) => {
+  checkFlight(player.role, mapId);
+  return put(player.role, mapId, x, y);
+});
 
 addOrder({ cmd: 'map', name: 'Go to a map', desc: 'Its id, then a cell' }, ([mapId, x, y], role) => [
   { id: MsgId.S2C_37, body: put(role, mapId, Number(x), Number(y)) },

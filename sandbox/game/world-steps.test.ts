@@ -76,7 +76,11 @@ test('an honest player is never put back, however late his messages come', async
     lastArrival = Math.max(lastArrival, time + delay);
     mail.push({ id, arrival: lastArrival, body: { mapId: MAP, time, points: points.map(pointOf) } });
   };
-  const runner = new Runner(ENTRY, { setOut: (from, to) => send(13, from, to), stop: (at) => send(14, at) });
+  const runner = new Runner(ENTRY, {
+    now: () => time,
+    setOut: (from, to) => send(13, from, to),
+    stop: (at) => send(14, at),
+  });
   for (; time < start + 120_000; time += 20) {
     if (random.chance(0.05)) runner.steering.steer({ x: random.between(-1, 1), y: random.between(-1, 1) });
     if (random.chance(0.005)) runner.steering.release();

@@ -1,10 +1,14 @@
 import { MsgId } from '../../src/net/message-proto.ts';
 import { grids } from '../content/maps.ts';
 import { on } from './handlers.ts';
+import { rescue } from './rescue.ts';
 import { STEP } from './world-being.ts';
 import { settle } from './world-inhabitants.ts';
 import type { Region } from './world-region.ts';
 import { Visitor, visitors } from './world-visitors.ts';
+
+/** Why somebody wants to be revived who is stuck. */
+const STUCK = 9;
 
 /** Maps whose people are there. */
 const settled = new Set<Region>();
@@ -25,10 +29,12 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
   });
 }
 
-/** To life again, right where he lies. */
-on(MsgId.C2S_22, ({ role }) => {
-  const visitor = visitors.get(role);
-  if (visitor?.isDead) queueMicrotask(() => visitor.setDead(false));
+/** To life again, right where he lies; or from where he is stuck, dead or alive. */
+on(MsgId.C2S_22, (player, { type }) => {
+  const visitor = visitors.get(player.role);
+  if (!visitor) return;
+  if (type === STUCK) rescue(player, visitor.region.mapId);
+  if (visitor.isDead) queueMicrotask(() => visitor.setDead(false));
 });
 
 /** All that goes on by itself. Where nobody looks, time stands still. */

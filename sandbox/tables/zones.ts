@@ -17,6 +17,8 @@ interface Options {
   /** Players may fight each other outside the camp. */
   pvp?: true;
   isAuto?: number;
+  /** What kind of place it is. */
+  special?: number;
   /** Of the map file. */
   version?: number;
 }
@@ -29,7 +31,7 @@ function zone(id: string, name: string, lv: number, mood: MoodName, options: Opt
     x: Math.round(cols * random.between(0.4, 0.6)),
     y: Math.round(rows * random.between(0.4, 0.6)),
   };
-  return { id, name, lv, mood, entry, isAuto: 0, ...options, cols, rows };
+  return { id, name, lv, mood, entry, isAuto: 0, special: 0, ...options, cols, rows };
 }
 export type Zone = ReturnType<typeof zone>;
 
@@ -63,6 +65,7 @@ export const zones: readonly Zone[] = [
     isAuto: 1,
     version: 7,
   }),
+  zone('fmxzc1001', 'The Riven Field', 20, 'steppe', { cols: 60, rows: 50, entry: { x: 30, y: 27 }, special: 14 }),
 ];
 
 const OPPOSITE = { north: 'south', east: 'west', south: 'north', west: 'east' } as const;
@@ -111,7 +114,7 @@ export const gates: readonly TransferRow[] = roads.flatMap(([from, side, to]) =>
 ]);
 
 addRows<ZoneRow>(DataFileName.MapConfig, [
-  ...zones.map(({ id, name, lv, isAuto, entry }) => ({
+  ...zones.map(({ id, name, lv, isAuto, special, entry }) => ({
     id,
     name,
     resId: id.replace('m', ''),
@@ -119,7 +122,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     lv,
     ignore: 0,
     isAuto,
-    special: 0,
+    special,
     inPoints: [entry.x, entry.y],
   })),
   // A world without files.

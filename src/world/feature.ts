@@ -5,8 +5,12 @@ import { gameState } from '../engine/game-state';
 import { MsgId } from '../net/message-proto';
 import { messages } from '../net/messages';
 import { MapManager } from './maps/map-manager';
-import './own-figure';
+import './heads/register';
+import './player/register';
 import { MainScene } from './scene/main-scene';
+import './things/register';
+import './touch/register';
+import './travel/register';
 
 mainScene.add('MainScene', { layer: 'scene', create: () => new MainScene() });
 startup.add('MapManager', { on: 'ENTER_GAME', step: 1, start: () => MapManager.getInstance().enterWorld() });

@@ -48,7 +48,7 @@ export class Runner implements Walker {
       }
     }
     this.steering.update(seconds);
-    this.reports.update(seconds, { ...place }, this.isWalking);
+    this.reports.update({ ...place }, this.isWalking);
   }
 
   turnTo(): void {}

@@ -85,5 +85,13 @@ export const icons = {
   soundOn: ['speaker', 'vellum'],
   soundOff: ['speaker-off', 'vellum'],
   leave: ['exit-door', 'leather'],
+  gate: ['magic-portal', 'sapphire'],
+
+  mentor: ['graduate-cap', 'gold'],
+  trainee: ['open-book', 'leaf'],
+  whiteFlag: ['flying-flag', 'vellum'],
+  redFlag: ['flying-flag', 'ruby'],
+  blueFlag: ['flying-flag', 'sapphire'],
+  pointing: ['pointing', 'vellum'],
 } as const satisfies Record<string, Icon>;
 export type IconName = keyof typeof icons;

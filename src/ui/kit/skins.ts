@@ -97,6 +97,21 @@ const bar = (light: string, from: string, to: string): Skin => ({
   ],
 });
 
+/** What fills a bar over a figure. */
+const strip = (height: number, light: string, from: string, to: string): Skin => ({
+  radius: 2,
+  width: 60,
+  height,
+  layers: [shape([from, to]), top(2, light)],
+});
+
+const pip = (light: string, dark: string): Skin => ({
+  radius: 4,
+  width: 8,
+  height: 8,
+  layers: [shape(color.ink9, 2), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.6 })],
+});
+
 const medallion = (light: string, dark: string): Skin => ({
   radius: 48,
   width: 96,
@@ -109,6 +124,22 @@ const disc = (light: string, dark: string): Skin => ({
   width: 26,
   height: 26,
   layers: [shape(color.vellum0, 3), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.6 })],
+});
+
+/** Round a head on a map: what goes with it is dangerous. */
+const studded = (rim: string, light: string): Skin => ({
+  radius: 40,
+  width: 80,
+  height: 80,
+  layers: [
+    ring(2, color.ink9, 2),
+    ring(6, rim),
+    ring(2, light, -1),
+    ...[0, 1, 2, 3, 4, 5, 6, 7].map((i): Layer => {
+      const [x, y] = [40 + 36 * Math.cos((i * Math.PI) / 4), 40 + 36 * Math.sin((i * Math.PI) / 4)];
+      return { kind: 'path', d: `M${x} ${y - 5}L${x + 5} ${y}L${x} ${y + 5}L${x - 5} ${y}Z`, fill: light };
+    }),
+  ],
 });
 
 const plateLayers = [shape('#0D1228AB', 2), shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
@@ -255,6 +286,26 @@ export const skins = {
   energy: bar('#FFF0A8', '#EDBE3B', '#CC9420'),
   progress: bar('#B8F3E2', '#3DC2A6', '#1B8C7A'),
 
+  /** Over a figure: for its health, and the lower one for what its skills use up. */
+  tagBar: { radius: 4, width: 64, height: 12, layers: [shape('#0D1228')] },
+  tagBarThin: { radius: 3, width: 64, height: 8, layers: [shape('#0D1228')] },
+  tagFoe: strip(8, '#FF9C86', '#E9533F', '#C7362F'),
+  tagFriend: strip(8, '#D0F5A6', '#76CB52', '#4C9A3A'),
+  tagRage: strip(4, '#D9B48C', '#B98658', '#B98658'),
+  tagMana: strip(4, '#7C9CF5', '#3760DC', '#3760DC'),
+  tagEnergy: strip(4, '#F2DD82', '#D9B937', '#D9B937'),
+  /** Beats round what a beginner shall touch. */
+  beckon: { radius: 60, width: 120, height: 120, layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
+  /** Fills up round the seconds that somebody has to wait. */
+  waiting: {
+    radius: 28,
+    width: 56,
+    height: 56,
+    layers: [ring(10, color.ink9, 1), ring(6, color.gold3, -1), ring(2, color.gold1, -1)],
+  },
+  comboOn: pip('#FFE9A8', '#E8772B'),
+  comboOff: pip('#3F4E82', '#212A50'),
+
   row: {
     radius: radius.row,
     height: 124,
@@ -348,6 +399,13 @@ export const skins = {
   sunkFade: { radius: 0, height: 18, layers: [shape(['#E9DBBB00', color.vellum3])] },
   pageFade: { radius: 0, height: 18, layers: [shape(['#F4EAD300', '#F4EAD3'])] },
 
+  /** On maps: who can be talked to, and the two sides of a battle. */
+  folkDot: disc('#FFE9A8', '#D2963A'),
+  redDot: disc('#FF9C86', '#C7362F'),
+  blueDot: disc('#94D5FF', '#2670BD'),
+  hardRing: studded('#E48C28', '#FFE6AE'),
+  hardestRing: studded('#DB4249', '#FFCDC2'),
+
   online: disc('#A5EE8C', '#3E9E3F'),
   offline: disc('#C9C1B0', '#8E8675'),
   busy: disc('#FFA38C', '#CF3A31'),
@@ -367,6 +425,13 @@ export const skins = {
     layers: [shape(color.ink9, 3), shape(['#4A598F', '#27315C']), ring(2, '#F3CB6D99')],
   },
   bottomBar: { radius: 0, height: 120, layers: [shape(['#36437A', '#1F284F'])] },
+  /** The upper edge of a map that fills the screen. */
+  mapEdge: {
+    radius: 0,
+    corner: 10,
+    height: 96,
+    layers: [shape(['#45548D', '#2C376A']), lip(7, color.ink9), lip(4, color.gold3)],
+  },
   openTab: {
     radius: 50,
     width: 100,

@@ -7,7 +7,6 @@ import { getRenderer } from '../../engine/game';
 import { builtIn } from '../../engine/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { frameTexture } from './frames';
-import { drawDigits } from './number';
 import { atlas, bakeSkins } from './textures';
 
 const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 20px Grenze'];
@@ -17,6 +16,5 @@ export async function openKit(): Promise<void> {
   await Promise.all(faces.map((face) => document.fonts.load(face)));
   builtIn.find = richPictures.find = frameTexture;
   bakeSkins();
-  drawDigits(atlas().resolution);
   atlas().connect(getRenderer() as WebGLRenderer);
 }

@@ -25,6 +25,7 @@ export class MapBgLayer extends MyComponent {
   /** In pixels; nothing while nobody knows. */
   size?: { readonly width: number; readonly height: number };
   private cells = MapGrid.unknown;
+  private areas: ReadonlyMap<number, boolean> = new Map();
   private resId = '';
   private tiles?: MapTile;
   private blurred?: Sprite;
@@ -78,6 +79,7 @@ export class MapBgLayer extends MyComponent {
     this.effects.clear();
     this.tiles = this.blurred = this.hold = this.size = undefined;
     this.know(MapGrid.unknown);
+    this.areas = new Map();
   }
 
   /** Once a frame. `overlap`: by how much each tile covers the next. */
@@ -93,6 +95,11 @@ export class MapBgLayer extends MyComponent {
   /** Whether something tall stands before the cell. */
   checkCellIsAlpha(x: number, y: number, _isSelf?: boolean): boolean {
     return this.grid.isTranslucent(x, y);
+  }
+
+  /** Whether players may fight each other there. */
+  isFightingArea(x: number, y: number): boolean {
+    return this.areas.get(this.grid.areaOf(x, y)) ?? false;
   }
 
   /** Plays an effect on a cell, so many times or for ever (-1). */
@@ -139,6 +146,7 @@ export class MapBgLayer extends MyComponent {
     try {
       const file = readMapFile(bytes);
       this.know(file.grid);
+      this.areas = file.areas;
       this.tiles = new MapTile(this.node, this.resId, file);
       this.size = { width: file.imageWidth, height: file.imageHeight };
       this.blurred?.setSize(this.size);

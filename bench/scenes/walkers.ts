@@ -1,0 +1,171 @@
+import { Spine } from '@esotericsoftware/spine-pixi-v8';
+import { BitmapFontManager, Container, Sprite } from 'pixi.js';
+import { ThingType } from '../../src/core/constants/codes';
+import { NET_ATT } from '../../src/core/record/net-att';
+import { type AttValue, NetData } from '../../src/core/record/net-data';
+import { DataFileName } from '../../src/core/tables/data-file-name';
+import { setTable } from '../../src/core/tables/testing';
+import { textureCount } from '../../src/engine/assets';
+import { flexCount } from '../../src/engine/flex';
+import { drawFrame, stage } from '../../src/engine/game';
+import { Node } from '../../src/engine/node';
+import { design } from '../../src/engine/screen';
+import type { Model } from '../../src/engine/skeleton/model';
+import { skinTexture } from '../../src/ui/kit/textures';
+import { SpineDataManager } from '../../src/ui/model/spine-data-manager';
+import { type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
+import { nameText } from '../../src/world/heads/name-text';
+import { WorldScene } from '../../src/world/scene/world-scene';
+import type { Thing } from '../../src/world/things/thing';
+import { ThingManager } from '../../src/world/things/thing-manager';
+import type { Scene, Show } from '../scene';
+import { bareShow } from '../twin';
+import { drawn } from './idle';
+
+const PLAYERS = ['dwarf_mage', 'human_paladin', 'sylvan_hunter', 'tinker_rogue', 'stonehorn_priest', 'fenfolk_warrior'];
+const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout', 'bat', 'guard'];
+const HEAVY = 'crawler';
+const paths = [...PLAYERS.map((name) => `player/${name}`), ...[...MONSTERS, HEAVY].map((name) => `monster/${name}`)];
+const models = new Map<string, Model>();
+
+/** Of ten walkers four are players, five monsters, and one is heavy. */
+function pathOf(index: number): string {
+  const kind = index % 10;
+  const round = Math.floor(index / 10);
+  if (kind < 4) return `player/${PLAYERS[(round * 4 + kind) % PLAYERS.length]}`;
+  return `monster/${kind < 9 ? MONSTERS[(round * 5 + kind) % MONSTERS.length] : HEAVY}`;
+}
+
+/** Frames until everybody turns back. */
+const LEG = 60;
+const SPEED = 90;
+
+/** Rows of ten on the screen, or far below it. */
+function homeOf(index: number, seen: number): Point {
+  const y = 170 + (Math.floor(index / 10) % 10) * 120 + (index % 7) * 9;
+  return { x: 60 + (index % 10) * 70, y: index < seen ? y : y + 4000 };
+}
+
+const wayOf = (index: number): Point => ({ x: Math.cos(index) * SPEED, y: Math.sin(index) * SPEED });
+
+/** Fetches the models, so that both sides begin with the same. */
+export function loadWalkers(): Promise<unknown> {
+  setTable(DataFileName.Equip, [
+    { tempId: 'sword', modelId: 'sword1', mainType: 2, subType: 0 },
+    { tempId: 'shield', modelId: 'round1', mainType: 0, subType: 12 },
+  ]);
+  return Promise.all(
+    paths.map(
+      (path) =>
+        new Promise<void>((done, fail) => {
+          const arrive = (model: Model) => {
+            models.set(path, model);
+            done();
+          };
+          SpineDataManager.loadSpine(path, arrive, fail);
+        }),
+    ),
+  );
+}
+
+class Meadow extends WorldScene {
+  override readonly isArena = false;
+}
+
+function bagOf(index: number): NetData {
+  const path = pathOf(index);
+  const isPlayer = path.startsWith('player');
+  const values: Record<number, AttValue> = {
+    [NET_ATT.net_id]: `walker${index}`,
+    [NET_ATT.net_name]: `Walker ${index}`,
+    [NET_ATT.net_type]: isPlayer ? ThingType.THING_USER : ThingType.THING_MONSTER,
+    [NET_ATT.net_resData]: path,
+    [NET_ATT.net_job]: (index % 6) + 1,
+    [NET_ATT.net_skin_type]: 1,
+    [NET_ATT.net_weapon]: { zhu: 'sword', fu: 'shield' },
+    // A little less, or all would stand for a moment before they turn.
+    [NET_ATT.net_speed]: SPEED - 3,
+    [NET_ATT.net_currHp]: 70,
+    [NET_ATT.net_maxHp]: 100,
+  };
+  const bag = new NetData();
+  for (const [key, value] of Object.entries(values)) bag.setValue(Number(key), value);
+  return bag;
+}
+
+export const crowd =
+  (count: number, seen = count) =>
+  (): Show & { heads: Node } => {
+    const around = new Node('world');
+    around.setSize(design);
+    const scene = new Meadow();
+    around.addChild(scene.node);
+    scene.camera.lookAt({ x: design.width / 2, y: design.height / 2 });
+    stage.addChild(around);
+    const set = ThingManager.instance.open(scene);
+    const walkers = Array.from({ length: count }, (_, i) => {
+      const thing = set.add(bagOf(i)) as Thing;
+      const { x, y } = homeOf(i, seen);
+      thing.setPositionByMove(x, y);
+      thing.mHead?.doSelected(true);
+      return thing;
+    });
+    const turn = (isBack: boolean) => {
+      for (const [i, thing] of walkers.entries()) {
+        const [home, way] = [homeOf(i, seen), wayOf(i)];
+        const [px, py] = isBack ? [home.x, home.y] : [home.x + way.x, home.y + way.y];
+        thing.walkTo({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
+      }
+    };
+    return {
+      frame(index) {
+        if (index % LEG === 0) turn(index % (LEG * 2) !== 0);
+        drawFrame(1 / 60);
+      },
+      end: () => around.destroy(),
+      heads: scene.headNode,
+    };
+  };
+
+export const bareCrowd = (count: number) => (): Show => {
+  const world = new Container({ sortableChildren: true });
+  const walkers = Array.from({ length: count }, (_, i) => {
+    const figure = new Spine({ skeletonData: models.get(pathOf(i))!.data, autoUpdate: false });
+    figure.state.setAnimation(0, 'walk', true);
+    const name = nameText();
+    name.text = `Walker ${i}`;
+    name.y = -150;
+    const bar = new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 });
+    const walker = new Container({ children: [figure, name, bar] });
+    world.addChild(walker);
+    return { walker, figure, home: homeOf(i, count), way: wayOf(i) };
+  });
+  return bareShow(world, (index) => {
+    const part = Math.abs(((index + LEG) % (LEG * 2)) - LEG) / LEG;
+    for (const { walker, figure, home, way } of walkers) {
+      const y = home.y + way.y * part;
+      walker.position.set(home.x + way.x * part, y);
+      walker.zIndex = y;
+      figure.update(1 / 60);
+    }
+  });
+};
+
+let names = 0;
+const { getLayout } = BitmapFontManager;
+BitmapFontManager.getLayout = (...how) => {
+  names++;
+  return getLayout.apply(BitmapFontManager, how);
+};
+
+/** Players, monsters and some heavy ones, all in sight and on their way. */
+export const walkers: Scene = {
+  name: '100 walkers',
+  limit: 1.5,
+  ours: crowd(100),
+  bare: bareCrowd(100),
+  counts: () => ({ texts: drawn.texts + names, layouts: flexCount.passes, pictures: textureCount() }),
+};
+
+/** Whoever can't be seen costs next to nothing: here the crowd itself is what ours is measured by. */
+export const unseen: Scene = { name: '80 of them unseen', limit: 0.5, ours: crowd(100, 20), bare: crowd(100) };

@@ -1,0 +1,17 @@
+import { giveOrder } from './orders.ts';
+import type { Player } from './player.ts';
+import { addReason, refuse } from './refusals.ts';
+import type { Role } from './role.ts';
+
+const FIGHTING = addReason(10103, 'Not while you are fighting.');
+
+/** Whoever knows of fights answers this. */
+export const combat = { isFighting: (_role: Role): boolean => false };
+
+/** Brings a character who is stuck to where all arrive on his map. */
+export function rescue(player: Player, mapId: string): void {
+  if (combat.isFighting(player.role)) refuse(FIGHTING);
+  queueMicrotask(() => {
+    for (const { id, body } of giveOrder(`map,${mapId}`, player.role)) player.tell(id, body);
+  });
+}

@@ -1,0 +1,15 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { BattlegroundRow } from '../../src/world/travel/zone-map/map-tables.ts';
+import { addRows } from './tables.ts';
+
+/** Where the flags of the strongholds stand on fmxzc1001. */
+export const strongholds: BattlegroundRow = {
+  id: 'mxzc',
+  blueFarmFlag: [48, 12],
+  redFarmFlag: [11, 39],
+  loggingFlag: [14, 12],
+  smithyFlag: [46, 39],
+  mineFlag: [30, 18],
+};
+
+addRows<BattlegroundRow>(DataFileName.moxiZhanChangInfoData, [strongholds]);

@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { COLOR_CONST } from '../../core/constants/colours';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import type { Entity } from '../../core/entity';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { arrivals, picture, serve } from '../../engine/testing/files';
+import { wait } from '../../engine/testing/finger';
+import { MapManager } from '../maps/map-manager';
+import { HeadCollect } from './head-collect';
+import { HeadFollower } from './head-follower';
+import { HeadMonster } from './head-monster';
+import { HeadNpc } from './head-npc';
+import { type Attributes, bagOf, change, wearHead } from './testing';
+
+const wolf: Attributes = { net_template_id: 'wolf', net_name: 'Wolf', net_currHp: 80, net_maxHp: 100, net_lv: 20 };
+
+beforeEach(() => {
+  setTable(DataFileName.ZhaoHuanWuData, [{ id: 'guard', showHp: 1 }]);
+  setTable(DataFileName.MapConfig, [{ id: 'war', special: 14 }]);
+  MapManager.getInstance().change.mapId = 'm1';
+});
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+test('the bar of a monster shows while it matters, and follows the blow', () => {
+  const head = wearHead(new HeadMonster(), wolf);
+  const bar = () => [head.barHp.visible, Number(head.barHp.part.toFixed(2))];
+  expect([...bar(), head.txtName.color]).toEqual([false, 0.8, COLOR_CONST.RED]);
+  change(head, 'net_hp_tween', 0.5);
+  change(head, 'net_currHp', 40);
+  wait(0.39);
+  expect(bar()).toEqual([true, 0.8]);
+  wait(0.12);
+  expect(bar()).toEqual([true, 0.4]);
+  wait(3);
+  change(head, 'net_currHp', 30);
+  wait(4.9);
+  expect(bar()).toEqual([true, 0.3]);
+  wait(0.2);
+  expect(bar()).toEqual([false, 0.3]);
+
+  head.doSelected(true);
+  wait(6);
+  expect(bar()).toEqual([true, 0.3]);
+  head.doSelected(false);
+  wait(5.1);
+  expect(bar()).toEqual([false, 0.3]);
+});
+
+test('some creatures always show their health, and nobody who takes over their plate does', () => {
+  const head = wearHead(new HeadFollower(), { ...wolf, net_template_id: 'guard' });
+  wait(6);
+  expect(head.barHp.visible).toBe(true);
+  head.unuse();
+  head.dataSource = bagOf(wolf);
+  expect(head.barHp.visible).toBe(false);
+});
+
+test('the dead have no plate, whatever their entity wants', () => {
+  const head = wearHead(new HeadFollower(), wolf);
+  change(head, 'net_dead', true);
+  head.visible = true;
+  expect(head.visible).toBe(false);
+  change(head, 'net_currHp', 50);
+  change(head, 'net_dead', false);
+  expect([head.visible, head.barHp.part]).toEqual([true, 0.5]);
+  head.visible = false;
+  change(head, 'net_dead', false);
+  expect(head.visible).toBe(false);
+});
+
+test('at war a pet is on its owner’s side', () => {
+  const owner = { getData: () => bagOf({ net_group: '2' }) } as Entity;
+  vi.spyOn(services, 'getThing').mockImplementation((id) => (id === 'p2' ? owner : null));
+  MapManager.getInstance().change.mapId = 'war';
+  const colors = ['p2', 'gone'].map(
+    (net_owner_id) => wearHead(new HeadFollower(), { ...wolf, net_owner_id, net_name_color: '#ABCDEF' }).txtName.color,
+  );
+  expect(colors).toEqual([COLOR_CONST.RED, '#ABCDEF']);
+});
+
+test('the mark of an NPC goes with his quest', async () => {
+  DownLoadManager.resDownUrl = '/';
+  serve({ '/images/title/task_main_jiequ.png': picture() });
+  const head = wearHead(new HeadNpc(), { net_name: 'Orla', net_title: 'task_main_jiequ.png' });
+  await arrivals();
+  expect([head.txtName.text, head.imgTitle.visible]).toEqual(['Orla', true]);
+  change(head, 'net_title', '');
+  expect(head.imgTitle.visible).toBe(false);
+});
+
+test('of all that can be gathered only flags have a plate', () => {
+  setTable(DataFileName.CollectData, [
+    { id: 'flag', name: 'White flag', resId: 'qizi_bai', mainType: 502 },
+    { id: 'herb', name: 'Silverleaf', resId: 'herb', mainType: 501 },
+  ]);
+  const plates = ['flag', 'herb', 'unknown'].map((id) => wearHead(new HeadCollect(), { net_template_id: id }));
+  expect(plates.map(({ visible }) => visible)).toEqual([true, false, false]);
+  expect(plates[0]!.txtName.text).toBe('White flag');
+});

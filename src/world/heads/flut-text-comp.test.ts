@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { Node } from '../../engine/node';
+import { wait } from '../../engine/testing/finger';
+import { FlutTextComp } from './flut-text-comp';
+
+const style = { fontSize: 20, color: '#FFFFFF', outlineWidth: 2 };
+
+test('a text waits, stays over the figure, rises and is gone', () => {
+  const mEffectNode = new Node();
+  const thing = { mEffectNode, scale: 2, getModelHeight: () => 100 };
+  const seen = () => mEffectNode.children.map(({ visible, alpha, y }) => [visible, alpha < 1, Math.round(y)]);
+  FlutTextComp.playText(thing, 'Experience +12', 800, style, 2);
+  wait(0.7);
+  expect(seen()).toEqual([[false, false, -220]]);
+  wait(2);
+  expect(seen()).toEqual([[true, false, -220]]);
+  wait(1);
+  expect(seen()).toEqual([[true, true, expect.closeTo(-280, -1)]]);
+  wait(0.2);
+  expect(seen()).toEqual([]);
+
+  FlutTextComp.playText2(thing, 'Fireball', 0, style);
+  mEffectNode.destroy();
+  expect(() => wait(1)).not.toThrow();
+});

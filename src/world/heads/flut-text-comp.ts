@@ -1,0 +1,46 @@
+import { move } from '../../engine/motion';
+import type { ThingBody } from '../things/thing-body';
+import { HeadBase } from './head-base';
+import { nameText } from './name-text';
+
+type Speaker = Pick<ThingBody, 'mEffectNode' | 'mHead' | 'scale' | 'getModelHeight'>;
+
+interface FloatStyle {
+  fontSize: number;
+  color: string;
+  /** All letters in the world have the same outline. */
+  outlineWidth?: number;
+}
+
+const RISE = 60;
+const SECONDS = 1;
+
+/** Short texts that rise over an entity: what it casts, or what the player has gained by it. */
+export class FlutTextComp {
+  /** Shows after so many milliseconds, and stays for so many seconds before it rises. */
+  static playText(thing: Speaker, text: string, delay: number, style: FloatStyle, stay = 0): void {
+    const parent = thing.mEffectNode;
+    if (!parent) return;
+    const plate = thing.mHead instanceof HeadBase ? thing.mHead.plate.height : 0;
+    const y = -thing.getModelHeight() * thing.scale - plate - style.fontSize;
+    const letters = parent.addChild(nameText(style.fontSize));
+    Object.assign(letters, { text, tint: style.color, y, visible: false });
+    move(letters, parent)
+      .delay(delay / 1000)
+      .call(() => {
+        letters.visible = true;
+      })
+      .delay(stay)
+      .together(
+        move(letters).to(SECONDS, { y: y - RISE }, 'quadOut'),
+        move(letters).to(SECONDS, { alpha: 0 }, 'quadIn'),
+      )
+      .call(() => letters.destroy())
+      .start();
+  }
+
+  /** Rises as soon as it shows. */
+  static playText2(thing: Speaker, text: string, delay: number, style: FloatStyle): void {
+    FlutTextComp.playText(thing, text, delay, style);
+  }
+}

@@ -1,0 +1,85 @@
+import { GameUtils } from '../../core/game-utils';
+import { NET_ATT } from '../../core/record/net-att';
+import { NetData } from '../../core/record/net-data';
+import { SetManager } from '../../core/set-manager';
+import { MyComponent } from '../../core/start/my-component';
+import { screen } from '../../engine/screen';
+import { Plate } from './plate';
+import { PlateText } from './plate-text';
+
+const NOBODY = new NetData();
+
+/** The name of an entity, and whatever else hangs over it. A head comes from a pool and serves one after another. */
+export class HeadBase extends MyComponent<NetData> {
+  readonly plate = new Plate(this.node);
+  readonly txtName = new PlateText(this.plate);
+  protected _isSelected = false;
+  private isWanted = true;
+
+  /** While it waits in its pool it belongs to nobody. */
+  get data(): NetData {
+    return this.dataSource ?? NOBODY;
+  }
+
+  override get visible(): boolean {
+    return super.visible;
+  }
+
+  /** What the entity wants. It still doesn't show when there is nothing to show. */
+  override set visible(visible: boolean) {
+    this.isWanted = visible;
+    this.updateVisible();
+  }
+
+  /** Stands on whole pixels of the screen, or its letters would tremble while the entity walks. */
+  setPos(x: number, y: number): void {
+    const { resolution } = screen;
+    this.node.position.set(Math.round(x * resolution) / resolution, Math.round(y * resolution) / resolution);
+  }
+
+  /** Shows everything that the bag tells. */
+  refresh(): void {}
+
+  /** The bag holds the new value already. */
+  updateAttValue(_key: number, _newValue: unknown, _oldValue: unknown): void {}
+
+  /** For those who look for a fault on a map: its cell, and the pixel. */
+  showPos(x: number, y: number, px: number, py: number): void {
+    const name = GameUtils.getRealName(this.data.getString(NET_ATT.net_name));
+    this.txtName.text = `${name}(${x}, ${y}), (${px}, ${py})}`;
+  }
+
+  doSelected(isSelected: boolean): void {
+    this._isSelected = isSelected;
+  }
+
+  /** Goes back to its pool. */
+  unuse(): void {
+    this._isSelected = false;
+    this.dataSource = undefined;
+    this.plate.release();
+  }
+
+  override onDestroy(): void {
+    this.plate.release();
+  }
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    this.updateVisible();
+    this.refresh();
+  }
+
+  protected canShow(): boolean {
+    return true;
+  }
+
+  protected updateVisible(): void {
+    super.visible = this.isWanted && this.canShow();
+  }
+
+  /** Whoever takes pictures of the game can hide its interface. */
+  protected get isInterfaceShown(): boolean {
+    return SetManager.getRuntimeConfig('showMainUI') === 1;
+  }
+}

@@ -1,0 +1,54 @@
+import { COLOR_CONST } from '../../core/constants/colours';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import type { Node } from '../../engine/node';
+import { HeadBase } from './head-base';
+import { PlatePicture } from './plate-picture';
+import { PlateText } from './plate-text';
+
+interface GatherableRow {
+  id: string;
+  name: string;
+  resId: string;
+  mainType: number;
+}
+
+const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
+
+const FLAG = 502;
+/** By their models. */
+const flags: Readonly<Record<string, string>> = {
+  qizi_bai: 'zhanchang_icon_27',
+  qizi_hong: 'zhanchang_icon_22',
+  qizi_lan: 'zhanchang_icon_23',
+};
+
+/** Over the flags of a battlefield. Whatever else can be gathered speaks for itself. */
+export class HeadCollect extends HeadBase {
+  readonly spIcon = new PlatePicture(this.plate, 44);
+  private readonly txtHint = new PlateText(this.plate, 20);
+
+  constructor(node?: Node) {
+    super(node);
+    this.txtHint.text = 'Touch to Activate';
+    this.txtHint.color = COLOR_CONST.YELLOW;
+    this.txtHint.visible = this.txtName.visible = true;
+    this.plate.rows = [{ middle: this.txtHint }, { middle: this.txtName }, { middle: this.spIcon }];
+  }
+
+  override refresh(): void {
+    const { row } = this;
+    if (!row) return;
+    this.txtName.text = row.name;
+    if (flags[row.resId]) this.spIcon.showFrame(flags[row.resId]!);
+  }
+
+  protected override canShow(): boolean {
+    return this.row?.mainType === FLAG;
+  }
+
+  private get row(): Readonly<GatherableRow> | undefined {
+    return gatherableTable.get(this.data.getString(NET_ATT.net_template_id));
+  }
+}

@@ -1,0 +1,20 @@
+import { QUALITY_COLOR } from '../../core/constants/colours';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Node } from '../../engine/node';
+import { findItem } from '../../ui/rewards/find-item';
+import { HeadBase } from './head-base';
+
+/** Over something that lies on the ground: its name, in the colour of its quality. */
+export class HeadItem extends HeadBase {
+  constructor(node?: Node) {
+    super(node);
+    this.txtName.visible = true;
+    this.plate.rows = [{ middle: this.txtName }];
+  }
+
+  override refresh(): void {
+    const item = findItem(this.data.getString(NET_ATT.net_template_id));
+    this.txtName.text = item?.name ?? '';
+    this.txtName.color = QUALITY_COLOR[item?.quality ?? 0]!;
+  }
+}

@@ -1,0 +1,65 @@
+import { Sprite } from '../../engine/sprite';
+import type { SkinName } from '../../ui/kit/skins';
+import { skinTexture } from '../../ui/kit/textures';
+import { Part, type Plate } from './plate';
+
+const EDGE = 2;
+
+/** How much somebody has left of something. */
+export class PlateBar extends Part<Sprite> {
+  private filled = 1;
+  private look: SkinName = 'tagFoe';
+
+  constructor(
+    plate: Plate,
+    private readonly track: 'tagBar' | 'tagBarThin' = 'tagBar',
+  ) {
+    // Two bars share the line between them.
+    super(plate, skinTexture(track).height - EDGE);
+  }
+
+  /** 0 to 1, at once. */
+  get part(): number {
+    return this.filled;
+  }
+
+  set part(part: number) {
+    this.filled = Math.min(Math.max(part, 0), 1);
+    this.fill();
+  }
+
+  get filling(): SkinName {
+    return this.look;
+  }
+
+  set filling(look: SkinName) {
+    if (look === this.look) return;
+    this.look = look;
+    this.fill();
+  }
+
+  override get width(): number {
+    return skinTexture(this.track).width;
+  }
+
+  override place(x: number, y: number): void {
+    const [track, filling] = this.views;
+    track?.position.set(x, y);
+    filling?.position.set(x - this.width / 2 + EDGE, y);
+  }
+
+  protected override make(): Sprite[] {
+    const track = new Sprite({ texture: skinTexture(this.track), anchor: 0.5 });
+    const filling = new Sprite({ texture: skinTexture(this.look), anchor: { x: 0, y: 0.5 } });
+    filling.scale.x = this.filled;
+    this.plate.node.addChild(track, filling);
+    return [track, filling];
+  }
+
+  private fill(): void {
+    const filling = this.views[1];
+    if (!filling) return;
+    filling.texture = skinTexture(this.look);
+    filling.scale.x = this.filled;
+  }
+}

@@ -1,0 +1,26 @@
+import { Node } from '../../engine/node';
+import { EffectComponent } from '../../ui/model/effect-component';
+import { Part, type Plate } from './plate';
+
+/** The place of an effect. Its picture moves, so it takes no room of its own. */
+export class PlateEffect extends Part<Node> {
+  override readonly width = 0;
+
+  constructor(plate: Plate) {
+    super(plate, 0);
+  }
+
+  override release(): void {
+    this.drop();
+  }
+
+  override place(x: number, y: number): void {
+    this.views[0]?.position.set(x, y);
+  }
+
+  protected override make(): Node[] {
+    const node = this.plate.node.addChild(new Node());
+    EffectComponent.create(node);
+    return [node];
+  }
+}

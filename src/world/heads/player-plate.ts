@@ -1,0 +1,45 @@
+import type { Node } from '../../engine/node';
+import { ComboPoints } from './combo-points';
+import { HeadBase } from './head-base';
+import { PlateBar } from './plate-bar';
+import { PlateEffect } from './plate-effect';
+import { PlatePicture } from './plate-picture';
+import { PlateText } from './plate-text';
+
+/** What can hang over a player. */
+export class PlayerPlate extends HeadBase {
+  readonly barMp = new PlateBar(this.plate, 'tagBarThin');
+  readonly barHp = new PlateBar(this.plate);
+  readonly txtHp = new PlateText(this.plate, 20);
+  readonly lianjidian = new ComboPoints(this.plate);
+  /** Of the class. */
+  readonly icon = new PlatePicture(this.plate, 26, 26, { x: 5, y: 4 });
+  /** Military rank. */
+  readonly junxianIcon = new PlatePicture(this.plate, 30);
+  /** Whether he teaches others, or learns. */
+  readonly daoshi = new PlatePicture(this.plate, 26);
+  readonly txtGuildName = new PlateText(this.plate, 20);
+  readonly chenghao = new PlatePicture(this.plate, 180, 64);
+  /** Effects of worn titles. */
+  readonly titleNodes = [new PlateEffect(this.plate), new PlateEffect(this.plate)];
+  /** Whoever raises a flag can be stopped: all see how much health he has. */
+  readonly mxHp = new PlateBar(this.plate);
+  readonly txtFlag = new PlateText(this.plate, 20);
+
+  constructor(node?: Node) {
+    super(node);
+    this.txtFlag.text = 'Capturing Flag';
+    this.plate.rows = [
+      { middle: this.barMp },
+      { middle: this.barHp, left: [this.icon] },
+      { middle: this.txtHp },
+      { middle: this.lianjidian },
+      { middle: this.txtName, left: [this.junxianIcon], right: [this.daoshi] },
+      { middle: this.txtGuildName },
+      { middle: this.mxHp },
+      { middle: this.txtFlag },
+      { middle: this.chenghao },
+      ...this.titleNodes.map((middle) => ({ middle })),
+    ];
+  }
+}

@@ -1,0 +1,22 @@
+import { VOCATION } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import type { SkinName } from '../../ui/kit/skins';
+
+/** What the skills of a class use up: the attribute that tells how much there can be of it, and how it looks. */
+interface Resource {
+  most: number;
+  filling: SkinName;
+}
+
+const MANA: Resource = { most: NET_ATT.net_maxMp, filling: 'tagMana' };
+const ENERGY: Resource = { most: NET_ATT.net_nengLiang, filling: 'tagEnergy' };
+
+const resources: Readonly<Record<number, Resource>> = {
+  [VOCATION.WARRIOR]: { most: NET_ATT.net_nuQi, filling: 'tagRage' },
+  [VOCATION.MAGE]: MANA,
+  [VOCATION.PRIEST]: MANA,
+  [VOCATION.HUNTER]: MANA,
+  [VOCATION.PALADIN]: MANA,
+};
+
+export const resourceOf = (vocation: number): Resource => resources[vocation] ?? ENERGY;

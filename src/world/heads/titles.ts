@@ -1,0 +1,17 @@
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+
+interface TitleRow {
+  id: string;
+  /** Its picture in `images/waiguan/`. */
+  avatarIcon: string;
+}
+
+const titleTable = table<TitleRow>(DataFileName.ChengHaoData);
+
+/** The picture of a title; empty: there is no such title. */
+export function titlePicture(id: string): string {
+  const title = titleTable.get(id);
+  return title ? DownLoadUtils.getImgUrl(title.avatarIcon, '.png', IMG_URL_TYPE.WAIGUAN_IMG) : '';
+}

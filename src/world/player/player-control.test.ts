@@ -1,0 +1,187 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { CmdUtils, type Command, commands } from '../../core/cmd-utils';
+import { ThingType } from '../../core/constants/codes';
+import { AUTO_STATE } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AUTOMOVE_TYPE } from '../geometry/thing-const';
+import { MapManager } from '../maps/map-manager';
+import { mapRequests } from '../maps/map-requests';
+import { worldServices } from '../services';
+import { bagOf, pass } from '../things/testing';
+import { PlayerControl } from './player-control';
+import { findRoute } from './route';
+import { enterWorld, goTo, OWN, setMaps } from './testing';
+import type { ThingPlayer } from './thing-player';
+
+let player: ThingPlayer;
+let control: PlayerControl;
+const log: string[] = [];
+const told = () => log.splice(0);
+commands.add('note', ([what]: [string]) => log.push(what));
+const note = (what: string): Command => ['note', what];
+
+const transfer = vi.spyOn(mapRequests, 'transfer').mockReturnValue();
+vi.spyOn(MyLog, 'error').mockReturnValue();
+vi.spyOn(MsgManager, 'showText').mockImplementation((text) => log.push(text));
+vi.spyOn(worldServices, 'checkNpcTask').mockImplementation((id) => log.push(`talks to ${id}`));
+
+const stateNames = new Map<number, string>(Object.entries(AUTO_STATE).map(([name, state]) => [state, name]));
+const states: string[] = [];
+EventCenter.instance.on(EventType.GUAJI_XUNLU, (state) => states.push(stateNames.get(state)!));
+
+beforeEach(async () => {
+  setMaps('m1', 'm2', 'm3', 'm4');
+  ({ player, control } = await enterWorld());
+  transfer.mockClear();
+  told();
+  states.length = 0;
+});
+
+const { startAutoMoveToMap: go } = PlayerControl;
+const { move_to_pos } = AUTOMOVE_TYPE;
+
+test('the way leads through the gate that was found first, not by the shortest road', () => {
+  const roads: Record<string, string[]> = { a: ['b', 'c'], b: ['d'], c: ['a', 'd'], d: ['c'] };
+  const route = (to: string) => findRoute('a', to, (map) => roads[map]);
+  expect([route('d'), route('b'), route('e')]).toEqual([['d', 'c'], ['b'], []]);
+});
+
+test('across maps, gate by gate; what was to happen at the goal happens there', async () => {
+  expect(go('m3', 4, 4, move_to_pos, note('there'))).toBe(true);
+  expect(control.getAutoMoveCmd()).toEqual({ cmd: 'goto', pars: ['m3', 4, 4] });
+  pass(1.3);
+  expect(transfer).toHaveBeenLastCalledWith('m1', 'm2', expect.anything());
+  await goTo('m2', 8, 5);
+  pass(0.4);
+  expect(transfer).toHaveBeenLastCalledWith('m2', 'm3', expect.anything());
+  await goTo('m3', 2, 4);
+  expect(told()).toEqual([]);
+  pass(0.4);
+  expect([player.getLogicPos(), told(), control.getAutoMoveCmd()]).toEqual([{ x: 4, y: 4 }, ['there'], undefined]);
+  expect(states).toEqual(['autoMoveEnd', 'autoMove', 'crossMove', 'crossMove', 'autoMoveEnd']);
+});
+
+function refuse(): void {
+  pass(1.3);
+  transfer.mock.lastCall![2]();
+  pass(0.1);
+}
+
+test.each<[string, () => void | Promise<void>]>([
+  ['no way leads to the map', () => void go('m9', 4, 4, move_to_pos, note('lost'))],
+  ['the gate refuses him', refuse],
+  ['somebody sends him elsewhere', () => goTo('m4', 5, 5)],
+  ['somebody sends him to another place of the same map', () => goTo('m1', 5, 9)],
+  ['he dies', () => player.notifyDead()],
+  ['he is told to stop', () => player.notifyStopMove()],
+])('the walk is over when %s', async (_, happens) => {
+  go('m3', 4, 4, move_to_pos, note('lost'));
+  await happens();
+  told();
+  pass(2);
+  await goTo('m2', 5, 5);
+  pass(1);
+  expect([states.at(-1), control.getAutoMoveCmd(), told(), player.isMoving()]).toEqual([
+    'autoMoveEnd',
+    undefined,
+    [],
+    false,
+  ]);
+});
+
+test('asked for the same cell again he only changes what he will do there; on another map it is another cell', () => {
+  go('m1', 9, 9, move_to_pos, note('first'));
+  pass(0.5);
+  const emitted = states.length;
+  expect(go('m1', 9, 9, move_to_pos, note('second'))).toBeUndefined();
+  expect(states.length).toBe(emitted);
+  pass(2);
+  expect(told()).toEqual(['second']);
+  go('m1', 5, 5);
+  pass(0.5);
+  expect(go('m2', 5, 5)).toBe(true);
+});
+
+test.each([
+  ['followTargetId', 'leader', 'Cannot control movement while following'],
+  ['isFubenAutoGo', true, 'Cannot operate wiile auto-battling!'],
+])('he goes nowhere while %s is set', (field, value, toast) => {
+  Object.assign(GlobalData.playerData, { [field]: value });
+  expect([go('m1', 9, 9), told()]).toEqual([undefined, [toast]]);
+  pass(1);
+  expect(player.isMoving()).toBe(false);
+});
+
+const stand = (id: string, type: number, x: number, y: number, more = {}) =>
+  player.home.add(bagOf(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more }))!;
+
+test('he walks up to an NPC and talks to him; anybody else becomes his target', () => {
+  setTable(DataFileName.Npc, [{ id: 'N1', name: 'Smith', mapId: 'm1', initX: 8, initY: 5, resId: 'smith' }]);
+  stand('N1', ThingType.THING_NPC, 8, 5);
+  CmdUtils.doCmdOption(['npc', 'N1']);
+  pass(1);
+  expect([player.getLogicPos(), told(), GlobalData.playerData.targetId]).toEqual([
+    { x: 7, y: 5 },
+    ['talks to N1'],
+    null,
+  ]);
+
+  const targets = vi.fn();
+  const end = EventCenter.instance.on(EventType.VIEW_TARGET_CHANGE, targets);
+  const [boar, hare] = ['boar', 'hare'].map((id, i) =>
+    stand(id, ThingType.THING_MONSTER, 9, 9, { [NET_ATT.net_monster_type]: 1 - i }),
+  );
+  control.doThingClick(boar as never);
+  expect([GlobalData.playerData.targetId, targets.mock.lastCall]).toEqual(['boar', [{ targetId: 'boar' }]]);
+  control.doThingClick(hare as never);
+  expect([GlobalData.playerData.targetId, targets.mock.lastCall]).toEqual(['hare', []]);
+  player.home.remove('hare');
+  end();
+});
+
+test('he keeps near his leader, and doesn’t tread on his heels', () => {
+  const leader = stand('leader', ThingType.THING_USER, 8, 5);
+  GlobalData.playerData.followTargetId = 'leader';
+  pass(1);
+  expect(player.getLogicPos()).toEqual({ x: 5, y: 5 });
+  (leader as ThingPlayer).setLogicPos(14, 5);
+  pass(4);
+  const { x } = player.getLogicPos();
+  expect([x >= 11 && x <= 12, player.isMoving()]).toEqual([true, false]);
+});
+
+test('a lost connection holds him; afterwards he goes on', () => {
+  go('m1', 9, 5);
+  pass(0.5);
+  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+  pass(1);
+  const { x } = player.getLogicPos();
+  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  pass(2);
+  expect([x, player.getLogicPos().x]).toEqual([7, 9]);
+});
+
+test('put back by the server he tries again, and the view glides after him', () => {
+  go('m1', 15, 5);
+  pass(1);
+  const { camera } = player.home.scene;
+  const middle = () => camera.view.x + camera.view.width / 2;
+  const before = middle();
+  messages.deliver(MsgId.S2C_19, { id: OWN, x: 6, y: 5 });
+  pass(0.05);
+  expect(middle()).toBeLessThan(before);
+  expect(middle()).toBeGreaterThan(player.node.x + 20);
+  pass(3);
+  expect([player.getLogicPos().x, middle() - player.node.x]).toEqual([15, expect.closeTo(0, 0)]);
+  expect(MapManager.getInstance().CurMapId).toBe('m1');
+});

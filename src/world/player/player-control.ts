@@ -1,0 +1,289 @@
+import { CmdUtils, type Command } from '../../core/cmd-utils';
+import { ThingType } from '../../core/constants/codes';
+import { AUTO_STATE } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { LanguageConst } from '../../core/texts/language-const';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeManager } from '../../core/time/time-manager';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AUTOMOVE_TYPE } from '../geometry/thing-const';
+import type { Point } from '../geometry/thing-utils';
+import { worldServices } from '../services';
+import type { Thing } from '../things/thing';
+import { ThingManager } from '../things/thing-manager';
+import { AutoMove } from './auto-move';
+import type { ThingPlayer } from './thing-player';
+
+const { THING_USER, THING_MONSTER, THING_NPC, THING_COLLECT } = ThingType;
+/** Seconds after a talk in which no fight begins by itself. */
+const FAREWELL = 2;
+
+/** Does with the character what the player wants. */
+export class PlayerControl extends AutoMove {
+  /** The character does nothing at all. */
+  isForceStopAllAction = false;
+  isNpcChating = false;
+  /** The player has taken over since the character last began to fight by himself. */
+  ManualGuajiEnd = false;
+  /** Where he fights by himself, in pixels of the map. */
+  GuajiDian?: Point;
+  private events?: EventProxy;
+  private bound?: ThingPlayer;
+  private mapId = '';
+  /** An NPC whom the player has touched. He is no target, but marked like one. */
+  private person?: Thing;
+  private farewell = 0;
+  /** What the character was about when the connection broke. */
+  private kept?: Command;
+
+  /** Sends the character to a cell because the player wants it: unless somebody else leads him. */
+  static startAutoMoveToMap(
+    mapId: string,
+    x: number,
+    y: number,
+    type: AUTOMOVE_TYPE = AUTOMOVE_TYPE.default,
+    command: Command | null = null,
+    transferId?: string,
+    showsTip = true,
+    breaksAll = true,
+  ): boolean | undefined {
+    const control = PlayerControl.getInstance();
+    const { playerData } = GlobalData;
+    if (!control.player?.canMove()) return undefined;
+    const refusal = refusalToMove();
+    if (refusal) {
+      MsgManager.showText(refusal);
+      return undefined;
+    }
+    if (control.player.isMoving() && control.isGoal(mapId, x, y)) {
+      playerData.targetCmd = command;
+      return undefined;
+    }
+    control.stopMoveAndFight(breaksAll);
+    return control.startAutoMove(mapId, x, y, type, command, transferId, showsTip);
+  }
+
+  /** The character is there. */
+  init(): void {
+    this.destroy();
+    const player = this.player!;
+    this.bound = player;
+    player.onWayLost = () => this.autoFindPathFailed();
+    player.node.on(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
+    this.events = EventProxy.create();
+    this.events.addEvent(EventType.NPC_LEAVE_VISUAL, (id) => this.onNpcLeave(id));
+    this.events.addEvent(EventType.OPEN_DIALOG, (name) => this.onDialog(name, true));
+    this.events.addEvent(EventType.CLOSE_DIALOG, (name) => this.onDialog(name, false));
+    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onCutOff());
+    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.onReconnected());
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.events?.destroy();
+    TimeManager.clearTimer(this.farewell);
+    if (this.bound?.isValid) this.bound.node.off(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
+    this.bound = undefined;
+  }
+
+  // From map to map
+
+  /** The character leaves the map. */
+  leaveMap(): void {
+    this.mapWillChange();
+    this.player?.leave();
+  }
+
+  /** The character stands on another map, or on another cell of the same one. */
+  arrive(): void {
+    const { player } = this;
+    if (!player) return;
+    if (player !== this.bound) this.init();
+    player.arrive();
+    const { curMapId } = GlobalData.playerData;
+    const isNew = curMapId !== this.mapId;
+    this.mapId = curMapId;
+    if (isNew) this.mapChanged();
+    else this.stopAutoMove();
+  }
+
+  // By hand
+
+  get isDead(): boolean {
+    return this.player?.isDead() ?? true;
+  }
+
+  get canMove(): boolean {
+    return this.player?.canMove() ?? false;
+  }
+
+  /** From now on the player decides: whatever the character was about ends. */
+  takeOver(): void {
+    this.stopMoveAndFight();
+    this.changeFubenFightStatus(false);
+    this.manualStopMoveAndFight();
+  }
+
+  /** The character runs that way until `release`. */
+  steer(offset: Point): void {
+    const { player } = this;
+    if (!player) return;
+    if (!player.isFollowMousing()) {
+      this.stopMoveAndFight();
+      player.unCombatMoveTime = SvrTimeUtils.clientTime;
+    }
+    player.touchMoveByOffsetPos(offset);
+  }
+
+  release(): void {
+    this.player?.touchMoveEnd();
+  }
+
+  // Stopping
+
+  stopAutoFight(): void {
+    const { playerData } = GlobalData;
+    this.clearGuaJiDian();
+    if (playerData.isAutoFighting) {
+      playerData.isAutoFighting = false;
+      EventCenter.instance.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoFightEnd);
+    }
+    playerData.attackTargetId = null;
+    playerData.moveToNearAttack = 0;
+  }
+
+  /** With `breaksAll` also gathering, and a cast that may be broken off. */
+  stopMoveAndFight(breaksAll = true): void {
+    this.stopAutoFight();
+    this.stopAutoMove();
+    if (breaksAll) {
+      worldServices.breakGathering();
+      const skill = GlobalData.playerData.getNetString(NET_ATT.net_curSkill);
+      if (skill && worldServices.canBreakSkill(skill)) worldServices.breakSkill();
+    }
+    this.clearTarget();
+  }
+
+  manualStopMoveAndFight(): void {
+    this.ManualGuajiEnd = true;
+  }
+
+  clearGuaJiDian(): void {
+    this.GuajiDian = undefined;
+  }
+
+  changeFubenFightStatus(fights: boolean): void {
+    GlobalData.playerData.fubenFightStatus = fights;
+  }
+
+  /** Holds the character until `regainAllAction`; with `stops` he also gives up what he was about. */
+  stopAllAction(stops = false): void {
+    this.hold(true);
+    if (stops) this.stopMoveAndFight();
+  }
+
+  regainAllAction(): void {
+    this.hold(false);
+    this.isNpcChating = false;
+  }
+
+  resetData(): void {
+    this.hold(false);
+  }
+
+  // Whom it is about
+
+  /** The player has touched somebody, or the character has found him by himself. */
+  doThingClick(thing: Thing): void {
+    if (!thing.canSelected()) return;
+    const { playerData } = GlobalData;
+    thing.doMouseClick();
+    if (thing.id !== playerData.targetId) {
+      this.stopAutoMove();
+      this.clearTarget();
+    }
+    if (thing.type === THING_NPC) {
+      const { x, y } = thing.getLogicPos();
+      PlayerControl.startAutoMoveToMap(playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_npc);
+      this.person = thing;
+      thing.doSelected(true);
+      return;
+    }
+    playerData.targetId = thing.id;
+    thing.doSelected(true);
+    const isWorthPanel =
+      thing.type === THING_USER ||
+      (thing.type === THING_MONSTER && Number(thing.getAttValue(NET_ATT.net_monster_type, 1)) >= 1);
+    EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, ...(isWorthPanel ? [{ targetId: thing.id }] : []));
+    if (thing.type === THING_COLLECT && worldServices.gather(thing)) this.player?.unRideMount();
+  }
+
+  clearTarget(): void {
+    const { playerData } = GlobalData;
+    if (this.person?.isValid) this.person.doSelected(false);
+    this.person = undefined;
+    if (playerData.targetId) {
+      const target = ThingManager.instance.getThing(playerData.targetId);
+      target?.doSelected(false);
+      if (target?.type === THING_COLLECT) worldServices.breakGathering();
+      playerData.targetId = null;
+      if (this.player?.hasGoal) this.stopAutoMove();
+    }
+    playerData.attackTargetId = null;
+    EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE);
+  }
+
+  /** The character goes along with another player, who is on the move. */
+  isPlayerFollowing(): boolean {
+    const { followTargetId } = GlobalData.playerData;
+    return !!followTargetId && !!ThingManager.instance.getThing(followTargetId)?.isMoving();
+  }
+
+  // What happens round him
+
+  private onNpcLeave(id: string): void {
+    if (id === GlobalData.playerData.targetId) this.clearTarget();
+  }
+
+  private onDialog(name: DialogName, isOpen: boolean): void {
+    if (name !== DialogName.TaskNpcDlg) return;
+    TimeManager.clearTimer(this.farewell);
+    if (isOpen) {
+      this.stopMoveAndFight();
+      this.isNpcChating = true;
+    } else {
+      this.farewell = TimeManager.doOnce(() => {
+        this.isNpcChating = false;
+      }, FAREWELL);
+    }
+  }
+
+  private onCutOff(): void {
+    this.kept ??= this.getAutoMoveCmd();
+    this.stopAllAction(true);
+  }
+
+  private onReconnected(): void {
+    const { kept } = this;
+    this.kept = undefined;
+    this.regainAllAction();
+    if (kept) CmdUtils.doCmdOption(kept);
+  }
+
+  private hold(isHeld: boolean): void {
+    this.isForceStopAllAction = isHeld;
+    if (this.player) this.player.isHeld = isHeld;
+  }
+}
+
+/** Why the player can't lead the character himself; nothing when he can. */
+function refusalToMove(): string | undefined {
+  const { playerData } = GlobalData;
+  if (playerData.hasFollowTarget()) return LanguageConst.followMoveTips;
+  return playerData.isFubenAutoGo ? LanguageConst.autoFightMoveTip : undefined;
+}

@@ -1,0 +1,38 @@
+import { ThingType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
+import { gameState } from '../../engine/game-state';
+import { gmWords } from '../../ui/gm/gm-words';
+import { travellers } from '../maps/map-change';
+import { kinds } from '../things/kinds';
+import '../things/register';
+import './commands';
+import { PlayerControl } from './player-control';
+import { ThingPlayer } from './thing-player';
+
+// In an arena's view he is somebody like all others there.
+const own = kinds.get(ThingType.THING_SELF)!;
+const { create } = own;
+own.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
+
+// After the entities: by then the character stands where he has arrived.
+travellers.add('PlayerControl', {
+  interrupt: () => PlayerControl.getInstance().leaveMap(),
+  arrive: () => PlayerControl.getInstance().arrive(),
+});
+
+gmWords.add('hideMonster', {
+  match: 'input',
+  run() {
+    SetManager.setRuntimeConfig('showMonster', 1 - SetManager.getRuntimeConfig('showMonster'));
+    EventCenter.instance.emit(EventType.HIDE_MONSTER);
+  },
+});
+
+gameState.set('player', () => {
+  const { player, playerData } = GlobalData;
+  if (!(player instanceof ThingPlayer) || !player.isValid) return undefined;
+  return { cell: player.getLogicPos(), action: player.actionType, target: playerData.targetId };
+});

@@ -1,0 +1,96 @@
+import { ThingType } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import { type AttValue, NetData } from '../../core/record/net-data';
+import { ConfigManager } from '../../core/tables/config-manager';
+import type { Body } from '../../net/bodies';
+import { creatureTable, gatherableTable, personTable } from './tables';
+
+type Monster = Body<'MonsterMsg'>;
+type Trap = Body<'TrapMsg'>;
+type GroundItem = Body<'AroundItem'>['list'][number];
+
+const { THING_NPC, THING_COLLECT, THING_TRAP, THING_ITEM } = ThingType;
+
+/** The bag of a monster, an NPC, a pet or something to gather. */
+export function bagOfMonster(monster: Monster): NetData {
+  const { type, tempId, relation } = monster;
+  const row = rowOf(type, tempId);
+  const bag = fill({
+    [NET_ATT.net_type]: type,
+    [NET_ATT.net_id]: monster.id,
+    [NET_ATT.net_template_id]: tempId,
+    [NET_ATT.net_x]: monster.x,
+    [NET_ATT.net_y]: monster.y,
+    [NET_ATT.net_dir]: monster.dir,
+    [NET_ATT.net_speed]: monster.speed / 100,
+    [NET_ATT.net_currHp]: monster.currHp,
+    [NET_ATT.net_maxHp]: monster.maxHp,
+    [NET_ATT.net_lv]: monster.lv,
+    [NET_ATT.net_name]: monster.name || row?.name || '',
+    [NET_ATT.net_owner_id]: monster.ownerId,
+    [NET_ATT.net_group]: monster.group,
+    [NET_ATT.net_monster_type]: monster.monsterType,
+    [NET_ATT.net_collecttime]: monster.collectTime,
+    [NET_ATT.net_dead]: monster.death === 1,
+    [NET_ATT.net_resData]: row ? `monster/${row.resId}` : '',
+    [NET_ATT.net_scale]: creatureTable.get(tempId)?.scale ?? 1,
+  });
+  if (relation !== undefined) bag.setValue(NET_ATT.net_pk_relation, relation);
+  return bag;
+}
+
+/** A clone looks and fights as whoever made it. */
+export function dressAs(bag: NetData, owner: NetData): void {
+  const looks = [
+    NET_ATT.net_resData,
+    NET_ATT.net_job,
+    NET_ATT.net_skin_type,
+    NET_ATT.net_weapon,
+    NET_ATT.net_weapon_type,
+  ];
+  for (const key of looks) {
+    const value = owner.getValue(key);
+    if (value !== undefined) bag.setValue(key, value);
+  }
+}
+
+/** Who wears nothing special looks like his people and his class. */
+export function dressPlain(bag: NetData): void {
+  if (bag.getString(NET_ATT.net_resData)) return;
+  const [race, job] = [bag.getNumber(NET_ATT.net_race), bag.getNumber(NET_ATT.net_job)];
+  bag.setValue(NET_ATT.net_resData, ConfigManager.getPlayerSpineRes(race, job) ?? '');
+}
+
+export const bagOfTrap = (trap: Trap): NetData =>
+  fill({
+    [NET_ATT.net_type]: THING_TRAP,
+    [NET_ATT.net_id]: trap.id,
+    [NET_ATT.net_template_id]: trap.tempId,
+    [NET_ATT.net_skillId]: trap.skillId,
+    [NET_ATT.net_owner_id]: trap.ownerId,
+    [NET_ATT.net_x]: trap.x,
+    [NET_ATT.net_y]: trap.y,
+    [NET_ATT.net_dir]: trap.dir,
+    [NET_ATT.net_trap_leftTime]: trap.leftTime,
+  });
+
+export const bagOfItem = (item: GroundItem): NetData =>
+  fill({
+    [NET_ATT.net_type]: THING_ITEM,
+    [NET_ATT.net_id]: item.id,
+    [NET_ATT.net_template_id]: item.tempId,
+    [NET_ATT.net_owner_id]: item.ownerId,
+    [NET_ATT.net_x]: item.x,
+    [NET_ATT.net_y]: item.y,
+  });
+
+function rowOf(type: number, tempId: string) {
+  if (type === THING_NPC) return personTable.get(tempId);
+  return type === THING_COLLECT ? gatherableTable.get(tempId) : creatureTable.get(tempId);
+}
+
+function fill(values: Readonly<Record<number, AttValue>>): NetData {
+  const bag = new NetData();
+  for (const [key, value] of Object.entries(values)) bag.setValue(Number(key), value);
+  return bag;
+}

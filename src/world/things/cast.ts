@@ -1,0 +1,141 @@
+import { ActionType } from '../../core/constants/action-type';
+import { SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Point } from '../geometry/thing-utils';
+import { worldServices } from '../services';
+import { ActionData } from './action-data';
+import { firstAct } from './first-act';
+import type { SkillRow } from './skill-row';
+import type { ThingActor } from './thing-actor';
+
+const { SKILL, SKILL1, SKILL3, LIAN_CHUO, WALK, DIE, STAND, SPRINT } = ActionType;
+const { THING_SELF, THING_USER, THING_CLONE } = ThingType;
+
+const CHARACTERS: readonly number[] = [THING_SELF, THING_USER, THING_CLONE];
+/** These aren't part of a cast, and go on when it is broken off. */
+const OTHERS: ReadonlySet<string> = new Set([WALK, DIE, STAND, SPRINT]);
+/** Blows of classes and monsters that are no skills of their own: nobody has to know their state. */
+const BLOWS: ReadonlySet<number> = new Set([10000, 40000, 50000, 60000, 23001]);
+const HELD: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2, SkillType.YINGCHANG];
+
+/** Seconds that the first phase takes when the model doesn't show it. */
+const UNKNOWN_PHASE = 0.5;
+/** Seconds until somebody who doesn't cast is looked at again. */
+const NEXT_LOOK = 5;
+
+/** What an entity does with its skills: it plays their phases one after the other. Any other action takes their place. */
+export class Cast {
+  /** The animations that are still to come. */
+  acts: string[] = [];
+  /** One of them goes on now. */
+  isPlaying = false;
+  /** Seconds until a character is done with his skill at the latest. */
+  SkillTime = 1000;
+  private readonly statuses = new Map<number, number>();
+
+  constructor(private readonly thing: ThingActor) {}
+
+  use(acts: string | readonly string[], skill: SkillRow, point: Point, isDash: boolean): void {
+    const status = this.getStatus(skill.id);
+    if (status === SkillStatus.EndSing || status === SkillStatus.Interrupted) return;
+    const [first, ...others] = typeof acts === 'string' ? [acts] : acts;
+    if (!first) return;
+    // The last one only says that it is a dash.
+    if (isDash) others.pop();
+    const isHeld = this.castingTime > 0;
+    const phases = [firstAct(this.thing, first, skill), ...(isHeld ? others : others.slice(1))];
+    if (CHARACTERS.includes(this.thing.type)) this.SkillTime = this.lengthOf(phases, skill);
+    this.play(phases, point, isDash);
+  }
+
+  /** All towards the same side and point. With `isDash` the last one is run there. */
+  play(acts: readonly string[], point: Point, isDash: boolean): void {
+    this.acts = [...acts];
+    if (this.acts.length) this.next(this.thing.LoRDir, point, isDash, true);
+  }
+
+  /** Something else takes over. */
+  end(): void {
+    this.acts = [];
+    this.isPlaying = false;
+  }
+
+  /** The phase that closes it is still played, unless it ends quietly. */
+  interrupt(isQuiet: boolean): void {
+    this.SkillTime = 0;
+    if (isQuiet || !this.acts.length) return;
+    this.acts = this.acts.at(-1) === SKILL3 ? [SKILL3] : [];
+    if (!OTHERS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();
+  }
+
+  onFrame(seconds: number): void {
+    this.SkillTime -= seconds;
+    if (this.SkillTime > 0) return;
+    this.SkillTime = NEXT_LOOK;
+    this.forget();
+  }
+
+  getStatus(id: number): number {
+    return this.statuses.get(id) ?? SkillStatus.Normal;
+  }
+
+  setStatus(id: number, status: number): void {
+    if (!BLOWS.has(id)) this.statuses.set(id, status);
+  }
+
+  resetStatus(): void {
+    this.statuses.clear();
+  }
+
+  /** The skill is over, whatever the server has told of it. */
+  private forget(): void {
+    const bag = this.thing.getData();
+    const current = bag.getString(NET_ATT.net_curSkill);
+    if (current && worldServices.skillRow(current)?.skillType === SkillType.NORMAL_ATK) return;
+    if (current) bag.setValue(NET_ATT.net_curSkill, '');
+    this.resetStatus();
+    this.thing.IsSkillIng = false;
+  }
+
+  private next(dir: number, point: Point, isDash: boolean, isFirst: boolean): void {
+    const { thing } = this;
+    const type = this.acts.shift()!;
+    const { length: left } = this.acts;
+    const action = ActionData.create();
+    Object.assign(action, { type, dir, time: 0, pos: point, isChong: isDash && left === (isFirst ? 1 : 0) });
+    const goOn = () => {
+      if (this.acts.length) {
+        this.next(dir, point, isDash, false);
+        return;
+      }
+      this.isPlaying = false;
+      // A dash is over when it has arrived.
+      if (!thing.actionComp.isMoving) thing.onActionEnd(-1, -1);
+    };
+    thing.removeAllActions();
+    this.isPlaying = true;
+    thing.perform(action, this.secondsOf(type), goOn);
+    if (isFirst) thing.spineComp.setTimeScale(thing.getData().getNumber(NET_ATT.net_spine_rate) || 1);
+  }
+
+  /** In seconds. */
+  private get castingTime(): number {
+    return this.thing.getData().getNumber(NET_ATT.net_castingTime) / 1000;
+  }
+
+  /** How long a phase is held; most are played once. */
+  private secondsOf(type: string): number | undefined {
+    const { castingTime } = this;
+    if (castingTime <= 0) return undefined;
+    if (type === LIAN_CHUO) return castingTime;
+    return type === SKILL1 ? Math.max(castingTime - (this.thing.durationOf(SKILL) ?? UNKNOWN_PHASE), 0) : undefined;
+  }
+
+  private lengthOf(phases: readonly string[], { id, skillType }: SkillRow): number {
+    const { castingTime } = this;
+    if (phases.length > 1) return Math.max(castingTime, 1, worldServices.publicCooldown(id) / 1000);
+    const duration = this.thing.durationOf(phases[0]!) ?? 1;
+    const length = duration >= 1.7 ? 1.5 : Math.min(duration, 1);
+    return HELD.includes(skillType) ? Math.max(length, castingTime) : length;
+  }
+}

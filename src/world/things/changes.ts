@@ -1,0 +1,64 @@
+import { ThingType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { world } from './arrivals';
+import type { Thing } from './thing';
+import { ThingManager } from './thing-manager';
+import { ThingMonster } from './thing-monster';
+import { ThingUser } from './thing-user';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** The skill that the buff comes from. */
+    UPDATE_BUFF_EFF: [id: string, skillId: number];
+    /** Buffs that have begun (1) or ended. */
+    UPDATE_BUFF: [id: string, changes: readonly { tId: string | number; type: number }[]];
+    SKIN_CHANGED: [id: string];
+    WEAPON_CHANGED: [id: string];
+  }
+}
+
+// One listener for all entities: they come and go by the dozen.
+const { instance: events } = EventCenter;
+const find = (id: string): Thing | undefined =>
+  ThingManager.instance.getThing(id) ?? ThingManager.instance.getThing(id, true);
+
+events.on(EventType.UPDATE_BUFF_EFF, (id, skillId) => {
+  const thing = find(id);
+  if (thing instanceof ThingUser) thing.updateBuffEff(skillId);
+  else if (thing instanceof ThingMonster) thing.updateBuffEff();
+});
+
+events.on(EventType.UPDATE_BUFF, (id, changes) => {
+  const thing = find(id);
+  if (thing instanceof ThingMonster) thing.onRefreshBuff(changes);
+});
+
+events.on(EventType.THING_DEAD, (id, killerId) => {
+  const thing = find(id);
+  if (thing instanceof ThingMonster && killerId === GlobalData.selfId) thing.showExperience();
+});
+
+events.on(EventType.SKIN_CHANGED, (id) => {
+  const thing = find(id);
+  if (thing instanceof ThingUser) thing.updateSkin();
+});
+
+events.on(EventType.WEAPON_CHANGED, (id) => {
+  const thing = find(id);
+  if (thing instanceof ThingUser) thing.onWeaponChanged();
+});
+
+events.on(EventType.HIDE_MONSTER, () => {
+  for (const thing of ThingManager.instance.getThingByType(ThingType.THING_MONSTER)) {
+    if (thing instanceof ThingMonster) thing.updateShown();
+  }
+});
+
+// The server tells of everybody anew.
+events.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+  const set = world();
+  set?.clear();
+  if (set?.own instanceof ThingUser) set.own.onRelive();
+});

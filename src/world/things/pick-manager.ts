@@ -1,0 +1,10 @@
+import { Singleton } from '../../core/start/singleton';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+
+/** Takes things from the ground. */
+export class PickManager extends Singleton {
+  pick(id: string): void {
+    NetClient.sendMsg(MsgId.C2S_55, { id });
+  }
+}

@@ -1,0 +1,69 @@
+import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { pools } from '../../core/content/pool-manager';
+import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
+import { gameState } from '../../engine/game-state';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import './arrivals';
+import { MonsterDeadEff } from './death-effect';
+import { kinds } from './kinds';
+import './own-player';
+import './changes';
+import { die } from './target';
+import { Thing } from './thing';
+import type { ThingBase } from './thing-base';
+import { ThingFollower } from './thing-follower';
+import { ThingItem } from './thing-item';
+import { ThingManager } from './thing-manager';
+import { ThingMonster } from './thing-monster';
+import { ThingTrap } from './thing-trap';
+import { ThingUser } from './thing-user';
+
+const { THING_SELF, THING_USER, THING_CLONE, THING_MONSTER, THING_NPC } = ThingType;
+const { THING_FOLLOWER, THING_COLLECT, THING_TRAP, THING_ITEM } = ThingType;
+
+const ifEnemy = (thing: ThingBase) =>
+  thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY ? 'hostile' : undefined;
+
+const player = {
+  create: () => new ThingUser(),
+  head: 'HeadPlayer',
+  arenaHead: 'HeadPlayerUI',
+  hasEffectNode: true,
+} as const;
+
+kinds.add(THING_SELF, player);
+kinds.add(THING_USER, { ...player, isTouchable: true, rings: ifEnemy });
+kinds.add(THING_CLONE, { create: player.create, isTouchable: true, hasEffectNode: true });
+kinds.add(THING_MONSTER, {
+  create: () => new ThingMonster(),
+  head: 'HeadMonster',
+  isTouchable: true,
+  rings: () => 'hostile',
+  hasEffectNode: true,
+});
+kinds.add(THING_NPC, { create: () => new Thing(), head: 'HeadNpc', isTouchable: true, rings: () => 'friendly' });
+kinds.add(THING_COLLECT, { create: () => new Thing(), head: 'HeadCollect', isTouchable: true });
+kinds.add(THING_FOLLOWER, { create: () => new ThingFollower(), head: 'HeadFollower', arenaHead: 'HeadFollowerUI' });
+kinds.add(THING_TRAP, { create: () => new ThingTrap() });
+kinds.add(THING_ITEM, { create: () => new ThingItem() });
+
+pools.add('SelectedEff', { create: () => new UISpineComp() });
+pools.add('MonsterDead', { create: () => new MonsterDeadEff() });
+
+const things = ThingManager.instance;
+services.getThing = (id) => things.getThing(id) ?? null;
+services.getThingByType = (kind) => things.getThingByType(kind);
+services.thingDie = (id) => die(id);
+services.refreshPkRelation = () => things.refreshPkRelation();
+services.getActionByWeapon = ThingManager.getActionByWeapon;
+
+gameState.set('entities', () =>
+  things.getThingByType(0).map((thing) => {
+    const { x, y } = thing.spineComp.node.toGlobal({
+      x: thing.spineComp.node.width / 2,
+      y: thing.spineComp.node.height / 2,
+    });
+    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), x, y };
+  }),
+);

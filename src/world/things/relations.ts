@@ -1,0 +1,37 @@
+import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { NetData } from '../../core/record/net-data';
+import { zoneTable } from '../maps/map-tables';
+import type { ThingBase } from './thing-base';
+
+const { FRIEND, ENEMY, NEUTRAL, COLLECT } = PK_RELATION;
+const BATTLEFIELD = 14;
+/** Sides that nobody has chosen. */
+const NO_GROUP: readonly string[] = ['', '0', 'p', 'wudi_g'];
+
+/** Whether it says on which side somebody fights. */
+export const haveGroup = (group: string): boolean => !NO_GROUP.includes(group.toLowerCase());
+
+/** What an entity is to the player. */
+export function relationOf(thing: ThingBase): number {
+  const { type, home } = thing;
+  const bag = thing.getData();
+  if (type === ThingType.THING_COLLECT) return COLLECT;
+  if (type === ThingType.THING_NPC || type === ThingType.THING_SELF) return FRIEND;
+  const ownerId = bag.getString(NET_ATT.net_owner_id);
+  const master = bag.getString(NET_ATT.net_masterName);
+  if (ownerId === GlobalData.selfId || (master && master === GlobalData.playerData.name)) return FRIEND;
+  const owner = ownerId ? home.get(ownerId) : undefined;
+  if (owner && owner !== thing) return relationOf(owner);
+  if (isInOwnGroup(bag)) return FRIEND;
+  if (type === ThingType.THING_MONSTER) return ENEMY;
+  return isBattlefield() || (home.mayFight(thing) && !!home.own && home.mayFight(home.own)) ? ENEMY : NEUTRAL;
+}
+
+function isInOwnGroup(bag: NetData): boolean {
+  const group = bag.getString(NET_ATT.net_group);
+  return haveGroup(group) && group === GlobalData.playerData.getNetString(NET_ATT.net_group);
+}
+
+const isBattlefield = (): boolean => zoneTable.get(GlobalData.playerData.curMapId)?.special === BATTLEFIELD;

@@ -1,0 +1,39 @@
+import { MyComponent } from '../../core/start/my-component';
+import { Image } from '../../engine/image';
+import { make } from '../../engine/make';
+import { Label } from '../../ui/kit/label';
+
+const SIZE = 64;
+
+/** Over somebody who will get up by himself: a ring that closes, and the seconds until then. */
+export class ReliveWaitEff extends MyComponent {
+  private readonly ring = make(Image, { frame: 'waiting', fill: 'radial', part: 0 });
+  private readonly labTimer = make(Label, { look: 'count', color: '#FFFFFF', style: { position: 'absolute' } });
+  private total = 0;
+  private left = 0;
+
+  override view = () => [this.ring, this.labTimer];
+
+  override onLoad(): void {
+    this.style = { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' };
+    this.node.position.set(-SIZE / 2, -SIZE * 2);
+  }
+
+  init({ reliveTime }: { reliveTime: number }): void {
+    this.total = this.left = reliveTime;
+  }
+
+  play(): void {
+    this.visible = true;
+  }
+
+  override update(seconds: number): void {
+    this.left = Math.max(this.left - seconds, 0);
+    this.ring.part = 1 - this.left / this.total;
+    this.labTimer.text = String(Math.ceil(this.left));
+  }
+
+  dispose(): void {
+    this.destroy();
+  }
+}

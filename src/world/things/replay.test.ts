@@ -1,0 +1,69 @@
+import { afterEach, expect, it } from 'vitest';
+import { NET_ATT } from '../../core/record/net-att';
+import { stage } from '../../engine/game';
+import { FRAME } from '../../engine/testing/finger';
+import { type Point, ThingUtils } from '../geometry/thing-utils';
+import { bagOf, openWorld, pass } from './testing';
+import type { Thing, WalkPoint } from './thing';
+
+const SPEED = 200;
+/** On another clock than ours. */
+const START = 5_000_000;
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+const pointAt = ({ x, y }: Point): WalkPoint => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y });
+
+/** What a walker says who turns at each corner, in the order in which it arrives: so many milliseconds late. */
+function walkRound(corners: readonly Point[], delays: readonly number[]) {
+  let time = START;
+  return corners.map((corner, i) => {
+    const next = corners[i + 1];
+    const points = next ? [pointAt(corner), pointAt(next)] : [pointAt(corner)];
+    const message = { time, points, isStop: !next, arrival: time + delays[i]! };
+    if (next) time += (Math.hypot(next.x - corner.x, next.y - corner.y) / SPEED) * 1000;
+    return message;
+  });
+}
+
+const corners = [
+  { x: 630, y: 630 },
+  { x: 850, y: 630 },
+  { x: 850, y: 777 },
+  { x: 600, y: 900 },
+  { x: 480, y: 700 },
+  { x: 505, y: 512 },
+];
+
+it.each([
+  ['evenly', [100, 100, 100, 100, 100, 100], 'never rests'],
+  ['unevenly', [60, 150, 50, 140, 90, 150], 'never rests'],
+  ['sooner and sooner', [150, 120, 100, 50, 50, 50], 'never rests'],
+  ['very late', [50, 240, 250, 50, 240, 130], 'marks time'],
+])('when messages come %s, whoever walks neither stands still nor jumps', (_, delays, how) => {
+  const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
+  pass(0.1);
+  const messages = walkRound(corners, delays);
+  const frames: { step: number; action: string }[] = [];
+  let now = START;
+  let last = thing.node.position.clone();
+  pass((messages.at(-1)!.arrival - START) / 1000 + 0.5, () => {
+    now += FRAME * 1000;
+    while (messages.length && messages[0]!.arrival <= now) thing.hearWalk(messages.shift()!);
+    const place = thing.node.position.clone();
+    frames.push({ step: Math.hypot(place.x - last.x, place.y - last.y) / (SPEED * FRAME), action: thing.actionType });
+    last = place;
+  });
+
+  const start = frames.findIndex(({ action }) => action === 'walk');
+  const end = frames.findIndex(({ action }, i) => i > start && action !== 'walk');
+  const steps = frames.map(({ step }) => step);
+  expect(frames.slice(end).every(({ action }) => action === 'idle')).toBe(true);
+  // He may cut a corner, but not more.
+  expect(Math.min(...steps.slice(start + 1, end - 6)) > 0.8).toBe(how === 'never rests');
+  expect(Math.max(...steps.slice(0, end - 6))).toBeLessThan(1.01);
+  expect(Math.max(...steps)).toBeLessThan(1.51);
+  expect(last).toMatchObject(corners.at(-1)!);
+});

@@ -1,0 +1,43 @@
+import { PK_RELATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { creatureTable } from './tables';
+import type { Thing } from './thing';
+import { ThingManager } from './thing-manager';
+
+const { instance: events } = EventCenter;
+
+/** The nearest enemy whom the player can reach with his eyes, at most so many pixels of the map away. */
+export function nearestEnemy(kind: number, distance: number, isWanted: (thing: Thing) => boolean = () => true) {
+  const own = ThingManager.instance.getThing(GlobalData.selfId);
+  if (!own) return undefined;
+  const farness = ({ node }: Thing) => Math.hypot(node.x - own.node.x, node.y - own.node.y);
+  const isEnemy = (thing: Thing) => thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY;
+  return ThingManager.instance
+    .getThingByType(kind)
+    .filter((one) => isEnemy(one) && !one.isDead() && one.canSelected() && isWanted(one) && farness(one) <= distance)
+    .sort((a, b) => farness(a) - farness(b))[0];
+}
+
+/** If it was the player's target, he has none any more. */
+export function loseTarget(id: string): void {
+  const { playerData } = GlobalData;
+  if (playerData.attackTargetId === id) playerData.attackTargetId = null;
+  if (playerData.targetId !== id) return;
+  playerData.targetId = null;
+  ThingManager.instance.getThing(id)?.doSelected(false);
+  events.emit(EventType.VIEW_TARGET_CHANGE);
+}
+
+/** Somebody has died, and is seen to in so many seconds. `hasNoDeath`: the model can't show it. */
+export function die(id: string, killerId = '', delay = 0, hasNoDeath?: boolean): void {
+  const thing = ThingManager.instance.getThing(id);
+  thing?.notifyDead(delay, hasNoDeath ?? lacksDeath(thing));
+  loseTarget(id);
+  events.emit(EventType.THING_DEAD, id, killerId);
+}
+
+const lacksDeath = (thing: Thing): boolean =>
+  creatureTable.get(thing.getData().getString(NET_ATT.net_template_id))?.isDeadAct === 0;

@@ -1,0 +1,52 @@
+import { ThingType } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import { type AttValue, NetData } from '../../core/record/net-data';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeManager } from '../../core/time/time-manager';
+import { stage } from '../../engine/game';
+import { Node } from '../../engine/node';
+import { FRAME, wait } from '../../engine/testing/finger';
+import { WorldScene } from '../scene/world-scene';
+import { ThingManager } from './thing-manager';
+import './register';
+
+class World extends WorldScene {
+  override readonly isArena = false;
+}
+
+/** A world without a map, in which entities live. */
+export function openWorld() {
+  const around = new Node('scene');
+  around.setSize(750, 1334);
+  stage.addChild(around);
+  const scene = new World();
+  around.addChild(scene.node);
+  scene.camera.lookAt({ x: 500, y: 500 });
+  return ThingManager.instance.open(scene);
+}
+
+/** A bag with what every entity has; the rest is given. */
+export function bagOf(id: string, values: Readonly<Record<number, AttValue>> = {}): NetData {
+  const bag = new NetData();
+  const all = {
+    [NET_ATT.net_id]: id,
+    [NET_ATT.net_type]: ThingType.THING_USER,
+    [NET_ATT.net_speed]: 200,
+    [NET_ATT.net_resData]: 'player/figure',
+    [NET_ATT.net_currHp]: 100,
+    [NET_ATT.net_maxHp]: 100,
+    ...values,
+  };
+  for (const [key, value] of Object.entries(all)) bag.setValue(Number(key), value);
+  return bag;
+}
+
+/** Lets the time of the game pass, and looks at each of its frames. */
+export function pass(seconds: number, look: () => void = () => {}): void {
+  for (let left = seconds; left > FRAME / 2; left -= FRAME) {
+    SvrTimeUtils.onFrame(FRAME);
+    TimeManager.getInstance().onFrame(FRAME);
+    wait(FRAME);
+    look();
+  }
+}

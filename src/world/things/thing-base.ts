@@ -1,0 +1,99 @@
+import { NET_ATT } from '../../core/record/net-att';
+import { type AttValue, NetData } from '../../core/record/net-data';
+import { MyComponent } from '../../core/start/my-component';
+import type { Point } from '../geometry/thing-utils';
+import type { ThingSet } from './thing-set';
+
+interface Area extends Point {
+  width: number;
+  height: number;
+}
+
+const UNKNOWN_HEIGHT = 100;
+
+/** Whatever stands on a map: a bag of attributes on a cell. */
+export class ThingBase extends MyComponent {
+  /** All that live in the same scene. Is there before `init`. */
+  home!: ThingSet;
+  isArena = false;
+  /** `ThingType` */
+  type = 0;
+  /** Active buffs, by the ids of their rows. */
+  readonly buffData = new Map<string, unknown>();
+  protected _netData = new NetData();
+  protected _thingId = '';
+  protected _cellPosX = 0;
+  protected _cellPosY = 0;
+
+  /** Before the node comes into the scene. */
+  init(bag: NetData, isArena = false): void {
+    this._netData = bag;
+    this.isArena = isArena;
+    this.type = bag.getNumber(NET_ATT.net_type);
+    this._thingId = bag.getString(NET_ATT.net_id);
+    this._cellPosX = bag.getNumber(NET_ATT.net_x);
+    this._cellPosY = bag.getNumber(NET_ATT.net_y);
+  }
+
+  get id(): string {
+    return this._thingId;
+  }
+
+  get logicX(): number {
+    return this._cellPosX;
+  }
+
+  get logicY(): number {
+    return this._cellPosY;
+  }
+
+  getLogicPos(): Point {
+    return { x: this._cellPosX, y: this._cellPosY };
+  }
+
+  setLogicPos(x: number, y: number): void {
+    this._cellPosX = x;
+    this._cellPosY = y;
+  }
+
+  getData(): NetData {
+    return this._netData;
+  }
+
+  getAttValue(key: number): AttValue | undefined;
+  getAttValue(key: number, fallback: AttValue): AttValue;
+  getAttValue(key: number, fallback?: AttValue): AttValue | undefined {
+    return this._netData.getValue(key) ?? fallback;
+  }
+
+  isDead(): boolean {
+    return this._netData.getBoolen(NET_ATT.net_dead);
+  }
+
+  getModelHeight(): number {
+    return UNKNOWN_HEIGHT;
+  }
+
+  /** The player taps it; what comes of it is decided elsewhere. */
+  doMouseClick(): void {}
+
+  /** In every frame, also while nothing of it can be seen. */
+  onFrame(_seconds: number): void {}
+
+  /** What can't be seen from here isn't drawn, though it lives on. */
+  hideBeyond(_view: Readonly<Area>): void {}
+
+  /** Puts its name plate among the others. */
+  sortHead(): void {}
+
+  /** The server has told of it anew, though it is there already. */
+  refresh(bag: NetData): void {
+    for (const [key, value] of bag.entries()) this._netData.setValue(key, value);
+    this.setLogicPos(bag.getNumber(NET_ATT.net_x), bag.getNumber(NET_ATT.net_y));
+  }
+
+  /** It leaves the world. */
+  dispose(): void {
+    this.destroy();
+  }
+}

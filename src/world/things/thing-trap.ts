@@ -1,0 +1,87 @@
+import { NET_ATT } from '../../core/record/net-att';
+import type { NetData } from '../../core/record/net-data';
+import type { Node } from '../../engine/node';
+import { type Point, ThingUtils } from '../geometry/thing-utils';
+import { worldServices } from '../services';
+import { type TrapEffect, trapTable } from './tables';
+import { ThingBase } from './thing-base';
+
+/** Seconds after its end until a trap vanishes whose end nobody has told. */
+const SPARE = 3;
+
+type Effects = readonly TrapEffect[];
+
+/** What a skill leaves on the ground. */
+export class ThingTrap extends ThingBase {
+  /** What can be seen of it now. */
+  readonly trapEffs: { dispose(): void }[] = [];
+  removeEffect: Effects = [];
+  private addEffect: Effects = [];
+  private topEffect: Effects = [];
+  private bottomEffect: Effects = [];
+  private _disType = 0;
+  private _disPar1 = 0;
+  private _disPar2 = 0;
+  private timer = 0;
+
+  override init(bag: NetData, isArena = false): void {
+    super.init(bag, isArena);
+    const row = trapTable.get(bag.getString(NET_ATT.net_template_id));
+    if (!row) return;
+    this.initTrapType(row.disType);
+    this.initTrapRange(row.disPar1, row.disPar2);
+    this.initTrapEffects(row.addEffect, row.removeEffect, row.topEffect, row.bottomEffect);
+  }
+
+  get Range(): { par1: number; par2: number } {
+    return { par1: this._disPar1, par2: this._disPar2 };
+  }
+
+  initTrapType(type: number): void {
+    this._disType = type;
+  }
+
+  initTrapRange(par1: number, par2: number): void {
+    this._disPar1 = par1;
+    this._disPar2 = par2;
+  }
+
+  initTrapEffects(add: Effects, remove: Effects, top: Effects, bottom: Effects): void {
+    if (add.length) this.addEffect = add;
+    if (remove.length) this.removeEffect = remove;
+    this.topEffect = top;
+    this.bottomEffect = bottom;
+    this.playEff();
+  }
+
+  playEff(): void {
+    if (this._disType === 0) this.playAddEffect();
+    else if (this._disType === 2) this.playUnionEffect();
+  }
+
+  playAddEffect(): void {
+    this.show(this.addEffect);
+  }
+
+  playUnionEffect(): void {
+    this.show(this.topEffect, this.home.scene.effectNode);
+    this.show(this.bottomEffect);
+  }
+
+  override onFrame(seconds: number): void {
+    this.timer += seconds;
+    if (this.timer > this._netData.getNumber(NET_ATT.net_trap_leftTime) / 1000 + SPARE) this.home.remove(this.id);
+  }
+
+  override onDestroy(): void {
+    for (const effect of this.trapEffs.splice(0)) effect.dispose();
+  }
+
+  private get place(): Point {
+    return ThingUtils.logicPos2PixesPos(this.logicX, this.logicY);
+  }
+
+  private show(effects: Effects, parent: Node = this.home.scene.mapEffectNode): void {
+    if (effects.length) this.trapEffs.push(...worldServices.playTrapEffects(this, effects, parent, this.place));
+  }
+}

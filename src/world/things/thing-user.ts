@@ -1,0 +1,115 @@
+import { ActionType } from '../../core/constants/action-type';
+import { SkinType } from '../../core/constants/codes';
+import { COLOR_CONST } from '../../core/constants/colours';
+import { VocationSkillColor } from '../../core/constants/vocations';
+import { NET_ATT } from '../../core/record/net-att';
+import type { AttValue, Weapons as InHands } from '../../core/record/net-data';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { Weapons } from '../../ui/model/weapons';
+import { FlutTextComp } from '../heads/flut-text-comp';
+import { ReliveWaitEff } from './relive-wait-eff';
+import { Thing } from './thing';
+
+const SPRINGS_UP = 20010;
+
+/** A character of a player, or a partner of his. */
+export class ThingUser extends Thing {
+  private readonly weapons = new Weapons(this.spineComp);
+  private reliveEffComp?: ReliveWaitEff;
+  private reliveLastTime = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.reliveLastTime = this._netData.getNumber(NET_ATT.net_relive_lastTime) || secondsToRevival();
+    this.playReliveWaitAnim();
+  }
+
+  override onFrame(seconds: number): void {
+    super.onFrame(seconds);
+    this.cast.onFrame(seconds);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.weapons.release();
+  }
+
+  override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
+    super.updateAttValue(key, newValue, oldValue);
+    if (key === NET_ATT.net_weapon) this.onWeaponChanged();
+  }
+
+  /** Without a cell he stops just where he is. */
+  override notifyStopMove(x?: number, y?: number): void {
+    if (x !== undefined && y !== undefined) {
+      super.notifyStopMove(x, y);
+      return;
+    }
+    this.actionComp.stopMove();
+    this.doStand();
+  }
+
+  override onDead(): void {
+    super.onDead();
+    this.reliveLastTime = secondsToRevival();
+    this.playReliveWaitAnim();
+  }
+
+  override notifyRelive(): void {
+    super.notifyRelive();
+    this.onRelive();
+  }
+
+  onRelive(): void {
+    this.onWeaponChanged();
+    if (this.reliveEffComp?.isValid) this.reliveEffComp.dispose();
+    this.reliveEffComp = undefined;
+  }
+
+  playSkillNameAnim(name: string): void {
+    const color = VocationSkillColor[this._netData.getNumber(NET_ATT.net_job)] ?? COLOR_CONST.WHITE;
+    FlutTextComp.playText2(this, name, 0, { fontSize: 20, color, outlineWidth: 2 });
+  }
+
+  /** Some looks bring their own weapons. */
+  onWeaponChanged(): void {
+    if (this.isDead() || !this.wearsWeapons || !this.spineComp.skeleton.data) return;
+    const { zhu, fu } = (this._netData.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
+    this.weapons.wear(this._netData.getNumber(NET_ATT.net_job), zhu, fu);
+  }
+
+  updateSkin(): void {
+    if (this.wearsWeapons) this.showModel(() => this.doStand());
+  }
+
+  /** A buff has begun or ended. */
+  updateBuffEff(skillId: number): void {
+    if (this.isDead()) return;
+    this.isShown = this.canShow();
+    if (!this.canAction()) this.spineComp.act('');
+    else if (!this.spineComp.skeleton.animation || (skillId === SPRINGS_UP && this.isStanding)) {
+      this.spineComp.act(ActionType.STAND);
+    }
+    if (!this.canMove() && this.isMoving()) this.notifyStopMove();
+  }
+
+  /** Only partners get up by themselves. */
+  playReliveWaitAnim(): void {
+    if (!this.isDead() || this.reliveEffComp || !this._netData.getString(NET_ATT.net_masterName)) return;
+    this.reliveEffComp = new ReliveWaitEff();
+    this.reliveEffComp.init({ reliveTime: this.reliveLastTime });
+    this.mEffectNode?.addChild(this.reliveEffComp.node);
+    this.reliveEffComp.play();
+  }
+
+  protected override onModel(): void {
+    super.onModel();
+    this.onWeaponChanged();
+  }
+
+  private get wearsWeapons(): boolean {
+    return this._netData.getNumber(NET_ATT.net_skin_type) !== SkinType.Other;
+  }
+}
+
+const secondsToRevival = (): number => ConfigManager.getConstantIntVal('huobanAliveTime') || 30;

@@ -1,0 +1,150 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
+import { stage, touches } from '../../engine/game';
+import { make } from '../../engine/make';
+import { tap } from '../../engine/testing/finger';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { mapRequests } from '../maps/map-requests';
+import type { PlayerControl } from '../player/player-control';
+import { enterWorld, OWN, setMaps } from '../player/testing';
+import type { ThingPlayer } from '../player/thing-player';
+import { pass } from '../things/testing';
+import { PlayerChuansong } from './player-chuansong';
+import { Rock } from './rock';
+
+vi.spyOn(MyLog, 'error').mockReturnValue();
+const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
+
+let player: ThingPlayer;
+let control: PlayerControl;
+beforeEach(async () => {
+  setMaps('m1', 'm2');
+  ({ player, control } = await enterWorld());
+  const rock = new Rock();
+  stage.addChild(rock.node);
+  EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
+  pass(0.1);
+  toast.mockClear();
+});
+
+const middleOf = (name: string) => {
+  const node = stage.find(name)!;
+  const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+  return [Math.round(x), Math.round(y)];
+};
+const place = () => ({ x: Math.round(player.node.x), y: Math.round(player.node.y) });
+const start = { x: 330, y: 330 };
+
+/** A point of the map. */
+function tapAt(x: number, y: number): void {
+  const { view } = player.home.scene.camera;
+  tap(x - view.x, y - view.y);
+  pass(0.1);
+}
+
+test('the pad comes to the finger that drags, the character runs after it until it is lifted', () => {
+  touches.start(1, 400, 800);
+  touches.move(1, 420, 800);
+  pass(0.2);
+  expect([middleOf('rocker'), place()]).toEqual([[136, 1020], start]);
+  touches.move(1, 423, 800);
+  pass(0.5);
+  expect([middleOf('rocker'), place(), GlobalConfig.rockTouched]).toEqual([[423, 800], { x: 430, y: 330 }, true]);
+  touches.move(1, 423, 1000);
+  // Another finger has nothing to say.
+  touches.start(2, 100, 500);
+  touches.end(2, 100, 500);
+  pass(0.5);
+  expect([middleOf('hand'), place()]).toEqual([[423, 880], { x: 430, y: 430 }]);
+  touches.end(1, 423, 1000);
+  pass(0.5);
+  expect([middleOf('rocker'), place(), GlobalConfig.rockTouched]).toEqual([[136, 1020], { x: 430, y: 430 }, false]);
+});
+
+test('held by the pad itself the knob only leads when it has left the middle', () => {
+  touches.start(1, 150, 1010);
+  touches.move(1, 152, 1007);
+  pass(0.3);
+  expect([middleOf('rocker'), place()]).toEqual([[150, 1010], start]);
+  touches.move(1, 150, 980);
+  pass(0.3);
+  expect(place()).toEqual({ x: 330, y: 270 });
+});
+
+test.each<[string, string, () => void]>([
+  ['hosted', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
+  ['following', 'Cannot control movement while following', () => (GlobalData.playerData.followTargetId = 'leader')],
+  ['led through a dungeon', 'Cannot operate wiile auto-battling!', () => (GlobalData.playerData.isFubenAutoGo = true)],
+  ['waiting', 'Cannot control movement before combat starts', () => (GlobalData.playerData.isBattleStart = false)],
+  ['dead', '', () => services.thingDie(OWN)],
+])('while he is %s no touch moves him, and one that has begun ends', (_, words, happens) => {
+  const drag = () => {
+    touches.start(1, 400, 800);
+    touches.move(1, 500, 800);
+    pass(0.2);
+  };
+  drag();
+  happens();
+  touches.move(1, 400, 900);
+  touches.end(1, 400, 900);
+  pass(0.1);
+  expect([player.isMoving(), player.isFollowMousing(), middleOf('rocker')]).toEqual([false, false, [136, 1020]]);
+  const there = place();
+  drag();
+  touches.end(1, 500, 800);
+  tap(300, 700);
+  pass(0.3);
+  expect(place()).toEqual(there);
+  expect(toast.mock.calls.flat()).toEqual(words ? [words, words] : []);
+});
+
+test('whoever dies in the middle of a drag doesn’t run on after his revival', () => {
+  touches.start(1, 400, 800);
+  touches.move(1, 500, 800);
+  pass(0.2);
+  services.thingDie(OWN);
+  pass(0.2);
+  expect(middleOf('rocker')).toEqual([136, 1020]);
+  player.notifyRelive();
+  const there = place();
+  touches.move(1, 400, 900);
+  pass(0.3);
+  expect(place()).toEqual(there);
+  touches.end(1, 400, 900);
+  touches.start(1, 400, 800);
+  touches.move(1, 500, 800);
+  pass(0.2);
+  expect(player.isMoving()).toBe(true);
+});
+
+test('a tap sends him there; while he is on his way, the first one only warns', () => {
+  tapAt(630, 330);
+  expect([player.isMoving(), toast.mock.calls.length]).toEqual([true, 0]);
+  tapAt(330, 750);
+  expect(toast.mock.lastCall).toEqual(['Click again to cancel auto-pathfinding']);
+  tapAt(330, 750);
+  pass(5);
+  expect([place(), control.autoMovePos]).toEqual([
+    { x: 330, y: 750 },
+    { x: -1, y: -1 },
+  ]);
+});
+
+test('the button below his feet takes him away at once, whatever else he was about', () => {
+  const button = make(PlayerChuansong, { dataSource: { type: 'flypos', info: { mapId: 'm1', x: 20, y: 20 } } });
+  button.node.position.set(430, 400);
+  GlobalData.playerChuangsong = button;
+  player.node.parentNode!.addChild(button.node);
+  const fly = vi.spyOn(mapRequests, 'flyToCell').mockReturnValue();
+  player.getData().setValue(NET_ATT.net_lv, 1);
+  control.startAutoMove('m1', 20, 20);
+  tapAt(440, 410);
+  pass(0.2);
+  expect([fly.mock.lastCall?.[0], player.isMoving()]).toEqual([{ mapId: 'm1', x: 20, y: 20 }, false]);
+});
