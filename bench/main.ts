@@ -14,10 +14,11 @@ import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
 import { tables } from './scenes/tables';
 import { loadWalkers, unseen, walkers } from './scenes/walkers';
+import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
-const scenes = [idle, fling, opening, figures, mapRun, walkers, unseen, tables, messages].filter(({ name }) =>
+const scenes = [idle, fling, opening, figures, mapRun, zoneMap, walkers, unseen, tables, messages].filter(({ name }) =>
   name.includes(only),
 );
 
@@ -31,6 +32,7 @@ async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
   await Promise.all([loadFigures(), loadMapRun(), loadWalkers(), loadScene('main')]);
+  await loadZoneMap();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

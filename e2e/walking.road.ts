@@ -19,7 +19,7 @@ const NEAR = 120;
 
 const stateOf = async (game: Game) => (await game.state()) as unknown as State;
 
-async function until(game: Game, isSo: (state: State) => boolean): Promise<State> {
+async function until(game: Game, isSo: (state: State) => unknown): Promise<State> {
   const end = Date.now() + 20_000;
   for (;;) {
     const state = await stateOf(game);
@@ -55,7 +55,10 @@ async function enter(game: Game, account: string): Promise<State> {
   await game.tap('btnStart');
   await game.tap('btn_go');
   await game.see('Settings');
-  return until(game, ({ map, entities }) => map.isSharp && entities.some(({ id }) => id === 'N1001001'));
+  return until(
+    game,
+    ({ map, player, entities }) => player && map.isSharp && entities.some(({ id }) => id === 'N1001001'),
+  );
 }
 
 road('a touch sends the character up to a captain, and round a lake', async (game) => {
@@ -72,7 +75,7 @@ road('a touch sends the character up to a captain, and round a lake', async (gam
 
 road('a character runs after the finger, through a gate and on', async (game) => {
   await enter(game, 'runner');
-  await game.drag('Rock', { x: 270, y: 60 }, 12_000);
+  await game.drag('Rock', { x: 258, y: 60 }, 12_000);
   const { map, player } = await stateOf(game);
   await game.shot('behind the gate');
   assert.equal(map.id, 'm1002');

@@ -31,9 +31,9 @@ export class Gallery extends Component {
     this.style = whole;
     this.menu.children = (
       <DialogFrame title="Gallery">
-        <Box style={{ flexWrap: 'wrap', gap: 24 }}>
+        <Box style={{ flexWrap: 'wrap', gap: 20 }}>
           {pages.map((page) => (
-            <Button text={page.title} style={{ width: 317 }} onTap={() => this.open(page)} />
+            <Button text={page.title} style={{ width: 206 }} onTap={() => this.open(page)} />
           ))}
         </Box>
       </DialogFrame>

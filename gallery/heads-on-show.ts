@@ -56,7 +56,8 @@ const creature = (about: string, name: string, model: string, head: PoolType, ba
 const npc = (about: string, name: string, model: string, mark = ''): Figure =>
   creature(about, name, `npc_${model}`, 'HeadNpc', { net_title: mark });
 
-const flag = (about: string, id: string): Figure => creature(about, '', 'ore', 'HeadCollect', { net_template_id: id });
+const flag = (about: string, id: string, model: string): Figure =>
+  creature(about, '', model, 'HeadCollect', { net_template_id: id });
 
 const self = (bag: Bag = {}): Figure => {
   const { id, name, vocation } = GlobalData.playerData;
@@ -122,9 +123,9 @@ export const shows: readonly Show[] = [
       player('Other group', 'Perrin', ROGUE, { net_group: '2', net_junxian_id: '5', net_LinajiDian: 5 }),
       player('Raises the flag', FLAG_BEARER, WARRIOR, { net_group: '2' }),
       player('Their partner', 'Corin', PRIEST, { net_group: '2', net_masterName: 'Perrin' }),
-      flag('White flag', 'Cj200001'),
-      flag('Red flag', 'Cj200002'),
-      flag('Blue flag', 'Cj200003'),
+      flag('White flag', 'Cj200001', 'qizi_bai'),
+      flag('Red flag', 'Cj200002', 'qizi_hong'),
+      flag('Blue flag', 'Cj200003', 'qizi_lan'),
     ],
   },
   {

@@ -1,7 +1,13 @@
 import type { ServerResponse } from 'node:http';
 
 export function sendText(response: ServerResponse, status: number, text: string): void {
-  response.writeHead(status, { 'Content-Type': 'text/plain; charset=utf-8' }).end(text);
+  const type = text.startsWith('<!doctype html>') ? 'html' : 'plain';
+  const headers = {
+    'Content-Type': `text/${type}; charset=utf-8`,
+    // The game is an isolated page, which shows only such pages in itself.
+    'Cross-Origin-Embedder-Policy': 'require-corp',
+  };
+  response.writeHead(status, headers).end(text);
 }
 
 export function sendAnswer(response: ServerResponse, body: object | string): void {

@@ -6,6 +6,7 @@ import { openClient } from './client.ts';
 import { Delivery } from './content/delivery.ts';
 import { Connections } from './game/connections.ts';
 import { askEndpoint } from './game/endpoints.ts';
+import { findProgramFile } from './game/hot-update.ts';
 import { loadFolder } from './load-folder.ts';
 
 interface Options {
@@ -16,7 +17,10 @@ interface Options {
   client?: boolean;
 }
 
-/** Everything on one port: `/api/` endpoints, `/cdn/` content, `/game/` the game server, and the client. */
+/**
+ * Everything on one port: `/api/` endpoints, `/cdn/` content, `/update/` programs of apps, `/game/` the game server, and
+ * the client.
+ */
 export async function startServer({ port, host = 'localhost', client: hasClient = true }: Options) {
   const server = createServer().listen(port, host);
   await once(server, 'listening');
@@ -31,7 +35,11 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
     const [client] = await opening;
     const { path, query } = target;
     if (path.startsWith('/api/')) return sendAnswer(response, await askEndpoint(path.slice('/api/'.length), query));
-    if (path.startsWith('/cdn/')) return content.answer(path.slice('/cdn/'.length), query, request, response);
+    // Apps that update themselves find the content beside the update.
+    const [, name] = /^\/(?:cdn|update(?:\/\w+)?\/tolmare_res)\/(.*)/.exec(path) ?? [];
+    if (name) return content.answer(name, query, request, response);
+    const programFile = findProgramFile(path);
+    if (programFile) return sendText(response, 200, programFile);
     if (client) return client.answer(request, response);
     sendText(response, 404, 'not found');
   }

@@ -17,6 +17,8 @@ await page.exposeFunction('stopHeap', async () => {
   return profile.samples.reduce((sum, { size }) => sum + size, 0);
 });
 await page.goto(`/bench/?only=${process.argv[2] ?? ''}`);
+// The page counts as loaded before all its modules have run.
+await page.waitForFunction(() => 'results' in window);
 const results = await page.evaluate(() => window.results);
 await browser.close();
 sandbox.stop();

@@ -84,19 +84,12 @@ class Crowd extends Column {
       this.news,
       <Row gap={10} style={{ flexWrap: 'wrap' }}>
         {Object.keys(kinds).map((kind) => (
-          <Button name={kind} text={kind} size="small" grow={1} onTap={() => this.put(kind)} />
+          <Button name={kind} text={kind} size="small" onTap={() => this.put(kind)} />
         ))}
       </Row>,
       <Row gap={10} style={{ flexWrap: 'wrap' }}>
         {Object.entries(deeds).map(([deed, run]) => (
-          <Button
-            name={deed}
-            text={deed}
-            size="small"
-            look="secondary"
-            grow={1}
-            onTap={() => this.thing && run(this.thing)}
-          />
+          <Button name={deed} text={deed} size="small" look="secondary" onTap={() => this.thing && run(this.thing)} />
         ))}
       </Row>,
       <Row gap={24}>

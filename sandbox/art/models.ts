@@ -1,7 +1,8 @@
 import { createCanvas } from '@napi-rs/canvas';
+import { ship } from './crossings/ship.ts';
+import { train } from './crossings/train.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
-import { ship, train } from './effects/voyages.ts';
 import { figure } from './figures/figure.ts';
 import { mount } from './monsters/creatures.ts';
 import { monster } from './monsters/monster.ts';

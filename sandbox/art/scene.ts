@@ -1,6 +1,7 @@
 import { type Drawing, draw } from '../../src/ui/kit/art/drawing.ts';
 import { night } from '../../src/ui/kit/art/night.ts';
 import { design } from '../../src/ui/kit/theme.ts';
+import { backdropOf } from './crossings/backdrops.ts';
 import { homeOf } from './homes/home.ts';
 import { SIZE } from './homes/shapes.ts';
 import { signOf } from './homes/sign.ts';
@@ -8,7 +9,7 @@ import { paintKit } from './kit.ts';
 
 /** What stands behind a dialog. One that has no scene of its own stands in the night. */
 export function drawScene(name: string): Buffer {
-  const scene = homeOf(name) ?? signOf(name);
+  const scene = backdropOf(name) ?? homeOf(name) ?? signOf(name);
   return scene ? paint(scene, SIZE) : paint(night, design);
 }
 

@@ -1,8 +1,11 @@
 import { drawWeapon } from '../art/figures/figure.ts';
+import { drawGathering } from '../art/gathering.ts';
 import { drawIcon } from '../art/icons/icon.ts';
+import { drawQuestMark } from '../art/icons/quest-mark.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
 import { drawScene } from '../art/scene.ts';
 import { makeSound } from '../sounds/sound.ts';
+import { briefContinent, drawContinent } from './continents.ts';
 import { briefMap, drawMapPart } from './maps.ts';
 
 /** What is drawn in one go, by the extensions of its files. */
@@ -32,13 +35,16 @@ export const artists: readonly Artist[] = [
   // Hosts whose devices know compressed pictures ask for those. The client reads whatever comes.
   { path: /^remote_res\/(?:config|images\/maps)\/(.+)\.(?:(bin)|jpg|astc)$/, brief: briefMap, draw: drawMapPart },
   { path: /^(.+)\.(?:mp3|wav)$/, draw: (name) => ({ wav: makeSound(name) }) },
+  { path: /^remote_res\/images\/continent\/(\w+)\.png$/, brief: briefContinent, draw: drawContinent },
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', (name) => drawPortrait(`player/${name}`)),
   picture('npchead/race', drawPeople),
   picture('npchead/', (name) => drawPortrait(`monster/npc_${name}`)),
   picture('monsterhead/', (name) => drawPortrait(`monster/${name}`)),
+  picture('bg/wxshare_', drawGathering),
   picture('bg/', drawScene),
+  picture('title/task_', drawQuestMark),
   picture('', drawIcon),
 ];
 

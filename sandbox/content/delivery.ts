@@ -16,6 +16,8 @@ const TYPES: Readonly<Record<string, string>> = {
   wav: 'audio/wav',
 };
 const LONGEST_DELAY = 10_000;
+/** The overseas edition has folders of its own: here they hold the same. */
+const OVERSEAS = '_haiwai';
 
 /** The content network: draws what is asked for, and remembers it. */
 export class Delivery {
@@ -31,7 +33,7 @@ export class Delivery {
 
   /** `?delay=800` holds an answer back, to see the game on a slow road. Names with `missing_` are never found. */
   async answer(
-    path: string,
+    address: string,
     query: URLSearchParams,
     request: IncomingMessage,
     response: ServerResponse,
@@ -39,6 +41,7 @@ export class Delivery {
     const delay = Math.min(Number(query.get('delay')), LONGEST_DELAY);
     if (delay > 0) await wait(delay, undefined, { ref: false });
 
+    const path = address.replace(OVERSEAS, '');
     const configuration = await findConfiguration(path);
     if (configuration) {
       response.writeHead(200, { 'Cache-Control': cachingOf(path) }).end(configuration);

@@ -9,6 +9,8 @@ export interface Account {
   readonly roles: Map<string, Role[]>;
   /** Where it plays. */
   serverId: string;
+  /** When its owner asked to have it deleted. */
+  deletedAt?: number;
   /** Its last connection. */
   player?: Player;
 }

@@ -1,5 +1,6 @@
 import type { Given } from '../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../src/net/message-proto.ts';
+import { CAPTURED, strongholdOf } from '../../src/world/travel/zone-map/strongholds.ts';
 import { strongholds } from '../tables/battlegrounds.ts';
 import { on } from './handlers.ts';
 import { addOrder } from './orders.ts';
@@ -9,22 +10,10 @@ import { anyRole, Wanderer } from './world-wanderers.ts';
 
 const MAP = 'fmxzc1001';
 const FIGHTERS = 8;
-const CAPTURED = 3;
 /** Milliseconds between two looks at where everybody is. */
 const PAUSE = 2000;
 
-type Owners = Given<Answers[1156]>;
-
-/** The templates of the flags of each stronghold begin with this number. */
-const flags: readonly (readonly [first: number, stronghold: keyof Owners])[] = [
-  [105, 'redFarm'],
-  [108, 'logging'],
-  [111, 'smithy'],
-  [114, 'mine'],
-  [117, 'blueFarm'],
-];
-
-let owners: Owners = {};
+let owners: Given<Answers[1156]> = {};
 const fighters: Wanderer[] = [];
 
 /** They walk about between the strongholds, each side on its own half. */
@@ -47,7 +36,7 @@ const watching = new Set<Visitor>();
 
 on(MsgId.C2S_1159, ({ role }) => {
   const visitor = visitors.get(role);
-  if (visitor?.region.mapId !== MAP) return {};
+  if (!visitor?.attend(Date.now()) || visitor.region.mapId !== MAP) return {};
   muster(visitor.region);
   watching.add(visitor);
   return positions(Date.now());
@@ -65,12 +54,12 @@ on(MsgId.C2S_1156, () => owners);
 
 addOrder(
   { cmd: 'flag', name: 'Flag', desc: 'Its template, such as Cj50050115, and the side that takes it' },
-  (args) => {
-    const [tempId = '', side] = args;
+  ([tempId = '', side]) => {
     const team = Number(side);
-    const number = Number(tempId.slice(-3));
-    const taken = flags.find(([first]) => number >= first && number < first + 3);
-    if (taken) owners = { ...owners, [taken[1]]: team };
-    return [{ id: MsgId.S2C_1144, body: { type: CAPTURED, tempId, team } }];
+    const taken = strongholdOf(tempId);
+    if (taken) owners = { ...owners, [taken.field]: team };
+    const fighting = [...visitors.values()].filter(({ region }) => region.mapId === MAP);
+    for (const visitor of fighting) visitor.push(MsgId.S2C_1144, { type: CAPTURED, tempId, team });
+    return [];
   },
 );

@@ -17,3 +17,6 @@ on(MsgId.C2S_1132, (_player, { str }) => {
   const refusal = judgeInvitation(str);
   if (refusal) refuse(refusal);
 });
+
+/** The player's own code, then who has come with it. */
+on(MsgId.C2S_1131, () => ({ list: [{ strValue: 'WELCOME' }] }));

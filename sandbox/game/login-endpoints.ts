@@ -1,6 +1,7 @@
 import { LoginCode, type ServerAnswer } from '../../src/login/servers/server-info.ts';
 import { findAccount, issueToken } from './accounts.ts';
 import { endpoints } from './endpoints.ts';
+import { channelOf } from './hot-update.ts';
 import { type GameServer, newestServer, servers } from './login-servers.ts';
 
 /** Accounts that are not let in, to see what the client says. */
@@ -20,7 +21,12 @@ const findServer = (query: URLSearchParams) => servers.find(({ index }) => index
 const accountIn = (query: URLSearchParams): string =>
   query.get('account') || query.get('playerId') || query.get('sdkToken') || 'guest';
 
-const describe = ({ index, name, status, ip }: GameServer, account: string, token: string): ServerAnswer => ({
+const describe = (
+  { index, name, status, ip }: GameServer,
+  account: string,
+  token: string,
+  query: URLSearchParams,
+): ServerAnswer => ({
   code: LoginCode.success,
   message: '',
   result: {
@@ -31,7 +37,7 @@ const describe = ({ index, name, status, ip }: GameServer, account: string, toke
     ip,
     code: token,
     accountId: account,
-    clientExt: '',
+    clientExt: channelOf(account, query.get('pid')),
     clientExt3: '0',
     nver: 1,
   },
@@ -40,7 +46,9 @@ const describe = ({ index, name, status, ip }: GameServer, account: string, toke
 endpoints.set('login', (query) => {
   const account = accountIn(query);
   const code = refused[account];
-  return code ? { code, message: '' } : describe(visited(account)[0] ?? newestServer, account, issueToken(account));
+  return code
+    ? { code, message: '' }
+    : describe(visited(account)[0] ?? newestServer, account, issueToken(account), query);
 });
 
 /** For whoever shows the token that the account has got. */
@@ -56,7 +64,7 @@ endpoints.set(
   forOwner((account, query) => {
     const server = findServer(query);
     return server
-      ? describe(server, account, query.get('token')!)
+      ? describe(server, account, query.get('token')!, query)
       : { code: 404, message: 'This server does not exist any more' };
   }),
 );

@@ -6,6 +6,7 @@ import { on } from './handlers.ts';
 import { needsInvitation } from './invitations.ts';
 import { addReason, refuse } from './refusals.ts';
 import type { Role } from './role.ts';
+import { wake } from './settings.ts';
 
 const WRONG_TOKEN = addReason(10002, 'Please log in again.');
 const NOT_YOURS = addReason(10003, 'This character belongs to somebody else.');
@@ -25,6 +26,7 @@ on(MsgId.C2S_1, (player, body) => {
   const code = refused[account.id];
   if (code) refuse(code);
   player.logIn(account);
+  wake(account);
   return {
     players: rolesOf(account).map(describe),
     openServerTime: OPENED,
@@ -46,6 +48,7 @@ on(MsgId.C2S_35, (player, body) => {
   if (!role.isInGame) refuse(FORGOTTEN);
   player.logIn(account);
   player.enter(role);
+  player.canSee = true;
   afterAnswer(() => {
     player.push(MsgId.S2C_11, { attrs: role.attrs });
     welcome(player);

@@ -56,7 +56,7 @@ test('a gate takes only those who stand before it, and leads before the one that
   expect(await arrival).toMatchObject({ mapId: there.targetId, x: back.currX, y: back.currY + 2 });
 });
 
-test('who is sent into a wall stands beside it, and nobody is sent into a dungeon', async () => {
+test('who is sent into a wall stands beside it, and nobody is sent into a dungeon or to the other faction', async () => {
   const grid = grids.get('m1002')!;
   const { code, body } = await ask(MsgId.C2S_201, { strValue: 'm1002', intValue: 0, intValue2: 20 });
   const { x, y } = body as { x: number; y: number };
@@ -66,5 +66,6 @@ test('who is sent into a wall stands beside it, and nobody is sent into a dungeo
     false,
     true,
   ]);
-  expect((await ask(MsgId.C2S_211, { strValue: 'f1001' })).code).not.toBe(0);
+  for (const strValue of ['f1001', 'm2001']) expect((await ask(MsgId.C2S_211, { strValue })).code).not.toBe(0);
+  expect((await ask(MsgId.C2S_211, { strValue: 'm1008' })).code).toBe(0);
 });

@@ -38,6 +38,8 @@ export const newRole = ({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birt
         net_maxHp: '500',
         net_currMp: '100',
         net_maxMp: '100',
+        net_nuQi: '100',
+        net_nengLiang: '100',
         net_exp: '0',
         net_maxExp: '100',
         net_speed: '20000',

@@ -2,6 +2,7 @@ import type { NetData } from '../../src/core/record/net-data.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GmRow } from '../../src/ui/gm/gm-dlg.tsx';
 import { addRows } from '../tables/tables.ts';
+import type { Account } from './accounts.ts';
 
 /** What the server tells without being asked: the number of a message and its body. */
 export interface Push {
@@ -16,7 +17,7 @@ export interface Player {
   /** "1" for each activity with something to claim. */
   readonly activityStatus: readonly string[];
   /** His connection; the gallery's character has none. */
-  readonly player?: { delay: number; kick(forgets?: boolean): void };
+  readonly player?: { account?: Account; delay: number; jitter: number; kick(forgets?: boolean): void };
 }
 
 type Order = (args: readonly string[], player: Player) => Push[];

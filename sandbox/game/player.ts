@@ -25,8 +25,11 @@ export const players = new Set<Player>();
 export class Player {
   account?: Account;
   readonly passages: Passage[] = [];
-  /** Everything reaches him so many milliseconds late. */
+  /** Everything reaches him so many milliseconds late, and by chance up to so many more. */
   delay = 0;
+  jitter = 0;
+  /** He has his character before him: after a login he says when, after a lost connection at once. */
+  canSee = false;
   private played?: Role;
   private readonly outbox: Uint8Array[] = [];
 
@@ -79,7 +82,7 @@ export class Player {
   /** Never at once, and always in the same order. */
   send(frame: Uint8Array): void {
     this.outbox.push(frame);
-    setTimeout(() => this.socket.send(this.outbox.shift()!), this.delay);
+    setTimeout(() => this.socket.send(this.outbox.shift()!), this.delay + Math.random() * this.jitter);
   }
 
   note(passage: Passage): void {

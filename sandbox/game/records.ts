@@ -26,6 +26,8 @@ export const loginRecord: LoginRecord = {
     net_maxHp: '2000',
     net_currMp: '350',
     net_maxMp: '400',
+    net_nuQi: '100',
+    net_nengLiang: '100',
     net_exp: '5200',
     net_maxExp: '9000',
     net_speed: '20000',

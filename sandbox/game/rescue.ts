@@ -1,4 +1,5 @@
-import { giveOrder } from './orders.ts';
+import { MsgId } from '../../src/net/message-proto.ts';
+import { placeOn } from './maps.ts';
 import type { Player } from './player.ts';
 import { addReason, refuse } from './refusals.ts';
 import type { Role } from './role.ts';
@@ -11,7 +12,5 @@ export const combat = { isFighting: (_role: Role): boolean => false };
 /** Brings a character who is stuck to where all arrive on his map. */
 export function rescue(player: Player, mapId: string): void {
   if (combat.isFighting(player.role)) refuse(FIGHTING);
-  queueMicrotask(() => {
-    for (const { id, body } of giveOrder(`map,${mapId}`, player.role)) player.tell(id, body);
-  });
+  queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(mapId)));
 }

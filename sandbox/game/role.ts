@@ -3,8 +3,17 @@ import { NET_ATT } from '../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../src/net/message-proto.ts';
 import type { Player } from './player.ts';
 
+/** A cell of a map. */
+export interface Place {
+  mapId: string;
+  x: number;
+  y: number;
+}
+
 /** A character as the server keeps it. */
 export class Role {
+  /** Where the character is, or has been put. */
+  place: Place;
   /** Who plays it now. */
   player?: Player;
   /** Stays so when the connection is lost: the player may come back. */
@@ -18,6 +27,7 @@ export class Role {
     private readonly origin: LoginRecord,
     readonly extension: LoginExtension,
   ) {
+    this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
     this.change([...origin.attrs, ...origin.currencies]);
   }
 
@@ -36,7 +46,9 @@ export class Role {
   /** As the login tells of it. */
   get record() {
     const name = this.attributes.get(NET_ATT.net_name) ?? this.origin.name;
-    return { ...this.origin, name, lv: this.netData.getNumber(NET_ATT.net_lv), attrs: this.attrs, currencies: [] };
+    const { mapId, x: mapX, y: mapY } = this.place;
+    const lv = this.netData.getNumber(NET_ATT.net_lv);
+    return { ...this.origin, name, lv, mapId, mapX, mapY, attrs: this.attrs, currencies: [] };
   }
 
   /** Keeps what the player is told about his character, so that it is true from then on. */
@@ -44,6 +56,8 @@ export class Role {
     if (number === MsgId.S2C_11) {
       const { id, attrs = [] } = body as AnswerGiven<11>;
       if (!id || id === this.id) this.change(attrs);
+    } else if (number === MsgId.S2C_37) {
+      this.place = body as Place;
     } else if (number === MsgId.S2C_531) {
       this.activityStatus = (body as AnswerGiven<531>).strs ?? [];
     }

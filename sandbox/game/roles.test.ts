@@ -1,24 +1,30 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { NET_ATT } from '../../src/core/record/net-att.ts';
 import { type AnswerFrame, readAnswer, writeRequest } from '../../src/net/frames.ts';
 import { type Answers, MsgId, type RequestBody, type RequestId } from '../../src/net/message-proto.ts';
 import { ProtoUtil } from '../../src/net/proto-util.ts';
 import '../tables/role-creation.ts';
-import { issueToken } from './accounts.ts';
+import { accounts, issueToken, rolesOf } from './accounts.ts';
 import { hear } from './handlers.ts';
 import { Player } from './player.ts';
+import type { Role } from './role.ts';
 import './roles.ts';
 
 /** Logs an account in, and gives its way to ask for something. */
 async function connect(accountId: string) {
-  let hearAnswer: (answer: AnswerFrame) => void;
+  const waiting = new Map<number, (answer: AnswerFrame) => void>();
   const player = new Player({
-    send: (frame) => hearAnswer(readAnswer((frame as Uint8Array<ArrayBuffer>).buffer)!),
+    send: (frame) => {
+      const answer = readAnswer((frame as Uint8Array<ArrayBuffer>).buffer)!;
+      waiting.get(answer.sequence)?.(answer);
+    },
     terminate: () => {},
   });
   const ask = <N extends RequestId>(number: N, body: RequestBody<N>) =>
     new Promise<AnswerFrame>((resolve) => {
-      hearAnswer = resolve;
-      hear(player, writeRequest({ number, sequence: 1, body: ProtoUtil.encode(number, body) }));
+      const sequence = waiting.size + 1;
+      waiting.set(sequence, resolve);
+      hear(player, writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
     });
   await ask(MsgId.C2S_1, { accountId, token: issueToken(accountId) });
   return ask;
@@ -46,6 +52,43 @@ test.each<[account: string, wish: RequestBody<2>, code: number]>([
 ])('%s asks for %j: %i', async (account, wish, code) => {
   const ask = await connect(account);
   expect(await ask(MsgId.C2S_2, { race: 1, vocation: 1, ...wish })).toMatchObject({ code });
+});
+
+test('another name has its price, and one that is refused costs nothing', async () => {
+  await connect('two'); // who has Moss
+  const ask = await connect('orla');
+  const [role] = rolesOf(accounts.get('orla')!) as [Role];
+  const rename = async (str: string) => {
+    const { code } = await ask(MsgId.C2S_5, { str });
+    return [code, role.record.name, role.netData.getNumber(NET_ATT.net_gold)];
+  };
+  await ask(MsgId.C2S_3, { str: role.id });
+  expect(await rename('Isabella')).toEqual([10231, 's1.Ava', 320]);
+  expect(await rename('rude')).toEqual([-5, 's1.Ava', 320]);
+  expect(await rename('Moss')).toEqual([-2, 's1.Ava', 320]);
+  expect(await rename('Ilsa')).toEqual([0, 's1.Ilsa', 220]);
+  await rename('Ida');
+  await rename('Una');
+  expect(await rename('Ivy')).toEqual([10105, 's1.Una', 20]);
+});
+
+test('a deleted account sleeps for two weeks, until its owner enters a server again', async () => {
+  const days = (count: number) => vi.setSystemTime(Date.now() + count * 86_400_000);
+  const rolesAfter = async (count: number) => {
+    const ask = await connect('leaver');
+    expect(await ask(MsgId.C2S_38, { str: 'ava' })).toMatchObject({ code: 10107 });
+    expect(await ask(MsgId.C2S_38, { str: 'leaver' })).toMatchObject({ code: 0 });
+    days(count);
+    await connect('leaver');
+    return rolesOf(accounts.get('leaver')!).length;
+  };
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  const ask = await connect('leaver');
+  await ask(MsgId.C2S_2, { race: 1, vocation: 1, name: 'Lea' });
+  expect(await rolesAfter(13)).toBe(1);
+  days(20);
+  expect(await rolesAfter(14)).toBe(0);
+  vi.useRealTimers();
 });
 
 test('nobody has two alike, or makes one after the other', async () => {

@@ -1,9 +1,11 @@
+import { NET_ATT } from '../../src/core/record/net-att.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { nameRefusals } from '../../src/login/roles/refusals.ts';
 import { hasEarned } from '../../src/login/roles/slots.ts';
 import type { RoleSlotRow } from '../../src/login/roles/tables.ts';
 import { MsgId, type Requests } from '../../src/net/message-proto.ts';
 import { peoples, vocations } from '../tables/characters.ts';
+import { constants } from '../tables/constants.ts';
 import { tables } from '../tables/tables.ts';
 import { type Account, accounts, rolesOf } from './accounts.ts';
 import { on } from './handlers.ts';
@@ -15,6 +17,7 @@ import { presidents } from './veterans.ts';
 
 for (const [code, reason] of Object.entries(nameRefusals)) addReason(Number(code), reason);
 const PRESIDENT = addReason(10146, 'The president of a guild has to stay.');
+const POOR = addReason(10105, 'You need more diamonds.');
 
 const MOST = 8;
 const LONGEST = 5;
@@ -41,6 +44,20 @@ on(MsgId.C2S_27, ({ account }, { str }) => {
   const roles = rolesOf(account!);
   roles.splice(roles.indexOf(role), 1);
   return { players: roles.map(describe) };
+});
+
+on(MsgId.C2S_5, (player, { str }) => {
+  const { role, account } = player;
+  const name = `${role.serverId}.${str}`;
+  const gold = role.netData.getNumber(NET_ATT.net_gold) - constants.changeNameCost;
+  const code = judgeName(account!, str) || (gold < 0 ? POOR : 0);
+  if (code) refuse(code);
+  const attrs = [
+    { key: `${NET_ATT.net_name}`, value: name },
+    { key: `${NET_ATT.net_gold}`, value: `${gold}` },
+  ];
+  player.push(MsgId.S2C_11, { attrs });
+  return { str: name };
 });
 
 /** Why nobody can be called that; 0: he can. */

@@ -11,10 +11,13 @@ addOrder({ cmd: 'kick', name: 'Lose the connection', desc: '"forget": log in ane
   return [];
 });
 
-addOrder({ cmd: 'delay', name: 'Slow server', desc: 'By how many milliseconds' }, ([ms], { player }) => {
-  if (player) player.delay = Number(ms) || 0;
-  return [];
-});
+addOrder(
+  { cmd: 'delay', name: 'Slow server', desc: 'By how many milliseconds, and by how many more at times' },
+  ([ms, jitter], { player }) => {
+    if (player) Object.assign(player, { delay: Number(ms) || 0, jitter: Number(jitter) || 0 });
+    return [];
+  },
+);
 
 addOrder({ cmd: 'push', name: 'Any message', desc: 'Its number, then its body as JSON' }, ([number, ...json]) => [
   { id: Number(number), body: JSON.parse(json.join(',') || '{}') },

@@ -1,9 +1,8 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../src/net/message-proto.ts';
 import { type Player, players } from './player.ts';
-import type { Role } from './role.ts';
+import type { Place, Role } from './role.ts';
 import { standingOn } from './world-being.ts';
 import { Character } from './world-characters.ts';
-import { findPlacing, hasResumed, type Place, reportPlace } from './world-places.ts';
 import { type Region, regionOf } from './world-region.ts';
 import { Sight } from './world-sight.ts';
 import { Steps } from './world-steps.ts';
@@ -14,8 +13,12 @@ export class Visitor extends Character {
   readonly steps = new Steps(this);
   /** The connection with which he is in the world. */
   private player?: Player;
-  private placing?: Place;
-  private reported = '';
+  /** Where he has walked. When his character is elsewhere, somebody has put him there. */
+  private place?: Place;
+
+  constructor(role: Role) {
+    super(role, role.place);
+  }
 
   push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
     this.player?.push(id, body);
@@ -30,32 +33,22 @@ export class Visitor extends Character {
     return this.steps.clockAt(now);
   }
 
-  /** He can see now: whatever stands around is new to him. */
-  open(player: Player): void {
-    const { mapId, mapX: x, mapY: y } = this.role.record;
-    if (player !== this.player) this.put({ mapId, x, y });
-    this.player = player;
-    this.sight.clear();
-  }
-
   /** Follows what has happened to him elsewhere. Tells whether he is in the world. */
   attend(now: number): boolean {
-    const { player } = this.role;
-    const isConnected = player && players.has(player) && player.role === this.role;
-    if (!isConnected || (player !== this.player && !hasResumed(player))) return this.leave(now);
-    if (player !== this.player) this.join(this.region);
+    const { player, place } = this.role;
+    const isHere = player?.canSee && players.has(player) && player.role === this.role;
+    if (!isHere || player !== this.player) this.leave(now);
+    if (!isHere) return false;
     this.player = player;
-    const placing = findPlacing(player);
-    if (placing && placing !== this.placing) this.put(placing);
-    this.placing = placing;
-    this.report(now);
+    if (place !== this.place) this.put(place);
+    this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now) };
     return true;
   }
 
-  private leave(now: number): false {
+  private leave(now: number): void {
     this.way = this.way.haltAt(now);
+    this.place = undefined;
     this.quit();
-    return false;
   }
 
   private put({ mapId, x, y }: Place): void {
@@ -67,22 +60,15 @@ export class Visitor extends Character {
   }
 
   private join(region: Region): void {
-    if (this.region) this.quit();
+    this.quit();
     region.add(this);
     region.sights.add(this.sight);
     this.sight.clear();
   }
 
   private quit(): void {
-    this.region.beings.delete(this);
-    this.region.sights.delete(this.sight);
-  }
-
-  private report(now: number): void {
-    const place = { mapId: this.region.mapId, ...this.cellAt(now) };
-    const text = Object.values(place).join();
-    if (text !== this.reported) reportPlace(this.role, place);
-    this.reported = text;
+    this.region?.beings.delete(this);
+    this.region?.sights.delete(this.sight);
   }
 }
 

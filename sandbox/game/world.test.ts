@@ -127,13 +127,19 @@ test('who has walked to a gate gets through, and sees what is behind it', async 
   ava.leave();
 });
 
-test('who comes back after a lost connection is where he was, and sees all again', async () => {
+test.each<[string, (guest: Guest, roleId: string) => Promise<void>]>([
+  [
+    'a lost connection',
+    (guest, roleId) => guest.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId }),
+  ],
+  ['a new login', (guest) => guest.logIn('ava')],
+])('who comes back after %s is where he was, and sees all again', async (_, comeBack) => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
   await pass(2, bram);
   ava.leave();
   const again = await Guest.connect();
-  await again.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId: ava.id });
+  await comeBack(again, ava.id);
   await pass(0.2, again);
   expect(again.players()).toHaveProperty(bram.id);
   const orla = await Guest.enter('orla', ENTRY);

@@ -15,10 +15,8 @@ const settled = new Set<Region>();
 
 on(MsgId.C2S_23, (player) => {
   const { role } = player;
-  const { mapX: x, mapY: y } = role.record;
-  const visitor = visitors.get(role) ?? new Visitor(role, { x, y });
-  visitors.set(role, visitor);
-  visitor.open(player);
+  player.canSee = true;
+  if (!visitors.has(role)) visitors.set(role, new Visitor(role));
 });
 
 for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {

@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import { addRows } from './tables.ts';
 
-const constants = {
+export const constants = {
   // Room in the bags
   bagMax: 200,
   pteBagInit: 60,
@@ -26,13 +26,14 @@ const constants = {
   forgeCostBM: 200,
   InheritanceCostBM: 5000,
   resetTianfu_Cost: 1000,
-  transferMoney: 50,
+  transferMoney: 0,
   XSCostMoney: 20_000,
   RSCostMoney: 60_000,
   FTCostMoney: 150_000,
   XSCostBGold: 50,
   RSCostBGold: 120,
   FTCostBGold: 300,
+  changeNameCost: 100,
 
   // Milliseconds, then seconds
   FubenReadyTime: 20_000,

@@ -8,7 +8,7 @@ import { openKit } from '../ui/kit/start';
 const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
 
 async function main(): Promise<void> {
-  if (import.meta.env.DEV) (await import('./development')).prepare();
+  if (import.meta.env.DEV) await (await import('./development')).prepare();
   const host = document.createElement('main');
   host.style.cssText = PLACE;
   document.body.append(host);

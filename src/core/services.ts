@@ -14,6 +14,8 @@ export const services = {
     isMobileGame: false,
     isMiniGame: false,
     isHaiwai: false,
+    /** A program of its own, not a page in another one. */
+    isNative: false,
     isLocalTest: false,
     isLocalDebug: false,
     /** Degrees: 0, 90, 180 or 270. */
@@ -33,6 +35,8 @@ export const services = {
   fixGame: notYet('fixGame') as (...how: boolean[]) => void,
   linkAccount: notYet('linkAccount') as (provider: 'fb' | 'ap' | 'gg') => void,
   showCService: notYet('showCService') as () => void,
+  /** Forgets how the player last opened rooms for dungeons: he plays on as somebody else. */
+  clearFubenForms: (): void => {},
   /** Before the client has toasts of its own. */
   showToast: (text: string): void => MyLog.log(text),
 

@@ -8,32 +8,13 @@ import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
-import { Box, Column } from '../ui/kit/box';
-import { Icon } from '../ui/kit/icon';
-import type { IconName } from '../ui/kit/icon-names';
-import { Label } from '../ui/kit/label';
-import { textColor } from '../ui/kit/theme';
+import { Column } from '../ui/kit/box';
 import { CurrencyStrip } from '../ui/popups/currency-strip';
+import { EdgeButton } from './edge-button';
+import { HostGifts } from './host-gifts';
 import { PlayerPlate } from './player-plate';
 
-interface Way {
-  name: string;
-  icon: IconName;
-  text: string;
-  to: DialogName;
-}
-
-/** A button at the edge of the screen that opens a dialog. */
-const EdgeButton = ({ icon, text, to }: Way) => (
-  <Column align="center" style={{ width: 84 }} onTap={() => LayerManager.showDlgById(to)}>
-    <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
-      <Icon icon={icon} size={46} />
-    </Box>
-    <Box style={{ marginTop: -5 }}>
-      <Label look="bar" color={textColor.ink.text} text={text} />
-    </Box>
-  </Column>
-);
+const opens = (name: DialogName) => () => LayerManager.showDlgById(name);
 
 /** What lies over the world while the player is in it. */
 export class MainUI extends BaseDialog {
@@ -50,8 +31,11 @@ export class MainUI extends BaseDialog {
           <CurrencyStrip />
         </Column>,
         <Column gap={14}>
-          <EdgeButton name="mainui_setting" icon="settings" text="Settings" to={DialogName.SetDlg} />
-          {GlobalData.playerData.gm > 0 && <EdgeButton name="btnGm" icon="forge" text="GM" to={DialogName.GmDlg} />}
+          <EdgeButton name="mainui_setting" icon="settings" text="Settings" onTap={opens(DialogName.SetDlg)} />
+          {GlobalData.playerData.gm > 0 && (
+            <EdgeButton name="btnGm" icon="forge" text="GM" onTap={opens(DialogName.GmDlg)} />
+          )}
+          <HostGifts />
         </Column>,
       ],
     });

@@ -20,6 +20,7 @@ export const ownTexts = new Set<number>([
   MsgId.S2C_1,
   MsgId.S2C_2,
   MsgId.S2C_3,
+  MsgId.S2C_5,
   MsgId.S2C_27,
   MsgId.C2S_35,
   MsgId.S2C_41,

@@ -3,9 +3,9 @@ import { Component } from '../engine/component';
 
 /** What the running host offers the interface. */
 export interface Host {
-  /** The shortcut on the phone's desktop. */
+  /** The shortcut on the phone's desktop. Not every host can tell whether there is one. */
   shortcut?: {
-    exists: () => Promise<boolean>;
+    exists?: () => Promise<boolean>;
     add: () => Promise<void>;
   };
   /** Tells what was written with the host's keyboard, which may have replaced words. The function that comes back ends it. */

@@ -25,7 +25,7 @@ const cog = (r: number, teeth: number): string => {
   return `M${points.join('L')}Z`;
 };
 
-const wheel = (r: number, teeth: number, colour: Hex): Drawing => [
+export const wheel = (r: number, teeth: number, colour: Hex): Drawing => [
   at(4, 6, [form(cog(r, teeth), darker(colour, 0.5))]),
   form(cog(r, teeth), colour),
   form(circle(0, 0, r * 0.56), darker(colour, 0.3)),

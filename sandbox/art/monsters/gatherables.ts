@@ -1,3 +1,4 @@
+import type { Hex } from '../draw/colour.ts';
 import { box, oval, type Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { SHAPES } from '../effects/shapes.ts';
@@ -5,6 +6,15 @@ import type { Movement, Pair, Rig } from '../rig/rig.ts';
 import { grounded } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import type { MonsterRole } from './outlines.ts';
+
+/** Of a battlefield: whoever takes it changes its colour. */
+const flag = (colour: Hex): Part<MonsterRole> => [
+  ['line', 'ink', 10, 'M-12 0L-12 -74'],
+  ['line', '#a5673b', 5, 'M-12 0L-12 -74'],
+  ['form', colour, 'M-9 -75Q8 -85 22 -76Q32 -70 44 -74L39 -56L44 -38Q32 -34 22 -40Q8 -48 -9 -38Z', { light: [3, -5] }],
+  ['form', '#f2c75a', oval(-12, -78, 5), { edge: 2, light: [1, -1] }],
+  ['form', 'stone', 'M-32 4Q-28 -11 -12 -11Q6 -11 12 4Q-10 10 -32 4', { light: [2, -3] }],
+];
 
 /** Things to gather have the ink outline too: they can be touched. */
 export const GATHERABLES = {
@@ -63,6 +73,9 @@ export const GATHERABLES = {
     ['fill', 'accent+60', 'M18 -36L13 -26L14 -4L18 -24Z'],
     ['form', 'stone', 'M-30 4Q-20 -8 -8 -2Q4 -10 16 -2Q28 -6 34 4Q0 12 -30 4', { light: [2, -3] }],
   ],
+  bai: flag('#fff3dc'),
+  hong: flag('#df5b50'),
+  lan: flag('#4f8bd8'),
 } satisfies Record<string, Part<MonsterRole>>;
 
 const still: Pair = [1, 1];

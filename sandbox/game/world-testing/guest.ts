@@ -69,12 +69,16 @@ export class Guest {
 
   static async enter(account: string, cell: Point): Promise<Guest> {
     const guest = await Guest.connect();
-    await guest.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
-    guest.id = guest.all(MsgId.S2C_1)[0]!.players[0]!.id;
-    await guest.ask(MsgId.C2S_3, { str: guest.id });
+    await guest.logIn(account);
     await guest.order(`map,${MAP},${cell.x},${cell.y}`);
-    await guest.ask(MsgId.C2S_23);
     return guest;
+  }
+
+  async logIn(account: string): Promise<void> {
+    await this.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
+    this.id = this.all(MsgId.S2C_1)[0]!.players[0]!.id;
+    await this.ask(MsgId.C2S_3, { str: this.id });
+    await this.ask(MsgId.C2S_23);
   }
 
   /** Until the answer is there. */

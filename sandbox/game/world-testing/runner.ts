@@ -13,9 +13,9 @@ export class Runner implements Walker {
   private readonly reports: MoveReports;
   private target?: Point;
 
-  constructor(cell: Point, line: ConstructorParameters<typeof MoveReports>[0]) {
+  constructor(cell: Point, line: Omit<ConstructorParameters<typeof MoveReports>[0], 'speed'>) {
     this.place = inPixels(cell);
-    this.reports = new MoveReports(line);
+    this.reports = new MoveReports({ ...line, speed: () => SPEED });
   }
 
   get isWalking(): boolean {

@@ -6,6 +6,7 @@ import { eliteTexts } from './elites';
 import { formatTexts } from './formats';
 import { gainTexts } from './gains';
 import { guildTexts } from './guild';
+import { hostClubTexts } from './host-clubs';
 import { listTexts } from './lists';
 import { mentorTexts } from './mentor';
 import { raceTexts } from './races';
@@ -32,6 +33,7 @@ export const LanguageConst = {
   ...formatTexts,
   ...gainTexts,
   ...guildTexts,
+  ...hostClubTexts,
   ...listTexts,
   ...mentorTexts,
   ...raceTexts,

@@ -40,6 +40,10 @@ export class AgreementView extends Overlay {
     dressScroller(this.list, 'page');
   }
 
+  onDestroy(): void {
+    if (this.isOpen) PlatformManager.host.hideLoading();
+  }
+
   show(kind: Terms): void {
     const { host, userAgreementUrl, privacyPolicyUrl } = PlatformManager;
     if (host.rules.opensTermsOutside) host.openUrl(kind === '0' ? userAgreementUrl : privacyPolicyUrl);

@@ -52,8 +52,8 @@ export abstract class LoginScene extends BaseView {
     this._showConfirmView(text, retry, undefined, { okName: 'Retry', delayTime: 3 });
   }
 
-  _showErrorTxt(text: string): void {
-    this.errorTipsNode.show(text);
+  _showErrorTxt(...tip: Parameters<Tip['show']>): void {
+    this.errorTipsNode.show(...tip);
   }
 
   /** Lets the host sign the player in. After a failure the player knows how to go on. */

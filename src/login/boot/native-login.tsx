@@ -6,6 +6,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { sound } from '../../engine/sound';
 import { PlatformManager } from '../platform/platform-manager';
+import { Footer } from '../servers/footer';
 import { AgreementView } from './agreement-view';
 import { Choices } from './choices';
 import { Consent } from './consent';
@@ -27,6 +28,7 @@ export class NativeLogin extends LoginScene {
         {this.btnLogin}
         {this.consent}
       </Choices>,
+      new Footer(),
       this.statementNode,
     ];
   }

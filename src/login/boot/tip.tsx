@@ -1,25 +1,27 @@
 import { Component } from '../../engine/component';
 import { move } from '../../engine/motion';
 import { Toast } from '../../ui/kit/float';
+import type { IconName } from '../../ui/kit/icon-names';
 
 /** Seconds that it stays. */
 const STAY = 2;
 
-/** Says in passing why something can't be done. */
+/** Says something in passing: mostly why something can't be done. */
 export class Tip extends Component {
   private shown?: Component;
 
   view = () => {
-    this.style = { position: 'absolute', left: 0, right: 0, top: '50%' };
+    // Below the hourglass, which may be there too.
+    this.style = { position: 'absolute', left: 0, right: 0, top: '56%' };
     this.style = { flexDirection: 'column', alignItems: 'center' };
     this.node.ignoresTouch = true;
     return null;
   };
 
-  show(text: string): void {
+  show(text: string, icon: IconName = 'refused'): void {
     if (!text) return;
     this.shown?.destroy();
-    this.shown = <Toast icon="refused" text={text} />;
+    this.shown = <Toast icon={icon} text={text} />;
     this.append(this.shown);
     const { node } = this.shown;
     move(node)

@@ -13,7 +13,8 @@ export function showToast(text: string): void {
       style: { position: 'absolute', left: 0, right: 0, top: 204, alignItems: 'center' },
     });
     lines.node.ignoresTouch = true;
-    stage.addChild(lines.node);
   }
+  // Scenes that have come since then lie over it.
+  stage.addChild(lines.node);
   lines.show(() => <Toast icon="info" text={text} />, text);
 }

@@ -56,8 +56,8 @@ Object.assign(services, {
   selectServer,
   logout,
   fixGame,
-  linkAccount: (provider) => PlatformManager.host.native?.linkAccount(provider),
-  showCService: () => PlatformManager.host.native?.showCService(),
+  linkAccount: (provider) => PlatformManager.host.linkAccount?.(provider),
+  showCService: () => PlatformManager.host.customerService?.(),
   showToast,
 } satisfies Partial<typeof services>);
 

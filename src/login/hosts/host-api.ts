@@ -2,9 +2,10 @@ import { MyLog } from '../../core/my-log';
 import type { HostScreen } from '../../core/safe-area';
 import { HttpUtils } from '../../net/http-utils';
 import type { Host, HostId } from './host';
+import type { HostFeatures } from './host-features';
 
 /** What every host can do in some way. What it lacks is left out. */
-export interface HostApi {
+export interface HostApi extends HostFeatures {
   /** Finds out whether there is a newer version. */
   checkUpdate?: (done: (hasUpdate: boolean) => void) => void;
   screen?: HostScreen;
@@ -20,11 +21,12 @@ export interface HostApi {
 
 /** What all adapters have in common. */
 export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
+  // What only some hosts have is passed on as it is.
+  ...api,
   id,
   isNative: false,
   rules: {},
   checkUpdate: () => api.checkUpdate?.((hasUpdate) => MyLog.log('newer version:', hasUpdate)),
-  screen: api.screen,
   launchOptions: () => api.launchOptions?.() ?? {},
   openUrl: (url) => (api.openUrl ?? HttpUtils.openWebUrl)(url),
   showLoading: (title) => api.showLoading?.(title),

@@ -1,4 +1,5 @@
 import type { HostScreen } from '../../core/safe-area';
+import type { HostFeatures } from './host-features';
 
 /** What the game runs in. */
 export type HostId =
@@ -27,7 +28,7 @@ export type HostLogin =
     }
   | { ok: false; text?: string; next: 'restart' | 'relogin' | 'loginButton' | 'nothing' };
 
-/** In what the login scenes differ from host to host. */
+/** In what the login scenes and the settings differ from host to host. */
 interface LoginRules {
   /** The player ticks that he agrees to the terms. */
   hasConsent?: boolean;
@@ -43,10 +44,13 @@ interface LoginRules {
   entersByTouchOnly?: boolean;
   /** The player may come back with another account. */
   canSwitchAccount?: boolean;
+  /** The player can read the terms again in the settings. */
+  keepsTerms?: boolean;
+  canDeleteAccount?: boolean;
 }
 
 /** The one door to whatever the game runs in. */
-export interface Host {
+export interface Host extends HostFeatures {
   id: HostId;
   isNative: boolean;
   rules: LoginRules;
@@ -73,14 +77,25 @@ export interface Host {
   pay(order: object): void;
   /** What only programs of their own have, not pages in another one. */
   native?: NativeSide;
+  /** Where the program can put a newer version of itself. */
+  files?: ProgramFiles;
 }
+
+/**
+ * What the program consists of, in a folder for each version. An update that breaks off leaves the old one as it is:
+ * only `activate` decides what the next start runs. Without a version the files of the program that runs are meant.
+ */
+export interface ProgramFiles {
+  list(version?: string): Promise<string[]>;
+  read(path: string, version?: string): Promise<Bytes>;
+  write(path: string, bytes: Bytes, version: string): Promise<void>;
+  activate(version: string): Promise<void>;
+}
+
+export type Bytes = Uint8Array<ArrayBuffer>;
 
 /** What the program round the game does for it. */
 export interface NativeSide {
-  showAccountCenter(): void;
-  showAppRating(): void;
-  showCService(): void;
-  linkAccount(provider: 'fb' | 'ap' | 'gg'): void;
   /** Asks for the linked accounts and for unread answers of the customer service: `listen` hears of them. */
   askNews(): void;
   listen(reports: NativeReports): void;

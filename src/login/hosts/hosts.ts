@@ -11,8 +11,16 @@ const adapters = { wechat, alipay, bytedance, huawei, xiaomi, oppo, vivo, androi
 
 export type HostApis = { [Id in keyof typeof adapters]: Parameters<(typeof adapters)[Id]>[0] };
 
+interface Build {
+  apis: Partial<HostApis>;
+  channel: ChannelName;
+  version: string;
+  /** The public key of whoever publishes updates: SPKI in base64. */
+  updateKey: string;
+}
+
 /** What a build is made for. A build for a host fills in that host's functions, before anything else runs. */
-export const build: { apis: Partial<HostApis>; channel: ChannelName } = { apis: {}, channel: 'qovexwxmj' };
+export const build: Build = { apis: {}, channel: 'qovexwxmj', version: '1.0.0', updateKey: '' };
 
 /** Without the functions of another host the game runs in a browser. */
 export function makeHost(): Host {

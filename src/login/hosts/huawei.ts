@@ -31,7 +31,13 @@ export function huawei(api: HuaweiApi): Host {
 
   return {
     ...commonHost('huawei', api),
-    rules: { hasConsent: true, opensTermsOutside: true, entersByTouchOnly: true },
+    rules: {
+      hasConsent: true,
+      opensTermsOutside: true,
+      entersByTouchOnly: true,
+      keepsTerms: true,
+      canDeleteAccount: true,
+    },
     login: async () => {
       try {
         const qgLoginData = await api.loginWithReal({ forceLogin: 1, appid: api.appId });

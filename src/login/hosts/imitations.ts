@@ -1,15 +1,19 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
+import { deleteDownloads, files } from '../hot-update/installed-program';
 import type { ChannelName } from '../platform/platform';
 import { PlatformConfig } from '../platform/platform-config';
 import type { HostApi } from './host-api';
 import { build, type HostApis } from './hosts';
+import { appFeatures } from './imitated-app';
+import { alipayFeatures, bytedanceFeatures, quickGameFeatures, wechatFeatures } from './imitated-features';
 import type { SdkApi } from './sdk';
 
 /** Signs in whoever it is told, or refuses him at first. */
 interface Player {
   account: string;
   failures: number;
+  isPc?: boolean;
 }
 
 const common = (): HostApi => ({
@@ -39,29 +43,32 @@ const withSdk = (player: Player): SdkApi => ({
 
 const native = (player: Player): HostApis['android'] => ({
   ...common(),
+  ...appFeatures(),
   login: async () => ({ accountId: letIn(player), token: 'native' }),
   pay: () => {},
-  showAccountCenter: () => {},
-  showAppRating: () => {},
-  showCService: () => {},
-  linkAccount: () => {},
-  askNews: () => {},
-  listen: () => {},
-  deleteDownloads: () => {},
+  deleteDownloads,
+  files,
 });
 
 /** Stand-ins for the functions of each host: for tests, and to look at the game as it is there. */
 export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[Id] } = {
-  wechat: withSdk,
-  bytedance: (player) => ({ ...withSdk(player), reportScene: (_scene, done) => done('ok') }),
+  wechat: (player) => ({ ...withSdk(player), ...wechatFeatures() }),
+  bytedance: (player) => ({
+    ...withSdk(player),
+    ...bytedanceFeatures(),
+    reportScene: (_scene, done) => done('ok'),
+    openConversation: async () => GameUtils.showToast('Here the host shows the customer service'),
+  }),
   alipay: (player) => ({
     ...common(),
+    ...alipayFeatures(player.isPc),
     version: '10.5.10',
     alert: (text) => GameUtils.showToast(text),
     getAuthCode: async () => ({ authCode: letIn(player) }),
   }),
   huawei: (player) => ({
     ...common(),
+    ...quickGameFeatures(),
     appId: 'sample',
     versionCode: 1,
     loginWithReal: async () => ({
@@ -77,11 +84,17 @@ export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[
   }),
   xiaomi: (player) => ({
     ...common(),
+    ...quickGameFeatures(),
     login: async () => ({ data: { appAccountId: letIn(player), session: 'session' } }),
   }),
-  oppo: (player) => ({ ...common(), login: async () => ({ data: { uid: letIn(player), token: 'token' } }) }),
+  oppo: (player) => ({
+    ...common(),
+    ...quickGameFeatures(),
+    login: async () => ({ data: { uid: letIn(player), token: 'token' } }),
+  }),
   vivo: (player) => ({
     ...common(),
+    ...quickGameFeatures(),
     platformVersionCode: 1063,
     login: async () => ({ data: { token: letIn(player) } }),
   }),
@@ -103,13 +116,17 @@ const usualChannels: Record<keyof HostApis, ChannelName> = {
 
 /**
  * `?host=xiaomi` plays in a stand-in for that host, `?channel=brask` as another channel's build. `&failures=1` lets the
- * first login fail.
+ * first login fail, `&pc=1` runs the host on a computer.
  */
 export function imitateHost(address: URLSearchParams): void {
   const [host, channel] = [address.get('host') ?? '', address.get('channel') ?? ''];
   if (Object.hasOwn(imitations, host)) {
     const id = host as keyof HostApis;
-    const player = { account: address.get('account') ?? `${id}-player`, failures: Number(address.get('failures')) };
+    const player = {
+      account: address.get('account') ?? `${id}-player`,
+      failures: Number(address.get('failures')),
+      isPc: address.has('pc'),
+    };
     build.apis = { [id]: imitations[id](player) };
     build.channel = usualChannels[id];
   }

@@ -1,9 +1,10 @@
-import type { Host, NativeSide } from './host';
+import type { Host, NativeSide, ProgramFiles } from './host';
 import { commonHost, type HostApi } from './host-api';
 
 export interface NativeApi extends HostApi, NativeSide {
   login(): Promise<{ accountId: string; token: string }>;
   pay(order: object): void;
+  files: ProgramFiles;
 }
 
 const nativeHost = (id: 'android' | 'ios', api: NativeApi): Host => ({
@@ -11,6 +12,7 @@ const nativeHost = (id: 'android' | 'ios', api: NativeApi): Host => ({
   isNative: true,
   rules: { canSwitchAccount: true },
   native: api,
+  files: api.files,
   login: () =>
     api.login().then(
       ({ accountId, token }) => ({ ok: true, accountId, sdkToken: token }),

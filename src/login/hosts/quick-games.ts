@@ -17,7 +17,7 @@ export interface VivoApi extends HostApi {
 
 export const xiaomi = (api: XiaomiApi): Host => ({
   ...commonHost('xiaomi', api),
-  rules: { hasFirstPrompt: true },
+  rules: { hasFirstPrompt: true, keepsTerms: true },
   login: () =>
     quietly(async () => {
       const { session, appAccountId } = (await api.login()).data;
@@ -27,7 +27,7 @@ export const xiaomi = (api: XiaomiApi): Host => ({
 
 export const oppo = (api: OppoApi): Host => ({
   ...commonHost('oppo', api),
-  rules: { hasConsent: true, hasFirstPrompt: true, reloginsWhenRefused: true },
+  rules: { hasConsent: true, hasFirstPrompt: true, reloginsWhenRefused: true, keepsTerms: true },
   login: () =>
     quietly(async () => {
       const { uid, token } = (await api.login()).data;

@@ -25,15 +25,27 @@ export interface SdkApi extends HostApi {
 
 export interface BytedanceApi extends SdkApi {
   reportScene(scene: object, done: (message: string) => void): void;
+  openConversation(options: { type: number }): Promise<unknown>;
 }
 
-export const wechat = (api: SdkApi): Host => sdkHost('wechat', api);
+/** The conversation with the game's customer service. */
+const SERVICE = 3;
+
+export const wechat = (api: SdkApi): Host => ({
+  ...sdkHost('wechat', api),
+  share: (title, image = api.ZONKSDK?.shareImg) => api.share?.(title, image),
+});
 
 export const bytedance = (api: BytedanceApi): Host => ({
   ...sdkHost('bytedance', api),
   reportScene: () =>
     api.reportScene({ sceneId: 7001, costTime: 0, dimension: { d1: 'server' }, metric: { m1: '100' } }, (message) =>
       MyLog.log('scene report:', message),
+    ),
+  customerService: () =>
+    api.openConversation({ type: SERVICE }).then(
+      () => MyLog.log('the customer service listens'),
+      (error) => MyLog.log('no customer service:', error),
     ),
 });
 

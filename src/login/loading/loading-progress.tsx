@@ -17,7 +17,7 @@ const between = ([least, most]: readonly [number, number]): number => least + Ma
 /** A bar that fills again and again, since nobody knows how long a download takes, with another tip each time. */
 export class LoadingProgress extends Column {
   private readonly runner = new UISpineComp();
-  private readonly progressBar = make(ProgressBar, { style: { width: 520 } });
+  protected readonly progressBar = make(ProgressBar, { style: { width: 520 } });
   private readonly txtTips = make(Label, { name: 'txtTips', color: textColor.ink.muted, wrap: true, align: 'center' });
   private readonly tips = [...LoadingTips];
   private curMaxTime = between(FIRST);
@@ -58,7 +58,7 @@ export class LoadingProgress extends Column {
     this.txtTips.text = tip;
   }
 
-  private showNextTip(): void {
+  protected showNextTip(): void {
     const tip = this.tips.shift()!;
     this.tips.push(tip);
     this.txtTips.text = `Tips:${tip}`;

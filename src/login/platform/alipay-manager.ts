@@ -1,14 +1,47 @@
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
+import { Main } from '../../core/start/main';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import { PlatformManager } from './platform-manager';
+
+/** How the program was opened counts once, however often the player enters the game. */
+let isStartCounted = false;
 
 /** What only the Alipay host has. */
 export class AlipayManager {
+  static init(): void {
+    if (!AlipayManager.isShowSheShouFufang()) return;
+    if (!isStartCounted) countVisit(PlatformManager.host.launchOptions());
+    isStartCounted = true;
+    EventProxy.create(Main.instance!.node).addEvent(
+      EventType.GAME_ENTER_BG_CHANGE,
+      (isInBackground, launchOptions = {}) => {
+        if (!isInBackground) countVisit(launchOptions);
+      },
+    );
+  }
+
+  /** Lets the game server know what the player has done in the host's club for the game. */
   static getGameClubData(): void {
-    MyLog.log('the game club has not opened yet');
+    PlatformManager.host.clubData?.().then(
+      ({ encryptedData }) => NetClient.sendMsgCallBack(MsgId.C2S_825, { str: encryptedData }, askAgain),
+      (error) => MyLog.log('no club data:', error),
+    );
   }
 
   /** Whether there are gifts for coming from the host's home page, and for coming again. */
   static isShowSheShouFufang(): boolean {
-    return PlatformManager.host.id === 'alipay';
+    const { id, isPc } = PlatformManager.host;
+    return id === 'alipay' && !isPc?.();
   }
+}
+
+function countVisit(launchOptions: { launch_from?: string }): void {
+  if (launchOptions.launch_from === 'homepage') NetClient.sendMsgCallBack(MsgId.C2S_826, null, askAgain);
+}
+
+function askAgain(_body: unknown, code: number): void {
+  if (code === 0) NetClient.sendMsg(MsgId.C2S_824);
 }

@@ -37,10 +37,10 @@ export class NativeManager {
   }
 
   static showAccountCenter(): void {
-    NativeManager.host?.native?.showAccountCenter();
+    NativeManager.host?.accountCentre?.();
   }
 
   static showAppRating(): void {
-    NativeManager.host?.native?.showAppRating();
+    NativeManager.host?.appRating?.();
   }
 }

@@ -37,6 +37,8 @@ export interface Channel {
   endpoints: string;
   userAgreementUrl: string;
   privacyPolicyUrl: string;
+  /** The settings show these pages, within the game. */
+  hasTermsPages?: boolean;
   channelId: string;
 }
 
@@ -77,7 +79,16 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
   qovexoppo: { ...usual, ...filed, isMiniGame: true },
   qovexvivo: { ...usual, ...filed, isMiniGame: true },
   qovexzhibo: { ...usual, isMiniGame: true, hidesTestServers: true },
-  vuskquick: { ...usual, ...filed, filingPage, serverNames: quickNames, channelId: '54' },
+  vuskquick: {
+    ...usual,
+    ...filed,
+    filingPage,
+    serverNames: quickNames,
+    userAgreementUrl: '/api/terms?kind=0',
+    privacyPolicyUrl: '/api/terms?kind=1',
+    hasTermsPages: true,
+    channelId: '54',
+  },
   xiaomiquick: { ...usual, ...filed, isMiniGame: true },
   krtnvs: {
     ...usual,

@@ -1,4 +1,6 @@
 import { services } from '../../core/services';
+import { Main } from '../../core/start/main';
+import { RunInBackground } from '../../core/start/run-in-background';
 import type { Label } from '../../engine/label';
 import { guard } from '../../engine/report';
 import { uiServices } from '../../ui/services';
@@ -31,7 +33,7 @@ const noSession: Session = {
 export class PlatformManager {
   static host: Host = makeHost();
   static pid: ChannelName = build.channel;
-  static version = '1.0';
+  static version = build.version;
   /** Of builds for browsers. */
   static testVer = '1.0.0';
   static versionCode = 1;
@@ -72,10 +74,18 @@ export class PlatformManager {
   static init(): void {
     PlatformManager.host = makeHost();
     PlatformManager.pid = build.channel;
+    PlatformManager.version = build.version;
     PlatformManager._isLocalTest = build.channel === 'brask';
     NativeManager.init(PlatformManager.host);
     services.platform = answers;
-    uiServices.host = () => ({ newCSMsgNum: NativeManager.newCSMsgNum });
+    uiServices.host = () => ({
+      newCSMsgNum: NativeManager.newCSMsgNum,
+      shortcut: PlatformManager.host.shortcut,
+      keyboardText: PlatformManager.host.keyboardText,
+    });
+    PlatformManager.host.onShowHide?.((...change) =>
+      Main.instance?.node.getComponent(RunInBackground)?.change(...change),
+    );
   }
 
   static get channel(): Channel {
@@ -231,6 +241,9 @@ const answers: typeof services.platform = {
   },
   get isHaiwai() {
     return PlatformManager.isHaiwai();
+  },
+  get isNative() {
+    return PlatformManager.host.isNative;
   },
   get isLocalTest() {
     return PlatformManager.isLocalTest();

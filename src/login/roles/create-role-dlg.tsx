@@ -1,6 +1,5 @@
 import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
-import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,7 +9,6 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import { Icon } from '../../ui/kit/icon';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { Tab } from '../../ui/widgets/tab';
 import { Tip } from '../boot/tip';
@@ -19,6 +17,7 @@ import { registration } from './account';
 import { HeroStage } from './hero-stage';
 import type { HomeEnterDlg } from './home-enter-dlg';
 import { InvitationBox } from './invitation-box';
+import { isNameAllowed, LONGEST } from './names';
 import { randomName } from './random-name';
 import { refusalOf } from './refusals';
 import { createRole } from './requests';
@@ -29,9 +28,6 @@ import { lookOf } from './tables';
 import { VocationPage } from './vocation-page';
 
 const FACTIONS = ['Accord', 'Clans'];
-
-/** The server knows how long a name may be, and says so. */
-const LONGEST = 100;
 
 /** The first thing that a new player does: he decides who he is. */
 export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
@@ -157,14 +153,8 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     if (!name) this.errorTipsNode.show('The name cannot be empty');
     if (!name || this.isAsking) return;
     this.isAsking = true;
-    try {
-      const isAllowed = (await PlatformManager.host.checkWord?.(name)) ?? true;
-      if (isAllowed) return this.create(name);
-      MsgManager.showText('The name contains illegal content!');
-    } catch (error) {
-      MyLog.error('the word filter:', error);
-    }
-    this.isAsking = false;
+    if (await isNameAllowed(name)) this.create(name);
+    else this.isAsking = false;
   }
 
   private create(name: string): void {

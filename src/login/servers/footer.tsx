@@ -16,6 +16,7 @@ export class Footer extends SafeAreaAdapterComp {
     this.style = { position: 'absolute', left: 28, right: 28, justifyContent: 'space-between', alignItems: 'center' };
     const { host, channel } = PlatformManager;
     if (host.id === 'browser') this.gameVer.text = `Version: ${PlatformManager.testVer}`;
+    if (host.isNative) this.gameVer.text = `Version: ${PlatformManager.version}`;
     PlatformManager.setBanHaoInfo(this.txtBanHao);
     const lookUp = channel.filingPage && (() => host.openUrl(channel.filingPage!));
     return [

@@ -4,10 +4,10 @@ import '../feature';
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
-import { Pressable } from '../../engine/pressable';
 import { currentScene, loadScene } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
 import { wait } from '../../engine/testing/finger';
+import { buttonNamed, words } from '../../engine/testing/look';
 import { HttpUtils } from '../../net/http-utils';
 import { NetClient } from '../../net/net-client';
 import { build, type HostApis } from '../hosts/hosts';
@@ -29,14 +29,7 @@ const server = (index: number, more: Partial<ServerInfo> = {}) => ({
 });
 
 const isShown = (name: string) => stage.find(name)?.isShown ?? false;
-const press = (name: string) => stage.find(name)!.getComponent(Pressable)!.onTap!();
-const words = () => {
-  const texts = (node = stage): string[] =>
-    node.isShown || node === stage
-      ? [...node.components.flatMap((c) => ('text' in c ? String(c.text) : [])), ...node.nodes.flatMap((n) => texts(n))]
-      : [];
-  return texts().join(' | ');
-};
+const press = (name: string) => buttonNamed(name).onTap!();
 
 async function open(host?: keyof HostApis, channel: ChannelName = 'qovexwxmj', failures = 0): Promise<void> {
   build.apis = host ? { [host]: imitations[host]({ account: 'ann', failures }) } : {};
@@ -95,7 +88,7 @@ test.each([
   await open();
   next('login').answer(answer);
   expect(words()).toContain(text);
-  const confirm = stage.find('btnOk')!.getComponent(Pressable)!;
+  const confirm = buttonNamed('btnOk');
   if (!button) {
     wait(2.9);
     expect([confirm.active, words()]).toEqual([false, expect.stringContaining('Retry (01)')]);

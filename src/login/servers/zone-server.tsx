@@ -208,7 +208,7 @@ export class ZoneServer extends LoginScene {
     NetClient.destroyInstance();
     if (ok) {
       if (PlatformManager.isHaiwai()) PlatformManager.platformReview = false;
-      loadScene('main').catch(() => this.onSocketConnected(false));
+      loadScene(PlatformManager.host.isNative ? 'hot-update' : 'main').catch(() => this.onSocketConnected(false));
       return;
     }
     this.isWaiting = false;

@@ -2,10 +2,10 @@ import { MyLog } from '../../core/my-log';
 import { PopManager } from '../popups/pop-manager';
 import { uiServices } from '../services';
 
-/** Offers a shortcut on the phone's desktop, where the host can make one and there is none. */
+/** Offers a shortcut on the phone's desktop, where the host can tell that there is none. */
 export async function offerShortcut(): Promise<void> {
   const { shortcut } = uiServices.host();
-  if (!shortcut) return;
+  if (!shortcut?.exists) return;
   try {
     const exists = await shortcut.exists();
     MyLog.log('检查快捷方式', exists);

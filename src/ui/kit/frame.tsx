@@ -29,7 +29,8 @@ interface RoundButtonProps {
   onTap: () => void;
 }
 
-const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
+/** In the corners of a title bar. */
+export const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
   <Row
     skin="roundButton"
     style={{ position: 'absolute', top: 16, width: 60, height: 60, ...side }}
@@ -38,6 +39,13 @@ const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
   >
     {children}
   </Row>
+);
+
+/** Explains what it stands on. */
+export const RulesButton = ({ side, onTap }: Pick<RoundButtonProps, 'side' | 'onTap'>) => (
+  <RoundButton name="btnRules" side={side} onTap={onTap}>
+    <Label look="rules" color="#FFF6E0" text="?" />
+  </RoundButton>
 );
 
 /** An ink cover with a title, on which a page lies. What it contains comes onto the page. */
@@ -83,11 +91,7 @@ class Cover extends Column {
   view = (): Child => [
     <Row style={{ height: 92, paddingBottom: 2 }} justify="center">
       {this.heading}
-      {this.onRules && (
-        <RoundButton name="btnRules" side={{ left: 6 }} onTap={() => this.onRules?.()}>
-          <Label look="rules" color="#FFF6E0" text="?" />
-        </RoundButton>
-      )}
+      {this.onRules && <RulesButton side={{ left: 6 }} onTap={() => this.onRules?.()} />}
       {this.btnClose}
     </Row>,
     this.page,

@@ -85,6 +85,9 @@ export const icons = {
   soundOn: ['speaker', 'vellum'],
   soundOff: ['speaker-off', 'vellum'],
   leave: ['exit-door', 'leather'],
+  write: ['quill-ink', 'vellum'],
+  copy: ['files', 'vellum'],
+  link: ['linked-rings', 'gold'],
   gate: ['magic-portal', 'sapphire'],
 
   mentor: ['graduate-cap', 'gold'],

@@ -13,7 +13,7 @@ const { vellum, ink } = textColor;
 const textTones: readonly (readonly [onVellum: string, onInk: string, ...inTexts: string[]])[] = [
   [vellum.text, ink.text, '#FFFFFF'],
   [vellum.muted, ink.muted],
-  [vellum.good, ink.good, '#2EEF15', '#00FF00', '#81EA5C'],
+  [vellum.good, ink.good, '#2EEF15', '#2EE814', '#00FF00', '#81EA5C'],
   [vellum.bad, ink.bad, '#FF0000', '#FF5A75'],
   [vellum.link, ink.link],
   [vellum.disabled, ink.disabled],

@@ -1,6 +1,5 @@
 import { move } from '../../engine/motion';
 import type { ThingBody } from '../things/thing-body';
-import { HeadBase } from './head-base';
 import { nameText } from './name-text';
 
 type Speaker = Pick<ThingBody, 'mEffectNode' | 'mHead' | 'scale' | 'getModelHeight'>;
@@ -21,8 +20,7 @@ export class FlutTextComp {
   static playText(thing: Speaker, text: string, delay: number, style: FloatStyle, stay = 0): void {
     const parent = thing.mEffectNode;
     if (!parent) return;
-    const plate = thing.mHead instanceof HeadBase ? thing.mHead.plate.height : 0;
-    const y = -thing.getModelHeight() * thing.scale - plate - style.fontSize;
+    const y = -thing.getModelHeight() * thing.scale - (thing.mHead?.height ?? 0) - style.fontSize;
     const letters = parent.addChild(nameText(style.fontSize));
     Object.assign(letters, { text, tint: style.color, y, visible: false });
     move(letters, parent)

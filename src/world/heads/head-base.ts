@@ -21,6 +21,10 @@ export class HeadBase extends MyComponent<NetData> {
     return this.dataSource ?? NOBODY;
   }
 
+  get height(): number {
+    return this.plate.height;
+  }
+
   override get visible(): boolean {
     return super.visible;
   }

@@ -1,20 +1,10 @@
 import { COLOR_CONST } from '../../core/constants/colours';
 import { NET_ATT } from '../../core/record/net-att';
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
 import type { Node } from '../../engine/node';
+import { gatherableTable } from '../things/tables';
 import { HeadBase } from './head-base';
 import { PlatePicture } from './plate-picture';
 import { PlateText } from './plate-text';
-
-interface GatherableRow {
-  id: string;
-  name: string;
-  resId: string;
-  mainType: number;
-}
-
-const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
 
 const FLAG = 502;
 /** By their models. */
@@ -48,7 +38,7 @@ export class HeadCollect extends HeadBase {
     return this.row?.mainType === FLAG;
   }
 
-  private get row(): Readonly<GatherableRow> | undefined {
+  private get row() {
     return gatherableTable.get(this.data.getString(NET_ATT.net_template_id));
   }
 }

@@ -7,6 +7,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
 import type { Offer } from '../player/events';
 import { worldServices } from '../services';
+import { isOwnPartner } from '../things/relations';
 import { PlayerPlate } from './player-plate';
 import { resourceOf } from './resources';
 import { isOn, isSetting, presets, type Setting } from './settings';
@@ -38,6 +39,7 @@ export class HeadPlayer extends PlayerPlate {
     [NET_ATT.net_dead]: () => this.updateBars(),
     [NET_ATT.net_name]: () => this.updateName(),
     [NET_ATT.net_guild_name]: () => this.updateGuildName(),
+    [NET_ATT.net_group]: () => this.updateNameColor(),
     [NET_ATT.net_LinajiDian]: () => this.updateLJD(),
     [NET_ATT.net_junxian_id]: () => this.updatejunxian(),
     [NET_ATT.net_title]: () => this.updateTitle(),
@@ -197,17 +199,11 @@ export class HeadPlayer extends PlayerPlate {
     return !this.isArena && !this.isPartner;
   }
 
-  /** The player himself, and his partners. */
-  private get belongsToPlayer(): boolean {
-    const master = this.data.getString(NET_ATT.net_masterName);
-    return this.isOwn || GameUtils.getRealName(master) === GlobalData.playerData.name;
-  }
-
   private allows(setting: Setting): boolean {
     return this.isArena ? presets[setting] === 1 : isOn(setting);
   }
 
   private tells(setting: Setting): boolean {
-    return this.isInterfaceShown && isOn(setting) && (!isOn('onlyShowMe') || this.belongsToPlayer);
+    return this.isInterfaceShown && isOn(setting) && (!isOn('onlyShowMe') || this.isOwn || isOwnPartner(this.data));
   }
 }

@@ -22,8 +22,8 @@ export interface Place extends Point {
 
 /** Whoever has a part in the player's way from one map to another. */
 interface Traveller {
-  /** The player stops what he was doing. */
-  interrupt?(): void;
+  /** The player is about to leave for another map, and stops what he was doing. */
+  interrupt?(target: Place): void;
   /** The old map goes, with all that stood on it. */
   leave?(): void;
   /** The player stands on a cell. He may also have been put there from elsewhere on the same map. */
@@ -39,7 +39,7 @@ export class MapChange {
   /** Where the player is, or is about to be. */
   mapId = '';
   private stage: 'there' | 'under way' | 'entering' = 'there';
-  private place: Point = { x: 0, y: 0 };
+  private place: Place = { mapId: '', x: 0, y: 0 };
   private command?: Command;
 
   /** Until he has arrived the player can't do anything. */
@@ -48,8 +48,9 @@ export class MapChange {
   }
 
   /** `command` runs at the very end. */
-  begin({ mapId, x, y }: Place, command?: Command): void {
-    this.place = { x, y };
+  begin(place: Place, command?: Command): void {
+    const { mapId } = place;
+    this.place = place;
     if (mapId !== this.mapId) {
       this.command = command;
       this.leaveFor(mapId);

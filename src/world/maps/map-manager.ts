@@ -1,11 +1,14 @@
 import type { Command } from '../../core/cmd-utils';
-import { COLOR_CONST } from '../../core/constants/colours';
+import { COLOR_CONST, textColor } from '../../core/constants/colours';
 import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
+import { die, nearestEnemy } from '../things/target';
+import type { Thing } from '../things/thing';
+import { ThingManager } from '../things/thing-manager';
 import { MapChange } from './map-change';
 import { mapRequests } from './map-requests';
 import { type TransferRow, transferTable, zoneTable } from './map-tables';
@@ -89,12 +92,27 @@ export class MapManager extends Singleton {
     mapRequests.flyToCell({ mapId, x, y }, (place) => this.change.begin(place, nextCmd));
   }
 
+  /** Somebody has died, and is seen to in so many seconds. `hasNoDeath`: the model can't show it. */
+  thingDie(id: string, killerId?: string, delay?: number, hasNoDeath?: boolean): void {
+    die(id, killerId, delay, hasNoDeath);
+  }
+
+  /** The nearest whom the player may attack; with `isOther` not his present target. */
+  getNearAtkTarget(isOther = false, except?: Thing): Thing | undefined {
+    const target = isOther ? ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '') : undefined;
+    return nearestEnemy(0, MapManager.SelectEnemyDis, [target, except]);
+  }
+
+  getNearEnemy(kind: number, _flag: boolean, distance: number, _other: boolean): Thing | undefined {
+    return nearestEnemy(kind, distance);
+  }
+
   /** Tells how strong a monster is for the player. */
   getMonsterNameColor({ lv }: { lv: number }): string {
     const above = lv - GlobalData.playerData.level;
     if (above > FAR) return COLOR_CONST.RED;
     if (above > 0) return COLOR_CONST.YELLOW;
-    return above < -FAR ? COLOR_CONST.GRAY : COLOR_CONST.WHITE;
+    return above < -FAR ? textColor.ink.hint : COLOR_CONST.WHITE;
   }
 
   private endTransfer(): void {

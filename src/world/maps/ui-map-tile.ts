@@ -28,6 +28,11 @@ export class UIMapTile {
     for (const address of textures.unused()) if (address.includes('images/maps/')) textures.free(address);
   }
 
+  /** Whether everything is there that can be had. */
+  get isComplete(): boolean {
+    return this.tiles.isComplete;
+  }
+
   /** Shows what lies round a point of the parent, as far as the screen reaches. */
   render(x: number, y: number): void {
     const { scale } = this;

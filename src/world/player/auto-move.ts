@@ -38,7 +38,8 @@ export class AutoMove extends Singleton {
   /** Looks whether the gate opens at which he waits, until it has answered. */
   private gateTimer = 0;
 
-  protected get player(): ThingPlayer | undefined {
+  /** The character, as long as he is in the world. */
+  get player(): ThingPlayer | undefined {
     const { player } = GlobalData;
     return player instanceof ThingPlayer && player.isValid ? player : undefined;
   }

@@ -1,11 +1,13 @@
 import type { Point } from '../geometry/thing-utils';
 
-/** Milliseconds between two messages while the stick turns. */
+/** Milliseconds between two messages while the stick turns, unless he is at the end of what he has told before that. */
 const PAUSE = 200;
 
 interface Line {
   /** Milliseconds. */
   now(): number;
+  /** Pixels of the map in a second. */
+  speed(): number;
   setOut(from: Point, to: Point): void;
   stop(at: Point): void;
 }
@@ -13,6 +15,7 @@ interface Line {
 /** Tells the server where the player's character goes: as seldom as others can still follow him. */
 export class MoveReports {
   private toldAt = Number.NEGATIVE_INFINITY;
+  private pause = PAUSE;
   /** Where he goes by now, as soon as it may be told. */
   private news?: Point;
   /** The server believes that he walks. */
@@ -43,13 +46,15 @@ export class MoveReports {
   }
 
   private get isPausing(): boolean {
-    return this.line.now() - this.toldAt < PAUSE;
+    return this.line.now() - this.toldAt < this.pause;
   }
 
   private tell(from: Point, to: Point): void {
-    this.toldAt = this.line.now();
+    const { line } = this;
+    this.toldAt = line.now();
+    this.pause = Math.min(PAUSE, (Math.hypot(to.x - from.x, to.y - from.y) / line.speed()) * 1000);
     this.news = undefined;
     this.isWalking = true;
-    this.line.setOut(from, to);
+    line.setOut(from, to);
   }
 }

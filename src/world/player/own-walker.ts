@@ -21,6 +21,7 @@ const UPRIGHT = 0.1;
 export class OwnWalker implements Walker {
   private readonly reports = new MoveReports({
     now: () => SvrTimeUtils.clientTime,
+    speed: () => this.speed,
     setOut: (from, to) => NetClient.sendMsg(MsgId.C2S_13, this.message(from, to)),
     stop: (at) => NetClient.sendMsg(MsgId.C2S_14, this.message(at)),
   });
@@ -34,7 +35,7 @@ export class OwnWalker implements Walker {
   get canWalk(): boolean {
     const { player } = this;
     const isFree = player.canMove() && !player.isDead() && !player.isHeld && !player.isAway;
-    return isFree && player.getData().getNumber(NET_ATT.net_speed) > 0;
+    return isFree && this.speed > 0;
   }
 
   get isWalking(): boolean {
@@ -78,6 +79,10 @@ export class OwnWalker implements Walker {
   /** The server has put him where he is. */
   forgetReports(): void {
     this.reports.forget();
+  }
+
+  private get speed(): number {
+    return this.player.getData().getNumber(NET_ATT.net_speed);
   }
 
   private sideOf({ x, y }: Point): number {

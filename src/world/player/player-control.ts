@@ -1,13 +1,11 @@
 import { CmdUtils, type Command } from '../../core/cmd-utils';
-import { ThingType } from '../../core/constants/codes';
+import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { AUTO_STATE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { LanguageConst } from '../../core/texts/language-const';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -17,6 +15,7 @@ import { worldServices } from '../services';
 import type { Thing } from '../things/thing';
 import { ThingManager } from '../things/thing-manager';
 import { AutoMove } from './auto-move';
+import { refusalToMove } from './refusals';
 import type { ThingPlayer } from './thing-player';
 
 const { THING_USER, THING_MONSTER, THING_NPC, THING_COLLECT } = ThingType;
@@ -114,34 +113,11 @@ export class PlayerControl extends AutoMove {
 
   // By hand
 
-  get isDead(): boolean {
-    return this.player?.isDead() ?? true;
-  }
-
-  get canMove(): boolean {
-    return this.player?.canMove() ?? false;
-  }
-
   /** From now on the player decides: whatever the character was about ends. */
   takeOver(): void {
     this.stopMoveAndFight();
     this.changeFubenFightStatus(false);
     this.manualStopMoveAndFight();
-  }
-
-  /** The character runs that way until `release`. */
-  steer(offset: Point): void {
-    const { player } = this;
-    if (!player) return;
-    if (!player.isFollowMousing()) {
-      this.stopMoveAndFight();
-      player.unCombatMoveTime = SvrTimeUtils.clientTime;
-    }
-    player.touchMoveByOffsetPos(offset);
-  }
-
-  release(): void {
-    this.player?.touchMoveEnd();
   }
 
   // Stopping
@@ -216,11 +192,9 @@ export class PlayerControl extends AutoMove {
     }
     playerData.targetId = thing.id;
     thing.doSelected(true);
-    const isWorthPanel =
-      thing.type === THING_USER ||
-      (thing.type === THING_MONSTER && Number(thing.getAttValue(NET_ATT.net_monster_type, 1)) >= 1);
-    EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, ...(isWorthPanel ? [{ targetId: thing.id }] : []));
-    if (thing.type === THING_COLLECT && worldServices.gather(thing)) this.player?.unRideMount();
+    if (isWorthPanel(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, { targetId: thing.id });
+    else if (!isToGather(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE);
+    else if (worldServices.gather(thing)) this.player?.unRideMount();
   }
 
   clearTarget(): void {
@@ -281,9 +255,9 @@ export class PlayerControl extends AutoMove {
   }
 }
 
-/** Why the player can't lead the character himself; nothing when he can. */
-function refusalToMove(): string | undefined {
-  const { playerData } = GlobalData;
-  if (playerData.hasFollowTarget()) return LanguageConst.followMoveTips;
-  return playerData.isFubenAutoGo ? LanguageConst.autoFightMoveTip : undefined;
-}
+const isWorthPanel = (thing: Thing): boolean =>
+  thing.type === THING_USER ||
+  (thing.type === THING_MONSTER && Number(thing.getAttValue(NET_ATT.net_monster_type, 1)) >= 1);
+
+const isToGather = (thing: Thing): boolean =>
+  thing.type === THING_COLLECT && thing.getAttValue(NET_ATT.net_pk_relation) === PK_RELATION.COLLECT;

@@ -37,6 +37,7 @@ class Runner implements Walker {
   readonly steering = new Steering(this);
   readonly reports = new MoveReports({
     now: () => this.time * 1000,
+    speed: () => SPEED,
     setOut: (from, to) => this.sent.push({ time: this.time, from: { ...from }, to }),
     stop: (from) => this.sent.push({ time: this.time, from: { ...from } }),
   });
@@ -81,11 +82,11 @@ class Runner implements Walker {
     this.log.push(`enters ${x} ${y}`);
   }
 
-  pass(seconds: number) {
-    for (let frames = Math.round(seconds / FRAME); frames > 0; frames--) {
-      this.time += FRAME;
-      this.feet.onFrame(FRAME);
-      this.steering.update(FRAME);
+  pass(seconds: number, frame = FRAME) {
+    for (let frames = Math.round(seconds / frame); frames > 0; frames--) {
+      this.time += frame;
+      this.feet.onFrame(frame);
+      this.steering.update(frame);
       this.reports.update(this.place, this.isWalking);
     }
   }
@@ -114,6 +115,13 @@ test('he sets out with the touch, runs on while the finger rests, and stands whe
     [390, 599],
     [430, undefined],
   ]);
+});
+
+test('in a slow frame he misses no cell on his way: it might be a gate', () => {
+  const runner = new Runner(open('a.........')('a'));
+  runner.steering.steer({ x: 60, y: 0 });
+  runner.pass(1.6, 0.8);
+  expect(runner.log).toEqual(['walks', 'enters 1 0', 'enters 2 0', 'enters 3 0', 'enters 4 0', 'enters 5 0']);
 });
 
 test.each([

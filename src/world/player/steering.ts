@@ -37,6 +37,8 @@ export interface Goal {
 /** A new leg begins when the stick has turned by 5°, or when so much of the running one is done. */
 const TURN = Math.cos((5 / 180) * Math.PI);
 const DONE = 0.6;
+/** So many pixels between two looks at the ground under his feet. */
+const STRIDE = CELL / 4;
 /** Seconds in which the server may put him back only once: after that there is no use in trying again. */
 const RETRY = 2;
 
@@ -62,7 +64,8 @@ export class Steering {
   private way: Point[] = [];
   private reached?: Goal;
   private sincePutBack = Number.POSITIVE_INFINITY;
-  private cell: Point = { x: 0, y: 0 };
+  /** Where he was in the last frame. */
+  private last: Point = { x: 0, y: 0 };
 
   constructor(private readonly walker: Walker) {}
 
@@ -132,7 +135,7 @@ export class Steering {
     if (!this.walker.canWalk) this.halt();
     else if (this.stick) this.watchStick();
     else if (this.goal) this.watchGoal(this.goal);
-    this.noteCell();
+    this.noteCells();
     this.tellArrival();
   }
 
@@ -147,7 +150,8 @@ export class Steering {
 
   /** He has come to where he is now without walking there. */
   settle(): void {
-    this.cell = cellOf(this.walker.place);
+    const { x, y } = this.walker.place;
+    this.last = { x, y };
   }
 
   // After the stick
@@ -180,11 +184,17 @@ export class Steering {
     return !isCut && distance(this.start, place) >= DONE * distance(this.start, end);
   }
 
-  private noteCell(): void {
-    const cell = cellOf(this.walker.place);
-    if (cell.x === this.cell.x && cell.y === this.cell.y) return;
-    this.cell = cell;
-    if (this.stick) this.walker.onEnter(cell);
+  /** In a long frame he may have run over a whole cell. */
+  private noteCells(): void {
+    const { last, stick, walker } = this;
+    const steps = Math.ceil(distance(last, walker.place) / STRIDE);
+    let before = cellOf(last);
+    for (let step = 1; stick && step <= steps; step++) {
+      const cell = cellOf(between(last, walker.place, step / steps));
+      if (cell.x !== before.x || cell.y !== before.y) walker.onEnter(cell);
+      before = cell;
+    }
+    this.settle();
   }
 
   // To a goal

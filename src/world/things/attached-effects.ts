@@ -2,6 +2,7 @@ import type { Node } from '../../engine/node';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Point } from '../geometry/thing-utils';
 import { SceneLayer } from '../scene/scene-layer';
+import { buffTable } from './tables';
 
 /** Effects that go along with an entity without hanging on it: what stands before it may cover them. */
 export class AttachedEffects {
@@ -44,8 +45,12 @@ export class AttachedEffects {
     for (const effect of this.comps.values()) if (effect.isValid) effect.visible = isShown;
   }
 
-  entries(): Iterable<[key: string, effect: EffectSpineComponent]> {
-    return this.comps;
+  /** Those of buffs that stand higher on whoever is up there. */
+  lift(isUp: boolean): void {
+    for (const key of this.comps.keys()) {
+      const height = buffTable.get(key)?.posHeight ?? 0;
+      if (height > 0) this.offsets.set(key, (this.offsets.get(key) ?? 0) + (isUp ? height : -height));
+    }
   }
 
   /** Those that turn with the entity. */

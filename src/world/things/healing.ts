@@ -1,9 +1,8 @@
 import { ThingType } from '../../core/constants/codes';
-import { GameUtils } from '../../core/game-utils';
-import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { worldServices } from '../services';
+import { isOwnPartner } from './relations';
 import type { ThingBody } from './thing-body';
 
 /** Tells how much health an entity has won back, to whoever wants to see it. */
@@ -13,13 +12,6 @@ export function showHealing(thing: ThingBody, health: number, before: number): v
   // A monster that gives up is healed all at once.
   if (thing.type === ThingType.THING_MONSTER && health >= full) return;
   if (SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
-  if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !belongsToPlayer(thing)) return;
+  if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !thing.isOwn && !isOwnPartner(thing.getData())) return;
   worldServices.showHealing(thing, health - before);
-}
-
-/** The player's own character, or a partner of his. */
-function belongsToPlayer(thing: ThingBody): boolean {
-  const { playerData } = GlobalData;
-  const master = thing.getData().getString(NET_ATT.net_masterName);
-  return thing.id === playerData.id || (master !== '' && GameUtils.getRealName(master) === playerData.name);
 }

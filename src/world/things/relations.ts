@@ -1,4 +1,5 @@
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
@@ -13,15 +14,21 @@ const NO_GROUP: readonly string[] = ['', '0', 'p', 'wudi_g'];
 /** Whether it says on which side somebody fights. */
 export const haveGroup = (group: string): boolean => !NO_GROUP.includes(group.toLowerCase());
 
+/** Whether it is a partner whom the player has brought along. */
+export function isOwnPartner(bag: NetData): boolean {
+  const master = bag.getString(NET_ATT.net_masterName);
+  return master !== '' && GameUtils.getRealName(master) === GlobalData.playerData.name;
+}
+
 /** What an entity is to the player. */
 export function relationOf(thing: ThingBase): number {
   const { type, home } = thing;
   const bag = thing.getData();
+  if (thing.isRelationGiven) return bag.getNumber(NET_ATT.net_pk_relation);
   if (type === ThingType.THING_COLLECT) return COLLECT;
   if (type === ThingType.THING_NPC || type === ThingType.THING_SELF) return FRIEND;
   const ownerId = bag.getString(NET_ATT.net_owner_id);
-  const master = bag.getString(NET_ATT.net_masterName);
-  if (ownerId === GlobalData.selfId || (master && master === GlobalData.playerData.name)) return FRIEND;
+  if (ownerId === GlobalData.selfId || isOwnPartner(bag)) return FRIEND;
   const owner = ownerId ? home.get(ownerId) : undefined;
   if (owner && owner !== thing) return relationOf(owner);
   if (isInOwnGroup(bag)) return FRIEND;

@@ -26,6 +26,8 @@ const MEMORY = 20;
 const SLIDE = 30;
 const SHORT_WALK = 120;
 const SLIDING = 0.1;
+/** Who turns often strays from his way. From so near he gets back to it by walking on. */
+const ASTRAY = 300;
 
 /**
  * Shows how others walk. Messages come unevenly: played when they arrive, they would make them halt and jump. So each
@@ -105,7 +107,7 @@ export class Replay {
       this.halt(start);
       return;
     }
-    if (this.distanceTo(start) > SHORT_WALK) this.thing.setPositionByMove(start.px, start.py);
+    if (this.distanceTo(start) > ASTRAY) this.thing.setPositionByMove(start.px, start.py);
     this.thing.addWalkPath(points);
   }
 

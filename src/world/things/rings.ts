@@ -4,8 +4,8 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { Point } from '../geometry/thing-utils';
 import type { SceneLayer } from '../scene/scene-layer';
 
-/** The height of a model that the rings fit as they are drawn. */
-const NORMAL_HEIGHT = 100;
+/** The size of a model that the ring fits as it is drawn. */
+const NORMAL = 100;
 const LARGEST = 4;
 /** Below all who stand on the map. */
 const LOWEST = -1;
@@ -14,24 +14,27 @@ const FRIENDLY = 'other/renwuxuanzhong';
 const HOSTILE = 'other/guaiwuxuanzhong_dibu';
 const ARROW = 'other/guaiwuxuanzhong_jiantou';
 
-/** Shows who is the player's target. */
+/** Shows who is the player's target: a ring on the ground, and an arrow over an enemy. */
 export class Rings {
   private bottom?: UISpineComp;
   private top?: UISpineComp;
+  private scale = 1;
 
-  /** `above`: where enemies have an arrow over them; `height`: how high their model is drawn. */
-  show(ground: SceneLayer, above: Node | undefined, height: number): void {
-    const scale = Math.min(Math.round((height / NORMAL_HEIGHT) * 10) / 10, LARGEST);
+  /** `size`: that of the model, as it is drawn. */
+  show(ground: SceneLayer, size: number, isHostile: boolean): void {
+    this.scale = Math.min(Math.round((size / NORMAL) * 10) / 10, LARGEST);
     this.bottom ??= take(ground);
-    if (this.bottom) {
-      ground.setOrder(this.bottom.node, LOWEST);
-      this.bottom.node.scale.set(scale);
-      this.bottom.play(above ? HOSTILE : FRIENDLY, 'animation');
-    }
-    if (!above) return;
+    if (!this.bottom) return;
+    ground.setOrder(this.bottom.node, LOWEST);
+    this.bottom.node.scale.set(this.scale);
+    this.bottom.play(isHostile ? HOSTILE : FRIENDLY, 'animation');
+  }
+
+  /** `height`: that of all over which the arrow stands. */
+  point(above: Node, height: number): void {
     this.top ??= take(above);
     this.top?.node.position.set(0, -height);
-    this.top?.node.scale.set(scale);
+    this.top?.node.scale.set(this.scale);
     this.top?.play(ARROW, 'animation');
   }
 

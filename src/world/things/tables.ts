@@ -35,9 +35,15 @@ export interface TrapRow {
   bottomEffect: readonly TrapEffect[];
 }
 
+interface BuffRow {
+  id: string;
+  /** By how much its effect rises with whoever takes off, or sits up on a mount. */
+  posHeight: number;
+}
+
 export const creatureTable = table<CreatureRow>(DataFileName.MonsterData);
 export const personTable = table<NpcRow & ModelRow>(DataFileName.Npc);
-export const gatherableTable = table<ModelRow>(DataFileName.CollectData);
+export const gatherableTable = table<ModelRow & { mainType: number }>(DataFileName.CollectData);
 export const trapTable = table<TrapRow>(DataFileName.TrapData);
+export const buffTable = table<BuffRow>(DataFileName.BuffData);
 export const gearTable = table<ItemRow & { mainType: number }>(DataFileName.Equip);
-export const itemTable = table<ItemRow>(DataFileName.Item);

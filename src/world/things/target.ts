@@ -9,15 +9,16 @@ import { ThingManager } from './thing-manager';
 
 const { instance: events } = EventCenter;
 
-/** The nearest enemy whom the player can reach with his eyes, at most so many pixels of the map away. */
-export function nearestEnemy(kind: number, distance: number, isWanted: (thing: Thing) => boolean = () => true) {
+/** The nearest enemy of a kind (0: any) who can be selected, at most so many pixels of the map away. */
+export function nearestEnemy(kind: number, distance: number, except: readonly unknown[] = []): Thing | undefined {
   const own = ThingManager.instance.getThing(GlobalData.selfId);
   if (!own) return undefined;
   const farness = ({ node }: Thing) => Math.hypot(node.x - own.node.x, node.y - own.node.y);
   const isEnemy = (thing: Thing) => thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY;
   return ThingManager.instance
     .getThingByType(kind)
-    .filter((one) => isEnemy(one) && !one.isDead() && one.canSelected() && isWanted(one) && farness(one) <= distance)
+    .filter((one) => isEnemy(one) && !one.isDead() && one.canSelected() && !except.includes(one))
+    .filter((one) => farness(one) <= distance)
     .sort((a, b) => farness(a) - farness(b))[0];
 }
 

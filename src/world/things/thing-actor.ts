@@ -219,6 +219,11 @@ export abstract class ThingActor extends ThingBody {
     this.effects.show(isShown);
   }
 
+  setPositionEffect(_ignored: unknown, isUp: boolean): void {
+    this.effects.lift(isUp);
+    this.effects.follow(this.node);
+  }
+
   // Skills
 
   /** With `isDash` the last animation only says so, and the one before it runs to the point. */

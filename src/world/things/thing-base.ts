@@ -18,6 +18,8 @@ export class ThingBase extends MyComponent {
   isArena = false;
   /** `ThingType` */
   type = 0;
+  /** The server has said whether it is friend or foe. */
+  isRelationGiven = false;
   /** Active buffs, by the ids of their rows. */
   readonly buffData = new Map<string, unknown>();
   protected _netData = new NetData();
@@ -30,6 +32,7 @@ export class ThingBase extends MyComponent {
     this._netData = bag;
     this.isArena = isArena;
     this.type = bag.getNumber(NET_ATT.net_type);
+    this.isRelationGiven = bag.getValue(NET_ATT.net_pk_relation) !== undefined;
     this._thingId = bag.getString(NET_ATT.net_id);
     this._cellPosX = bag.getNumber(NET_ATT.net_x);
     this._cellPosY = bag.getNumber(NET_ATT.net_y);

@@ -234,10 +234,13 @@ export class ThingBody extends ThingBase {
 
   /** The bag holds the new value already. */
   updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
+    const { net_currHp, net_mountId, net_scale, net_group, net_pk_relation } = NET_ATT;
     this.mHead?.updateAttValue(key, newValue, oldValue);
-    if (key === NET_ATT.net_currHp) showHealing(this, Number(newValue), Number(oldValue));
-    else if (key === NET_ATT.net_mountId) this.measure();
-    else if (key === NET_ATT.net_scale) this.tweenScale(1);
+    if (key === net_currHp) showHealing(this, Number(newValue), Number(oldValue));
+    else if (key === net_mountId) this.measure();
+    else if (key === net_scale) this.tweenScale(1);
+    else if (key === net_group) this.home.refreshRelations();
+    else if (key === net_pk_relation) this.playSelectedAni();
   }
 
   // Its name plate
@@ -282,8 +285,11 @@ export class ThingBody extends ThingBase {
       this.rings.hide();
       return;
     }
-    const above = rings === 'hostile' ? this.mEffectNode : undefined;
-    this.rings.show(this.home.scene.thingNode, above, this.getTransHeight() * this.scale);
+    const { scale } = this;
+    const height = this.getTransHeight();
+    const isHostile = rings === 'hostile';
+    this.rings.show(this.home.scene.thingNode, Math.max(height, this.spineComp.node.width) * scale, isHostile);
+    if (isHostile) this.rings.point(this.mEffectNode!, height * scale + (this.mHead?.height ?? 0));
     this.rings.follow(this.node);
   }
 

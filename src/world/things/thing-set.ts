@@ -74,7 +74,7 @@ export class ThingSet extends Component {
     this.things.set(id, thing);
     this.isListed = false;
     prepare?.(thing);
-    if (bag.getValue(NET_ATT.net_pk_relation) === undefined) bag.setValue(NET_ATT.net_pk_relation, relationOf(thing));
+    bag.setValue(NET_ATT.net_pk_relation, relationOf(thing));
     const { itemNode, thingNode } = this.scene;
     (thing.type === ThingType.THING_ITEM ? itemNode : thingNode).addChild(thing.node);
     return thing;
@@ -101,6 +101,7 @@ export class ThingSet extends Component {
     for (const thing of this.things.values()) {
       if (thing instanceof Thing) thing.updateCellState(thing.logicX, thing.logicY);
     }
+    this.refreshRelations();
   }
 
   // Trails
@@ -128,15 +129,13 @@ export class ThingSet extends Component {
   // Friends and foes
 
   refreshRelations(): void {
-    for (const thing of this.things.values()) this.refreshRelation(thing);
-  }
-
-  refreshRelation(thing: ThingBase): void {
-    const bag = thing.getData();
-    const relation = relationOf(thing);
-    if (bag.getNumber(NET_ATT.net_pk_relation) === relation) return;
-    if (thing instanceof Thing) thing.setAttValue(NET_ATT.net_pk_relation, relation);
-    else bag.setValue(NET_ATT.net_pk_relation, relation);
+    for (const thing of this.things.values()) {
+      const bag = thing.getData();
+      const relation = relationOf(thing);
+      if (bag.getNumber(NET_ATT.net_pk_relation) === relation) continue;
+      if (thing instanceof Thing) thing.setAttValue(NET_ATT.net_pk_relation, relation);
+      else bag.setValue(NET_ATT.net_pk_relation, relation);
+    }
   }
 
   /** Whether players fight each other where it stands. */

@@ -5,6 +5,8 @@ import { VocationSkillColor } from '../../core/constants/vocations';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, Weapons as InHands } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Weapons } from '../../ui/model/weapons';
 import { FlutTextComp } from '../heads/flut-text-comp';
 import { ReliveWaitEff } from './relive-wait-eff';
@@ -17,6 +19,7 @@ export class ThingUser extends Thing {
   private readonly weapons = new Weapons(this.spineComp);
   private reliveEffComp?: ReliveWaitEff;
   private reliveLastTime = 0;
+  private isInFightingArea = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -37,6 +40,15 @@ export class ThingUser extends Thing {
   override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
     super.updateAttValue(key, newValue, oldValue);
     if (key === NET_ATT.net_weapon) this.onWeaponChanged();
+  }
+
+  /** Where players fight each other, friends and foes are others. */
+  override updateCellState(x: number, y: number): void {
+    super.updateCellState(x, y);
+    const mayFight = this.home.mayFight(this);
+    if (mayFight === this.isInFightingArea) return;
+    this.isInFightingArea = mayFight;
+    this.home.refreshRelations();
   }
 
   /** Without a cell he stops just where he is. */
@@ -64,6 +76,7 @@ export class ThingUser extends Thing {
     this.onWeaponChanged();
     if (this.reliveEffComp?.isValid) this.reliveEffComp.dispose();
     this.reliveEffComp = undefined;
+    if (this.isOwn) LayerManager.instance?.closeDlg(DialogName.ReliveBianQiangDlg);
   }
 
   playSkillNameAnim(name: string): void {
@@ -79,18 +92,18 @@ export class ThingUser extends Thing {
   }
 
   updateSkin(): void {
-    if (this.wearsWeapons) this.showModel(() => this.doStand());
+    if (this.wearsWeapons) this.showModel();
   }
 
   /** A buff has begun or ended. */
   updateBuffEff(skillId: number): void {
     if (this.isDead()) return;
     this.isShown = this.canShow();
+    if (!this.canMove() && this.isMoving()) this.notifyStopMove();
     if (!this.canAction()) this.spineComp.act('');
     else if (!this.spineComp.skeleton.animation || (skillId === SPRINGS_UP && this.isStanding)) {
       this.spineComp.act(ActionType.STAND);
     }
-    if (!this.canMove() && this.isMoving()) this.notifyStopMove();
   }
 
   /** Only partners get up by themselves. */

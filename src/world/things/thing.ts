@@ -6,6 +6,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, NetData } from '../../core/record/net-data';
+import { services } from '../../core/services';
 import { TimeManager } from '../../core/time/time-manager';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { showDeath } from './death-effect';
@@ -173,7 +174,7 @@ export class Thing extends ThingActor implements Entity {
 
   /** Flashes when the blow lands, in so many seconds. */
   notifyHit(seconds: number): void {
-    this.spineComp.doFlash(seconds);
+    if (!services.platform.isNative) this.spineComp.doFlash(seconds);
   }
 
   notifyStopHitEff(): void {

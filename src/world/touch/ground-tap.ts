@@ -28,7 +28,7 @@ export class GroundTap {
     const control = PlayerControl.getInstance();
     control.takeOver();
     const { map, thingNode } = MainScene.instance!;
-    if (!control.canMove) return;
+    if (!control.player?.canMove()) return;
     const place = thingNode.toLocal(point);
     GlobalConfig.mouseScenePos = { x: place.x, y: place.y };
     const { x, y } = ThingUtils.pixesPos2LogicPos(place.x, place.y);

@@ -7,11 +7,12 @@ import type { Touch, TouchListener } from '../../engine/touch';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { Point } from '../geometry/thing-utils';
 import { PlayerControl } from '../player/player-control';
+import { refusalToLead } from '../player/refusals';
+import type { ThingPlayer } from '../player/thing-player';
 import { ThingManager } from '../things/thing-manager';
 import { GroundTap } from './ground-tap';
 import { Joystick } from './joystick';
 import { PlayerChuansong } from './player-chuansong';
-import { refusalToLead } from './refusal';
 
 /** Squared: a finger that goes farther steers, one that doesn't taps. */
 const SLACK = 500;
@@ -49,7 +50,7 @@ export class Rock extends MyComponent implements TouchListener {
     this.isUsed = true;
     const refusal = refusalToLead();
     if (refusal) MsgManager.showText(refusal);
-    if (refusal || this.control.isDead) return;
+    if (refusal || !this.player) return;
     const { playerChuangsong } = GlobalData;
     if (playerChuangsong instanceof PlayerChuansong && playerChuangsong.isTouch(touch)) return;
     this.isUsed = false;
@@ -71,7 +72,7 @@ export class Rock extends MyComponent implements TouchListener {
 
   onTouchEnd(touch: Touch): void {
     if (touch !== this.finger) return;
-    const isTap = !this.active && !this.isUsed && !refusalToLead() && !this.control.isDead;
+    const isTap = !this.active && !this.isUsed && !refusalToLead() && this.player !== undefined;
     this.onTouchCancel(touch);
     if (isTap) this.tap({ x: Math.round(touch.x), y: Math.round(touch.y) });
   }
@@ -86,16 +87,26 @@ export class Rock extends MyComponent implements TouchListener {
     return PlayerControl.getInstance();
   }
 
+  /** The character, as long as he lives. */
+  private get player(): ThingPlayer | undefined {
+    const { player } = this.control;
+    return player?.isDead() ? undefined : player;
+  }
+
   private engage(finger: Point): void {
-    this.control.takeOver();
-    this.control.release();
+    const { control, player } = this;
+    control.takeOver();
+    player?.touchMoveEnd();
+    if (player) player.unCombatMoveTime = SvrTimeUtils.clientTime;
     this.joystick.take(finger);
     this.active = GlobalConfig.rockTouched = true;
   }
 
   private steer({ x, y }: Point): void {
     const part = OFFSET / Math.hypot(x, y);
-    this.control.steer({ x: x * part, y: y * part });
+    const { control, player } = this;
+    if (!player?.isFollowMousing()) control.stopMoveAndFight();
+    player?.touchMoveByOffsetPos({ x: x * part, y: y * part });
   }
 
   /** The finger may stay: it has nothing to say any more. */
@@ -104,7 +115,7 @@ export class Rock extends MyComponent implements TouchListener {
     if (!this.active) return;
     this.active = GlobalConfig.rockTouched = false;
     this.joystick.release();
-    this.control.release();
+    this.control.player?.touchMoveEnd();
   }
 
   private tap(point: Point): void {

@@ -2,7 +2,14 @@ import { mainScene } from '../../core/start/main';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { MapButton } from './map-button';
+import { PlayerMoveBugDlg } from './rescue/player-move-bug-dlg';
+import { TransferSceneDlg } from './transfer/transfer-scene-dlg';
+import './transfer/opening';
+import { MapWorldDlg } from './world-map/map-world-dlg';
 import { MapShowDlg } from './zone-map/map-show-dlg';
 
 dialogs.add(DialogName.MapShowDlg, () => new MapShowDlg());
+dialogs.add(DialogName.MapWorldDlg, () => new MapWorldDlg());
+dialogs.add(DialogName.TransferSceneDlg, () => new TransferSceneDlg());
+dialogs.add(DialogName.PlayerMoveBugDlg, () => new PlayerMoveBugDlg());
 mainScene.add('MapButton', { layer: 'BottomLayer', create: () => new MapButton() });

@@ -14,9 +14,8 @@ import type { Point } from '../../geometry/thing-utils';
 import { type MapFile, readMapFile } from '../../grid/map-file';
 import { UIMapTile } from '../../maps/ui-map-tile';
 import { Wish } from '../../wish';
+import { mapScale } from './map-marker';
 
-/** Pixels of the dialog to one of the map. */
-export const mapScale = 0.6;
 /** How much smaller than the map its blurred picture is. */
 const BLURRED = 8;
 
@@ -61,6 +60,11 @@ export class MapSheet extends MyComponent {
 
   override onLoad(): void {
     this.content.node.addChild(this.mapBgSprite, this.mapNode, this.thingNode);
+  }
+
+  /** Whether all that is in view has come. */
+  get isSharp(): boolean {
+    return this.tiles?.isComplete ?? false;
   }
 
   /** Shows another map. `ready` runs when all is known of it; of a map without a file only the blurred picture shows. */

@@ -1,29 +1,30 @@
-import { DownLoadManager } from '../../../core/content/down-load-manager';
-import { DownLoadUtils } from '../../../core/content/down-load-utils';
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { GlobalData } from '../../../core/record/global-data';
-import { NET_ATT } from '../../../core/record/net-att';
 import { SafeAreaAdapterComp } from '../../../core/safe-area';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Veil } from '../../../ui/kit/float';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { AUTOMOVE_TYPE } from '../../geometry/thing-const';
 import { type Point, ThingUtils } from '../../geometry/thing-utils';
+import { MapManager } from '../../maps/map-manager';
 import { zoneTable } from '../../maps/map-tables';
 import { PlayerControl } from '../../player/player-control';
+import { MainScene } from '../../scene/main-scene';
 import { ThingManager } from '../../things/thing-manager';
 import { Battleground, isBattleground } from './battleground';
 import { MapHeader } from './map-header';
-import type { MapMarker } from './map-marker';
-import { MapSheet, mapScale } from './map-sheet';
-import { gatesOf, makeOwnMarker, makePerson, peopleOf, spotsOf } from './sights';
+import { type MapMarker, mapScale } from './map-marker';
+import { MapSheet } from './map-sheet';
+import { People } from './people';
+import { gatesOf, makeOwnMarker, spotsOf } from './sights';
 
 /** Seconds between two looks at who stands where. */
 const LOOK = 0.1;
@@ -32,34 +33,44 @@ const LOOK = 0.1;
 export class MapShowDlg extends BaseDialog {
   override staysOnMapChange = true;
   private readonly header = make(MapHeader, { onClose: this.onClickCloseBtn });
-  private readonly sheet = make(MapSheet, { onTap: (point) => this.walkTo(point) });
-  private readonly btn_worldMap = make(Button, {
-    name: 'btn_worldMap',
-    text: 'World Map',
-    look: 'primary',
-    style: { width: 320 },
-    onTap: () => LayerManager.showDlgById(DialogName.MapWorldDlg),
+  private readonly sheet = make(MapSheet, {
+    style: { flexGrow: 1, flexBasis: 0 },
+    onTap: (point) => this.walkTo(point),
   });
-  private readonly imglocSpine = make(UISpineComp, { name: 'imglocSpine' });
+  private readonly btn_worldMap = (
+    <EdgeButton
+      name="btn_worldMap"
+      icon="adventure"
+      text="World Map"
+      onTap={() => LayerManager.showDlgById(DialogName.MapWorldDlg)}
+    />
+  );
+  /** He and the place to which he was sent: there as soon as the map is known. */
   private imgPlayer?: MapMarker;
-  private battleground?: Battleground;
-  private people: { id: string; marker?: MapMarker; make: () => MapMarker }[] = [];
+  private imglocSpine?: UISpineComp;
+  private isCentred = false;
+
+  get isSharp(): boolean {
+    return this.sheet.isSharp;
+  }
 
   view = () => [
-    this.sheet,
-    this.header,
+    <Veil strength={1} />,
+    make(SafeAreaAdapterComp, {
+      margin: 0,
+      style: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'column' },
+      children: [this.header, this.sheet],
+    }),
     make(SafeAreaAdapterComp, {
       dire: 'bottom',
-      margin: 34,
-      style: { position: 'absolute', left: 0, right: 0, justifyContent: 'center' },
+      margin: 20,
+      style: { position: 'absolute', right: 20 },
       children: this.btn_worldMap,
     }),
   ];
 
   override onLoad(): void {
-    if (isBattleground(GlobalData.playerData.curMapId)) this.battleground = new Battleground(this.sheet.thingNode);
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.refresh());
-    this.on.addEvent(EventType.MAP_ENTER, () => this.lookAtPlayer());
     this.schedule(() => this.look(), LOOK);
   }
 
@@ -68,52 +79,41 @@ export class MapShowDlg extends BaseDialog {
     const zone = zoneTable.get(curMapId);
     this.header.title = zone?.name ?? '';
     this.btn_worldMap.visible = !GameUtils.isInstanceMap(curMapId);
-    this.clear();
-    this.sheet.open(zone?.resId ?? curMapId, () => this.build(curMapId));
-    this.lookAtPlayer();
-  }
-
-  private clear(): void {
-    this.battleground?.forget();
-    this.people = [];
-    this.imgPlayer = undefined;
-    this.imglocSpine.node.removeFromParent();
     for (const node of this.sheet.thingNode.nodes) node.destroy();
-  }
-
-  private build(map: string): void {
-    const { thingNode } = this.sheet;
-    this.imgPlayer = makeOwnMarker();
-    for (const { node } of [...gatesOf(map), ...spotsOf(map), this.imglocSpine, this.imgPlayer]) {
-      thingNode.addChild(node);
-    }
-    this.people = peopleOf(map).map((person) => ({ id: person.id, make: () => makePerson(person) }));
+    this.imgPlayer = this.imglocSpine = undefined;
+    this.isCentred = false;
+    this.sheet.open(zone?.resId ?? curMapId, () => this.build(curMapId));
+    if (isBattleground(curMapId)) this.sheet.thingNode.addChild(new Battleground().node);
     this.look();
   }
 
-  private get player(): Point | undefined {
-    return ThingManager.instance.getThing(GlobalData.selfId)?.node;
+  /** Once the map covers everything, the world goes on behind it without being drawn. */
+  override update(): void {
+    MainScene.instance!.node.renderable = this.node.alpha < 1;
   }
 
-  private lookAtPlayer(): void {
-    if (this.player) this.sheet.lookAt(this.player);
+  override onDestroy(): void {
+    if (MainScene.instance) MainScene.instance.node.renderable = true;
   }
 
-  /** Everybody is where he is now. Who has only just come into sight gets his marker. */
+  private build(mapId: string): void {
+    this.imglocSpine = make(UISpineComp, { name: 'imglocSpine' });
+    this.imgPlayer = makeOwnMarker();
+    const markers = [...gatesOf(mapId), make(People, { mapId }), ...spotsOf(mapId), this.imglocSpine, this.imgPlayer];
+    for (const { node } of markers) this.sheet.thingNode.addChild(node);
+    this.look();
+  }
+
+  /** Keeps the marker where the player is. */
   private look(): void {
-    if (!this.imgPlayer) return;
-    if (this.player) this.imgPlayer.place = this.player;
-    for (const person of this.people) {
-      const thing = ThingManager.instance.getThing(person.id);
-      if (!thing) continue;
-      if (!person.marker) {
-        person.marker = person.make();
-        this.sheet.thingNode.addChildAt(person.marker.node, 0);
-      }
-      const title = thing.getData().getString(NET_ATT.net_title);
-      const picture = title.endsWith('png') ? DownLoadUtils.getTitleImgUrl(title) : '';
-      person.marker.title = picture && DownLoadManager.getRemoteUrl(picture);
-    }
+    const player = ThingManager.instance.getThing(GlobalData.selfId)?.node;
+    // On his way he still stands on the map that he leaves.
+    const isHere = !!player && !MapManager.getInstance().change.isUnderWay;
+    if (this.imgPlayer) this.imgPlayer.visible = isHere;
+    if (!isHere) return;
+    if (!this.isCentred) this.sheet.lookAt(player);
+    this.isCentred = true;
+    if (this.imgPlayer) this.imgPlayer.place = player;
   }
 
   private walkTo(point: Point): void {
@@ -125,7 +125,7 @@ export class MapShowDlg extends BaseDialog {
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {
       EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y } });
     }
-    this.imglocSpine.node.position.set(point.x, point.y);
-    this.imglocSpine.play('other/zhizhen', 'animation', undefined, '', false);
+    this.imglocSpine?.node.position.set(point.x, point.y);
+    this.imglocSpine?.play('other/zhizhen', 'animation', undefined, '', false);
   }
 }

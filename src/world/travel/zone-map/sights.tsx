@@ -3,16 +3,13 @@ import { DownLoadUtils, IMG_URL_TYPE } from '../../../core/content/down-load-uti
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { Row } from '../../../ui/kit/box';
+import { Chip } from '../../../ui/kit/chip';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
-import { Label } from '../../../ui/kit/label';
 import { Portrait } from '../../../ui/kit/portrait';
 import { textColor } from '../../../ui/kit/theme';
-import { ThingUtils } from '../../geometry/thing-utils';
 import { MapManager } from '../../maps/map-manager';
 import { transferTable, zoneTable } from '../../maps/map-tables';
 import { worldServices } from '../../services';
-import { personTable } from '../../things/tables';
 import { MapMarker } from './map-marker';
 import { preyTable, type SpotRow, spotTable } from './map-tables';
 
@@ -35,29 +32,16 @@ export const gatesOf = (map: string): MapMarker[] =>
   transferTable
     .all()
     .filter(({ mapId, ignore }) => mapId === map && ignore !== 1)
-    .map(({ currX, currY, targetId }) =>
+    .map(({ currX: x, currY: y, targetId }) =>
       make(MapMarker, {
         name: 'chunsongNode',
-        place: ThingUtils.logicPos2PixesPos(currX, currY),
+        cell: { x, y },
         picture: <Icon icon="gate" size={48} />,
         size: 48,
         text: zoneTable.get(targetId)?.name ?? '',
         color: textColor.ink.link,
       }),
     );
-
-/** Who lives on a map, by the ids of their entities. */
-export const peopleOf = (map: string) => personTable.all().filter(({ mapId }) => mapId === map);
-
-export const makePerson = ({ initX, initY, name }: ReturnType<typeof peopleOf>[number]): MapMarker =>
-  make(MapMarker, {
-    name: 'npcNode',
-    place: ThingUtils.logicPos2PixesPos(initX, initY),
-    picture: <SkinPicture skin="folkDot" />,
-    size: 26,
-    text: name,
-    color: textColor.ink.gold,
-  });
 
 /** Where it is worth hunting. */
 export const spotsOf = (map: string): MapMarker[] =>
@@ -71,7 +55,7 @@ function makeSpot({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): M
   const picture = DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD);
   return make(MapMarker, {
     name: 'imgMonster',
-    place: ThingUtils.logicPos2PixesPos(Number(zuobiao[1]), Number(zuobiao[2])),
+    cell: { x: Number(zuobiao[1]), y: Number(zuobiao[2]) },
     picture: [
       <Head address={DownLoadManager.getRemoteUrl(picture)} color="Rose" />,
       isHard === 1 && <SkinPicture name="avatar_frame" skin="hardRing" style={{ position: 'absolute' }} />,
@@ -83,11 +67,7 @@ function makeSpot({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): M
     size: HEAD,
     text: `lv.${lv}  ${name}`,
     color: MapManager.getInstance().getMonsterNameColor({ lv }),
-    tag: dongtaiLevel.length > 0 && (
-      <Row name="nodeDrop" skin="chip" style={{ height: 32, paddingHorizontal: 10 }}>
-        <Label look="chip" color="#5B4E34" text={`${dongtaiLevel[0]}-${dongtaiLevel.at(-1)}Gear Lv`} />
-      </Row>
-    ),
+    tag: dongtaiLevel.length > 0 && <Chip name="nodeDrop" text={`${dongtaiLevel[0]}-${dongtaiLevel.at(-1)}Gear Lv`} />,
   });
 }
 

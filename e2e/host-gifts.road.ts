@@ -1,0 +1,17 @@
+import { road } from './driver/road.ts';
+
+road('who comes back from the side bar finds a gift', async (game) => {
+  await game.open('/?host=bytedance&account=two');
+  await game.tap('noticeBtnOk');
+  await game.tap('btnEnter');
+  await game.tap('btn_go');
+  await game.see('Add Desktop Shortcuts');
+  await game.tap('Cancel');
+  await game.tap('btnDyAct');
+  await game.tap('btnGo');
+  await game.see('Here the host shows its side bar');
+  await game.tap('btnClaim');
+  await game.see('Claimed');
+  await game.see('6,000');
+  await game.shot('side bar gift');
+});

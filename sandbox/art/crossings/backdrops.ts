@@ -1,0 +1,12 @@
+import { wordIn } from '../draw/tables.ts';
+import type { Drawing } from '../homes/shapes.ts';
+import { moonlitSea } from './moonlit-sea.ts';
+import { cave, foreground, viaduct } from './tunnel.ts';
+
+const backdrops = { sea: moonlitSea, cave, viaduct, foreground };
+
+/** What travellers see on their way, as in `crossing_sea`. */
+export function backdropOf(name: string): Drawing | undefined {
+  const place = name.startsWith('crossing_') && wordIn(name, backdrops);
+  return place ? backdrops[place]() : undefined;
+}

@@ -1,0 +1,20 @@
+import { paintIcon } from '../../../src/ui/kit/icons.ts';
+import type { MaterialName } from '../../../src/ui/kit/theme.ts';
+import { paintKit } from '../kit.ts';
+
+/** In a grid of 512. */
+const SIGNS: Readonly<Record<string, string>> = {
+  jiequ: 'M256 40c-46 0-72 26-68 70l20 190c4 56 92 56 96 0l20-190c4-44-22-70-68-70zM256 372a50 50 0 1 0 .1 0z',
+  submit:
+    'M256 34c-98 0-172 56-172 130c0 46 88 46 92 0c2-26 36-46 80-46s78 18 78 44s-36 36-74 56s-52 46-52 84' +
+    'c0 56 92 56 96 0c2-44 124-48 124-140c0-74-74-128-172-128zM256 384a48 48 0 1 0 .1 0z',
+};
+const MATERIALS: Readonly<Record<string, MaterialName>> = { main: 'gold', repeat: 'sapphire', branch: 'leaf' };
+
+/** Over somebody with a quest: `main_jiequ` when it can be taken, `main_submit` when it is done. */
+export function drawQuestMark(name: string): Buffer {
+  const [kind = '', state = ''] = name.split('_');
+  const paint = { material: MATERIALS[kind] ?? 'gold' };
+  const size = 96;
+  return paintKit(size, size, (ctx) => paintIcon(ctx, SIGNS[state] ?? SIGNS.jiequ!, size, paint)).toBuffer('image/png');
+}

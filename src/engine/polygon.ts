@@ -1,0 +1,2 @@
+/** The area of a node that isn't a rectangle. */
+export { Polygon } from 'pixi.js';

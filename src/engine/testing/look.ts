@@ -1,0 +1,13 @@
+import { stage } from '../game';
+import type { Node } from '../node';
+import { Pressable } from '../pressable';
+
+/** All texts that are shown, in one line. */
+export const words = (): string => wordsIn(stage).join(' | ');
+
+const wordsIn = (node: Node): string[] =>
+  node.isShown || node === stage
+    ? [...node.components.flatMap((c) => ('text' in c ? String(c.text) : [])), ...node.nodes.flatMap(wordsIn)]
+    : [];
+
+export const buttonNamed = (name: string): Pressable => stage.find(name)!.getComponent(Pressable)!;

@@ -1,0 +1,67 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { SingletonManager } from '../../core/start/singleton';
+import { NetClient } from '../../net/net-client';
+import { build, type HostApis } from '../hosts/hosts';
+import { imitations } from '../hosts/imitations';
+import { PlatformManager } from '../platform/platform-manager';
+import { ActManager } from './act-manager';
+
+const { instance: events } = EventCenter;
+const log = vi.spyOn(MyLog, 'log');
+const sent = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+
+function start(id?: keyof HostApis, isPc = false): ActManager {
+  sent.mockClear();
+  log.mockReset();
+  build.apis = id ? { [id]: imitations[id]({ account: 'ann', failures: 0, isPc }) } : {};
+  PlatformManager.init();
+  return ActManager.getInstance();
+}
+afterEach(() => SingletonManager.destroyAllInstances());
+
+test.each<[host: keyof HostApis | undefined, isPc: boolean, ...asked: number[]]>([
+  [undefined, false, 424],
+  ['android', false, 424],
+  ['wechat', false, 424, 773],
+  ['alipay', false, 424, 824],
+  ['alipay', true, 424, 828],
+  ['bytedance', false, 424, 777],
+  ['huawei', false, 424, 777],
+  ['vivo', false, 424, 777],
+])('%s (on a computer: %s) wants to know %i %s', (host, isPc, ...asked) => {
+  start(host, isPc);
+  expect(sent.mock.calls.map(([id]) => id)).toEqual(asked);
+});
+
+test('what a refusal brings counts for the daily tasks only', () => {
+  const manager = start('bytedance');
+  const tasks = {};
+  const [old, refused] = [
+    { it1: 1, it2: 0, it3: 0 },
+    { it1: 0, it2: 0, it3: 0 },
+  ];
+  const updated = vi.fn();
+  const end = events.on(EventType.DXACTIVITIES_UPDATE, updated);
+  events.emit(424, 7, tasks);
+  events.emit(777, 0, old);
+  events.emit(777, 7, refused);
+  events.emit(1461, 0, { intValue: 1, strValue: '99' });
+  events.emit(1461, 7, { intValue: 0, strValue: '' });
+  end();
+  expect(manager.mrrwData).toBe(tasks);
+  expect(manager.dxActivitiesData).toBe(old);
+  expect(manager.jiheyuanzhengData).toEqual({ intValue: 1, strValue: '99' });
+  expect(updated).toHaveBeenCalledOnce();
+});
+
+test('WeChat players may come back with a gift, and nobody reads about it in the log', () => {
+  start('wechat');
+  events.emit(EventType.GAME_ENTER_BG_CHANGE, true);
+  events.emit(EventType.GAME_ENTER_BG_CHANGE, false, {});
+  expect(sent.mock.calls.map(([id]) => id)).toEqual([424, 773, 773, 773]);
+  events.emit(773, 0, { inviteCode: 'SECRET' } as never);
+  expect(JSON.stringify(log.mock.calls)).not.toContain('SECRET');
+});

@@ -1,0 +1,136 @@
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Heading } from '../../ui/kit/panel';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { Tab } from '../../ui/widgets/tab';
+import { PlatformManager } from '../platform/platform-manager';
+import { ActManager } from './act-manager';
+import { DESKTOP, SIDE_BAR } from './errands';
+import { GiftAction } from './gift-action';
+import { GiftCells } from './gift-cells';
+import { Steps } from './steps';
+import { placeGifts } from './tables';
+
+interface LaunchOptions {
+  launch_from?: string;
+  location?: string;
+}
+
+const tabs = [
+  {
+    text: 'Sidebar',
+    gift: SIDE_BAR,
+    title: '如何添加到侧边栏',
+    steps: [
+      'Touch "Go": the side bar opens.',
+      'Find Vellicorn in it, and touch it.',
+      'Back in the game, claim your gift.',
+    ],
+  },
+  {
+    text: 'Desktop',
+    gift: DESKTOP,
+    title: '如何添加到桌面',
+    steps: ['Touch "Go", and agree.', 'Vellicorn stands on your desktop.', 'Claim your gift.'],
+  },
+] as const;
+
+/** Gifts for finding the game in the host's side bar, and for putting it on the phone's desktop. */
+export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | string> {
+  override kind = 'popup' as const;
+  private readonly tab = make(Tab, { look: 'inner', tabs: tabs.map(({ text }) => text) });
+  private readonly howTo = tabs.map(({ title, steps }) => (
+    <Column gap={16} style={{ alignSelf: 'stretch' }}>
+      <Heading text={title} />
+      <Steps texts={steps} />
+    </Column>
+  ));
+  private readonly cells = new GiftCells();
+  private readonly action = make(GiftAction, {
+    style: { width: 290 },
+    onGo: () => this.go(),
+    onClaim: () => NetClient.sendMsg(MsgId.C2S_778, { str: this.shown.gift }),
+  });
+  /** The player has come back from there since the dialog was opened. */
+  private cameFromSideBar = false;
+  private hasShortcut = false;
+
+  view = () => (
+    <Popup title="Gifts" onClose={this.onClickCloseBtn}>
+      {this.tab}
+      {this.howTo}
+      {this.cells}
+      {this.action}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.style = { alignSelf: 'stretch' };
+    this.tab.bindSelectHandler(() => this.showTab());
+    this.on.addEvent(EventType.DXACTIVITIES_UPDATE, this.showTab, this);
+    this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, this.onBackgroundChange, this);
+  }
+
+  override refresh(params?: { tab?: number } | number | string): void {
+    const wanted = typeof params === 'object' ? params.tab || Number.NaN : Number.parseInt(`${params}`, 10);
+    this.tab.selectIndex = tabs[wanted] ? wanted : this.tab.selectIndex;
+  }
+
+  private get shown() {
+    return tabs[this.tab.selectIndex]!;
+  }
+
+  private showTab(): void {
+    this.howTo.forEach((part, index) => {
+      part.visible = index === this.tab.selectIndex;
+    });
+    this.cells.items = placeGifts.get(this.shown.gift)?.item ?? [];
+    this.redraw();
+    if (this.shown.gift === DESKTOP && !isClaimed('it2')) void this.lookForShortcut();
+  }
+
+  private redraw(): void {
+    const [answer, isEarned] =
+      this.shown.gift === SIDE_BAR ? (['it1', this.cameFromSideBar] as const) : (['it2', this.hasShortcut] as const);
+    this.action.state = isClaimed(answer) ? 'claimed' : isEarned ? 'claimable' : 'open';
+  }
+
+  private onBackgroundChange(isInBackground: boolean, launchOptions: LaunchOptions = {}): void {
+    const { launch_from, location } = launchOptions;
+    if (isInBackground || launch_from !== 'homepage' || location !== 'sidebar_card') return;
+    this.cameFromSideBar = true;
+    this.redraw();
+  }
+
+  private async lookForShortcut(): Promise<void> {
+    const { shortcut } = PlatformManager.host;
+    if (!shortcut?.exists) {
+      MsgManager.showText("Current app version doesn't support this feature - please update");
+      return;
+    }
+    this.hasShortcut = await shortcut.exists().catch((error) => {
+      MyLog.log('no news of the shortcut:', error);
+      return false;
+    });
+    if (this.isValid) this.redraw();
+  }
+
+  private async go(): Promise<void> {
+    const { sideBar, shortcut } = PlatformManager.host;
+    try {
+      await (this.shown.gift === SIDE_BAR ? sideBar?.open() : shortcut?.add());
+      if (this.isValid) this.showTab();
+    } catch (error) {
+      MyLog.log('the host refuses:', error);
+    }
+  }
+}
+
+const isClaimed = (gift: 'it1' | 'it2'): boolean => ActManager.getInstance().dxActivitiesData?.[gift] === 1;

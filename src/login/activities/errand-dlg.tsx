@@ -1,0 +1,56 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import type { Errand } from './errands';
+import { GiftAction } from './gift-action';
+import { GiftCells } from './gift-cells';
+import { Steps } from './steps';
+
+/** A gift for something that is done outside the game. */
+export class ErrandDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  errand!: Errand;
+  private readonly progress = make(Label, { look: 'heading' });
+  private readonly cells = new GiftCells();
+  private readonly action = make(GiftAction, {
+    style: { width: 290 },
+    onGo: () => this.go(),
+    onClaim: () => this.errand.claim(this),
+  });
+
+  view = () => (
+    <Popup title={this.errand.title} onClose={this.onClickCloseBtn}>
+      <Icon icon={this.errand.icon} size={110} />
+      <RichText look="popup" align="center" text={this.errand.text} />
+      <Steps texts={this.errand.steps} />
+      {this.errand.progress && this.progress}
+      {this.cells}
+      {this.action}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(this.errand.update, this.redraw, this);
+  }
+
+  override refresh(): void {
+    this.redraw();
+  }
+
+  private redraw(): void {
+    const { errand, progress, cells, action } = this;
+    progress.text = errand.progress?.() ?? '';
+    cells.items = errand.gift()?.item ?? [];
+    action.goText = errand.goText ?? 'Go';
+    action.state = errand.state();
+  }
+
+  private async go(): Promise<void> {
+    await this.errand.go();
+    if (this.isValid) this.redraw();
+  }
+}

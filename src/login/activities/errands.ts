@@ -1,0 +1,111 @@
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import type { BaseView } from '../../ui/dialogs/base-view';
+import type { IconName } from '../../ui/kit/icon-names';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PlatformManager } from '../platform/platform-manager';
+import { ActManager } from './act-manager';
+import { AlipayGift, claimFromAlipay } from './claims';
+import type { GiftState } from './gift-state';
+import { alipayGifts, type GiftRow, placeGifts } from './tables';
+
+/** Something that a player does outside the game, and gets a gift for. */
+export interface Errand {
+  title: string;
+  icon: IconName;
+  text: string;
+  steps: readonly string[];
+  /** The state has changed. */
+  update: EventType;
+  gift: () => GiftRow | undefined;
+  state: () => GiftState;
+  /** How far the player is, where once isn't enough. */
+  progress?: () => string;
+  goText?: string;
+  go: () => void | Promise<void>;
+  claim: (view: BaseView) => void;
+}
+
+/** As the gifts for coming from the home page have it. */
+const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
+const alipay = () => ActManager.getInstance().alipayActivitiesData;
+
+const HOME_PAGE = 'SheShouJiangLi';
+const REVISIT = 'FuFangJiangLi';
+const COMPUTER = 'DianNaoJiangLi';
+export const SIDE_BAR = 'CeBianLanJiangLi';
+export const DESKTOP = 'ZhuoMianJiangLi';
+
+export const homePageErrand: Errand = {
+  title: 'Home Page Gift',
+  icon: 'city',
+  text: '完成添加首页任务，可领取奖励',
+  steps: ['Touch "Go", and add the game to the home page.', 'Open it from there, and claim your gift.'],
+  update: EventType.ALIPAYACTIVITIES_UPDATE,
+  gift: () => alipayGifts.get(HOME_PAGE),
+  state: () => states[alipay()?.sheshouRewardStatus?.it1 ?? 0] ?? 'open',
+  go: () => PlatformManager.host.exit(),
+  claim: (view) => claimFromAlipay(view, AlipayGift.homePage, HOME_PAGE),
+};
+
+/** `it1` is 2 once the gift was claimed, `it2` counts how often the player has come back. */
+export const revisits = () => alipay()?.fufangRewardStatus ?? { it1: 0, it2: 0 };
+export const revisitsNeeded = (): number => alipayGifts.get(REVISIT)?.reTimes ?? 0;
+
+export const revisitErrand: Errand = {
+  title: 'Revisit Gift',
+  icon: 'refresh',
+  text: 'A gift waits for those who come back.',
+  steps: ['Touch "Go": the home page opens.', 'Open the game from there.'],
+  update: EventType.ALIPAYACTIVITIES_UPDATE,
+  gift: () => alipayGifts.get(REVISIT),
+  state: () => {
+    const { it1, it2 } = revisits();
+    if (it1 === 2) return 'claimed';
+    return it1 === 1 && it2 >= revisitsNeeded() ? 'claimable' : 'open';
+  },
+  progress: () => `${revisits().it2} / ${revisitsNeeded()}`,
+  go: () => PlatformManager.host.exit(),
+  claim: (view) => claimFromAlipay(view, AlipayGift.revisit, REVISIT),
+};
+
+export const computerErrand: Errand = {
+  title: 'Computer Gift',
+  icon: 'calendar',
+  text: '前往PC端进行游戏 每日可获得奖励',
+  steps: ['Open the game on your computer.', 'Claim a gift there every day.'],
+  update: EventType.ALIPAYPCREWARD_UPDATE,
+  gift: () => alipayGifts.get(COMPUTER),
+  state: () => {
+    if (!PlatformManager.host.isPc?.()) return 'open';
+    return ActManager.getInstance().apipayPcRewardStatus === 1 ? 'claimed' : 'claimable';
+  },
+  go: () => MsgManager.showText('Open the game in Alipay on your computer'),
+  claim: () => NetClient.sendMsg(MsgId.C2S_827),
+};
+
+let hasShortcut = false;
+
+export const desktopErrand: Errand = {
+  title: 'Desktop Gift',
+  icon: 'gifts',
+  text: '完成添加桌面任务，可领取奖励',
+  steps: ['Put the game on your desktop.', 'Claim your gift.'],
+  update: EventType.DXACTIVITIES_UPDATE,
+  gift: () => placeGifts.get(DESKTOP),
+  state: () => {
+    if (ActManager.getInstance().dxActivitiesData?.it3) return 'claimed';
+    return hasShortcut ? 'claimable' : 'open';
+  },
+  goText: '添加桌面',
+  go: () =>
+    PlatformManager.host.shortcut?.add().then(
+      () => {
+        hasShortcut = true;
+      },
+      (error) => MyLog.log('no shortcut:', error),
+    ),
+  claim: () => NetClient.sendMsg(MsgId.C2S_778, { str: DESKTOP }),
+};

@@ -1,0 +1,52 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import type { GiftState } from './gift-state';
+
+/** What a player can do about a gift: earn it, claim it, or see that he has it. */
+export class GiftAction extends Row {
+  onClaim?: () => void;
+  /** Leads to where it is earned. Without it the player has to find that by himself. */
+  onGo?: () => void;
+  goText = 'Go';
+  /** In a row of a list only what can be claimed stands out. */
+  private isSmall = false;
+  private readonly button = make(Button, {
+    grow: 1,
+    onRefuse: () => MsgManager.showText('This gift has to be earned first'),
+  });
+  private readonly mark = (
+    <Row name="claimed" gap={6}>
+      <Icon icon="done" size={36} />
+      <Label look="heavy" color={textColor.vellum.good} text="Claimed" />
+    </Row>
+  );
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 80, justifyContent: 'center' };
+    this.append([this.button, this.mark]);
+  }
+
+  set size(size: 'small') {
+    this.isSmall = true;
+    this.button.size = size;
+  }
+
+  set state(state: GiftState) {
+    const { button, mark, onGo } = this;
+    const isReady = state === 'claimable';
+    mark.visible = state === 'claimed';
+    button.visible = !mark.visible;
+    button.name = isReady ? 'btnClaim' : 'btnGo';
+    button.text = isReady ? 'Claim' : onGo ? this.goText : 'Incomplete';
+    button.look = isReady || !this.isSmall ? 'primary' : 'secondary';
+    button.active = isReady || !!onGo;
+    button.onTap = isReady ? this.onClaim : onGo;
+  }
+}

@@ -1,0 +1,39 @@
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { Column } from '../../ui/kit/box';
+import { Foot } from '../../ui/kit/frame';
+import { Heading, Panel } from '../../ui/kit/panel';
+import { RichText } from '../../ui/kit/rich-text';
+import { Banner } from './banner';
+import { ClubView } from './club-view';
+import { GiftAction } from './gift-action';
+import { GiftCells } from './gift-cells';
+import { stateOf } from './gift-state';
+
+/** A gift for joining the host's club. */
+export class JoinGameClubView extends ClubView {
+  private readonly cells = new GiftCells();
+  private readonly action = make(GiftAction, { grow: 1, onClaim: () => this.club.claimJoinGift(this) });
+
+  view = () => (
+    <Column gap={20} grow={1}>
+      <Banner />
+      <RichText look="popup" text={LanguageConst.wxJoinGameClub} />
+      <Panel style={{ gap: 8 }}>
+        <Heading text="Join Gift" />
+        {this.cells}
+      </Panel>
+      <Foot>
+        {this.btnEnter}
+        {this.action}
+      </Foot>
+    </Column>
+  );
+
+  protected redraw(): void {
+    const state = stateOf(this.club.state()?.joinStatus);
+    this.btnEnter.visible = state === 'open';
+    this.cells.items = this.club.joinGift();
+    this.action.state = state;
+  }
+}

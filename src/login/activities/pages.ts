@@ -1,0 +1,25 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { ActManager } from './act-manager';
+import { alipayClub, type Club, wechatClub } from './clubs';
+import { hasClaimable, stateOf } from './gift-state';
+import type { GiftPage } from './host-gifts-dlg';
+
+const clubPages = (club: Club, joining: DialogName, tasks: DialogName): GiftPage[] => [
+  { text: 'Join Gift', view: joining, isLit: () => stateOf(club.state()?.joinStatus) === 'claimable' },
+  { text: '游戏 圈', view: tasks, isLit: () => hasClaimable(club.state()?.clubReward) },
+];
+
+const hasInviteGift = (): boolean => {
+  const { inviteReward = [], levelReward = [] } = ActManager.getInstance().wxActivitiesData ?? {};
+  return hasClaimable([...inviteReward, ...levelReward]);
+};
+
+export const alipayPages = clubPages(alipayClub, DialogName.AlipayJoinGameClubView, DialogName.AlipayGameClubView);
+export const wechatPages: readonly GiftPage[] = [
+  ...clubPages(wechatClub, DialogName.WXJoinGameClubView, DialogName.WXGameClubView),
+  { text: '公众 号', view: DialogName.WXPublicView },
+  { text: 'Invite Friend', view: DialogName.WXInviteView, isLit: hasInviteGift },
+];
+
+/** Whether something can be claimed on one of the pages. */
+export const isAnyLit = (pages: readonly GiftPage[]): boolean => pages.some(({ isLit }) => isLit?.());

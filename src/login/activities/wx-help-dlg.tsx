@@ -1,0 +1,22 @@
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Banner } from './banner';
+import { Steps } from './steps';
+
+const STEPS = ['Touch "Go": the club opens.', 'Like and answer posts there.', 'Come back, and claim your gifts.'];
+
+/** Shows the way to the gifts of the club. */
+export class WxHelpDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+
+  view = () => (
+    <Popup title="Description" onClose={this.onClickCloseBtn}>
+      <Column gap={26} style={{ alignSelf: 'stretch' }}>
+        <Banner height={260} />
+        <Steps texts={STEPS} />
+      </Column>
+    </Popup>
+  );
+}

@@ -1,0 +1,114 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { RulesButton } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Panel } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { ActManager } from './act-manager';
+import { claimFromWechat, WechatGift } from './claims';
+import { shareWithFriends } from './clubs';
+import { CopyLine } from './copy-line';
+import { progressOf } from './gift-state';
+import { GiftTask } from './gift-task';
+import { inviteRewards, levelRewards, type TaskRow } from './tables';
+
+const RULES = 'wx_yaoqing';
+
+const lists = [
+  { rows: inviteRewards, records: 'inviteReward', gift: WechatGift.invitation, text: 'Invite friends: %s of %s' },
+  { rows: levelRewards, records: 'levelReward', gift: WechatGift.level, text: 'Level of a friend: %s of %s' },
+] as const;
+
+/** Players invite their friends, and are rewarded when these come and when they get on. */
+export class WXInviteView extends BaseView {
+  private readonly ownCode = make(CopyLine, { title: 'My Invite Code' });
+  private readonly input = make(Input, {
+    name: 'inputCode',
+    placeholder: "Enter Friend's Invite Code",
+    maxLength: 32,
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  private readonly binding = (
+    <Row gap={16}>
+      {this.input}
+      <Button name="btnBind" text="Bind" size="small" style={{ width: 130 }} onTap={() => this.bind()} />
+    </Row>
+  );
+  private readonly friend = make(Label, { color: textColor.vellum.good });
+  private readonly tab = make(Tab, { look: 'inner', tabs: ['Invite Rewards', 'Lv Rewards'] });
+  private readonly list = new List<GiftTask, TaskRow>({
+    name: 'rewards',
+    cell: GiftTask,
+    renderCallback: (row, _index, task) => task && this.showTask(row, task),
+  });
+
+  view = () => (
+    <Column gap={16} grow={1}>
+      <Panel style={{ gap: 16 }}>
+        {this.ownCode}
+        {this.binding}
+        {this.friend}
+      </Panel>
+      {this.tab}
+      {this.list}
+      <Row justify="center" gap={16}>
+        <Label look="caption" color={textColor.vellum.muted} text="Shared across server Roles" />
+        <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent(RULES)} />
+      </Row>
+    </Column>
+  );
+
+  override onLoad(): void {
+    this.tab.bindSelectHandler(() => this.redraw());
+    this.on.addEvent(EventType.WXACTIVITIES_UPDATE, this.redraw, this);
+  }
+
+  override refresh(): void {
+    this.redraw();
+  }
+
+  private get state() {
+    return ActManager.getInstance().wxActivitiesData;
+  }
+
+  private redraw(): void {
+    const { inviteCode = '', boundCode = '' } = this.state ?? {};
+    this.ownCode.text = inviteCode;
+    this.binding.visible = !boundCode;
+    this.friend.visible = !!boundCode;
+    this.friend.text = `Invited by ${boundCode}`;
+    this.list.setData(lists[this.tab.selectIndex]!.rows.all());
+  }
+
+  private showTask(row: GiftTask, task: TaskRow): void {
+    const { records, gift, text } = lists[this.tab.selectIndex]!;
+    row.name = `task${task.id}`;
+    row.action.onClaim = () => claimFromWechat(this, gift, task.id);
+    row.action.onGo = gift === WechatGift.invitation ? shareWithFriends : undefined;
+    row.show(text, task, progressOf(task, this.state?.[records]));
+  }
+
+  private bind(): void {
+    const code = this.input.text.trim();
+    if (!code) return;
+    NetClient.sendMsgCallBack(MsgId.C2S_772, { str: code }, (body, answer) => {
+      if (!this.isValid) return;
+      if (answer === 0 && body?.it === 1) NetClient.sendMsg(MsgId.C2S_773);
+      else this.refuse();
+    });
+  }
+
+  private refuse(): void {
+    this.input.refuse();
+    MsgManager.showText('Invitation code error');
+  }
+}

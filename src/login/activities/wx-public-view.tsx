@@ -1,0 +1,26 @@
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Column } from '../../ui/kit/box';
+import { Panel } from '../../ui/kit/panel';
+import { Banner } from './banner';
+import { CopyLine } from './copy-line';
+import { Steps } from './steps';
+import { wechatConstants } from './tables';
+
+/** The game has an account in the host that players can follow, and gives them a code for it. */
+export class WXPublicView extends BaseView {
+  private readonly account = make(CopyLine, { title: 'Official account' });
+
+  view = () => (
+    <Column gap={26} grow={1}>
+      <Banner />
+      <Panel>{this.account}</Panel>
+      <Steps texts={`${LanguageConst.wxPublic1}\n${LanguageConst.wxPublic2}`.split('\n')} />
+    </Column>
+  );
+
+  override refresh(): void {
+    this.account.text = wechatConstants.get('publicName')?.value ?? '';
+  }
+}

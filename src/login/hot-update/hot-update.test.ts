@@ -1,0 +1,136 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { serve } from '../../engine/testing/files';
+import type { Bytes, ProgramFiles } from '../hosts/host';
+import { build } from '../hosts/hosts';
+import { imitations } from '../hosts/imitations';
+import { PlatformManager } from '../platform/platform-manager';
+import { HotUpdate } from './hot-update';
+import { toText } from './install-version';
+import { MANIFEST } from './manifest';
+
+const SOURCE = 'https://cdn.test/tolmare/';
+const CURVE = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
+const toBytes = (text: string): Bytes => new TextEncoder().encode(text);
+const base64 = (bytes: ArrayBuffer) => Buffer.from(bytes).toString('base64');
+
+type Program = Record<string, string>;
+const oldProgram: Program = Object.fromEntries(Array.from({ length: 200 }, (_, i) => [`pages/${i}.js`, `page ${i}`]));
+const newProgram: Program = { ...oldProgram, 'pages/7.js': 'a new page', 'pages/8.js': 'another' };
+
+const ours = await crypto.subtle.generateKey(CURVE, true, ['sign', 'verify']);
+const updateKey = base64(await crypto.subtle.exportKey('spki', ours.publicKey));
+const foreign = await crypto.subtle.generateKey(CURVE, true, ['sign', 'verify']);
+
+async function writeManifest(version: string, program: Program, { privateKey } = ours): Promise<string> {
+  const marks = Object.entries(program).map(async ([path, text]) => {
+    const sha256 = Buffer.from(await crypto.subtle.digest('SHA-256', toBytes(text))).toString('hex');
+    return [path, { size: text.length, sha256 }];
+  });
+  const payload = JSON.stringify({ version, files: Object.fromEntries(await Promise.all(marks)) });
+  return JSON.stringify({ payload, signature: base64(await crypto.subtle.sign(CURVE, privateKey, toBytes(payload))) });
+}
+
+/** What lies on the server, by address. */
+const publish = async (version: string, program: Program, key = ours): Promise<Program> => ({
+  [SOURCE + MANIFEST]: await writeManifest(version, program, key),
+  ...Object.fromEntries(Object.entries(program).map(([path, text]) => [SOURCE + path, text])),
+});
+
+const installed = await writeManifest('1.0.0', oldProgram);
+const online = await publish('1.1.0', newProgram);
+
+/** The folders of an app that runs version 1.0.0. */
+let folders: Record<string, Record<string, string>>;
+let active: string;
+const files: ProgramFiles = {
+  list: async (version = '1.0.0') => Object.keys(folders[version] ?? {}),
+  read: async (path, version = '1.0.0') => toBytes(folders[version]![path]!),
+  write: async (path, bytes, version) => {
+    folders[version] = { ...folders[version], [path]: toText(bytes) };
+  },
+  activate: async (version) => {
+    active = version;
+  },
+};
+
+const told: string[] = [];
+for (const event of ['ALREADY_UP_TO_DATE', 'UPDATE_NEED', 'UPDATE_FINISH', 'FAIL_UPDATE'] as const) {
+  EventCenter.instance.on(EventType[`HOTUPDATE_${event}`], (...why: unknown[]) =>
+    told.push([event, ...why].join(': ')),
+  );
+}
+
+async function update(server: Program, address = SOURCE): Promise<string[]> {
+  const { asked } = serve(server);
+  told.length = 0;
+  await new HotUpdate().checkUpdate('1.1.0', address + MANIFEST);
+  return asked.map((file) => file.replace(SOURCE, ''));
+}
+
+beforeEach(() => {
+  vi.stubGlobal('location', { href: 'https://game.test/' });
+  vi.spyOn(MyLog, 'error').mockReturnValue();
+  folders = { '1.0.0': { ...oldProgram, [MANIFEST]: installed } };
+  active = '1.0.0';
+  build.apis = { android: { ...imitations.android({ account: 'ann', failures: 0 })!, files } };
+  build.updateKey = updateKey;
+  PlatformManager.init();
+});
+
+test('of 200 files only the changed ones are downloaded, and the next start runs all of them', async () => {
+  const progress = vi.fn();
+  EventCenter.instance.on(EventType.HOTUPDATE_PROGRESS, progress);
+  expect(await update(online)).toEqual([MANIFEST, 'pages/7.js', 'pages/8.js']);
+  expect([told, active, folders['1.1.0']]).toEqual([
+    ['UPDATE_NEED', 'UPDATE_FINISH'],
+    '1.1.0',
+    { ...newProgram, [MANIFEST]: expect.any(String) },
+  ]);
+  expect(progress.mock.calls).toEqual([
+    [10, 17],
+    [17, 17],
+  ]);
+});
+
+test('after a break only what is missing is downloaded', async () => {
+  const { [`${SOURCE}pages/8.js`]: lost, ...rest } = online;
+  await update(rest);
+  expect([told, active]).toEqual([['UPDATE_NEED', 'FAIL_UPDATE: The download was interrupted'], '1.0.0']);
+  expect(await update({ ...rest, [`${SOURCE}pages/8.js`]: lost! })).toEqual([MANIFEST, 'pages/8.js']);
+  expect(active).toBe('1.1.0');
+});
+
+test('the version that runs already is left alone', async () => {
+  expect(await update(await publish('1.1.0', oldProgram))).toEqual([MANIFEST]);
+  expect([told, active]).toEqual([['ALREADY_UP_TO_DATE'], '1.0.0']);
+});
+
+test('a repair may delete the files under the program that runs', async () => {
+  serve(online);
+  const running = new HotUpdate();
+  folders = {};
+  await running.checkUpdate('1.1.0', SOURCE + MANIFEST);
+  expect([active, Object.keys(folders['1.1.0']!).length]).toEqual(['1.1.0', 201]);
+});
+
+const changed = (path: string, from: string, to: string): Program => ({
+  ...online,
+  [SOURCE + path]: online[SOURCE + path]!.replace(from, to),
+});
+
+test.each<[what: string, why: string, server: Program, address?: string]>([
+  ['a changed byte', 'A file was changed', changed('pages/8.js', 'o', '0')],
+  ['a changed manifest', 'not genuine', changed(MANIFEST, 'pages/8', 'pages/9')],
+  ['a foreign signature', 'not genuine', await publish('1.1.0', newProgram, foreign)],
+  ['a page in place of the manifest', 'not genuine', { [SOURCE + MANIFEST]: '<html>Please log in' }],
+  ['an old manifest', 'Another version', await publish('0.9.0', newProgram)],
+  ['a path out of its folder', 'not safe', await publish('1.1.0', { 'pages/../../x.js': '' })],
+  ['a path from the root', 'not safe', await publish('1.1.0', { '/x.js': '' })],
+  ['an open connection', 'not safe', online, 'http://cdn.test/tolmare/'],
+])('%s stops the update: %s', async (_what, why, server, address) => {
+  await update(server, address);
+  expect([told.at(-1), active]).toEqual([expect.stringMatching(`^FAIL_UPDATE: .*${why}`), '1.0.0']);
+});

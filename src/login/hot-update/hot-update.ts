@@ -1,0 +1,61 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { Component } from '../../engine/component';
+import { build } from '../hosts/hosts';
+import { PlatformManager } from '../platform/platform-manager';
+import { downloadText, installVersion, toText } from './install-version';
+import { checkManifest, MANIFEST, type Manifest, readManifest } from './manifest';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** In bytes. */
+    HOTUPDATE_PROGRESS: [downloaded: number, total: number];
+    HOTUPDATE_FAIL_UPDATE: [why: string];
+  }
+}
+
+/** Brings the program to the version that its channel runs, and tells by events how that goes. */
+export class HotUpdate extends Component {
+  static instance: HotUpdate;
+  private readonly files = PlatformManager.host.files!;
+  /** Read at once, since a repair deletes the files under the program that runs. */
+  private readonly localManifest = this.files.read(MANIFEST);
+
+  override onLoad(): void {
+    HotUpdate.instance = this;
+  }
+
+  async checkUpdate(version: string, address: string): Promise<void> {
+    const { instance: events } = EventCenter;
+    try {
+      const source = safeAddress(address);
+      const text = await downloadText(source.href);
+      const manifest = await checkManifest(text, build.updateKey, version);
+      if (isSame(manifest, readManifest(toText(await this.localManifest)))) {
+        return events.emit(EventType.HOTUPDATE_ALREADY_UP_TO_DATE);
+      }
+      events.emit(EventType.HOTUPDATE_UPDATE_NEED);
+      await installVersion(this.files, text, new URL('.', source).href, (downloaded, total) =>
+        events.emit(EventType.HOTUPDATE_PROGRESS, downloaded, total),
+      );
+      events.emit(EventType.HOTUPDATE_UPDATE_FINISH);
+    } catch (error) {
+      MyLog.error('no update:', error);
+      events.emit(EventType.HOTUPDATE_FAIL_UPDATE, (error as Error).message);
+    }
+  }
+}
+
+const isSame = (online: Manifest, local: Manifest): boolean =>
+  Object.entries(online.files).every(([path, { sha256 }]) => local.files[path]?.sha256 === sha256);
+
+const THIS_MACHINE = ['localhost', '127.0.0.1', '[::1]'];
+
+/** Program code travels encrypted, unless it doesn't leave the machine. */
+function safeAddress(address: string): URL {
+  const url = new URL(address, location.href);
+  const isSafe = url.protocol === 'https:' || (url.protocol === 'http:' && THIS_MACHINE.includes(url.hostname));
+  if (!isSafe) throw new Error('The connection is not safe');
+  return url;
+}

@@ -1,0 +1,70 @@
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { Tab } from '../../ui/widgets/tab';
+import { Feedback, LONGEST, SHORTEST } from './feedback';
+
+const modes = ['Report Bug', 'Suggest Feature'];
+const hints = ['What happened, and what did you do just before?', 'What would make the game better for you?'];
+const NOTE = 'Description must be at least 7 Roles';
+
+/** Tells the makers of the game what is wrong with it, or what it lacks. */
+export class BugDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly tab = make(Tab, { look: 'inner', tabs: modes });
+  private readonly boxes = hints.map((placeholder, mode) =>
+    make(Input, {
+      name: `text${mode}`,
+      placeholder,
+      text: Feedback.getInstance().texts[mode],
+      maxLength: LONGEST,
+      lines: 9,
+      style: { alignSelf: 'stretch', height: 320, paddingVertical: 16 },
+      onChange: (text) => {
+        Feedback.getInstance().texts[mode] = text;
+      },
+    }),
+  );
+
+  view = () => (
+    <Popup title="Bug Reports & Suggestions" onClose={this.onClickCloseBtn}>
+      {this.tab}
+      {this.boxes}
+      <Label look="caption" color={textColor.vellum.muted} text={NOTE} />
+      <Button name="btnOk" text="Submit" look="primary" rest={1} style={{ width: 290 }} onTap={() => this.submit()} />
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.style = { alignSelf: 'stretch' };
+    this.tab.bindSelectHandler((shown) => {
+      for (const [mode, box] of this.boxes.entries()) box.visible = mode === shown;
+    });
+    this.tab.selectIndexWithNotify(0);
+  }
+
+  private submit(): void {
+    const mode = this.tab.selectIndex;
+    const box = this.boxes[mode]!;
+    const strValue = box.text.trim();
+    if ([...strValue].length < SHORTEST) {
+      box.refuse();
+      MsgManager.showErrorText(NOTE);
+      return;
+    }
+    NetClient.sendMsgCallBack(MsgId.C2S_29, { intValue: mode, strValue }, (_body, code) => {
+      if (code !== 0) return;
+      Feedback.getInstance().texts[mode] = '';
+      if (box.isValid) box.text = '';
+      MsgManager.showText('Thank you!');
+    });
+  }
+}

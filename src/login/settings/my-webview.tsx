@@ -1,0 +1,17 @@
+import { make } from '../../engine/make';
+import { WebView } from '../../engine/web-view';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../ui/kit/frame';
+
+/** A page of the web, over the game. */
+export class MyWebview extends BaseDialog<{ url: string; title: string }> {
+  private readonly page = make(WebView, { style: { flexGrow: 1 } });
+  private readonly frame = make(DialogFrame, { children: this.page, onClose: this.onClickCloseBtn });
+
+  view = () => this.frame;
+
+  override refresh(page = { url: '', title: '' }): void {
+    this.frame.title = page.title;
+    this.page.url = page.url;
+  }
+}

@@ -1,0 +1,19 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { gmWords } from '../../ui/gm/gm-words';
+import { NativeManager } from '../platform/native-manager';
+import { BugDlg } from './bug-dlg';
+import { ChangeNameDlg } from './change-name-dlg';
+import { MyWebview } from './my-webview';
+import { PingjiaDlg } from './pingjia-dlg';
+import { SetDlg } from './set-dlg';
+import { ZhuXiaoAccountDlg } from './zhu-xiao-account-dlg';
+
+dialogs.add(DialogName.SetDlg, () => new SetDlg());
+dialogs.add(DialogName.ChangeNameDlg, () => new ChangeNameDlg());
+dialogs.add(DialogName.ZhuXiaoAccountUI, () => new ZhuXiaoAccountDlg());
+dialogs.add(DialogName.BugDlg, () => new BugDlg());
+dialogs.add(DialogName.PingjiaDlg, () => new PingjiaDlg());
+dialogs.add(DialogName.Webview, () => new MyWebview());
+
+gmWords.add('showAppRating', { match: 'input', run: () => NativeManager.showAppRating() });

@@ -1,0 +1,202 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll-view';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { Portrait } from '../../ui/kit/portrait';
+import { dressScroller } from '../../ui/kit/scroll';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { AgreementView, type Terms } from '../boot/agreement-view';
+import { NativeManager } from '../platform/native-manager';
+import { PlatformManager } from '../platform/platform-manager';
+import { credits } from './credits';
+import { OptionTile } from './option-tile';
+import { accountOptions, hasApple, isLinked, isOffered, type OptionName, options } from './options';
+import { SwitchRow } from './switch-row';
+import { isOn, type SwitchWord, switches, turn } from './switches';
+import { YaoQingManager } from './yao-qing-manager';
+
+const BASIC: readonly SwitchWord[] = ['music', 'sound'];
+const RELATED = (Object.keys(switches) as SwitchWord[]).filter((word) => !BASIC.includes(word));
+
+type ButtonName = OptionName | 'btnRename' | 'btnCopy';
+
+const grid = { flexWrap: 'wrap', gap: 12 } as const;
+
+const open = (name: DialogName, params?: unknown) => () => LayerManager.showDlgById(name, params);
+
+const tellLinked = () => MsgManager.showText('These accounts are linked already');
+
+/** What a player hears and sees, who he is, and every way out of the game. */
+export class SetDlg extends BaseDialog {
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly txtID = make(Label, { name: 'txtID', look: 'caption', color: textColor.vellum.muted });
+  private readonly txtVer = make(Label, { name: 'txtVer', look: 'caption', color: textColor.vellum.muted });
+  private readonly head = make(Portrait, { color: 'Teal' });
+  private readonly tiles = (Object.keys(options) as (keyof typeof options)[])
+    .filter(isOffered)
+    .map((option) => make(OptionTile, { option, onTap: () => this.onClick(option), onRefuse: tellLinked }));
+  private readonly yinsiNode = make(AgreementView, { name: 'yinsiNode' });
+  private readonly list = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, margin: -12 },
+    contentStyle: { gap: 12, padding: 12 },
+  });
+
+  private readonly actions: Record<ButtonName, () => void> = {
+    btnRename: open(DialogName.ChangeNameDlg),
+    btnCopy: () => {
+      GameUtils.Copy(GlobalData.selfId);
+      MsgManager.showText('Copied ID');
+    },
+    btnChangeRole: () => {
+      this.onClickCloseBtn();
+      GameUtils.selectRole();
+      services.clearFubenForms();
+    },
+    btnServer: () => {
+      GameUtils.selectServer();
+      services.clearFubenForms();
+    },
+    btnLogout: () => {
+      GameUtils.logout();
+      services.clearFubenForms();
+    },
+    btnSwitchAccount: () => GameUtils.logout(false, true),
+    btnExchange: open(DialogName.ExchangeGiftCodeDlg),
+    btnYaoQing: () =>
+      NetClient.sendMsgCallBack(MsgId.C2S_1131, null, (body, code) => {
+        if (code !== 0) return;
+        YaoQingManager.getInstance().infoData = body;
+        LayerManager.showDlgById(DialogName.YaoQingDlg);
+      }),
+    btnKefu: () => GameUtils.showCService(),
+    btnYijian: open(DialogName.BugDlg),
+    btnKasi: open(DialogName.PlayerMoveBugDlg),
+    btnUserCenter: () => NativeManager.showAccountCenter(),
+    btnLinkFB: () => GameUtils.linkAccount('fb'),
+    btnLinkGoogle: () => GameUtils.linkAccount(hasApple() ? 'ap' : 'gg'),
+    btnCredits: () => PopManager.showRule(credits, options.btnCredits.text),
+    btnYinSi: () => this.showTerms('1', PlatformManager.privacyPolicyUrl, accountOptions.btnYinSi),
+    btnXieYi: () => this.showTerms('0', PlatformManager.userAgreementUrl, accountOptions.btnXieYi),
+    btnDelRole: open(DialogName.ZhuXiaoAccountUI),
+  };
+
+  view = () => [
+    <DialogFrame title="Settings" onClose={this.onClickCloseBtn}>
+      {this.list}
+    </DialogFrame>,
+    this.yinsiNode,
+  ];
+
+  override onLoad(): void {
+    dressScroller(this.list, 'page');
+    this.list.children = [
+      <Row skin="row" gap={18} style={{ height: 124, paddingHorizontal: 18 }}>
+        {this.head}
+        <Column grow={1}>
+          <Row>
+            {this.txtName}
+            {this.smallButton('btnRename', 'write')}
+          </Row>
+          <Row>
+            {this.txtID}
+            {this.smallButton('btnCopy', 'copy')}
+          </Row>
+        </Column>
+        {this.txtVer}
+      </Row>,
+      <Heading text="Basic Settings" />,
+      <Box style={grid}>{BASIC.map((word) => this.switchFor(word))}</Box>,
+      <Heading text="Related Settings" />,
+      <Box style={grid}>{RELATED.map((word) => this.switchFor(word))}</Box>,
+      <Heading text="Options" />,
+      <Box style={grid}>{this.tiles}</Box>,
+      this.accountSection(),
+    ];
+    this.initView();
+    this.on.addEvent(EventType.NAME_CHANGE, this.showName, this);
+    this.on.addEvent(EventType.SDK_LINK_LIST_CHANGE, this.greyLinked, this);
+  }
+
+  /** The stored value decides, whatever the player sees. */
+  onCheckEvents(row: SwitchRow, word: SwitchWord): void {
+    turn(word);
+    row.on = isOn(word);
+  }
+
+  onClick(name: ButtonName): void {
+    this.actions[name]();
+  }
+
+  private initView(): void {
+    const { version, bunderVer } = PlatformManager;
+    const face = GlobalData.playerData.getNetString(NET_ATT.net_resData);
+    this.head.src = DownLoadManager.getRemoteUrl(`images/portrait/${face}.png`);
+    this.txtID.text = `ID:${GlobalData.selfId}`;
+    this.txtVer.text = `v${[version, bunderVer].filter(Boolean).join('.')}`;
+    this.showName();
+    this.greyLinked();
+  }
+
+  private showName(): void {
+    this.txtName.text = GlobalData.playerData.name;
+  }
+
+  private greyLinked(): void {
+    for (const tile of this.tiles) tile.active = !isLinked(tile.option);
+  }
+
+  private showTerms(kind: Terms, url: string, { text: title }: { text: string }): void {
+    if (PlatformManager.channel.hasTermsPages) LayerManager.showDlgById(DialogName.Webview, { url, title });
+    else this.yinsiNode.show(kind);
+  }
+
+  private switchFor(word: SwitchWord): SwitchRow {
+    const { name, text } = switches[word];
+    const row = make(SwitchRow, { name, text, on: isOn(word) });
+    row.onTap = () => this.onCheckEvents(row, word);
+    return row;
+  }
+
+  private smallButton(name: ButtonName, icon: IconName) {
+    return (
+      <Row name={name} justify="center" style={{ width: 60, height: 60 }} onTap={() => this.onClick(name)}>
+        <Icon icon={icon} size={36} />
+      </Row>
+    );
+  }
+
+  private accountSection() {
+    const names = (Object.keys(accountOptions) as (keyof typeof accountOptions)[]).filter(isOffered);
+    return (
+      <Box name="node1" visible={names.length > 0} style={{ ...grid, marginTop: 12 }}>
+        {names.map((name) => (
+          <Button
+            name={name}
+            text={accountOptions[name].text}
+            size="small"
+            style={{ width: 323 }}
+            onTap={() => this.onClick(name)}
+          />
+        ))}
+      </Box>
+    );
+  }
+}

@@ -1,0 +1,42 @@
+import { GameUtils } from '../../core/game-utils';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { PlatformManager } from '../platform/platform-manager';
+
+const consequences = [
+  'After deletion, you will return toserverselection. Account enters a deletion CD.',
+  'Logging in in 14 days cancels deletion.',
+  'After 14 days, all account data will be permanently erased.',
+];
+
+/** The player leaves for good, unless he comes back soon. */
+export class ZhuXiaoAccountDlg extends BaseDialog {
+  override kind = 'popup' as const;
+
+  view = () => (
+    <Popup title="Delete Account" onClose={this.onClickCloseBtn}>
+      <Icon icon="warning" size={64} />
+      <Column gap={16} style={{ alignSelf: 'stretch' }}>
+        {consequences.map((text) => (
+          <Label text={text} align="center" wrap />
+        ))}
+      </Column>
+      <Row gap={22} style={{ alignSelf: 'stretch' }}>
+        <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
+        <Button name="btnOk" text="Confirm Deletion" look="danger" grow={1.5} rest={1} onTap={() => this.confirm()} />
+      </Row>
+    </Popup>
+  );
+
+  private confirm(): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_38, { str: PlatformManager.accountId }, (_body, code) => {
+      if (code === 0) GameUtils.selectServer();
+    });
+  }
+}

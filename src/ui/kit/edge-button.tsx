@@ -1,0 +1,23 @@
+import { Box, Column } from './box';
+import { Icon } from './icon';
+import type { IconName } from './icon-names';
+import { Label } from './label';
+import { textColor } from './theme';
+
+interface EdgeButtonProps {
+  icon: IconName;
+  text: string;
+  onTap: () => void;
+}
+
+/** Stands at the edge of the screen, over the world or a map. */
+export const EdgeButton = ({ icon, text, onTap }: EdgeButtonProps) => (
+  <Column align="center" style={{ width: 84 }} onTap={onTap}>
+    <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
+      <Icon icon={icon} size={46} />
+    </Box>
+    <Box style={{ marginTop: -5 }}>
+      <Label look="bar" color={textColor.ink.text} text={text} />
+    </Box>
+  </Column>
+);

@@ -1,0 +1,16 @@
+import { GlobalData } from '../../core/record/global-data';
+import { LanguageConst } from '../../core/texts/language-const';
+
+/** Why the player can't send the character anywhere; nothing when he can. */
+export function refusalToMove(): string | undefined {
+  const { playerData } = GlobalData;
+  if (playerData.hasFollowTarget()) return LanguageConst.followMoveTips;
+  return playerData.isFubenAutoGo ? LanguageConst.autoFightMoveTip : undefined;
+}
+
+/** Why the player can't lead the character by hand. */
+export function refusalToLead(): string | undefined {
+  const { tuoGuanStatus, isBattleStart } = GlobalData.playerData;
+  if (tuoGuanStatus === 1) return LanguageConst.tuoguanhanguping;
+  return refusalToMove() ?? (isBattleStart ? undefined : LanguageConst.battleHint);
+}

@@ -1,0 +1,50 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { ThingManager } from '../../things/thing-manager';
+
+const NOTE = 'Note: Cannot use during combat. Use with caution.';
+const HELP =
+  '<outline width=2 color=black>If stuck, tap <color=#F38C3F>[Fix Stuck]</color>. to ' +
+  '<color=#2EE814> revive at safe zone</color>.</outline>';
+/** What he is revived for. */
+const STUCK = 9;
+
+/** Helps a character who can't get away from where he is. */
+export class PlayerMoveBugDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly btnSolve = make(Button, {
+    name: 'btnSolve',
+    text: 'Fix stuck',
+    look: 'primary',
+    style: { width: 320 },
+    onTap: () => this.reqSolveMoveBug(),
+  });
+
+  view = () => (
+    <Popup title="Fix Stuck" onClose={this.onClickCloseBtn}>
+      <RichText look="popup" align="center" text={HELP} />
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={NOTE} wrap />
+      {this.btnSolve}
+    </Popup>
+  );
+
+  private reqSolveMoveBug(): void {
+    if (ThingManager.instance.getThing(GlobalData.selfId)?.IsCombat) {
+      MsgManager.showErrorText(NOTE);
+      return;
+    }
+    NetClient.sendMsgCallBack(MsgId.C2S_22, { type: STUCK }, (_body, code) => {
+      if (code === 0 && this.isValid) this.onClickCloseBtn();
+    });
+  }
+}

@@ -1,0 +1,66 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { GlobalData } from '../../../core/record/global-data';
+import { Image } from '../../../engine/image';
+import { make } from '../../../engine/make';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box } from '../../../ui/kit/box';
+import { Veil } from '../../../ui/kit/float';
+import { UISpineComp } from '../../../ui/model/ui-spine-comp';
+import { vehicleBetween } from './vehicles';
+
+/** The scene is drawn in this size. */
+const SIZE = { width: 1000, height: 1500 };
+/** Its edges stay out of sight while it rises. */
+const MARGIN = 1.06;
+/** Where the vehicles stand: on the water, on the rails. */
+const GROUND = { chuan: 900, ditie: 860 };
+const PICTURES = {
+  chuan: { anyeBg: 'sea' },
+  ditie: { aiBg1: 'cave', aiBg2: 'viaduct', aiBg3: 'foreground' },
+};
+
+const backdrop = (name: string): Image => make(Image, { name, style: { position: 'absolute', ...SIZE } });
+
+/** On the way between some zones: a ship sails by, or a train runs through its tunnel. */
+export class TransferSceneDlg extends BaseDialog<string> {
+  override closesOutside = true;
+  private readonly uiSpineComp1 = new UISpineComp();
+  private readonly anyeBg = backdrop('anyeBg');
+  private readonly aiBg1 = backdrop('aiBg1');
+  private readonly aiBg2 = backdrop('aiBg2');
+  private readonly aiBg3 = backdrop('aiBg3');
+  private readonly scene = make(Box, {
+    style: { position: 'absolute', left: '50%', top: '50%', marginLeft: -500, marginTop: -750, ...SIZE },
+    onTap: this.onClickCloseBtn,
+  });
+
+  view = () => this.scene;
+
+  override onLoad(): void {
+    this.scene.press.firm = true;
+    this.scene.children = [<Veil strength={1} />, this.anyeBg, this.aiBg1, this.aiBg2];
+    this.scene.node.addChild(this.uiSpineComp1.node);
+    this.scene.children = this.aiBg3;
+  }
+
+  override refresh(target = ''): void {
+    const vehicle = vehicleBetween(GlobalData.playerData.curMapId, target);
+    this.scene.visible = !!vehicle;
+    if (vehicle) this.playScene(vehicle);
+  }
+
+  onResize(width: number, height: number): void {
+    this.scene.node.scale.set(MARGIN * Math.max(width / SIZE.width, height / SIZE.height));
+  }
+
+  private playScene(vehicle: keyof typeof GROUND): void {
+    const pictures: Partial<Record<string, string>> = PICTURES[vehicle];
+    for (const image of [this.anyeBg, this.aiBg1, this.aiBg2, this.aiBg3]) {
+      const picture = pictures[image.name];
+      image.src = picture ? DownLoadManager.getRemoteUrl(`images/bg/crossing_${picture}.png`) : '';
+    }
+    this.uiSpineComp1.node.position.set(SIZE.width / 2, GROUND[vehicle]);
+    this.uiSpineComp1.pCallback = () => this.scheduleOnce(this.onClickCloseBtn);
+    this.uiSpineComp1.play(`other/${vehicle}`, 'animation', undefined, '', false);
+  }
+}

@@ -1,0 +1,56 @@
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { Image } from '../../../engine/image';
+import type { Node } from '../../../engine/node';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { askToGo } from './ask-to-go';
+import { chartOf, MapZone } from './map-zone';
+import { ownerOf } from './zone-owners';
+import { boundsOf, continents, SHEET } from './zone-shapes';
+
+const SIDES = { 1: 'Eastern', 2: 'Western' } as const;
+
+/** A drawn continent, whose zones can be travelled to. */
+export class Continent extends BaseView {
+  protected readonly side: keyof typeof continents = 'east';
+  private zones: MapZone[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = SHEET;
+  }
+
+  view = () => {
+    // What stands in the south of a zone hides the north of the next one.
+    const shapes = [...continents[this.side]].sort((a, b) => boundsOf(a).y - boundsOf(b).y);
+    this.zones = shapes.map((shape) => new MapZone(shape));
+    for (const zone of this.zones) zone.onClick = () => this.onClick(zone);
+    return [<Image src={chartOf(this.side)} style={{ position: 'absolute', ...SHEET }} />, this.zones];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => this.refresh());
+  }
+
+  override refresh(): void {
+    for (const zone of this.zones) zone.refresh();
+  }
+
+  private onClick(zone: MapZone): void {
+    const { tuoGuanStatus, curMapId } = GlobalData.playerData;
+    const owner = ownerOf(zone.mapId);
+    if (owner && owner !== ConfigManager.getPlayerZhenYing()) {
+      const refusal = `Cannot enter ${SIDES[owner]} faction zones.`;
+      MsgManager.showText(`<outline color=black width=2><color=#FF0000>${refusal}</color></outline>`);
+    } else if (tuoGuanStatus === 1) {
+      MsgManager.showText(LanguageConst.tuoguanhanguping);
+    } else {
+      zone.bounce();
+      if (zone.mapId === curMapId) MsgManager.showText('Already in this zone!');
+      else askToGo(zone.mapId);
+    }
+  }
+}

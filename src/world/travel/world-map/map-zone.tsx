@@ -1,0 +1,80 @@
+import { COLOR_CONST } from '../../../core/constants/colours';
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../../core/content/down-load-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { Component } from '../../../engine/component';
+import { Image } from '../../../engine/image';
+import { make } from '../../../engine/make';
+import { move, stopMotions } from '../../../engine/motion';
+import { Polygon } from '../../../engine/polygon';
+import { Pressable } from '../../../engine/pressable';
+import { Column } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { zoneTable } from '../../maps/map-tables';
+import { boundsOf, middleOf, type ZoneShape } from './zone-shapes';
+
+const PRESS = { scale: 0.9, seconds: 0.1 };
+const NAME = { width: 190, height: 72 };
+const whole = { position: 'absolute', width: '100%', height: '100%' } as const;
+
+/** The address of a picture of the world map. */
+export const chartOf = (name: string): string =>
+  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`continent/${name}`, '.png'));
+
+/** A zone on the world map: a piece of land that can be touched up to its edge. */
+export class MapZone extends Component {
+  onClick?: () => void;
+  private readonly land = make(Image, { style: whole });
+  private readonly mask = make(Image, { name: 'mask', style: whole });
+  private readonly txt = make(Label, { name: 'txt', look: 'motto' });
+  private readonly labLv = make(Label, { name: 'labLv', look: 'nameTag' });
+
+  constructor(private readonly shape: ZoneShape) {
+    super();
+    const { x: left, y: top, ...size } = boundsOf(shape);
+    this.name = shape.node;
+    this.style = { position: 'absolute', left, top, ...size };
+    this.node.hitArea = new Polygon(shape.outline.map((at, i) => at - (i % 2 ? top : left)));
+    // It has a motion of its own.
+    Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => this.onClick?.() });
+  }
+
+  get mapId(): string {
+    return this.shape.mapId;
+  }
+
+  view = () => {
+    const { x, y } = middleOf(this.shape);
+    const bounds = boundsOf(this.shape);
+    const [left, top] = [x - bounds.x - NAME.width / 2, y - bounds.y - NAME.height / 2];
+    return [
+      this.land,
+      this.mask,
+      <Column name="ditubtn" justify="center" align="center" style={{ position: 'absolute', left, top, ...NAME }}>
+        {this.txt}
+        {this.labLv}
+      </Column>,
+    ];
+  };
+
+  /** Without its colours while it is too dangerous for the player. */
+  refresh(): void {
+    const zone = zoneTable.get(this.mapId);
+    this.visible = !!zone && zone.ignore !== 1;
+    if (!zone) return;
+    const isCovered = GlobalData.playerData.level < zone.lv;
+    this.land.src = isCovered ? '' : chartOf(this.mapId);
+    this.mask.src = isCovered ? chartOf(`${this.mapId}_mask`) : '';
+    this.txt.text = zone.name;
+    this.txt.color = isCovered ? COLOR_CONST.GRAY : COLOR_CONST.WHITE;
+    this.labLv.text = `Lv.${zone.lv}`;
+    this.labLv.color = isCovered ? COLOR_CONST.RED : COLOR_CONST.GREEN;
+  }
+
+  /** Sinks and comes back. */
+  bounce(): void {
+    stopMotions(this.node);
+    this.node.scale.set(1);
+    move(this.node).to(PRESS.seconds, { scale: PRESS.scale }).to(PRESS.seconds, { scale: 1 }).start();
+  }
+}

@@ -1,0 +1,158 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ThingType } from '../../../core/constants/codes';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { MyLog } from '../../../core/my-log';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { stage } from '../../../engine/game';
+import { builtIn } from '../../../engine/image';
+import { Label } from '../../../engine/label';
+import type { Node } from '../../../engine/node';
+import { arrivals, serve } from '../../../engine/testing/files';
+import { swipe, tap } from '../../../engine/testing/finger';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { MapManager } from '../../maps/map-manager';
+import { PlayerControl } from '../../player/player-control';
+import { enterWorld, setMaps } from '../../player/testing';
+import { bagOf, pass } from '../../things/testing';
+import { ThingManager } from '../../things/thing-manager';
+import { MapShowDlg } from './map-show-dlg';
+
+/** The file of a map without walls. */
+function mapOf(columns: number, rows: number): Uint8Array {
+  const file = new Uint8Array(21 + columns * rows);
+  new Uint16Array(file.buffer, 0, 7).set([5, columns * 60, rows * 60, 512, 512, columns, rows]);
+  return file;
+}
+
+const { instance: events } = EventCenter;
+const offers: unknown[] = [];
+events.on(EventType.SHOW_CHUANSONG, (offer) => offer && offers.push(offer));
+const showText = vi.spyOn(MsgManager, 'showText').mockReturnValue();
+const sendMsg = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+vi.spyOn(MyLog, 'error').mockReturnValue();
+
+beforeEach(async () => {
+  setMaps('m1', 'm2', 'fmxzc1');
+  for (const name of [DataFileName.Npc, DataFileName.TuiJianGuaJiData]) setTable(name, []);
+  await enterWorld();
+  Object.assign(GlobalData.playerData, { isBattleStart: true, origanlName: 's1.Ava' });
+  serve({ 'config/m1.bin': mapOf(40, 40), 'config/m2.bin': mapOf(40, 40) });
+  offers.length = 0;
+});
+
+async function openMap(): Promise<MapShowDlg> {
+  const dialog = new MapShowDlg();
+  stage.addChild(dialog.node);
+  dialog.refresh();
+  await arrivals();
+  pass(0.2);
+  return dialog;
+}
+
+async function go(mapId: string): Promise<void> {
+  MapManager.getInstance().change.begin({ mapId, x: 5, y: 5 });
+  await arrivals();
+  pass(0.5);
+}
+
+const nodesBelow = (node: Node): Node[] => node.nodes.flatMap((child) => [child, ...nodesBelow(child)]);
+const textsOf = (node: Node) => nodesBelow(node).flatMap((child) => child.getComponent(Label)?.text ?? []);
+/** Where the markers with a name stand, and what they say. */
+const markers = (name: string) =>
+  nodesBelow(stage)
+    .filter(({ label }) => label === name)
+    .map((node) => [node.x, node.y, ...textsOf(node)]);
+const pointOf = (cell: number) => (cell * 60 + 30) * 0.6;
+
+test('shows the ways out, who is there, where to hunt, and the player in the middle', async () => {
+  const gate = { mapId: 'm1', currX: 3, currY: 4, targetId: 'm2' };
+  setTable(DataFileName.MapTransferData, [
+    { id: 'a', ...gate, ignore: 0 },
+    { id: 'b', ...gate, currX: 9, ignore: 1 },
+  ]);
+  const person = { mapId: 'm1', initX: 7, initY: 8, resId: '' };
+  setTable(DataFileName.Npc, [
+    { id: 'here', name: 'Orla', ...person },
+    { id: 'away', name: 'Hale', ...person },
+  ]);
+  setTable(DataFileName.TuiJianGuaJiData, [{ id: 's', zuobiao: ['m1', '5', '6'], monsterID: 'wolf', isHard: 1 }]);
+  setTable(DataFileName.MonsterData, [
+    { id: 'wolf', name: 'Wolf', lv: 9, monsteHead: 'wolf', dongtaiLevel: [9, 10, 11] },
+  ]);
+  ThingManager.instance.setOf()!.add(bagOf('here', { [NET_ATT.net_type]: ThingType.THING_NPC }));
+  await openMap();
+  expect([markers('chunsongNode'), markers('npcNode'), markers('imgMonster'), markers('imgPlayer')]).toEqual([
+    [[pointOf(3), pointOf(4), 'Somewhere']],
+    [[pointOf(7), pointOf(8), 'Orla']],
+    [[pointOf(5), pointOf(6), 'lv.9  Wolf', '9-11Gear Lv']],
+    [[pointOf(5), pointOf(5), 'Ava']],
+  ]);
+});
+
+/** The map begins below its header. */
+const TOP = 96;
+
+test.each([
+  ['a tap walks there and offers to fly', 'm1', () => tap(60, TOP + 60), ['m1', 1, 1], 1],
+  ['a scroll walks nowhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
+  ['nobody flies within a dungeon', 'fmxzc1', () => tap(60, TOP + 60), ['fmxzc1', 1, 1], 0],
+])('%s', async (_, mapId, touch, goal, offered) => {
+  serve({ [`config/${mapId}.bin`]: mapOf(40, 40) });
+  await go(mapId);
+  await openMap();
+  touch();
+  expect(PlayerControl.getInstance().getAutoMoveCmd()).toEqual(goal && { cmd: 'goto', pars: goal });
+  expect(offers).toEqual(offered ? [{ type: 'flypos', info: { mapId, x: 1, y: 1 } }] : []);
+});
+
+test('whoever is hosted is told so', async () => {
+  await openMap();
+  GlobalData.playerData.tuoGuanStatus = 1;
+  tap(60, TOP + 60);
+  expect(showText).toHaveBeenLastCalledWith('Cannot perform this action while auto-battling!');
+  expect(offers).toEqual([]);
+});
+
+test('a file that comes after the player has left its map builds nothing', async () => {
+  setTable(DataFileName.MapTransferData, [{ id: 'a', mapId: 'm1', currX: 3, currY: 4, targetId: 'm2', ignore: 0 }]);
+  let arrive!: (file: Uint8Array) => void;
+  const late = new Promise<Uint8Array>((resolve) => {
+    arrive = resolve;
+  });
+  serve({ 'config/m1.bin': late, 'config/m2.bin': mapOf(40, 40) });
+  const dialog = new MapShowDlg();
+  stage.addChild(dialog.node);
+  dialog.refresh();
+  MapManager.getInstance().change.begin({ mapId: 'm2', x: 20, y: 20 });
+  arrive(mapOf(40, 40));
+  await arrivals();
+  pass(0.5);
+  expect([markers('chunsongNode'), markers('imgPlayer')]).toEqual([[], [[pointOf(20), pointOf(20), 'Ava']]]);
+});
+
+test('strongholds change hands', async () => {
+  const flags = ['blueFarmFlag', 'redFarmFlag', 'loggingFlag', 'smithyFlag', 'mineFlag'];
+  const cells = Object.fromEntries(flags.map((flag, i) => [flag, [i, 9]]));
+  setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...cells }]);
+  await go('fmxzc1');
+  await openMap();
+  expect(sendMsg.mock.calls.map(([id]) => id)).toEqual(expect.arrayContaining([MsgId.C2S_1159, MsgId.C2S_1156]));
+  events.emit(MsgId.S2C_1156, 0, { blueFarm: 0, redFarm: 1, logging: 0, smithy: 0, mine: 0 });
+  expect(markers('judianNode').reverse()).toEqual([
+    [pointOf(0), pointOf(9), 'Farm'],
+    [pointOf(1), pointOf(9), 'Farm'],
+    [pointOf(2), pointOf(9), 'Lumber Mill'],
+    [pointOf(3), pointOf(9), 'Blacksmith'],
+    [pointOf(4), pointOf(9), 'Mine'],
+  ]);
+  const find = vi.spyOn(builtIn, 'find');
+  events.emit(MsgId.S2C_1144, 0, { type: 2, tempId: 'Cj50050115', team: 1 });
+  events.emit(MsgId.S2C_1144, 0, { type: 3, tempId: 'Cj50050115', team: 2 });
+  expect(find.mock.calls).toEqual([['zhanchang_icon_23']]);
+});

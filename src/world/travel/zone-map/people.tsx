@@ -1,0 +1,51 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../../core/content/down-load-utils';
+import { NET_ATT } from '../../../core/record/net-att';
+import { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { SkinPicture } from '../../../ui/kit/icon';
+import { textColor } from '../../../ui/kit/theme';
+import { personTable } from '../../things/tables';
+import type { Thing } from '../../things/thing';
+import { ThingManager } from '../../things/thing-manager';
+import { MapMarker } from './map-marker';
+
+/** Seconds between two looks at who is there. */
+const LOOK = 0.1;
+
+/** Whoever lives on a map and can be met there now, with the marks of their quests. */
+export class People extends Component {
+  mapId = '';
+  private readonly markers = new Map<string, MapMarker>();
+
+  override onLoad(): void {
+    const residents = personTable.all().filter(({ mapId }) => mapId === this.mapId);
+    const look = () => {
+      for (const resident of residents) this.show(resident, ThingManager.instance.getThing(resident.id));
+    };
+    look();
+    this.schedule(look, LOOK);
+  }
+
+  private show(resident: ReturnType<typeof personTable.all>[number], thing?: Thing): void {
+    const marker = this.markers.get(resident.id) ?? (thing && this.add(resident));
+    if (!marker) return;
+    marker.visible = !!thing;
+    const title = thing?.getData().getString(NET_ATT.net_title) ?? '';
+    marker.title = title.endsWith('png') ? DownLoadManager.getRemoteUrl(DownLoadUtils.getTitleImgUrl(title)) : '';
+  }
+
+  private add({ id, initX: x, initY: y, name }: Parameters<People['show']>[0]): MapMarker {
+    const marker = make(MapMarker, {
+      name: 'npcNode',
+      cell: { x, y },
+      picture: <SkinPicture skin="folkDot" />,
+      size: 26,
+      text: name,
+      color: textColor.ink.gold,
+    });
+    this.markers.set(id, marker);
+    this.node.addChild(marker.node);
+    return marker;
+  }
+}

@@ -1,0 +1,26 @@
+import type { Body } from '../../../net/bodies';
+
+export type Owners = Body<'BattlefieldStrongholdInfo'>;
+
+interface Stronghold {
+  field: keyof Owners;
+  flag: `${keyof Owners}Flag`;
+  label: string;
+  /** The flags that may stand there: a plain one and one for each side. */
+  tempIds: readonly string[];
+}
+
+export const strongholds: readonly Stronghold[] = [
+  { field: 'blueFarm', flag: 'blueFarmFlag', label: 'Farm', tempIds: ['Cj50050117', 'Cj50050118', 'Cj50050119'] },
+  { field: 'redFarm', flag: 'redFarmFlag', label: 'Farm', tempIds: ['Cj50050105', 'Cj50050106', 'Cj50050107'] },
+  { field: 'logging', flag: 'loggingFlag', label: 'Lumber Mill', tempIds: ['Cj50050108', 'Cj50050109', 'Cj50050110'] },
+  { field: 'smithy', flag: 'smithyFlag', label: 'Blacksmith', tempIds: ['Cj50050111', 'Cj50050112', 'Cj50050113'] },
+  { field: 'mine', flag: 'mineFlag', label: 'Mine', tempIds: ['Cj50050114', 'Cj50050115', 'Cj50050116'] },
+];
+
+/** To which of them a flag belongs. */
+export const strongholdOf = (tempId: string): Stronghold | undefined =>
+  strongholds.find(({ tempIds }) => tempIds.includes(tempId));
+
+/** What a notice of the battle tells when a flag has been taken. */
+export const CAPTURED = 3;
