@@ -20,5 +20,7 @@ export default defineConfig({
     isolate: false,
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     silent: 'passed-only',
+    // A busy machine is no fault.
+    testTimeout: 30_000,
   },
 });

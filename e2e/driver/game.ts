@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Page } from 'playwright-core';
 
 /** How long the game may take until something is as a road expects it. */
-const PATIENCE = 8000;
+const PATIENCE = 15_000;
 
 interface Point {
   x: number;

@@ -149,12 +149,12 @@ test('whoever fails to take a message stops nobody else', async () => {
     throw new Error('on purpose');
   };
   const heard = vi.fn();
-  messages.add(MsgId.S2C_5, 'test', fail);
-  const ends = [events.on(MsgId.S2C_5, fail), events.on(MsgId.S2C_5, heard)];
-  NetClient.sendMsgCallBack(MsgId.C2S_5, {}, fail);
+  messages.add(MsgId.S2C_39, 'test', fail);
+  const ends = [events.on(MsgId.S2C_39, fail), events.on(MsgId.S2C_39, heard)];
+  NetClient.sendMsgCallBack(MsgId.C2S_39, {}, fail);
   await happens(EventType.RECEIVE_MSG);
   // What nobody can read has no body.
-  player.send(Uint8Array.of(5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255));
+  player.send(Uint8Array.of(39, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255));
   await happens(EventType.RECEIVE_MSG);
   for (const end of ends) end();
   expect(heard.mock.calls).toEqual([

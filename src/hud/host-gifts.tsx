@@ -3,8 +3,8 @@ import { MyComponent } from '../core/start/my-component';
 import type { Component } from '../engine/component';
 import { type GiftButton, giftButtons } from '../login/activities/gift-buttons';
 import { Column } from '../ui/kit/box';
+import { EdgeButton } from '../ui/kit/edge-button';
 import { RedPointComp } from '../ui/red-dots/red-point-comp';
-import { EdgeButton } from './edge-button';
 
 interface Entry {
   gift: GiftButton;

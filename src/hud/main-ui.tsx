@@ -8,9 +8,11 @@ import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
-import { Column } from '../ui/kit/box';
+import { Column, Row } from '../ui/kit/box';
+import { EdgeButton } from '../ui/kit/edge-button';
 import { CurrencyStrip } from '../ui/popups/currency-strip';
-import { EdgeButton } from './edge-button';
+import { RedPointComp } from '../ui/red-dots/red-point-comp';
+import { RedPointId } from '../ui/red-dots/red-point-id';
 import { HostGifts } from './host-gifts';
 import { PlayerPlate } from './player-plate';
 
@@ -30,13 +32,18 @@ export class MainUI extends BaseDialog {
           <PlayerPlate />
           <CurrencyStrip />
         </Column>,
-        <Column gap={14}>
-          <EdgeButton name="mainui_setting" icon="settings" text="Settings" onTap={opens(DialogName.SetDlg)} />
-          {GlobalData.playerData.gm > 0 && (
-            <EdgeButton name="btnGm" icon="forge" text="GM" onTap={opens(DialogName.GmDlg)} />
-          )}
-          <HostGifts />
-        </Column>,
+        <Row gap={6} align="flex-start">
+          <EdgeButton name="openMap" icon="map" text="Map" onTap={opens(DialogName.MapShowDlg)} />
+          <Column gap={14}>
+            <EdgeButton name="mainui_setting" icon="settings" text="Settings" onTap={opens(DialogName.SetDlg)}>
+              <RedPointComp redPointIdList={[RedPointId.new_customer_service_msg]} />
+            </EdgeButton>
+            {GlobalData.playerData.gm > 0 && (
+              <EdgeButton name="btnGm" icon="forge" text="GM" onTap={opens(DialogName.GmDlg)} />
+            )}
+            <HostGifts />
+          </Column>
+        </Row>,
       ],
     });
 

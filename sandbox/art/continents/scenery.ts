@@ -9,7 +9,7 @@ import { type MoodName, moodOf } from '../maps/moods.ts';
 import { drawThing, kindOf, type ThingName } from '../maps/things.ts';
 import { drawPeak } from './peak.ts';
 import { drawPond } from './pond.ts';
-import { type Sights, sights } from './sights.ts';
+import { sights } from './sights.ts';
 
 /** How much smaller things are than on the maps, in a zone of usual size. */
 const SMALL = 0.2;
@@ -27,69 +27,93 @@ interface Item {
   mirrored: boolean;
 }
 
+/** A zone while things are put onto it. */
+interface Site {
+  shape: ZoneShape;
+  land: Path2D;
+  random: Random;
+  /** Of things here, against a zone of usual size. */
+  scale: number;
+  lakes: readonly { x: number; y: number; size: number }[];
+}
+
 /** Puts onto a zone what one sees of it from afar, and woods between that. */
 export function furnish(g: SKRSContext2D, shape: ZoneShape, moodName: MoodName, land: Path2D): void {
-  const mood = moodOf(moodName);
   const random = new Random(`${shape.mapId} scenery`);
-  const { x, y, width, height } = boundsOf(shape);
+  const { width, height } = boundsOf(shape);
   const middle = middleOf(shape);
   const scale = Math.sqrt(width * height) / USUAL;
+  const at = (dx: number, dy: number) => ({ x: middle.x + dx * scale, y: middle.y + dy * scale });
   const { ponds = [], things = [] } = sights[shape.mapId] ?? {};
-  const put = ([kind, dx, dy, size = 1]: NonNullable<Sights['things']>[number]): Item => ({
-    ...{ kind, size, variant: random.below(4), mirrored: dx > 0 },
-    ...{ x: middle.x + dx * scale, y: middle.y + dy * scale },
-  });
-  const lakes = ponds.map(([dx, dy, size]) => ({
-    x: middle.x + dx * scale,
-    y: middle.y + dy * scale,
-    size: size * scale,
-  }));
-  for (const lake of lakes) drawPond(g, mood, lake, random);
-  const items = things.map(put);
 
+  const lakes = ponds.map(([dx, dy, size]) => ({ ...at(dx, dy), size: size * scale }));
+  for (const lake of lakes) drawPond(g, moodOf(moodName), lake, random);
+  const items = things.map(
+    ([kind, dx, dy, size = 1]): Item => ({ kind, size, variant: random.below(4), mirrored: dx > 0, ...at(dx, dy) }),
+  );
+  plantWoods({ shape, land, random, scale, lakes }, items);
+  drawShadows(g, moodName, items, scale);
+  for (const item of items.sort((a, b) => a.y - b.y)) drawItem(g, random, moodName, item, scale);
+}
+
+function plantWoods(site: Site, items: Item[]): void {
+  const { shape, random } = site;
+  const { x, y, width, height } = boundsOf(shape);
   const groves = Field.noise(Math.ceil(width / STEP), Math.ceil(height / STEP), `${shape.mapId} groves`, [[70, 1]]);
-  const probe = createCanvas(1, 1).getContext('2d');
-  const isInland = (px: number, py: number) =>
-    [0, 1, 2, 3, 4, 5, 6, 7].every((i) => {
-      const angle = (i * Math.PI) / 4;
-      return probe.isPointInPath(land, px + Math.cos(angle) * 13 * scale, py + Math.sin(angle) * 10 * scale);
-    });
-  const isFree = (px: number, py: number) =>
-    (Math.abs(px - middle.x) > NAME.width || Math.abs(py - middle.y - NAME.below) > NAME.height) &&
-    // A tree stands up in front of what lies behind it.
-    lakes.every(({ x, y, size }) => Math.hypot(px - x, (py - 12 * scale - y) * 1.4) > size + 12 * scale) &&
-    items.every(
-      (one) => Math.hypot(px - one.x, (py - one.y) * 1.5) > (one.kind === 'tree' ? 16 : 27 * one.size) * scale,
-    );
   for (let i = 0; i < TREES; i++) {
     const [px, py, variant] = [random.between(x, x + width), random.between(y, y + height), random.below(9)];
-    if (groves.at(px - x, py - y) < -0.05 || !isInland(px, py) || !isFree(px, py)) continue;
+    if (groves.at(px - x, py - y) < -0.05 || !isInland(site, px, py) || !isFree(site, items, px, py)) continue;
     const kind = variant === 8 ? 'rock' : 'tree';
     items.push({ kind, x: px, y: py, size: random.between(0.8, 1.05), variant, mirrored: random.chance(0.5) });
   }
+}
 
+const probe = createCanvas(1, 1).getContext('2d');
+
+function isInland({ land, scale }: Site, x: number, y: number): boolean {
+  return [0, 1, 2, 3, 4, 5, 6, 7].every((i) => {
+    const angle = (i * Math.PI) / 4;
+    return probe.isPointInPath(land, x + Math.cos(angle) * 13 * scale, y + Math.sin(angle) * 10 * scale);
+  });
+}
+
+function isFree({ shape, scale, lakes }: Site, items: readonly Item[], x: number, y: number): boolean {
+  const middle = middleOf(shape);
+  const reachOf = ({ kind, size }: Item) => (kind === 'tree' ? 16 : 27 * size) * scale;
+  return (
+    (Math.abs(x - middle.x) > NAME.width || Math.abs(y - middle.y - NAME.below) > NAME.height) &&
+    // A tree stands up in front of what lies behind it.
+    lakes.every((lake) => Math.hypot(x - lake.x, (y - 12 * scale - lake.y) * 1.4) > lake.size + 12 * scale) &&
+    items.every((one) => Math.hypot(x - one.x, (y - one.y) * 1.5) > reachOf(one))
+  );
+}
+
+function drawShadows(g: SKRSContext2D, moodName: MoodName, items: readonly Item[], scale: number): void {
+  const { shadow, shadowAlpha } = moodOf(moodName);
   g.save();
   g.globalCompositeOperation = 'multiply';
   for (const { kind, x, y, size } of items) {
-    const [w, h] = shadowOf(kind).map((half) => half * size * scale) as [number, number];
-    fill(g, fade(mood.shadow, mood.shadowAlpha), oval(x + 3, y + 1, w, h));
+    const [width, height] = shadowOf(kind);
+    fill(g, fade(shadow, shadowAlpha), oval(x + 3, y + 1, width * size * scale, height * size * scale));
   }
   g.restore();
-  for (const { kind, x, y, size, ...looks } of items.sort((a, b) => a.y - b.y)) {
-    g.save();
-    g.translate(x, y);
-    g.scale(scale, scale);
-    if (kind === 'peak') drawPeak(g, random, moodName, size);
-    else {
-      g.scale(SMALL, SMALL);
-      drawThing(g, moodName, { ...looks, kind, size, x: 0, y: 0 });
-    }
-    g.restore();
-  }
 }
 
 function shadowOf(kind: Item['kind']): readonly [halfWidth: number, halfHeight: number] {
   if (kind === 'peak') return [32, 7];
   const { shadow = [0, 0], size } = kindOf(kind);
   return [shadow[0] * size * SMALL, shadow[1] * size * SMALL];
+}
+
+function drawItem(g: SKRSContext2D, random: Random, moodName: MoodName, item: Item, scale: number): void {
+  const { kind, x, y, size } = item;
+  g.save();
+  g.translate(x, y);
+  g.scale(scale, scale);
+  if (kind === 'peak') drawPeak(g, random, moodName, size);
+  else {
+    g.scale(SMALL, SMALL);
+    drawThing(g, moodName, { ...item, kind, x: 0, y: 0 });
+  }
+  g.restore();
 }

@@ -1,4 +1,4 @@
-import { type Canvas, createCanvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
+import { type Canvas, createCanvas, Path2D } from '@napi-rs/canvas';
 import { boundsOf, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
 import { darker, fade } from '../draw/colour.ts';
 import { fill, inside, line } from '../draw/paint.ts';
@@ -12,20 +12,13 @@ export const DENSITY = 2;
 /** How far the land stands out of the sea. */
 const DEPTH = 7;
 
-/** A canvas for a zone's picture, in which one draws as on the sheet. */
-export function openSheet(shape: ZoneShape): { picture: Canvas; g: SKRSContext2D } {
+/** A zone, cut out of the world map. In its middle there is room for its name. */
+export function drawZone(shape: ZoneShape, moodName: MoodName): Canvas {
   const { x, y, width, height } = boundsOf(shape);
   const picture = createCanvas(width * DENSITY, height * DENSITY);
   const g = picture.getContext('2d');
   g.scale(DENSITY, DENSITY);
   g.translate(-x, -y);
-  return { picture, g };
-}
-
-/** A zone, cut out of the world map. In its middle there is room for its name. */
-export function drawZone(shape: ZoneShape, moodName: MoodName): Canvas {
-  const { picture, g } = openSheet(shape);
-  const { x, y, width, height } = boundsOf(shape);
   const path = ringPath(shape.outline);
   const { ink, cliff, cliffDark, cliffTop } = moodOf(moodName).ground;
 

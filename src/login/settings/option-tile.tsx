@@ -1,17 +1,15 @@
-import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { options } from './options';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { options, type TileOption } from './options';
 
 const FADED = 0.45;
 
 /** A card that does something when it is touched. */
 export class OptionTile extends Column {
   private shown: keyof typeof options = 'btnCredits';
-  private readonly icon = new Icon();
-  private readonly label = make(Label, { look: 'heavy', fit: true });
 
   constructor(node?: Node) {
     super(node);
@@ -25,7 +23,6 @@ export class OptionTile extends Column {
       alignItems: 'center',
       justifyContent: 'center',
     };
-    this.append([this.icon, this.label]);
   }
 
   get option(): keyof typeof options {
@@ -42,9 +39,12 @@ export class OptionTile extends Column {
   }
 
   set option(option) {
+    const { icon, text, redPoint }: TileOption = options[option];
     this.name = this.shown = option;
-    this.icon.icon = options[option].icon;
-    this.icon.size = 46;
-    this.label.text = options[option].text;
+    this.append([
+      <Icon icon={icon} size={46} />,
+      <Label look="heavy" text={text} fit />,
+      redPoint && <RedPointComp redPointIdList={[redPoint]} />,
+    ]);
   }
 }

@@ -1,4 +1,5 @@
 import type { IconName } from '../../ui/kit/icon-names';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { NativeManager } from '../platform/native-manager';
 import { PlatformManager } from '../platform/platform-manager';
 
@@ -6,6 +7,11 @@ interface Option {
   text: string;
   /** Only some hosts and channels have it. */
   isOffered?: () => boolean;
+}
+
+export interface TileOption extends Option {
+  icon: IconName;
+  redPoint?: RedPoint;
 }
 
 const isOverseas = (): boolean => PlatformManager.isHaiwai();
@@ -25,7 +31,12 @@ export const options = {
   btnSwitchAccount: { text: 'Switch Account', icon: 'account' },
   btnExchange: { text: 'Redeem Code', icon: 'gifts', isOffered: () => !PlatformManager.isInReview },
   btnYaoQing: { text: 'Invitation Code', icon: 'friends', isOffered: () => !isOverseas() },
-  btnKefu: { text: 'Customer Service', icon: 'chat', isOffered: hasCustomerService },
+  btnKefu: {
+    text: 'Customer Service',
+    icon: 'chat',
+    redPoint: RedPointId.new_customer_service_msg,
+    isOffered: hasCustomerService,
+  },
   btnYijian: { text: 'Feedback', icon: 'mail' },
   btnKasi: { text: 'Fix Stuck', icon: 'adventure' },
   btnUserCenter: { text: 'User Center', icon: 'lock', isOffered: () => isOverseas() && hasApple() },
@@ -38,7 +49,7 @@ export const options = {
     isOffered: isOverseas,
   },
   btnCredits: { text: 'Credits', icon: 'notice' },
-} as const satisfies Record<string, Option & { icon: IconName }>;
+} as const satisfies Record<string, TileOption>;
 
 /** What belongs to the account, where the channel or the host wants it in the game. */
 export const accountOptions = {

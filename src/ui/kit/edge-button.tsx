@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/component';
 import { Box, Column } from './box';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
@@ -7,14 +8,17 @@ import { textColor } from './theme';
 interface EdgeButtonProps {
   icon: IconName;
   text: string;
+  /** Stands on the picture, such as a red dot. */
+  children?: Child;
   onTap: () => void;
 }
 
 /** Stands at the edge of the screen, over the world or a map. */
-export const EdgeButton = ({ icon, text, onTap }: EdgeButtonProps) => (
+export const EdgeButton = ({ icon, text, children, onTap }: EdgeButtonProps) => (
   <Column align="center" style={{ width: 84 }} onTap={onTap}>
     <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
       <Icon icon={icon} size={46} />
+      {children}
     </Box>
     <Box style={{ marginTop: -5 }}>
       <Label look="bar" color={textColor.ink.text} text={text} />

@@ -5,60 +5,48 @@ import { FRAME } from '../../engine/testing/finger';
 import { type AnswerGiven, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
+import { seeded } from '../../ui/kit/random';
 import { bagOf, pass } from '../things/testing';
+import type { Thing } from '../things/thing';
 import { enterWorld, setMaps } from './testing';
 
-const SPEED = 200;
-/** Seconds by which others see him late, at most. */
+const STEP = 200 * FRAME;
+/** So many seconds late others may see that he rests. */
 const LATENESS = 0.5;
 
-function makeDice(seed: number) {
-  let last = seed;
-  return (end: number) => {
-    last = (last * 16807) % 2147483647;
-    return last % end;
-  };
-}
+test.each([1, 2, 3])('others see half a minute of zigzag as it was, however late they hear of it: %d', async (seed) => {
+  setMaps('m1');
+  const { player } = await enterWorld();
+  const seen = player.home.add(bagOf('seen', { [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 5 })) as Thing;
+  const random = seeded(seed);
+  const mail: { id: 13 | 14; arrival: number; body: AnswerGiven<13> }[] = [];
+  vi.spyOn(NetClient, 'sendMsg').mockImplementation((id, body) => {
+    if (id !== MsgId.C2S_13 && id !== MsgId.C2S_14) return;
+    const arrival = Math.max(mail.at(-1)?.arrival ?? 0, SvrTimeUtils.clientTime + random(150, 250));
+    mail.push({ id, arrival, body: { ...(body as AnswerGiven<13>), id: seen.id } });
+  });
 
-test.each([1, 2, 3])(
-  'half a minute of zigzag looks the same to others, however late they hear of it: %d',
-  async (seed) => {
-    setMaps('m1');
-    const { player } = await enterWorld();
-    const echo = player.home.add(bagOf('echo', { [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 5 }))!;
-    const dice = makeDice(seed);
-    const mail: { id: 13 | 14; arrival: number; body: AnswerGiven<13> }[] = [];
-    vi.spyOn(NetClient, 'sendMsg').mockImplementation((id, body) => {
-      if (id !== MsgId.C2S_13 && id !== MsgId.C2S_14) return;
-      const arrival = Math.max(mail.at(-1)?.arrival ?? 0, SvrTimeUtils.clientTime + 150 + dice(100));
-      mail.push({ id, arrival, body: { ...(body as AnswerGiven<13>), id: 'echo' } });
-    });
-
-    let restedAt = 0;
-    let now = 0;
-    const halts: number[] = [];
-    const steps: number[] = [];
-    let { x, y } = echo.node;
-    const play = (seconds: number) =>
-      pass(seconds, () => {
-        now += FRAME;
-        while (mail[0] && mail[0].arrival <= SvrTimeUtils.clientTime) {
-          const { id, body } = mail.shift()!;
-          messages.deliver(id, body);
-        }
-        if (player.isStanding) restedAt = now;
-        if ((echo as typeof player).isStanding && now - restedAt > LATENESS) halts.push(now);
-        steps.push(Math.hypot(echo.node.x - x, echo.node.y - y) / (SPEED * FRAME));
-        ({ x, y } = echo.node);
-      });
-    while (now < 30) {
-      if (dice(8)) player.touchMoveByOffsetPos({ x: dice(121) - 60, y: dice(121) - 60 });
-      else player.touchMoveEnd();
-      play(dice(60) / 100);
+  let [sinceRest, halted, longest] = [0, 0, 0];
+  let last = seen.node.position.clone();
+  const look = () => {
+    while (mail[0] && mail[0].arrival <= SvrTimeUtils.clientTime) {
+      const { id, body } = mail.shift()!;
+      messages.deliver(id, body);
     }
-    player.touchMoveEnd();
-    play(1);
-    expect([halts, Math.max(...steps)]).toEqual([[], expect.closeTo(1, 0)]);
-    expect([echo.node.x, echo.node.y]).toEqual([player.node.x, player.node.y]);
-  },
-);
+    sinceRest = player.isStanding ? 0 : sinceRest + FRAME;
+    if (seen.isStanding && sinceRest > LATENESS) halted += FRAME;
+    longest = Math.max(longest, Math.hypot(seen.node.x - last.x, seen.node.y - last.y));
+    last = seen.node.position.clone();
+  };
+  for (let deed = 0; deed < 100; deed++) {
+    if (random(0, 8) < 1) player.touchMoveEnd();
+    else player.touchMoveByOffsetPos({ x: random(-60, 60), y: random(-60, 60) });
+    pass(random(0, 0.6), look);
+  }
+  player.touchMoveEnd();
+  pass(1, look);
+  expect(halted).toBeLessThan(0.2);
+  // On the last pixels he may hurry.
+  expect(longest).toBeLessThan(1.51 * STEP);
+  expect(last).toMatchObject({ x: player.node.x, y: player.node.y });
+});

@@ -1,4 +1,5 @@
 import { afterAll, expect, test } from 'vitest';
+import { seeded } from '../../ui/kit/random';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { decodeCells, MapGrid } from '../grid/map-grid';
 import { ActionComponentEx } from '../things/action-component-ex';
@@ -223,11 +224,8 @@ test('held fast on his way, he goes on later', () => {
 });
 
 test('wherever he is sent, he never stands in a wall, and an honest server believes him', () => {
-  let seed = 11;
-  const below = (end: number) => {
-    seed = (seed * 16807) % 2147483647;
-    return seed % end;
-  };
+  const random = seeded(11);
+  const below = (end: number) => Math.floor(random(0, end));
   for (let round = 0; round < 60; round++) {
     const rows = Array.from({ length: 12 }, () => Array.from({ length: 12 }, () => '#....'[below(5)]).join(''));
     rows[5] = `a${rows[5]!.slice(1)}`;

@@ -1,14 +1,39 @@
+import { ActionType } from '../../core/constants/action-type';
 import { ThingType } from '../../core/constants/codes';
+import { DownLoadManager } from '../../core/content/down-load-manager';
 import { NET_ATT } from '../../core/record/net-att';
 import { type AttValue, NetData } from '../../core/record/net-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
+import { picture, serve } from '../../engine/testing/files';
 import { FRAME, wait } from '../../engine/testing/finger';
 import { WorldScene } from '../scene/world-scene';
 import { ThingManager } from './thing-manager';
 import './register';
+
+/** Seconds that each animation of a served model takes. */
+export const ACT = 0.5;
+
+/** Models that can do all that there is, and do nothing that can be seen. */
+export function serveModels(...paths: readonly string[]): void {
+  const turn = { bones: { body: { rotate: [{ time: 0 }, { time: ACT, value: 9 }] } } };
+  const model = {
+    skeleton: { spine: '4.3.13', x: -20, y: 0, width: 40, height: 100 },
+    bones: [{ name: 'root' }, { name: 'body', parent: 'root', y: 70 }, { name: 'seat', parent: 'body' }],
+    slots: [],
+    skins: [{ name: 'default' }],
+    animations: Object.fromEntries([...Object.values(ActionType), 'attack'].map((name) => [name, turn])),
+  };
+  const files = paths.flatMap((path) => [
+    [`/spine/${path}.json?v=1`, JSON.stringify(model)],
+    [`/spine/${path}.atlas?v=1`, `${path.split('/')[1]}.png\nsize: 4, 4\nfilter: Linear, Linear\n`],
+    [`/spine/${path}.png?v=1`, picture()],
+  ]);
+  DownLoadManager.mapUrl = '/';
+  serve(Object.fromEntries(files));
+}
 
 class World extends WorldScene {
   override readonly isArena = false;

@@ -38,40 +38,6 @@ export abstract class ThingActor extends ThingBody {
   abstract onActionEnd(px: number, py: number): void;
   abstract doNextAction(): void;
 
-  // What it can do
-
-  canMove(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_move);
-  }
-
-  canAttack(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_attack);
-  }
-
-  canSkill(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_skill);
-  }
-
-  canAction(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_action);
-  }
-
-  canSing(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_sing);
-  }
-
-  canShow(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_show);
-  }
-
-  canCollect(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_collect);
-  }
-
-  get needFly(): boolean {
-    return this._netData.getNumber(NET_ATT.net_fly) === 1;
-  }
-
   isMoving(): boolean {
     return this.actionType === WALK;
   }

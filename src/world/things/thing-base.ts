@@ -4,7 +4,7 @@ import { MyComponent } from '../../core/start/my-component';
 import type { Point } from '../geometry/thing-utils';
 import type { ThingSet } from './thing-set';
 
-interface Area extends Point {
+export interface Area extends Point {
   width: number;
   height: number;
 }
@@ -71,6 +71,44 @@ export class ThingBase extends MyComponent {
 
   isDead(): boolean {
     return this._netData.getBoolen(NET_ATT.net_dead);
+  }
+
+  // What buffs let it do
+
+  canMove(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_move);
+  }
+
+  canAttack(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_attack);
+  }
+
+  canSkill(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_skill);
+  }
+
+  canAction(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_action);
+  }
+
+  canSing(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_sing);
+  }
+
+  canShow(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_show);
+  }
+
+  canCollect(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_collect);
+  }
+
+  canSelected(): boolean {
+    return !this._netData.getNumber(NET_ATT.net_disable_selected);
+  }
+
+  get needFly(): boolean {
+    return this._netData.getNumber(NET_ATT.net_fly) === 1;
   }
 
   getModelHeight(): number {

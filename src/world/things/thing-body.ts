@@ -13,14 +13,14 @@ import { type Head, isHead } from './head';
 import { showHealing } from './healing';
 import { kinds } from './kinds';
 import { Rings } from './rings';
-import { ThingBase } from './thing-base';
+import { type Area, ThingBase } from './thing-base';
 
 /** The player's own name stands over all others. */
 const TOP_MOST = 100_000;
 const TRANSLUCENT = 128;
 const LEAST_REACH = 200;
 /** Not taken over one by one. */
-const PLACE: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir, NET_ATT.net_weapon]);
+const PLACE: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir]);
 /** In cells. */
 const NEAR = 3;
 /** Who runs along a wood would flicker without it. */
@@ -171,12 +171,7 @@ export class ThingBody extends ThingBase {
     if (this.mHead) this.home.scene.headNode.setOrder(this.mHead.node, this.isOwn ? TOP_MOST : Math.round(this.node.y));
   }
 
-  override hideBeyond({
-    x,
-    y,
-    width,
-    height,
-  }: Readonly<{ x: number; y: number; width: number; height: number }>): void {
+  override hideBeyond({ x, y, width, height }: Readonly<Area>): void {
     const { node, reach, mHead } = this;
     const isBeyond =
       node.x + reach < x || node.y + reach < y || node.x - reach > x + width || node.y - reach > y + height;
@@ -265,10 +260,6 @@ export class ThingBody extends ThingBase {
   }
 
   // Selection and touch
-
-  canSelected(): boolean {
-    return !this._netData.getNumber(NET_ATT.net_disable_selected);
-  }
 
   doSelected(isSelected: boolean): void {
     if (isSelected && !this.canSelected()) return;

@@ -1,7 +1,5 @@
-import { mainScene } from '../../core/start/main';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { MapButton } from './map-button';
 import { PlayerMoveBugDlg } from './rescue/player-move-bug-dlg';
 import { TransferSceneDlg } from './transfer/transfer-scene-dlg';
 import './transfer/opening';
@@ -12,4 +10,3 @@ dialogs.add(DialogName.MapShowDlg, () => new MapShowDlg());
 dialogs.add(DialogName.MapWorldDlg, () => new MapWorldDlg());
 dialogs.add(DialogName.TransferSceneDlg, () => new TransferSceneDlg());
 dialogs.add(DialogName.PlayerMoveBugDlg, () => new PlayerMoveBugDlg());
-mainScene.add('MapButton', { layer: 'BottomLayer', create: () => new MapButton() });

@@ -32,7 +32,7 @@ export class Continent extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => this.refresh());
+    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => this.visible && this.refresh());
   }
 
   override refresh(): void {

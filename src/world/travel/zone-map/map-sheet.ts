@@ -101,7 +101,7 @@ export class MapSheet extends MyComponent {
     this.wish.renew();
     this.tiles?.dispose();
     this.hold?.release();
-    this.tiles = this.hold = undefined;
+    this.tiles = this.hold = this.middle = undefined;
     this.mapBgSprite.visible = false;
     this.size = { width: 0, height: 0 };
   }

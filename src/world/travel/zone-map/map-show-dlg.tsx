@@ -92,7 +92,7 @@ export class MapShowDlg extends BaseDialog {
     MainScene.instance!.node.renderable = this.node.alpha < 1;
   }
 
-  override onDestroy(): void {
+  override onDisable(): void {
     if (MainScene.instance) MainScene.instance.node.renderable = true;
   }
 

@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ActionType } from '../../core/constants/action-type';
+import { ThingType, VOCATION } from '../../core/constants/codes';
+import { InterruptType } from '../../core/constants/const';
+import { MyLog } from '../../core/my-log';
+import { NET_ATT } from '../../core/record/net-att';
+import type { AttValue } from '../../core/record/net-data';
+import { stage } from '../../engine/game';
+import { arrivals } from '../../engine/testing/files';
+import { ActionData } from './action-data';
+import { ACT, bagOf, openWorld, pass, serveModels } from './testing';
+import type { Thing } from './thing';
+import type { ThingMonster } from './thing-monster';
+
+const { WALK, STAND, DIE, SKILL, SKILL1, SKILL3, ONE_HANDED, BOW2, YUAN2JIN, SPELL } = ActionType;
+const START = { x: 630, y: 630 };
+const SKILL_ROW = { id: 7, skillType: 3, rangeType: 0 };
+
+beforeEach(() => serveModels('player/figure', 'monster/wolf'));
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+async function live(values: Readonly<Record<number, AttValue>> = {}): Promise<Thing> {
+  const place = { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
+  const thing = openWorld().add(bagOf('1', { ...place, ...values })) as Thing;
+  await arrivals();
+  pass(0.1);
+  return thing;
+}
+
+const monster = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_resData]: 'monster/wolf' };
+
+/** What it does for so many seconds, one after the other. */
+function watch(thing: Thing, seconds: number): string {
+  const seen = [thing.actionType];
+  pass(seconds, () => thing.actionType !== seen.at(-1) && seen.push(thing.actionType));
+  return seen.join(' ');
+}
+
+const walk = (thing: Thing, length: number) => thing.notifyWalk(2, { x: 0, y: 0 }, { x: START.x + length, y: START.y });
+
+describe('moves', () => {
+  it.each([
+    ['a walk', (thing: Thing) => walk(thing, 300), 1.5],
+    ['a blow that throws it back', (thing: Thing) => thing.notifyHitBack(STAND, START.x + 300, START.y), 0.5],
+  ])('%s of 300 pixels at a speed of 200', async (_, go, seconds) => {
+    const thing = await live();
+    go(thing);
+    pass(seconds - 0.05);
+    expect(thing.node.x).toBeLessThan(START.x + 300);
+    pass(0.1);
+    expect([thing.node.x, thing.logicX, thing.actionType]).toEqual([START.x + 300, 15, STAND]);
+  });
+
+  it('stands when it has no speed', async () => {
+    const thing = await live({ [NET_ATT.net_speed]: 0 });
+    const error = vi.spyOn(MyLog, 'error');
+    walk(thing, 300);
+    expect(error).toHaveBeenCalledWith('Movement speed error');
+    expect([thing.actionType, thing.actionComp.isMoving]).toEqual([STAND, false]);
+  });
+
+  it('does what it was told to do after the walk, unless something is forced on it', async () => {
+    const thing = await live();
+    const push = () => thing.pushAction(Object.assign(ActionData.create(), { type: SPELL, dir: 2 }));
+    walk(thing, 100);
+    push();
+    expect(watch(thing, 2)).toBe(`${WALK} ${SPELL} ${STAND}`);
+    walk(thing, 100);
+    push();
+    thing.doForceAction(Object.assign(ActionData.create(), { type: SKILL, dir: 2 }));
+    expect(watch(thing, 2)).toBe(`${SKILL} ${STAND}`);
+  });
+
+  it('a monster takes all points of a way, and none of them while it is held', async () => {
+    const thing = (await live(monster)) as ThingMonster;
+    const way = [630, 700, 660, 800].map((px) => ({ x: Math.floor(px / 60), y: 10, px, py: START.y }));
+    thing.addWalkPath(way);
+    pass(0.5);
+    thing.setAttValue(NET_ATT.net_disable_move, 1);
+    thing.updateBuffEff();
+    const { x } = thing.node;
+    thing.addWalkPath(way);
+    thing.setAttValue(NET_ATT.net_disable_move, 0);
+    pass(1);
+    expect([thing.node.x, thing.actionType]).toEqual([x, STAND]);
+    thing.addWalkPath(way);
+    pass(2);
+    expect(thing.node.x).toBe(800);
+  });
+});
+
+describe('skills', () => {
+  const job = (vocation: number, weapon = 'attack') => ({
+    [NET_ATT.net_job]: vocation,
+    [NET_ATT.net_weapon_type]: weapon,
+  });
+  const held = { [NET_ATT.net_castingTime]: ACT * 4000 };
+
+  it.each<[string, Readonly<Record<number, AttValue>>, string[], Partial<typeof SKILL_ROW>, string]>([
+    ['without a time to cast the loop falls out', {}, [SKILL, SKILL1, SKILL3], {}, `${SKILL} ${SKILL3} ${STAND}`],
+    ['with one it is held', held, [SKILL, SKILL1, SKILL3], {}, `${SKILL} ${SKILL1} ${SKILL3} ${STAND}`],
+    ['a warrior strikes as his weapon asks', job(VOCATION.WARRIOR, 'attack'), [ONE_HANDED], {}, `attack ${STAND}`],
+    ['a mage doesn’t', job(VOCATION.MAGE), [ONE_HANDED], {}, `${ONE_HANDED} ${STAND}`],
+    ['a hunter shoots', job(VOCATION.HUNTER), [ONE_HANDED], { rangeType: 1 }, `${BOW2} ${STAND}`],
+    ['or strikes', job(VOCATION.HUNTER), [ONE_HANDED], {}, `${YUAN2JIN} ${STAND}`],
+  ])('%s', async (_, values, acts, row, expected) => {
+    const thing = await live(values);
+    thing.notifyUseSkill(acts, { ...SKILL_ROW, ...row }, START.x, START.y);
+    expect(watch(thing, ACT * 7)).toBe(expected);
+  });
+
+  it('a cast that is broken off still comes to its last phase, and a walk leaves nothing of it', async () => {
+    const thing = await live(held);
+    const cast = () => thing.notifyUseSkill([SKILL, SKILL1, SKILL3], SKILL_ROW, START.x, START.y);
+    cast();
+    pass(ACT * 1.5);
+    thing.checkSkillInterrupt(InterruptType.NO_TARGET);
+    expect(watch(thing, ACT * 1.5)).toBe(`${SKILL1} ${SKILL3} ${STAND}`);
+    cast();
+    pass(ACT / 2);
+    walk(thing, 200);
+    expect(watch(thing, 2)).toBe(`${WALK} ${STAND}`);
+  });
+});
+
+describe('death', () => {
+  const others = { ...monster, [NET_ATT.net_can_relive]: true };
+
+  it.each([
+    ['a monster is gone', monster, false, [false, false]],
+    ['one that can come back is hidden', others, false, [true, false]],
+    ['so is one whose model can’t show how it dies', monster, true, [true, false]],
+    ['a player stays where he fell', {}, false, [true, true]],
+  ])('%s', async (_, values, hasNoDeath, expected) => {
+    const thing = await live(values);
+    const { home } = thing;
+    thing.notifyDead(0.2, hasNoDeath);
+    thing.notifyDead(0.2, hasNoDeath);
+    pass(0.1);
+    expect(thing.actionType).toBe(STAND);
+    pass(0.2 + ACT);
+    expect([home.get('1') === thing, thing.isValid && thing.isShown]).toEqual(expected);
+    if (!thing.isValid) return;
+    expect(thing.actionType).toBe(DIE);
+    thing.notifyRelive();
+    pass(0.1);
+    expect([thing.isShown, thing.actionType, thing.isDead()]).toEqual([true, STAND, false]);
+  });
+
+  it('whoever comes back before he has fallen doesn’t fall any more', async () => {
+    const thing = await live();
+    thing.notifyDead(0.2);
+    thing.notifyRelive();
+    expect(watch(thing, 1)).toBe(STAND);
+  });
+});

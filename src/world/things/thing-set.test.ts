@@ -1,0 +1,114 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { AttValue } from '../../core/record/net-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { serve } from '../../engine/testing/files';
+import { MapManager } from '../maps/map-manager';
+import { bagOf, openWorld, pass } from './testing';
+import type { Thing } from './thing';
+import { ThingManager } from './thing-manager';
+import type { ThingSet } from './thing-set';
+
+type Attributes = Readonly<Record<number, AttValue>>;
+
+const { THING_SELF, THING_MONSTER, THING_NPC, THING_COLLECT, THING_FOLLOWER, THING_TRAP } = ThingType;
+const { FRIEND, ENEMY, NEUTRAL, COLLECT } = PK_RELATION;
+const { net_type, net_group, net_owner_id, net_masterName, net_pk_relation, net_x, net_y, net_dead } = NET_ATT;
+
+let set: ThingSet;
+
+beforeEach(() => {
+  serve({});
+  setTable(DataFileName.MapConfig, [{ id: 'war', special: 14 }]);
+  const { playerData } = GlobalData;
+  playerData.id = 'me';
+  playerData.origanlName = 's1.Ava';
+  playerData.curMapId = 'm1';
+  playerData.netData.setValue(net_group, 'a');
+  set = openWorld();
+  put('me', { [net_type]: THING_SELF, [net_group]: 'a', [net_x]: 10, [net_y]: 10 });
+});
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+const put = (id: string, values: Attributes = {}): Thing =>
+  set.add(bagOf(id, { [net_x]: 10, [net_y]: 10, ...values })) as Thing;
+
+const relationTo = (thing: Thing) => thing.getData().getNumber(net_pk_relation);
+
+it.each<[string, Attributes, number, string?]>([
+  ['an ore', { [net_type]: THING_COLLECT }, COLLECT],
+  ['an NPC', { [net_type]: THING_NPC }, FRIEND],
+  ['a monster', { [net_type]: THING_MONSTER }, ENEMY],
+  ['a monster on his side', { [net_type]: THING_MONSTER, [net_group]: 'a' }, FRIEND],
+  ['one of which the server says so', { [net_type]: THING_MONSTER, [net_pk_relation]: NEUTRAL }, NEUTRAL],
+  ['his pet', { [net_type]: THING_FOLLOWER, [net_owner_id]: 'me' }, FRIEND],
+  ['his partner', { [net_masterName]: 's1.Ava', [net_group]: 'b' }, FRIEND],
+  ['another player', {}, NEUTRAL],
+  ['another player on a battlefield', {}, ENEMY, 'war'],
+  ['his ally there', { [net_group]: 'a' }, FRIEND, 'war'],
+])('what %s is to the player', (_, values, expected, mapId = 'm1') => {
+  GlobalData.playerData.curMapId = mapId;
+  const thing = put('1', values);
+  expect(relationTo(thing)).toBe(expected);
+  set.refreshRelations();
+  expect(relationTo(thing)).toBe(expected);
+});
+
+it('friends and foes change with areas and groups, and pets with their owners', () => {
+  const other = put('1');
+  const pet = put('2', { [net_type]: THING_FOLLOWER, [net_owner_id]: '1' });
+  const relations = () => [other, pet].map(relationTo);
+  vi.spyOn(set.scene.map, 'isFightingArea').mockImplementation((x) => x >= 20);
+  other.setLogicPos(21, 10);
+  expect(relations()).toEqual([NEUTRAL, NEUTRAL]);
+  set.own!.setLogicPos(22, 10);
+  expect(relations()).toEqual([ENEMY, ENEMY]);
+  other.setAttValue(net_group, 'a');
+  expect(relations()).toEqual([FRIEND, FRIEND]);
+});
+
+it('the player attacks whoever is nearest', () => {
+  const wolf = (id: string, x: number, values: Attributes = {}) =>
+    put(id, { [net_type]: THING_MONSTER, [net_x]: x, ...values });
+  wolf('dead', 11, { [net_dead]: true });
+  wolf('friend', 11, { [net_group]: 'a' });
+  const [near, next, far] = [wolf('near', 12), wolf('next', 13), wolf('far', 30)];
+  const maps = MapManager.getInstance();
+  GlobalData.playerData.targetId = 'near';
+  expect([maps.getNearAtkTarget(), maps.getNearAtkTarget(true), maps.getNearAtkTarget(true, next)]).toEqual([
+    near,
+    next,
+    undefined,
+  ]);
+  expect(maps.getNearEnemy(THING_MONSTER, false, 2000, false)).toBe(near);
+  maps.thingDie('near', 'me');
+  expect([GlobalData.playerData.targetId, maps.getNearAtkTarget()]).toEqual([null, next]);
+  expect(far.isDead()).toBe(false);
+});
+
+it('skills hit whoever stands within their shape', () => {
+  const { x, y } = set.own!.node;
+  const [east, north] = [put('east', { [net_x]: 13 }), put('north', { [net_y]: 6 })];
+  const things = ThingManager.instance;
+  expect(things.getAroundThings(0, x, y, 24)).toEqual([east, north]);
+  expect(things.getAroundThings(0, x, y, 18)).toEqual([east]);
+  expect(things.getRectangeThings(0, x, y, 30, 6, 2)).toEqual([east]);
+  expect(things.getSectorThings(0, x, y, 30, 90, 0)).toEqual([north]);
+});
+
+it('a pet keeps to its owner, and a trap ends by itself', () => {
+  const pet = put('pet', { [net_type]: THING_FOLLOWER, [net_owner_id]: 'me', [net_x]: 14 });
+  put('trap', { [net_type]: THING_TRAP, [NET_ATT.net_trap_leftTime]: 500 });
+  pass(3);
+  expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')?.id]).toEqual([-80, 'trap']);
+  set.own!.setLogicPos(60, 10);
+  pass(0.6);
+  expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')]).toEqual([80, undefined]);
+});
