@@ -12,14 +12,15 @@ import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
+import { loadRiders, riders } from './scenes/riders';
 import { tables } from './scenes/tables';
 import { loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
-const scenes = [idle, fling, opening, figures, mapRun, zoneMap, walkers, unseen, tables, messages].filter(({ name }) =>
-  name.includes(only),
+const scenes = [idle, fling, opening, figures, mapRun, zoneMap, walkers, unseen, riders, tables, messages].filter(
+  ({ name }) => name.includes(only),
 );
 
 declare global {
@@ -31,7 +32,7 @@ declare global {
 async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
-  await Promise.all([loadFigures(), loadMapRun(), loadWalkers(), loadScene('main')]);
+  await Promise.all([loadFigures(), loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
   await loadZoneMap();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);

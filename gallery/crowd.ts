@@ -1,6 +1,7 @@
 import { ThingType } from '../src/core/constants/codes';
 import { MyUtils } from '../src/core/my-utils';
 import { GlobalData } from '../src/core/record/global-data';
+import { NET_ATT } from '../src/core/record/net-att';
 import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
 import { schedule } from '../src/engine/schedule';
 import { MsgId } from '../src/net/message-proto';
@@ -98,5 +99,11 @@ export function send(thing: Thing, to: Point, lateness: () => number): void {
 
 export const change = (id: string, attrs: Readonly<Record<number, string>>): void =>
   tell(MsgId.S2C_11, { id, attrs: Object.entries(attrs).map(([key, value]) => ({ key, value })) });
+
+/** Sits up on some mount, or comes down from it. */
+export function ride({ id, isRiding }: Thing): void {
+  change(id, { [NET_ATT.net_mountId]: pick(['1001', '1002', '1003']) });
+  tell(isRiding ? MsgId.S2C_687 : MsgId.S2C_686, { strs: [id] });
+}
 
 export const remove = (id: string): void => tell(MsgId.S2C_28, { str: id });

@@ -22,14 +22,21 @@ import type { Scene, Show } from '../scene';
 import { bareShow } from '../twin';
 import { drawn } from './idle';
 
-const PLAYERS = ['dwarf_mage', 'human_paladin', 'sylvan_hunter', 'tinker_rogue', 'stonehorn_priest', 'fenfolk_warrior'];
+export const PLAYERS = [
+  'dwarf_mage',
+  'human_paladin',
+  'sylvan_hunter',
+  'tinker_rogue',
+  'stonehorn_priest',
+  'fenfolk_warrior',
+];
 const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout', 'bat', 'guard'];
 const HEAVY = 'crawler';
 const paths = [...PLAYERS.map((name) => `player/${name}`), ...[...MONSTERS, HEAVY].map((name) => `monster/${name}`)];
 const models = new Map<string, Model>();
 
 /** Of ten walkers four are players, five monsters, and one is heavy. */
-function pathOf(index: number): string {
+function anyPath(index: number): string {
   const kind = index % 10;
   const round = Math.floor(index / 10);
   if (kind < 4) return `player/${PLAYERS[(round * 4 + kind) % PLAYERS.length]}`;
@@ -48,12 +55,16 @@ function homeOf(index: number, seen: number): Point {
 
 const wayOf = (index: number): Point => ({ x: Math.cos(index) * SPEED, y: Math.sin(index) * SPEED });
 
-/** Fetches the models, so that both sides begin with the same. */
 export function loadWalkers(): Promise<unknown> {
   setTable(DataFileName.Equip, [
     { tempId: 'sword', modelId: 'sword1', mainType: 2, subType: 0 },
     { tempId: 'shield', modelId: 'round1', mainType: 0, subType: 12 },
   ]);
+  return loadModels(paths);
+}
+
+/** Fetches them, so that both sides begin with the same. */
+export function loadModels(paths: readonly string[]): Promise<unknown> {
   return Promise.all(
     paths.map(
       (path) =>
@@ -72,8 +83,7 @@ class Meadow extends WorldScene {
   override readonly isArena = false;
 }
 
-function bagOf(index: number): NetData {
-  const path = pathOf(index);
+function bagOf(index: number, path: string): NetData {
   const isPlayer = path.startsWith('player');
   const values: Record<number, AttValue> = {
     [NET_ATT.net_id]: `walker${index}`,
@@ -94,7 +104,7 @@ function bagOf(index: number): NetData {
 }
 
 export const crowd =
-  (count: number, seen = count) =>
+  (count: number, seen = count, pathOf = anyPath, prepare: (thing: Thing) => void = () => {}) =>
   (): Show & { heads: Node } => {
     const around = new Node('world');
     around.setSize(design);
@@ -104,10 +114,11 @@ export const crowd =
     stage.addChild(around);
     const set = ThingManager.instance.open(scene);
     const walkers = Array.from({ length: count }, (_, i) => {
-      const thing = set.add(bagOf(i)) as Thing;
+      const thing = set.add(bagOf(i, pathOf(i))) as Thing;
       const { x, y } = homeOf(i, seen);
       thing.setPositionByMove(x, y);
       thing.mHead?.doSelected(true);
+      prepare(thing);
       return thing;
     });
     const turn = (isBack: boolean) => {
@@ -127,29 +138,40 @@ export const crowd =
     };
   };
 
-export const bareCrowd = (count: number) => (): Show => {
-  const world = new Container({ sortableChildren: true });
-  const walkers = Array.from({ length: count }, (_, i) => {
-    const figure = new Spine({ skeletonData: models.get(pathOf(i))!.data, autoUpdate: false });
-    figure.state.setAnimation(0, 'walk', true);
-    const name = nameText();
-    name.text = `Walker ${i}`;
-    name.y = -150;
-    const bar = new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 });
-    const walker = new Container({ children: [figure, name, bar] });
-    world.addChild(walker);
-    return { walker, figure, home: homeOf(i, count), way: wayOf(i) };
-  });
-  return bareShow(world, (index) => {
-    const part = Math.abs(((index + LEG) % (LEG * 2)) - LEG) / LEG;
-    for (const { walker, figure, home, way } of walkers) {
-      const y = home.y + way.y * part;
-      walker.position.set(home.x + way.x * part, y);
-      walker.zIndex = y;
-      figure.update(1 / 60);
-    }
-  });
-};
+export function bareFigure(path: string): Spine {
+  const figure = new Spine({ skeletonData: models.get(path)!.data, autoUpdate: false });
+  figure.state.setAnimation(0, 'walk', true);
+  return figure;
+}
+
+function bareWalker(index: number): Container[] {
+  const name = nameText();
+  name.text = `Walker ${index}`;
+  name.y = -150;
+  const bar = new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 });
+  return [bareFigure(anyPath(index)), name, bar];
+}
+
+export const bareCrowd =
+  (count: number, make = bareWalker) =>
+  (): Show => {
+    const world = new Container({ sortableChildren: true });
+    const walkers = Array.from({ length: count }, (_, i) => {
+      const children = make(i);
+      const figures = children.filter((child) => child instanceof Spine);
+      const walker = world.addChild(new Container({ children }));
+      return { walker, figures, home: homeOf(i, count), way: wayOf(i) };
+    });
+    return bareShow(world, (index) => {
+      const part = Math.abs(((index + LEG) % (LEG * 2)) - LEG) / LEG;
+      for (const { walker, figures, home, way } of walkers) {
+        const y = home.y + way.y * part;
+        walker.position.set(home.x + way.x * part, y);
+        walker.zIndex = y;
+        for (const figure of figures) figure.update(1 / 60);
+      }
+    });
+  };
 
 let names = 0;
 const { getLayout } = BitmapFontManager;

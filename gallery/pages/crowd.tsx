@@ -13,7 +13,7 @@ import { zoneTable } from '../../src/world/maps/map-tables';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
-import { change, kinds, remove, send } from '../crowd';
+import { change, kinds, remove, ride, send } from '../crowd';
 import type { Page } from '../page';
 
 /** The world itself, not an arena. */
@@ -66,6 +66,7 @@ const deeds: Readonly<Record<string, (thing: Thing) => void>> = {
   Strike: (thing) => thing.notifyUseSkill('attack', { id: 1, skillType: 1, rangeType: 0 }, thing.node.x, thing.node.y),
   Hurry: (thing) =>
     change(thing.id, { [NET_ATT.net_speed]: thing.getData().getNumber(NET_ATT.net_speed) > 250 ? '20000' : '40000' }),
+  Ride: ride,
   Remove: ({ id }) => remove(id),
 };
 

@@ -60,9 +60,11 @@ class MapView extends Box implements TouchListener {
     this.from = undefined;
     this.way.clear();
     this.grid.clear();
+    this.onWay?.('On its way …');
     this.scene.map.open(zone.resId, () => {
       lightGates(this.scene.map, id);
       this.drawGrid();
+      this.onWay?.('Tap two places');
     });
     this.scene.camera.lookAt(ThingUtils.logicPos2PixesPos(at?.x ?? x, at?.y ?? y));
   }
@@ -171,7 +173,7 @@ const numberOf = (name: string): number | undefined => (asked.has(name) ? Number
 /** All maps. `?page=Maps&map=m1002&x=10&y=10&zoom=0.5` opens one at a place; `&whole` on the whole screen. */
 class Maps extends Column {
   private readonly title = make(Label, { name: 'map', look: 'heading' });
-  private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted, text: 'Tap two places' });
+  private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted });
   private readonly map = make(MapView, { name: 'view', grow: 1 });
   private readonly frame = make(Column, { grow: 1, children: this.map });
   private readonly zoom = make(ValueSlider, {

@@ -4,7 +4,7 @@ import type { Player } from './player.ts';
 import { addReason, refuse } from './refusals.ts';
 import type { Role } from './role.ts';
 
-const FIGHTING = addReason(10103, 'Not while you are fighting.');
+export const FIGHTING = addReason(10103, 'Not while you are fighting.');
 
 /** Whoever knows of fights answers this. */
 export const combat = { isFighting: (_role: Role): boolean => false };

@@ -19,6 +19,7 @@ export abstract class Being {
   readonly bornAt = Date.now();
   /** Seen from all over the map. */
   readonly isLandmark: boolean = false;
+  isRiding = false;
   region!: Region;
   way: Way;
   protected dir: number = DIR.DIR_RIGHT;

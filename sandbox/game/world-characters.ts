@@ -17,6 +17,7 @@ const SEEN: readonly number[] = [
   NET_ATT.net_group,
   NET_ATT.net_name,
   NET_ATT.net_chenghao,
+  NET_ATT.net_mountId,
 ];
 
 /** A character as others see it, whoever moves it. */
@@ -64,6 +65,7 @@ export class Character extends Being {
         // All are born with the same one: until it changes, nobody is on anybody's side.
         group: read(NET_ATT.net_group),
         chenghaoId: `${read(NET_ATT.net_chenghao) || ''}`,
+        mountId: `${read(NET_ATT.net_mountId) || ''}`,
         pifuId: skinOf(race, vocation),
       },
       masterName: this.masterName,

@@ -55,6 +55,8 @@ export class Sight {
   private show(message: number, beings: readonly Being[], now: number): void {
     const list = beings.map((being) => being.describe(now));
     this.watcher.tell(message, message === MsgId.S2C_16 ? { players: list } : { list });
+    const strs = beings.filter(({ isRiding }) => isRiding).map(({ id }) => id);
+    if (strs.length) this.push(MsgId.S2C_686, { strs });
     for (const being of beings) {
       if (being.way.end > now) this.push(MsgId.S2C_13, being.describeMove(being.way.splitAt(now).ahead, now));
     }

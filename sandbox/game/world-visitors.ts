@@ -64,6 +64,7 @@ export class Visitor extends Character {
     region.add(this);
     region.sights.add(this.sight);
     this.sight.clear();
+    if (this.isRiding) this.push(MsgId.S2C_686, { strs: [this.id] });
   }
 
   private quit(): void {

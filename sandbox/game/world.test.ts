@@ -132,7 +132,7 @@ test.each<[string, (guest: Guest, roleId: string) => Promise<void>]>([
     'a lost connection',
     (guest, roleId) => guest.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId }),
   ],
-  ['a new login', (guest) => guest.logIn('ava')],
+  ['a new login', (guest) => guest.logIn('ava').then(() => guest.ask(MsgId.C2S_23))],
 ])('who comes back after %s is where he was, and sees all again', async (_, comeBack) => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));

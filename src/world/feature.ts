@@ -7,6 +7,7 @@ import { messages } from '../net/messages';
 import { MapManager } from './maps/map-manager';
 import './heads/register';
 import './player/register';
+import './riding/register';
 import { MainScene } from './scene/main-scene';
 import './things/register';
 import './touch/register';

@@ -36,8 +36,8 @@ export const worldServices = {
   /** A number that floats over whoever was healed. */
   showHealing: (_thing: ThingBase, _gain: number): void => {},
 
-  /** By how much a mount lifts the name plate of its rider. */
-  mountHeight: (_mountId: string): number => 0,
+  /** By how much a mount lifts the name plate of its owner. */
+  mountHeight: ({ isRiding }: { readonly isRiding: boolean }, _mountId: string): number => (isRiding ? 40 : 0),
   /** The picture of a military rank; empty: none. */
   rankPicture: (_rankId: string, _race: number): string => '',
   /** Who is raising the flag on a battlefield. */

@@ -71,14 +71,15 @@ export class Guest {
     const guest = await Guest.connect();
     await guest.logIn(account);
     await guest.order(`map,${MAP},${cell.x},${cell.y}`);
+    await guest.ask(MsgId.C2S_23);
     return guest;
   }
 
+  /** He sees nothing yet. */
   async logIn(account: string): Promise<void> {
     await this.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
     this.id = this.all(MsgId.S2C_1)[0]!.players[0]!.id;
     await this.ask(MsgId.C2S_3, { str: this.id });
-    await this.ask(MsgId.C2S_23);
   }
 
   /** Until the answer is there. */

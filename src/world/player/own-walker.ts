@@ -50,6 +50,7 @@ export class OwnWalker implements Walker {
   walk(to: Point, isSteered: boolean): void {
     this.player.notifyWalk(this.sideOf(to), ThingUtils.pixesPos2LogicPos(to.x, to.y), to);
     this.reports.setOut(this.place, to, isSteered);
+    this.player.rideMount();
   }
 
   /** By the end of the frame he is seen to stand, unless he has another way by then: no idle comes between. */

@@ -1,14 +1,22 @@
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import type { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import { AUTOMOVE_TYPE } from '../geometry/thing-const';
 import type { Point } from '../geometry/thing-utils';
+import { findRideable } from '../riding/mount-table';
 import { ThingUser } from '../things/thing-user';
 import { CameraGlide } from './camera-glide';
 import { Following } from './following';
 import { OwnWalker } from './own-walker';
 import { Steering } from './steering';
+
+/** Milliseconds after he was last steered by hand. */
+const RIDE_DELAY = 2000;
 
 /** The player's own character: the only one who walks as this client decides. */
 export class ThingPlayer extends ThingUser {
@@ -87,9 +95,23 @@ export class ThingPlayer extends ThingUser {
     this.addEffect(key, 'shengji', 1, 0, 0, 0, undefined, begin, () => this.removeEffect(key));
   }
 
-  // Riding is still to come.
-  rideMount(): void {}
-  unRideMount(): void {}
+  /** By himself, a while after he was last steered by hand. */
+  override rideMount(): void {
+    const { clientTime } = SvrTimeUtils;
+    const delay = ConfigManager.getConstantIntVal('rideMountDelay') || RIDE_DELAY;
+    if (this.isRiding || this.IsCombat || clientTime - this.unCombatMoveTime <= delay) return;
+    if (!findRideable(this._netData.getString(NET_ATT.net_mountId))) return;
+    this.unCombatMoveTime = clientTime;
+    NetClient.sendMsg(MsgId.C2S_686);
+  }
+
+  override unRideMount(): void {
+    if (this.isRiding) NetClient.sendMsg(MsgId.C2S_687);
+  }
+
+  override onWalkStepEnd(): void {
+    this.rideMount();
+  }
 
   // What others do with him
 

@@ -91,6 +91,11 @@ export abstract class ThingActor extends ThingBody {
     if (this.actionType !== DIE || !this.isDead()) this.actionType = type;
     this.spineComp.act(type, { dir: this.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
     if (isMove) this.interruptByMoving();
+    this.onAct(type, dir);
+  }
+
+  /** What goes along with it does the same. */
+  protected onAct(type: string, dir: number): void {
     this.home.tellTrail(this.id, type, dir);
   }
 

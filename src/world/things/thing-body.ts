@@ -37,6 +37,8 @@ export class ThingBody extends ThingBase {
   dir: number = DIR.DIR_RIGHT;
   /** To which side it looks: left or right. */
   LoRDir: number = DIR.DIR_RIGHT;
+  /** Models that ride are seen in place of its body, which goes on all the same. */
+  isRiding = false;
   protected readonly effects = new AttachedEffects();
   protected _isSelected = false;
   private readonly rings = new Rings();
@@ -229,10 +231,9 @@ export class ThingBody extends ThingBase {
 
   /** The bag holds the new value already. */
   updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
-    const { net_currHp, net_mountId, net_scale, net_group, net_pk_relation } = NET_ATT;
+    const { net_currHp, net_scale, net_group, net_pk_relation } = NET_ATT;
     this.mHead?.updateAttValue(key, newValue, oldValue);
     if (key === net_currHp) showHealing(this, Number(newValue), Number(oldValue));
-    else if (key === net_mountId) this.measure();
     else if (key === net_scale) this.tweenScale(1);
     else if (key === net_group) this.home.refreshRelations();
     else if (key === net_pk_relation) this.playSelectedAni();
@@ -304,9 +305,9 @@ export class ThingBody extends ThingBase {
 
   /** How high its plate stands over its feet. */
   protected measure(): void {
-    const mountId = this._netData.getString(NET_ATT.net_mountId);
     this.reach = Math.max(this.getModelHeight() * this.scale * 2, LEAST_REACH);
-    this.plateHeight = this.getModelHeight() * this.scale + (mountId ? worldServices.mountHeight(mountId) : 0);
+    const mountHeight = worldServices.mountHeight(this, this._netData.getString(NET_ATT.net_mountId));
+    this.plateHeight = this.getModelHeight() * this.scale + mountHeight;
     this.updateTitlePos(this.node.x, this.node.y);
   }
 }

@@ -9,6 +9,8 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Weapons } from '../../ui/model/weapons';
 import { FlutTextComp } from '../heads/flut-text-comp';
+import { findRideable } from '../riding/mount-table';
+import { Riding } from '../riding/riding';
 import { ReliveWaitEff } from './relive-wait-eff';
 import { Thing } from './thing';
 
@@ -20,6 +22,7 @@ export class ThingUser extends Thing {
   private reliveEffComp?: ReliveWaitEff;
   private reliveLastTime = 0;
   private isInFightingArea = false;
+  private readonly riding = new Riding(this);
 
   override onLoad(): void {
     super.onLoad();
@@ -40,6 +43,7 @@ export class ThingUser extends Thing {
   override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
     super.updateAttValue(key, newValue, oldValue);
     if (key === NET_ATT.net_weapon) this.onWeaponChanged();
+    else if (key === NET_ATT.net_mountId) this.changeMount();
   }
 
   /** Where players fight each other, friends and foes are others. */
@@ -65,6 +69,7 @@ export class ThingUser extends Thing {
     super.onDead();
     this.reliveLastTime = secondsToRevival();
     this.playReliveWaitAnim();
+    this.unRideMount();
   }
 
   override notifyRelive(): void {
@@ -77,6 +82,50 @@ export class ThingUser extends Thing {
     if (this.reliveEffComp?.isValid) this.reliveEffComp.dispose();
     this.reliveEffComp = undefined;
     if (this.isOwn) LayerManager.instance?.closeDlg(DialogName.ReliveBianQiangDlg);
+  }
+
+  // Riding
+
+  get hasMount(): boolean {
+    return this._netData.getNumber(NET_ATT.net_mountId) !== 0;
+  }
+
+  /** Only the player's own character asks for it. */
+  rideMount(): void {}
+  unRideMount(): void {}
+
+  /** The server has let him mount. */
+  onRideMount(): void {
+    if (this.hasMount) this.showRiding(true);
+  }
+
+  onUnRideMount(): void {
+    this.showRiding(false);
+  }
+
+  setMountTimeScale(scale: number, reset?: boolean): void {
+    this.riding.setMountTimeScale(scale, reset);
+  }
+
+  override notifyTurnDir(dir: number, side?: number): void {
+    super.notifyTurnDir(dir, side);
+    this.riding.turn();
+  }
+
+  protected override onAct(type: string, dir: number): void {
+    super.onAct(type, dir);
+    this.riding.doMountAction(type);
+  }
+
+  private changeMount(): void {
+    if (!findRideable(this._netData.getString(NET_ATT.net_mountId))) this.unRideMount();
+    this.showRiding(this.isRiding);
+  }
+
+  private showRiding(isRiding: boolean): void {
+    this.isRiding = isRiding;
+    this.riding.updateMountModel();
+    this.measure();
   }
 
   playSkillNameAnim(name: string): void {
@@ -92,7 +141,9 @@ export class ThingUser extends Thing {
   }
 
   updateSkin(): void {
-    if (this.wearsWeapons) this.showModel();
+    if (!this.wearsWeapons) return;
+    this.showModel();
+    this.riding.updateMountModel();
   }
 
   /** A buff has begun or ended. */

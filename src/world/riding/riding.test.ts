@@ -1,0 +1,90 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ActionType } from '../../core/constants/action-type';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { arrivals } from '../../engine/testing/files';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { SpineComponent } from '../../ui/model/spine-component';
+import { AUTOMOVE_TYPE } from '../geometry/thing-const';
+import { enterWorld, OWN, setMaps } from '../player/testing';
+import type { ThingPlayer } from '../player/thing-player';
+import { pass, serveModels } from '../things/testing';
+import './register';
+
+const { net_mountId, net_speed } = NET_ATT;
+let player: ThingPlayer;
+const send = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+
+beforeEach(async () => {
+  const sockets = [
+    ['player', 'root/body/seat'],
+    ['mount', 'root/body'],
+  ];
+  setTable(DataFileName.MountSystemData, [
+    { id: '1', resId: 'stag', isRide: 1, sockets },
+    { id: '2', resId: 'statue', isRide: 0, sockets },
+  ]);
+  setMaps('m1');
+  ({ player } = await enterWorld());
+  serveModels('mounts/stag_ride', 'mounts/stag_ride2', 'player/figure_ride');
+  send.mockClear();
+  player.setAttValue(net_mountId, 1);
+  pass(3);
+});
+
+const asked = () => send.mock.calls.map(([id]) => id).filter((id) => id === MsgId.C2S_686 || id === MsgId.C2S_687);
+const tell = (id: number) => messages.deliver(id, { strs: ['somebody else', OWN] });
+
+/** What is seen of him: the models, each with what it does. */
+function seen(): string[] {
+  const models = player.node.nodes.flatMap((node) => [node, ...node.nodes]).filter(({ isShown }) => isShown);
+  return models.flatMap((node) => {
+    const comp = node.getComponent(SpineComponent);
+    return comp ? `${comp.resId} ${comp.skeleton.animation}` : [];
+  });
+}
+
+it('whoever sets out asks for his mount, but not again and again, and not in a fight', () => {
+  const way = (x: number) => player.startAutoMove2Pos(x, 5, AUTOMOVE_TYPE.move_to_pos);
+  player.IsCombat = true;
+  way(8);
+  expect(asked()).toEqual([]);
+  player.IsCombat = false;
+  way(7);
+  way(9);
+  expect(asked()).toEqual([MsgId.C2S_686]);
+  player.setAttValue(net_mountId, 2);
+  pass(3);
+  way(5);
+  expect(asked()).toEqual([MsgId.C2S_686]);
+});
+
+it('three models take the place of the body, and it has gone on when they go', async () => {
+  const [foot, { walk, idle }] = ['player/figure', { walk: ActionType.WALK, idle: ActionType.STAND }];
+  player.setAttValue(net_speed, 60);
+  player.startAutoMove2Pos(12, 5, AUTOMOVE_TYPE.move_to_pos);
+  tell(MsgId.S2C_686);
+  await arrivals();
+  pass(0.1);
+  expect(seen()).toEqual([`mounts/stag_ride ${walk}`, `player/figure_ride ${walk}`, `mounts/stag_ride2 ${walk}`]);
+  tell(MsgId.S2C_687);
+  pass(0.1);
+  expect(seen()).toEqual([`${foot} ${walk}`]);
+
+  tell(MsgId.S2C_686);
+  player.stopAutoMove();
+  pass(0.1);
+  expect(seen()).toEqual([`mounts/stag_ride ${idle}`, `player/figure_ride ${idle}`, `mounts/stag_ride2 ${idle}`]);
+});
+
+it('death and a mount that carries nobody bring the rider down', () => {
+  tell(MsgId.S2C_686);
+  player.setAttValue(net_mountId, 2);
+  expect([asked(), seen()]).toEqual([[MsgId.C2S_687], ['player/figure idle']]);
+  player.setAttValue(net_mountId, 1);
+  player.notifyDead();
+  expect(asked()).toEqual([MsgId.C2S_687, MsgId.C2S_687]);
+});
