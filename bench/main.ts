@@ -9,12 +9,12 @@ import { fling } from './scenes/fling';
 import { growth } from './scenes/growth';
 import { idle } from './scenes/idle';
 import { loadMapRun, mapRun } from './scenes/map-run';
-import { leftOver } from './scenes/memory';
+import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
 import { loadRiders, riders } from './scenes/riders';
 import { tables } from './scenes/tables';
-import { loadWalkers, unseen, walkers } from './scenes/walkers';
+import { changeMap, loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
 /** `?only=fling` plays one of them. */
@@ -22,6 +22,12 @@ const only = new URLSearchParams(location.search).get('only') ?? '';
 const scenes = [idle, fling, opening, figures, mapRun, zoneMap, walkers, unseen, riders, tables, messages].filter(
   ({ name }) => name.includes(only),
 );
+
+/** What must leave nothing behind. */
+const repeated = [
+  ['dialog 200 times', 200, openAndClose],
+  ['map 20 times', 20, changeMap],
+] as const;
 
 declare global {
   interface Window {
@@ -39,7 +45,9 @@ async function run(): Promise<Result[]> {
   const results: Result[] = [];
   for (const scene of scenes) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
-  if (!only) results.push({ name: 'dialog 200 times', ours: 0, bare: 0, ratio: 0, counts: await leftOver() });
+  for (const [name, times, act] of repeated) {
+    if (name.includes(only)) results.push({ name, ours: 0, bare: 0, ratio: 0, counts: await leftOver(times, act) });
+  }
   return results;
 }
 

@@ -1,6 +1,6 @@
 import { play } from '../play';
-import type { Result, Scene, Show } from '../scene';
-import { bareCrowd, crowd } from './walkers';
+import type { Result, Show } from '../scene';
+import { bareCrowd, crowd, sceneOf } from './walkers';
 
 declare global {
   interface Window {
@@ -69,21 +69,17 @@ function heads(): Result {
   };
 }
 
-const sceneOf = (count: number): Scene => ({ name: `${count}`, ours: crowd(count), bare: bareCrowd(count) });
-
 /** Microseconds by which two measurements of the same differ. */
 const NOISE = 2;
 
 /** Microseconds for each walker, beyond bare. */
-async function time(): Promise<Result> {
-  const costOf = async (count: number) => {
-    const { ours, bare } = await play(sceneOf(count));
-    return ((ours - bare) / count) * 1000;
-  };
-  const [ours, bare] = [await costOf(MANY), await costOf(FEW)];
+async function time(): Promise<Result[]> {
+  const [many, few] = [await play(sceneOf(MANY)), await play(sceneOf(FEW))];
+  const costOf = ({ ours, bare }: Result, count: number) => ((ours - bare) / count) * 1000;
+  const [ours, bare] = [costOf(many, MANY), costOf(few, FEW)];
   const ratio = Math.max(ours - NOISE, 0) / Math.max(bare, NOISE);
-  return { name: 'time for a walker: 200, 50', unit: 'µs', ours, bare, ratio, limit: 1.1, counts: {} };
+  return [many, few, { name: 'time for a walker: 200, 50', unit: 'µs', ours, bare, ratio, limit: 1.1, counts: {} }];
 }
 
 /** What must not grow with the crowd. */
-export const growth = async (): Promise<Result[]> => [await memory(), heads(), await time()];
+export const growth = async (): Promise<Result[]> => [await memory(), heads(), ...(await time())];

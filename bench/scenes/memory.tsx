@@ -7,7 +7,6 @@ import { Node } from '../../src/engine/node';
 import { scheduledCount } from '../../src/engine/schedule';
 import { screen } from '../../src/engine/screen';
 
-const TIMES = 200;
 /** After so many the pools of PixiJS are as full as they get. */
 const WARM = 5;
 
@@ -29,7 +28,8 @@ const alive = (): Record<string, number> => ({
   timers: scheduledCount() + motionCount(),
 });
 
-function openAndClose(): void {
+/** A rich dialog comes and goes. */
+export function openAndClose(): void {
   const dialog = make(PageScreen, { page: pages[0]! });
   stage.addChild(dialog.node);
   drawFrame(1 / 60);
@@ -37,14 +37,17 @@ function openAndClose(): void {
   drawFrame(1 / 60);
 }
 
-/** What is left over after a rich dialog was opened and closed again and again. */
-export async function leftOver(): Promise<Record<string, number>> {
-  for (let i = 0; i < WARM; i++) openAndClose();
+/** What is left over after the same was done again and again. */
+export async function leftOver(times: number, act: () => void): Promise<Record<string, number>> {
+  for (let i = 0; i < WARM; i++) {
+    act();
+    await new Promise(requestAnimationFrame);
+  }
   const before = alive();
-  for (let i = 0; i < TIMES; i++) {
-    openAndClose();
+  for (let i = 0; i < times; i++) {
+    act();
     if (i % 10 === 0) await new Promise(requestAnimationFrame);
   }
   const after = alive();
-  return Object.fromEntries(Object.entries(after).map(([what, count]) => [what, count - before[what]!]));
+  return Object.fromEntries(Object.entries(after).map(([what, count]) => [what, Math.max(count - before[what]!, 0)]));
 }

@@ -3,7 +3,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { ThingUser } from '../../src/world/things/thing-user';
 import type { Scene } from '../scene';
-import { bareCrowd, bareFigure, crowd, loadModels, PLAYERS } from './walkers';
+import { bareCrowd, crowd, loadModels, PLAYERS } from './walkers';
 
 const COUNT = 40;
 const MOUNT = 'mounts/meadow_unicorn';
@@ -27,5 +27,5 @@ export const riders: Scene = {
     thing.setAttValue(NET_ATT.net_mountId, 1);
     if (thing instanceof ThingUser) thing.onRideMount();
   }),
-  bare: bareCrowd(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`].map(bareFigure)),
+  bare: bareCrowd(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`]),
 };

@@ -93,8 +93,7 @@ function bagOf(index: number, path: string): NetData {
     [NET_ATT.net_job]: (index % 6) + 1,
     [NET_ATT.net_skin_type]: 1,
     [NET_ATT.net_weapon]: { zhu: 'sword', fu: 'shield' },
-    // A little less, or all would stand for a moment before they turn.
-    [NET_ATT.net_speed]: SPEED - 3,
+    [NET_ATT.net_speed]: SPEED,
     [NET_ATT.net_currHp]: 70,
     [NET_ATT.net_maxHp]: 100,
   };
@@ -124,7 +123,9 @@ export const crowd =
     const turn = (isBack: boolean) => {
       for (const [i, thing] of walkers.entries()) {
         const [home, way] = [homeOf(i, seen), wayOf(i)];
-        const [px, py] = isBack ? [home.x, home.y] : [home.x + way.x, home.y + way.y];
+        // Farther than they come: whoever arrives would stand for a moment.
+        const part = isBack ? -1 : 2;
+        const [px, py] = [home.x + way.x * part, home.y + way.y * part];
         thing.walkTo({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
       }
     };
@@ -138,28 +139,33 @@ export const crowd =
     };
   };
 
-export function bareFigure(path: string): Spine {
+/** Fifty come with a map, walk about and leave with it. */
+export function changeMap(): void {
+  const show = crowd(50)();
+  for (let i = 0; i < LEG; i++) show.frame(i);
+  ThingManager.instance.setOf()?.clear();
+  show.frame(LEG + 1);
+  show.end();
+}
+
+function bareFigure(path: string): Spine {
   const figure = new Spine({ skeletonData: models.get(path)!.data, autoUpdate: false });
   figure.state.setAnimation(0, 'walk', true);
   return figure;
 }
 
-function bareWalker(index: number): Container[] {
-  const name = nameText();
-  name.text = `Walker ${index}`;
-  name.y = -150;
-  const bar = new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 });
-  return [bareFigure(anyPath(index)), name, bar];
-}
-
+/** `pathsOf`: the models that one of them consists of. */
 export const bareCrowd =
-  (count: number, make = bareWalker) =>
+  (count: number, pathsOf = (index: number) => [anyPath(index)]) =>
   (): Show => {
     const world = new Container({ sortableChildren: true });
     const walkers = Array.from({ length: count }, (_, i) => {
-      const children = make(i);
-      const figures = children.filter((child) => child instanceof Spine);
-      const walker = world.addChild(new Container({ children }));
+      const figures = pathsOf(i).map(bareFigure);
+      const name = nameText();
+      name.text = `Walker ${i}`;
+      name.y = -150;
+      const bar = new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 });
+      const walker = world.addChild(new Container({ children: [...figures, name, bar] }));
       return { walker, figures, home: homeOf(i, count), way: wayOf(i) };
     });
     return bareShow(world, (index) => {
@@ -181,13 +187,15 @@ BitmapFontManager.getLayout = (...how) => {
 };
 
 /** Players, monsters and some heavy ones, all in sight and on their way. */
-export const walkers: Scene = {
-  name: '100 walkers',
+export const sceneOf = (count: number): Scene => ({
+  name: `${count} walkers`,
   limit: 1.5,
-  ours: crowd(100),
-  bare: bareCrowd(100),
+  ours: crowd(count),
+  bare: bareCrowd(count),
   counts: () => ({ texts: drawn.texts + names, layouts: flexCount.passes, pictures: textureCount() }),
-};
+});
+
+export const walkers = sceneOf(100);
 
 /** Whoever can't be seen costs next to nothing: here the crowd itself is what ours is measured by. */
 export const unseen: Scene = { name: '80 of them unseen', limit: 0.5, ours: crowd(100, 20), bare: crowd(100) };

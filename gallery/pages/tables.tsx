@@ -14,7 +14,8 @@ import { ScrollPanel } from '../../src/ui/kit/scroll';
 import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
 
-const names = Object.values(DataFileName);
+type Name = keyof typeof DataFileName;
+const names = Object.keys(DataFileName) as Name[];
 
 class TableRow extends Row {
   private readonly title = new Label();
@@ -26,8 +27,8 @@ class TableRow extends Row {
     this.append([this.title, this.rows]);
   }
 
-  show(name: DataFileName): void {
-    const count = ConfigManager.getAllData(name)?.length;
+  show(name: Name): void {
+    const count = ConfigManager.getAllData(DataFileName[name])?.length;
     this.title.text = name;
     this.rows.text = count === undefined ? 'not there' : `${count} rows`;
   }
@@ -54,7 +55,7 @@ class Tables extends Column {
   private readonly table = make(Input, {
     name: 'table',
     placeholder: 'Table',
-    text: 'NpcData',
+    text: 'Npc',
     style: { flexGrow: 1, flexBasis: 0 },
   });
   private readonly key = make(Input, {
@@ -131,8 +132,9 @@ class Tables extends Column {
   }
 
   private look(): void {
-    const name = names.find((one) => one === this.table.text);
-    const row = name && (ConfigManager.getData(name, this.key.text) ?? ConfigManager.getAllData(name)?.[0]);
+    const table = DataFileName[this.table.text as Name];
+    const key = this.key.text;
+    const row = key ? ConfigManager.getData(table, key) : ConfigManager.getAllData(table)?.[0];
     this.found.text = row ? JSON.stringify(row) : 'No such row';
   }
 }

@@ -29,6 +29,8 @@ export function issueToken(accountId: string): string {
   return token;
 }
 
+export const endToken = (token: string): unknown => owners.delete(token);
+
 /** Nothing when the token was issued to somebody else, too long ago, or never. */
 export function findAccount(accountId: string, token: string): Account | undefined {
   const owner = owners.get(token);

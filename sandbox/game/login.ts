@@ -1,6 +1,6 @@
 import { MsgId, type Requests } from '../../src/net/message-proto.ts';
 import { skinKeyOf } from '../tables/skins.ts';
-import { type Account, findAccount, rolesOf } from './accounts.ts';
+import { type Account, endToken, findAccount, rolesOf } from './accounts.ts';
 import { welcome, wornBy } from './entering.ts';
 import { on } from './handlers.ts';
 import { needsInvitation } from './invitations.ts';
@@ -25,7 +25,7 @@ on(MsgId.C2S_1, (player, body) => {
   const account = identify(body);
   const code = refused[account.id];
   if (code) refuse(code);
-  player.logIn(account);
+  player.logIn(account, body.token);
   wake(account);
   return {
     players: rolesOf(account).map(describe),
@@ -36,6 +36,8 @@ on(MsgId.C2S_1, (player, body) => {
 
 on(MsgId.C2S_3, (player, { str }) => {
   const role = findRole(player.account!, str);
+  // Another window in which he is played would take him back at once, and this one again.
+  if (role.player && role.player.token !== player.token) endToken(role.player.token);
   player.enter(role);
   afterAnswer(() => welcome(player));
   return role.record;
@@ -46,7 +48,7 @@ on(MsgId.C2S_35, (player, body) => {
   const account = identify(body);
   const role = findRole(account, body.roleId);
   if (!role.isInGame) refuse(FORGOTTEN);
-  player.logIn(account);
+  player.logIn(account, body.token);
   player.enter(role);
   player.canSee = true;
   afterAnswer(() => {

@@ -24,6 +24,8 @@ export const players = new Set<Player>();
 /** Someone who is connected to the game server. */
 export class Player {
   account?: Account;
+  /** With which he has logged in. */
+  token = '';
   readonly passages: Passage[] = [];
   /** Everything reaches him so many milliseconds late, and by chance up to so many more. */
   delay = 0;
@@ -40,8 +42,9 @@ export class Player {
     return this.played ?? refuse(NOT_IN_GAME);
   }
 
-  logIn(account: Account): void {
+  logIn(account: Account, token: string): void {
     this.account = account;
+    this.token = token;
     account.player = this;
   }
 

@@ -11,7 +11,7 @@ import type { Role } from './role.ts';
 import './roles.ts';
 
 /** Logs an account in, and gives its way to ask for something. */
-async function connect(accountId: string) {
+async function connect(accountId: string, token = issueToken(accountId)) {
   const waiting = new Map<number, (answer: AnswerFrame) => void>();
   const player = new Player({
     send: (frame) => {
@@ -26,7 +26,7 @@ async function connect(accountId: string) {
       waiting.set(sequence, resolve);
       hear(player, writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
     });
-  await ask(MsgId.C2S_1, { accountId, token: issueToken(accountId) });
+  await ask(MsgId.C2S_1, { accountId, token });
   return ask;
 }
 
@@ -89,6 +89,21 @@ test('a deleted account sleeps for two weeks, until its owner enters a server ag
   days(20);
   expect(await rolesAfter(14)).toBe(0);
   vi.useRealTimers();
+});
+
+test('a character is played where his owner has entered last', async () => {
+  const account = { accountId: 'orla', token: issueToken('orla') };
+  const ask = await connect('orla', account.token);
+  const { id } = rolesOf(accounts.get('orla')!)[0]!;
+  const comeBack = async () => {
+    const askAgain = await connect('orla', account.token);
+    return askAgain(MsgId.C2S_35, { ...account, roleId: id });
+  };
+  await ask(MsgId.C2S_3, { str: id });
+  expect(await comeBack()).toMatchObject({ code: 0 });
+  const askElsewhere = await connect('orla');
+  await askElsewhere(MsgId.C2S_3, { str: id });
+  expect(await comeBack()).toMatchObject({ code: 10002 });
 });
 
 test('nobody has two alike, or makes one after the other', async () => {

@@ -9,8 +9,8 @@ const saddle = [
 ] as const;
 
 addRows<MountRow>(DataFileName.MountSystemData, [
-  { id: '1001', resId: 'meadow_unicorn', isRide: 1, sockets: saddle },
-  { id: '1002', resId: 'dusk_unicorn', isRide: 1, sockets: saddle },
-  { id: '1003', resId: 'ember_unicorn', isRide: 1, sockets: saddle },
+  { id: '1001', resId: 'river_unicorn', isRide: 1, sockets: saddle },
+  { id: '1002', resId: 'amber_unicorn', isRide: 1, sockets: saddle },
+  { id: '1003', resId: 'meadow_unicorn', isRide: 1, sockets: saddle },
   { id: '1004', resId: 'glass_unicorn', isRide: 0, sockets: saddle },
 ]);

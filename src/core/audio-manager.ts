@@ -110,7 +110,7 @@ export class AudioManager extends Singleton {
       return;
     }
     if (this.audio) this.audio.effectsVolume = percent / 100;
-    MyLog.log('特效音量 = ', percent);
+    MyLog.log('特效音量 = ', percent / 100);
   }
 
   /** 0 to 1. */

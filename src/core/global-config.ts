@@ -12,9 +12,7 @@ export interface AccountRole {
   readonly lv: number;
 }
 
-/** A skill's distance in cells is its distance times the one through the other. */
-export const PLAYER_MOVE_BASE = 60;
-export const ATK_BASE_DISTANCE = 10;
+export { ATK_BASE_DISTANCE, PLAYER_MOVE_BASE } from './constants/const';
 
 /** What the whole client shares while it runs. */
 export class GlobalConfig {
@@ -31,6 +29,8 @@ export class GlobalConfig {
   static reconnectType = -1;
   static selectedRoleList: readonly AccountRole[] = [];
   static selectedRoleId = '';
+  /** 1: the server takes new players only with an invitation. */
+  static openServerRegisterMaxDay = 0;
   /** Part of the addresses of models, so that changed ones are fetched anew. */
   static remoteSpineVersion = 1;
 

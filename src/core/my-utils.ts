@@ -72,8 +72,20 @@ export class MyUtils {
   }
 
   static Copy(text: string): void {
-    navigator.clipboard?.writeText(text).catch((error) => MyLog.warn('nothing copied:', error));
+    if (navigator.clipboard) navigator.clipboard.writeText(text).catch((error) => MyLog.warn('nothing copied:', error));
+    else copyFromField(text);
   }
+}
+
+/** Pages that came over plain http may only copy what is selected in them. */
+function copyFromField(text: string): void {
+  const field = document.createElement('textarea');
+  field.value = text;
+  field.style.position = 'fixed';
+  document.body.append(field);
+  field.select();
+  document.execCommand('copy');
+  field.remove();
 }
 
 function shorten(value: number, from: number): string {

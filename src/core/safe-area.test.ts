@@ -25,6 +25,8 @@ const view = (width: number, height: number, inset = 0) =>
 
 test.each([
   [1080, 2340, { width: 750, height: 1625 }, 812],
+  [1080, 1920, { width: 750, height: 1334 }, 667],
+  [561, 1000, { width: 750, height: 1337 }, 668],
   [1600, 2560, { width: 834, height: 1334 }, 667],
 ])('a screen of %i×%i', (width, height, size, half) => {
   view(width, height);

@@ -3,8 +3,6 @@ import { EventEmitter } from 'pixi.js';
 /** Everything is designed for a stage of this size. */
 export const design = { width: 750, height: 1334 } as const;
 
-/** Narrower screens than this show the whole width, wider ones the whole height. */
-const NARROW = 0.56;
 const SHARPEST = 3;
 
 export interface View {
@@ -17,8 +15,9 @@ export interface View {
   resolution: number;
 }
 
+/** All that is designed can be seen, whatever the window's shape. */
 export function fitView(pageWidth: number, pageHeight: number, pixelRatio: number): View {
-  const scale = pageWidth / pageHeight <= NARROW ? pageWidth / design.width : pageHeight / design.height;
+  const scale = Math.min(pageWidth / design.width, pageHeight / design.height);
   return {
     width: pageWidth / scale,
     height: pageHeight / scale,

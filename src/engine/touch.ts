@@ -67,6 +67,10 @@ export function nodeAt(root: Node, point: PointData): Node | null {
   return inside && (root.blocksTouch || root.components.some(isListener)) ? root : null;
 }
 
+function takesTouches(node: Node | null): boolean {
+  return !node || (!node.ignoresTouch && takesTouches(node.parentNode));
+}
+
 class Finger implements Touch {
   dx = 0;
   dy = 0;
@@ -143,7 +147,8 @@ export class Touches extends EventEmitter<TouchEvents> {
     if (!finger) return;
     this.fingers.delete(id);
     finger.moveTo(x, y, time);
-    finger.tell('onTouchEnd');
+    // A dialog that has closed under the finger gets no tap any more.
+    finger.tell(takesTouches(finger.target) ? 'onTouchEnd' : 'onTouchCancel');
   }
 
   cancel(id: number): void {

@@ -3,7 +3,7 @@ import { PageOverlay } from './page-overlay';
 import { report } from './report';
 
 /** Where an address leads, seen from a page of the game; nothing unless that is a page of the web. */
-export function webAddress(address: string, from: string): URL | undefined {
+export function webAddress(address: string, from?: string): URL | undefined {
   try {
     const url = new URL(address, from);
     return /^https?:$/.test(url.protocol) ? url : undefined;

@@ -1,6 +1,7 @@
 import { MyLog } from '../core/my-log';
 import { guard } from '../engine/report';
 import { webAddress } from '../engine/web-view';
+import { uiServices } from '../ui/services';
 
 type Method = 'GET' | 'POST';
 type Callback<T> = (ok: boolean, data?: T) => void;
@@ -27,13 +28,15 @@ export class HttpUtils {
     void request('POST', url, body, callback, options);
   }
 
-  /** Opens a page of the web beside the game. */
+  /** Opens a page of the web beside the game, in the way of the host. */
   static openWebUrl(url: string): void {
-    const address = webAddress(url, location.href);
-    if (address) window.open(address, '_blank', 'noopener,noreferrer');
+    const address = webAddress(url, globalThis.location?.href);
+    if (address) (uiServices.host().openUrl ?? openTab)(address.href);
     else MyLog.error('no page of the web:', withoutQuery(url));
   }
 }
+
+const openTab = (url: string) => window.open(url, '_blank', 'noopener,noreferrer');
 
 async function request<T>(
   method: Method,

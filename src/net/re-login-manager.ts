@@ -19,6 +19,12 @@ const WAITS = [1, 2, 4, 8, 16];
 /** A shorter loss isn't worth a word. */
 const PATIENCE = 1;
 
+/** For a connection that won't come back by itself. */
+export function offerRelogin(): void {
+  const text = 'You have disconnected, please reconnect';
+  PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, { okStr: 'Retry', buttonNum: 1 });
+}
+
 /** Brings the character back into the game when the connection is lost. */
 export class ReLoginManager extends Singleton {
   private readonly events = EventProxy.create();
@@ -63,8 +69,7 @@ export class ReLoginManager extends Singleton {
 
   private giveUp(): void {
     this.rest();
-    const text = 'You have disconnected, please reconnect';
-    PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, { okStr: 'Retry', buttonNum: 1 });
+    offerRelogin();
   }
 
   private showIndicator(): void {

@@ -10,6 +10,8 @@ export interface Host {
   };
   /** Tells what was written with the host's keyboard, which may have replaced words. The function that comes back ends it. */
   keyboardText?: (listener: (text: string) => void) => () => void;
+  /** Opens a page of the web, where a browser wouldn't do it by itself. */
+  openUrl?: (url: string) => void;
   /** Unread answers of the customer service. */
   newCSMsgNum?: number;
 }

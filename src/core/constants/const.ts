@@ -22,6 +22,10 @@ export const SceneName = {
 
 export const LayerSelf = { scene: 1 } as const;
 
+/** In pixels of a map: a cell, and the unit in which skills count distances. */
+export const PLAYER_MOVE_BASE = 60;
+export const ATK_BASE_DISTANCE = 10;
+
 /** Why a cast ends early. */
 export const InterruptType = { DEAD: 0, BUFF: 1, DO_ACTION: 2, NO_TARGET: 3, MAP_CHANGE: 4 } as const;
 

@@ -148,13 +148,13 @@ describe('another entity', () => {
   });
 });
 
-it('names the followers after their owner', () => {
+it('names the followers after their owner, also when he gets another name', () => {
   const followers = ['me', 'other'].map((owner) => {
     const follower = makeEntity(`tiger of ${owner}`);
     follower.setAttValue(NET_ATT.net_owner_id, owner);
     return follower;
   });
   vi.spyOn(services, 'getThingByType').mockReturnValue(followers);
-  PlayerAttrChangeManager.updateFollowersName('me', '$&');
+  push('', { net_name: 's1.$&' });
   expect(followers.map((follower) => follower.getAttValue(NET_ATT.net_name))).toEqual(["$&'s little tiger", '']);
 });

@@ -128,6 +128,9 @@ function applyChange(target: Target, key: number, value: string | number, change
   storeAtt(bag, key, isDeath ? newValue === 1 : newValue);
   if (target.isPlayer) followPlayer(key, newValue, oldValue);
   else if (key === NET_ATT.net_name) followName(target.id, String(newValue));
+  if (key === NET_ATT.net_name) {
+    PlayerAttrChangeManager.updateFollowersName(target.id, nameWithoutPrefix(String(newValue)));
+  }
 }
 
 function followPlayer(key: number, newValue: string | number, oldValue: AttValue): void {

@@ -20,10 +20,7 @@ import { tipTexts } from './tips';
 import { tradingTexts } from './trading';
 import { travelTexts } from './travel';
 
-/**
- * The texts that screens don't hold themselves. Placeholders are filled by `StringUtils.formatStr`.
- * A text that begins with "@" is shown without it.
- */
+/** The texts that screens don't hold themselves. Placeholders are filled by `StringUtils.formatStr`. */
 export const LanguageConst = {
   ...arenaTexts,
   ...auctionTexts,

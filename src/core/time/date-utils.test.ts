@@ -20,6 +20,7 @@ test.each<[ms: number, pattern: string | undefined, text: string, pad?: boolean]
   [DAY, TimeDisplay.DISPLAY_D_OR_H, '24:00:00'],
   [DAY + 1, TimeDisplay.DISPLAY_D_OR_H, '1d 00:00:00'],
   [HOUR, TimeDisplay.DISPLAY_D_OR_H, '60:00'],
+  [-16, TimeDisplay.DISPLAY_D_OR_H, '00:00'],
   [59 * SECOND, TimeDisplay.Display_Max2, '59s'],
   [61 * SECOND, TimeDisplay.Display_Max2, '01m'],
   [12 * DAY, TimeDisplay.Display_Max, '12d'],

@@ -2,15 +2,6 @@ import { UTC_OFFSET } from './game-day';
 import { SvrTimeUtils } from './svr-time-utils';
 import { DAY, DateDisplay, HOUR, MINUTE, patternFor, TimeDisplay } from './time-display';
 
-/** From the largest unit on; milliseconds are shown as hundredths. */
-const units = [
-  ['DD', DAY],
-  ['HH', HOUR],
-  ['MM', MINUTE],
-  ['SS', 1000],
-  ['MS', 10],
-] as const;
-
 /** How many of a unit make one of the next, for texts in one unit. */
 const shortUnits = [
   ['S', 60],
@@ -27,20 +18,40 @@ const localDate = (ms: number): Date => new Date(ms > 0 ? ms : SvrTimeUtils.svrC
 
 /** Texts for lengths of time and dates, and the time left to the game's midnights. */
 export class DateUtils {
+  // What patterns hold. Capitals count: the month isn't the minutes.
+  static readonly YEAR = 'YYYY';
+  static readonly MONTH = 'mm';
+  static readonly DAY = 'DD';
+  static readonly HOUR = 'HH';
+  static readonly MIN = 'MM';
+  static readonly SECOND = 'SS';
+  static readonly M_SECOND = 'MS';
+
   static readonly ONE_DAY_MS = DAY;
   static readonly ONE_HOUR_MS = HOUR;
+  static readonly UTC_OFFSET = UTC_OFFSET;
   static readonly SECONDS_ONE_DAY = DAY / 1000;
   static readonly weeks = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
 
-  /** The largest unit of the pattern takes all that there is: 50 hours are "50:00:00". */
+  /** From the largest on; milliseconds are shown as hundredths. */
+  private static readonly units = [
+    [DateUtils.DAY, DAY],
+    [DateUtils.HOUR, HOUR],
+    [DateUtils.MIN, MINUTE],
+    [DateUtils.SECOND, 1000],
+    [DateUtils.M_SECOND, 10],
+  ] as const;
+
+  /** The largest unit of the pattern takes all that there is: 50 hours are "50:00:00". What is overdue counts as 0. */
   static formatLeftTime(ms: number, display: string = TimeDisplay.Display_2, pad = true): string {
-    const pattern = patternFor(ms, display);
-    let [text, rest, hasBegun] = [pattern, ms, false];
-    for (const [token, size] of units) {
-      hasBegun ||= pattern.includes(token) || token === 'SS';
+    let rest = Math.max(0, ms);
+    const pattern = patternFor(rest, display);
+    let [text, hasBegun] = [pattern, false];
+    for (const [token, size] of DateUtils.units) {
+      hasBegun ||= pattern.includes(token) || token === DateUtils.SECOND;
       if (!hasBegun) continue;
       const count = Math.floor(rest / size);
-      text = text.replaceAll(token, pad && token !== 'DD' ? twoDigits(count) : `${count}`);
+      text = text.replaceAll(token, pad && token !== DateUtils.DAY ? twoDigits(count) : `${count}`);
       rest %= size;
     }
     return text;
@@ -51,13 +62,13 @@ export class DateUtils {
     const date = new Date(ms);
     const write = pad ? twoDigits : String;
     return pattern
-      .replaceAll('YYYY', `${date.getFullYear()}`)
-      .replaceAll('mm', write(date.getMonth() + 1))
-      .replaceAll('DD', write(date.getDate()))
-      .replaceAll('HH', write(date.getHours()))
-      .replaceAll('MM', write(date.getMinutes()))
-      .replaceAll('SS', write(date.getSeconds()))
-      .replaceAll('MS', `${date.getMilliseconds()}`);
+      .replaceAll(DateUtils.YEAR, `${date.getFullYear()}`)
+      .replaceAll(DateUtils.MONTH, write(date.getMonth() + 1))
+      .replaceAll(DateUtils.DAY, write(date.getDate()))
+      .replaceAll(DateUtils.HOUR, write(date.getHours()))
+      .replaceAll(DateUtils.MIN, write(date.getMinutes()))
+      .replaceAll(DateUtils.SECOND, write(date.getSeconds()))
+      .replaceAll(DateUtils.M_SECOND, `${date.getMilliseconds()}`);
   }
 
   /** In the largest unit that fits. */

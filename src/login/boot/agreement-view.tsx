@@ -1,6 +1,7 @@
 import { HtmlUtils } from '../../core/html-utils';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll-view';
+import { HttpUtils } from '../../net/http-utils';
 import { DialogFrame } from '../../ui/kit/frame';
 import { RichText } from '../../ui/kit/rich-text';
 import { dressScroller } from '../../ui/kit/scroll';
@@ -46,7 +47,7 @@ export class AgreementView extends Overlay {
 
   show(kind: Terms): void {
     const { host, userAgreementUrl, privacyPolicyUrl } = PlatformManager;
-    if (host.rules.opensTermsOutside) host.openUrl(kind === '0' ? userAgreementUrl : privacyPolicyUrl);
+    if (host.rules.opensTermsOutside) HttpUtils.openWebUrl(kind === '0' ? userAgreementUrl : privacyPolicyUrl);
     else this.read(kind);
   }
 

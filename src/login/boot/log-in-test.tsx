@@ -12,6 +12,8 @@ import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { ListItem } from '../../ui/widgets/list-item';
 import { build } from '../hosts/hosts';
+import type { ChannelName } from '../platform/platform';
+import { PlatformConfig } from '../platform/platform-config';
 import { PlatformManager } from '../platform/platform-manager';
 import type { ServerAnswer } from '../servers/server-info';
 import { LoginScene } from './login-scene';
@@ -70,8 +72,9 @@ export class LogInTest extends LoginScene {
   /** What is written in the second box counts more than the chosen server. */
   private onEnterGame(): void {
     PlatformManager.startSession({ accountId: this.txtAccount.text });
-    const [ip, token = '', pid, id = ''] = this.txtPar.text.split('&');
-    if (ip) this.enter({ ip, id, pid: pid as TestServer['pid'], index: 0, name: id }, token);
+    const [ip, token = '', channel = '', id = ''] = this.txtPar.text.split('&');
+    const pid = Object.hasOwn(PlatformConfig, channel) ? (channel as ChannelName) : undefined;
+    if (ip) this.enter({ ip, id, pid, index: 0, name: id }, token);
     else this.fetchToken(testSvr[this.svrList.selectedId]!);
   }
 

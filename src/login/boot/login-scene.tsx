@@ -2,6 +2,7 @@ import { GameUtils } from '../../core/game-utils';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { escapeRich } from '../../engine/rich-text/parse';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Button } from '../../ui/kit/button';
 import type { HostLogin } from '../hosts/host';
@@ -75,10 +76,11 @@ export abstract class LoginScene extends BaseView {
   }
 
   private tellFailure({ text = '', next }: HostLogin & { ok: false }): void {
-    if (next === 'restart') this.offerRetry(text, () => PlatformManager.host.restart());
-    if (next === 'relogin') this.offerRetry(text, GameUtils.gameRelogin);
+    const words = escapeRich(text);
+    if (next === 'restart') this.offerRetry(words, () => PlatformManager.host.restart());
+    if (next === 'relogin') this.offerRetry(words, GameUtils.gameRelogin);
     if (next !== 'loginButton') return;
-    this._showErrorTxt(text);
+    this._showErrorTxt(words);
     this.btnLogin.visible = true;
   }
 }

@@ -14,6 +14,7 @@ const OLDEST = '10.5.6';
 export const alipay = (api: AlipayApi): Host => ({
   ...commonHost('alipay', api),
   rules: { countsLogin: true },
+  openUrl: api.openUrl ?? (() => MyLog.log('not support openURL')),
   login: async () => {
     if (GameUtils.versionIsGreater(OLDEST, api.version)) {
       api.alert('The current version of Alipay is too low, please upgrade to the latest version', 'Confirm');

@@ -1,6 +1,5 @@
 import { MyLog } from '../../core/my-log';
 import type { HostScreen } from '../../core/safe-area';
-import { HttpUtils } from '../../net/http-utils';
 import type { Host, HostId } from './host';
 import type { HostFeatures } from './host-features';
 
@@ -28,7 +27,6 @@ export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
   rules: {},
   checkUpdate: () => api.checkUpdate?.((hasUpdate) => MyLog.log('newer version:', hasUpdate)),
   launchOptions: () => api.launchOptions?.() ?? {},
-  openUrl: (url) => (api.openUrl ?? HttpUtils.openWebUrl)(url),
   showLoading: (title) => api.showLoading?.(title),
   hideLoading: () => api.hideLoading?.(),
   restart: () => (api.restart ?? reloadPage)(),

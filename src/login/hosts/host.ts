@@ -61,7 +61,8 @@ export interface Host extends HostFeatures {
   screen?: HostScreen;
   /** How the game was opened. */
   launchOptions(): Record<string, string>;
-  openUrl(url: string): void;
+  /** Opens a page of the web, where a browser wouldn't do it by itself. */
+  openUrl?(url: string): void;
   /** The host's own indicator, above the game. */
   showLoading(title: string): void;
   hideLoading(): void;

@@ -45,7 +45,6 @@ const native = (player: Player): HostApis['android'] => ({
   ...common(),
   ...appFeatures(),
   login: async () => ({ accountId: letIn(player), token: 'native' }),
-  pay: () => {},
   deleteDownloads,
   files,
 });

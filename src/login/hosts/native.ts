@@ -3,7 +3,6 @@ import { commonHost, type HostApi } from './host-api';
 
 export interface NativeApi extends HostApi, NativeSide {
   login(): Promise<{ accountId: string; token: string }>;
-  pay(order: object): void;
   files: ProgramFiles;
 }
 

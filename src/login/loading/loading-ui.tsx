@@ -12,6 +12,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { TimeManager } from '../../core/time/time-manager';
 import { make } from '../../engine/make';
 import { Pressable } from '../../engine/pressable';
+import { offerRelogin } from '../../net/re-login-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
@@ -50,6 +51,7 @@ export class LoadingUI extends MyComponent {
     GlobalConfig.reconnectType === 1,
   );
   private timerId1 = 0;
+  private isLost = false;
 
   view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
@@ -65,9 +67,7 @@ export class LoadingUI extends MyComponent {
   };
 
   override onLoad(): void {
-    // Developers' pages show the main scene without a login.
-    if (!PlatformManager.host) this.destroy();
-    else if (!PlatformManager.ip) GameUtils.enterScene(SceneName.zoneServer);
+    if (!PlatformManager.ip) GameUtils.enterScene(SceneName.zoneServer);
     else this.begin();
   }
 
@@ -93,8 +93,9 @@ export class LoadingUI extends MyComponent {
     }, retry);
   }
 
+  /** After a lost connection the player has been asked already, and all begins anew. */
   private offerRetry(): void {
-    if (!this.isValid) return;
+    if (!this.isValid || this.isLost) return;
     const again = () => this.loadConfig();
     PopManager.showTopPopupView('Failed to obtain data', again, null, { okStr: 'Retry', buttonNum: 1 });
   }
@@ -143,8 +144,8 @@ export class LoadingUI extends MyComponent {
   }
 
   private onLost(): void {
-    const text = 'You have disconnected, please reconnect';
-    PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, { okStr: 'Retry', buttonNum: 1 });
+    this.isLost = true;
+    offerRelogin();
   }
 
   /** Two refusals that the player has to read. */

@@ -11,7 +11,6 @@ import { netServices } from '../../net/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PlatformManager } from '../platform/platform-manager';
-import { registration } from '../roles/account';
 import { AutoCreateAndEnter } from '../roles/auto-create-and-enter';
 import { textOfCode } from './texts';
 
@@ -70,12 +69,13 @@ export class LoginManager {
     NetClient.sendMsgCallBack(MsgId.C2S_1, netServices.account(), (body, code) => {
       if (body) {
         GlobalConfig.selectedRoleList = body.players;
-        registration.isClosed = body.openServerRegisterMaxDay === 1;
+        GlobalConfig.openServerRegisterMaxDay = body.openServerRegisterMaxDay;
         SvrTimeUtils.setServerTime(SvrTimeUtils.svrCurTime, body.openServerTime);
       }
       EventCenter.instance.emit(EventType.LOGIN_INIT_RESP, code);
-      if (frozen.includes(code)) return;
-      if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, textOfCode(code));
+      // The server may hang up now, which is no news.
+      if (frozen.includes(code)) LoginManager.destroy();
+      else if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, textOfCode(code));
       else this.onInitLoginCallBack?.(this.isRoleKnown ? LOGIN_RESULT.HAS_SELECTED_ROLE : LOGIN_RESULT.NEED_ROLE);
     });
   }

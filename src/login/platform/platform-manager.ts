@@ -36,7 +36,6 @@ export class PlatformManager {
   static version = build.version;
   /** Of builds for browsers. */
   static testVer = '1.0.0';
-  static versionCode = 1;
   static nativeVersionCode = 113;
   static nativeFlag = '1';
   /** The version of the configuration that the server wants; empty: the newest. */
@@ -80,6 +79,7 @@ export class PlatformManager {
     services.platform = answers;
     uiServices.host = () => ({
       newCSMsgNum: NativeManager.newCSMsgNum,
+      openUrl: PlatformManager.host.openUrl,
       shortcut: PlatformManager.host.shortcut,
       keyboardText: PlatformManager.host.keyboardText,
     });

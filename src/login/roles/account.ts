@@ -5,6 +5,3 @@ type Player = Answers[1]['players'][number];
 declare module '../../core/global-config' {
   interface AccountRole extends Player {}
 }
-
-/** What the login tells of the server. */
-export const registration = { isClosed: false };

@@ -13,7 +13,6 @@ import { UserModelComp } from '../../ui/model/user-model-comp';
 import { Tab } from '../../ui/widgets/tab';
 import { Tip } from '../boot/tip';
 import { PlatformManager } from '../platform/platform-manager';
-import { registration } from './account';
 import { HeroStage } from './hero-stage';
 import type { HomeEnterDlg } from './home-enter-dlg';
 import { InvitationBox } from './invitation-box';
@@ -100,7 +99,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   override refresh(homeEnterDlg?: HomeEnterDlg): void {
     this.homeEnterDlg = homeEnterDlg;
     const hasRoles = GlobalConfig.selectedRoleList.length > 0;
-    const needsInvitation = registration.isClosed && !this.yqm && !hasRoles;
+    const needsInvitation = GlobalConfig.openServerRegisterMaxDay === 1 && !this.yqm && !hasRoles;
     this.yaoqingBox.visible = needsInvitation && !PlatformManager.platformReview && !PlatformManager.isLocalTest();
     this.frame.onClose = hasRoles ? this.onClickCloseBtn : undefined;
     this.onRandomName();
@@ -111,6 +110,11 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   override preClose(): void {
     if (GlobalConfig.selectedRoleList.length) LayerManager.showDlgById(DialogName.HomeEnterDlg);
     else GameUtils.gameRelogin();
+  }
+
+  /** Not while the server makes the character: the others would be shown without it. */
+  override onClickCloseBtn(): void {
+    if (!this.isAsking) super.onClickCloseBtn();
   }
 
   private onRandomName(): void {

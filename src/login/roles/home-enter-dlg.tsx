@@ -36,6 +36,8 @@ const COLUMNS = 2;
 const PATIENCE = 60;
 const SHORT_PATIENCE = 3;
 const COUNTED = 10;
+/** The place in a host from which players want to go straight on. */
+const CARD = '3041';
 
 /** Room below the list. */
 const FOOT = 176;
@@ -170,7 +172,7 @@ export class HomeEnterDlg extends BaseDialog {
   private armTimer(): void {
     this.stopTimer();
     const { host } = PlatformManager;
-    const isShortcut = PlatformManager.isDouyinMiniProgram() && Object.values(host.launchOptions()).some(isCard);
+    const isShortcut = PlatformManager.isDouyinMiniProgram() && host.launchOptions().scene?.includes(CARD);
     this.left = isShortcut ? SHORT_PATIENCE : PATIENCE;
     this.timerId = TimeManager.doLoop(() => this.countDown(), 1);
   }
@@ -186,6 +188,3 @@ export class HomeEnterDlg extends BaseDialog {
     this.btn_go.text = 'Enter Game';
   }
 }
-
-/** The game was opened from a place in the host from which players want to go straight on. */
-const isCard = (option: string): boolean => option.includes('3041');

@@ -24,7 +24,7 @@ export class RoleItem extends ListItem<RoleEntry> {
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
   private readonly role = (
-    <Row gap={12} style={{ flexGrow: 1, flexBasis: 0 }}>
+    <Row gap={12} style={{ flexGrow: 1, flexBasis: 0, paddingLeft: 16, paddingRight: 4 }}>
       {this.icon}
       <Column gap={2} style={{ flexGrow: 1, flexBasis: 0 }}>
         {this.txtName}
@@ -45,7 +45,7 @@ export class RoleItem extends ListItem<RoleEntry> {
   view = () => {
     this.style = { height: ROW.height };
     return (
-      <Box skin="row" style={{ flexGrow: 1, height: ROW.height, paddingLeft: 16, paddingRight: 4 }}>
+      <Box skin="row" style={{ flexGrow: 1, height: ROW.height }}>
         {this.role}
         {this.free}
       </Box>

@@ -1,5 +1,6 @@
 import { SafeAreaAdapterComp } from '../../core/safe-area';
 import { make } from '../../engine/make';
+import { HttpUtils } from '../../net/http-utils';
 import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -18,7 +19,7 @@ export class Footer extends SafeAreaAdapterComp {
     if (host.id === 'browser') this.gameVer.text = `Version: ${PlatformManager.testVer}`;
     if (host.isNative) this.gameVer.text = `Version: ${PlatformManager.version}`;
     PlatformManager.setBanHaoInfo(this.txtBanHao);
-    const lookUp = channel.filingPage && (() => host.openUrl(channel.filingPage!));
+    const lookUp = channel.filingPage && (() => HttpUtils.openWebUrl(channel.filingPage!));
     return [
       this.gameVer,
       <Row name="btnLabel" style={{ height: 60 }} onTap={lookUp || undefined}>

@@ -78,11 +78,13 @@ export class ServerPanel extends Overlay {
   /** A failure that the endpoint explains leaves the panel empty. */
   private accept({ code, result }: ListAnswer): void {
     if (code !== 0) return;
+    if (!result) {
+      this.close();
+      return;
+    }
     this.book.allServers = result;
-    if (result) {
-      this.svrList1.setData(groupServers(result, PlatformManager.channel));
-      this.svrList1.selectedId = 0;
-    } else this.close();
+    this.svrList1.setData(groupServers(result, PlatformManager.channel));
+    this.svrList1.selectedId = 0;
   }
 
   private svrToggleEvents(group?: ServerGroup): void {

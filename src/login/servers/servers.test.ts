@@ -57,6 +57,7 @@ test.each<[ChannelName, string, string, string]>([
   ['qovexwxmj', 'a=1@dataver=101', '101', ''],
   ['qovexwxmj', 'what?', 'old', ''],
   ['qovexwxmj', '/', 'old', ''],
+  ['qovexwxmj', '', '', ''],
   ['krtnvs', 'beta', 'old', 'beta'],
 ])('on %s, the extension "%s" means configuration %s and updates "%s"', (channel, clientExt, version, updates) => {
   build.channel = channel;

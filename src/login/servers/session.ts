@@ -6,7 +6,7 @@ export function acceptSession({ code, accountId, clientExt, clientExt3 }: Server
   if (code) PlatformManager.token = code;
   if (accountId) PlatformManager.accountId = accountId;
   PlatformManager.clientUpdatePid = '';
-  if (clientExt) readClientExt(clientExt);
+  if (clientExt !== undefined) readClientExt(clientExt);
   if (clientExt3) PlatformManager.platformReview = PlatformManager.platformReview_native = clientExt3 === '1';
 }
 

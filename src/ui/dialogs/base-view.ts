@@ -29,7 +29,7 @@ interface SubViewInfo {
   readonly uiPane: BaseView;
   isopen: boolean;
   /** Only one view of a group is shown at a time; 0 stands for none. */
-  group: number;
+  readonly group: number;
 }
 
 /** Anything on the screen that shows data: dialogs, the panels in them, the parts of the main screen. */

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { MyLog } from '../../core/my-log';
 import { PopManager } from '../popups/pop-manager';
 import { type Host, uiServices } from '../services';
-import { offerShortcut } from './desktop-shortcut';
+import { showWelcome } from './desktop-shortcut';
 
 const add = vi.fn(async () => {});
 const broken = async () => {
@@ -19,7 +19,7 @@ test.each<[string, Host, number]>([
   const ask = vi.spyOn(PopManager, 'showPop').mockImplementation((_text, confirm) => confirm?.());
   ask.mockClear();
   uiServices.host = () => host;
-  await offerShortcut();
+  await showWelcome();
   expect(ask).toHaveBeenCalledTimes(times);
   expect(add).toHaveBeenCalledTimes(times);
 });

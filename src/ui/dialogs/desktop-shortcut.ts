@@ -3,7 +3,7 @@ import { PopManager } from '../popups/pop-manager';
 import { uiServices } from '../services';
 
 /** Offers a shortcut on the phone's desktop, where the host can tell that there is none. */
-export async function offerShortcut(): Promise<void> {
+export async function showWelcome(): Promise<void> {
   const { shortcut } = uiServices.host();
   if (!shortcut?.exists) return;
   try {

@@ -4,6 +4,7 @@ import '../feature';
 import { FloatingBtnType, ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
 import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
 import { Node } from '../../engine/node';
@@ -76,6 +77,7 @@ test('a second opening refreshes and raises the same dialog', () => {
 test('a dialog may close itself while it opens, and open another while it closes', () => {
   layers().showDlg('ShopDlg', 'nothing');
   expect(layers().isOpened('ShopDlg')).toBe(false);
+  expect(stage.find('ShopDlg')!.isShown).toBe(false);
   told();
   const end = EventCenter.instance.on(
     'CLOSE_DIALOG',
@@ -85,6 +87,16 @@ test('a dialog may close itself while it opens, and open another while it closes
   layers().closeDlg('MailDlg');
   end();
   expect(told()).toBe('MailDlg first, MailDlg closes, MailDlg again');
+  expect(layers().openDialogs).toEqual(['MailDlg']);
+});
+
+test('a dungeon closes what stands in the middle, but not what opens on that', () => {
+  GlobalData.playerData.curMapId = 'f1001';
+  const end = EventCenter.instance.on('CLOSE_DIALOG', (name) => name === 'MailDlg' && layers().showDlg('MailDlg'));
+  for (const name of ['ShopDlg', 'MailDlg'] as const) layers().showDlg(name);
+  EventCenter.instance.emit('MAP_ENTER', 'f1001');
+  end();
+  GlobalData.playerData.curMapId = '';
   expect(layers().openDialogs).toEqual(['MailDlg']);
 });
 

@@ -115,7 +115,8 @@ export class LayerManager extends Notices {
     const dialog = this.present.get(name);
     if (!dialog) return;
     this.present.delete(name);
-    this.opened.delete(name);
+    // One that had nothing to show never comes into sight.
+    if (!this.opened.delete(name)) dialog.visible = false;
     guard(`${name}.preClose`, () => dialog.preClose());
     this.leave(dialog);
     this.shadeTop();
@@ -133,9 +134,7 @@ export class LayerManager extends Notices {
   }
 
   closeDlgByMute(muteGroup: string, except: DialogName): void {
-    for (const [name, dialog] of this.present) {
-      if (name !== except && dialog.muteGroup === muteGroup) this.closeDlg(name);
-    }
+    this.closeWhere((dialog) => dialog.dlgName !== except && dialog.muteGroup === muteGroup);
   }
 
   /** The one that a back key closes. */
@@ -169,9 +168,9 @@ export class LayerManager extends Notices {
     view.name = view.dlgName = name;
     this.present.set(name, view);
     if (view.muteGroup) this.closeDlgByMute(view.muteGroup, name);
-    if (services.platform.isMiniGame && view.kind === 'dialog') view.style = { top: HOST_BUTTON };
     const place = this.dlgPosMap.get(name);
-    if (place) view.style = { left: place.x, right: -place.x, top: place.y, bottom: -place.y };
+    if (place) view.style = { marginLeft: place.x, marginRight: -place.x, marginTop: place.y, marginBottom: -place.y };
+    else if (services.platform.isMiniGame && view.kind === 'dialog') view.style = { top: HOST_BUTTON };
     this.layer(view.level).children = view;
     return view;
   }
@@ -192,9 +191,12 @@ export class LayerManager extends Notices {
 
   private onMapEnter(): void {
     if (!GameUtils.isInstanceMap(GlobalData.playerData.curMapId)) return;
-    for (const [name, dialog] of this.present) {
-      if (dialog.level === 'Center' && !dialog.staysOnMapChange) this.closeDlg(name);
-    }
+    this.closeWhere(({ level, staysOnMapChange }) => level === 'Center' && !staysOnMapChange);
+  }
+
+  /** Those that are open now: what opens because another one closes stays. */
+  private closeWhere(test: (dialog: BaseDialog) => boolean): void {
+    for (const { dlgName } of [...this.present.values()].filter(test)) this.closeDlg(dlgName);
   }
 }
 

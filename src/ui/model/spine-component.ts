@@ -116,6 +116,7 @@ export class SpineComponent extends MyComponent {
 
   /** What goes on for ever ends with its running cycle, what goes on for a time ends at once. */
   setAnimStop(): void {
+    this.onRound = undefined;
     this.skeleton.finish();
   }
 

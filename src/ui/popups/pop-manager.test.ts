@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../feature';
 import { MyLog } from '../../core/my-log';
+import { touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { tap, wait } from '../../engine/testing/finger';
 import { LayerManager } from '../dialogs/layer-manager';
@@ -15,12 +16,16 @@ function ask(text: string, params?: PopOptions, other = false, xiyou = false): v
   PopManager.showPop(text, say('yes'), say('no'), params, other, xiyou);
 }
 
-/** Taps a button of the top-most dialog. */
-function answer(name: string): void {
+/** The middle of a button of the top-most dialog. */
+function placeOf(name: string) {
   wait(0.3);
   const { node } = LayerManager.instance!.topDialog!;
   const button = node.find(name)!;
-  const { x, y } = button.toGlobal({ x: button.width / 2, y: button.height / 2 });
+  return button.toGlobal({ x: button.width / 2, y: button.height / 2 });
+}
+
+function answer(name: string): void {
+  const { x, y } = placeOf(name);
   tap(x, y);
   wait(0.3);
 }
@@ -36,6 +41,16 @@ test('questions wait for their turn, and equal ones only once', () => {
   for (const name of ['btnOk', 'btnCancel', 'btnClose']) answer(name);
   expect(told()).toBe('A:yes A:no B:no');
   expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
+test('two fingers on a button give one answer, and none to the next question', () => {
+  for (const text of ['A', 'B']) ask(text);
+  const { x, y } = placeOf('btnOk');
+  for (const finger of [1, 2]) touches.start(finger, x, y);
+  for (const finger of [1, 2]) touches.end(finger, x, y);
+  expect(told()).toBe('A:yes');
+  answer('btnOk');
+  expect(told()).toBe('B:yes');
 });
 
 test('what the player has silenced is done without a question, until the next login', async () => {
@@ -54,12 +69,15 @@ test('what the player has silenced is done without a question, until the next lo
   expect(told()).toBe('');
 });
 
-test('a rare monster can be silenced too', () => {
+test('a rare monster can be silenced too, until the next login', async () => {
   ask('A', {}, false, true);
   answer('button_isShow');
   answer('btnGo');
   ask('B', {}, false, true);
   expect(told()).toBe('A:yes B:yes');
+  await loadScene('main');
+  ask('C', {}, false, true);
+  expect(told()).toBe('');
 });
 
 test('the player has to wait before he can confirm', () => {

@@ -50,8 +50,8 @@ const toggle = (name: DialogName, params: unknown) => LayerManager.instance?.sho
 
 /** Asks the player, and shows panels of rules and rewards. */
 export class PopManager extends Singleton {
-  /** What the player doesn't want to be asked until the next login. */
-  private static readonly notPopMap = new Set<string>();
+  /** What the player doesn't want to be asked. It ends with the main scene, and thus before every login. */
+  private readonly notPopMap = new Set<string>();
   /** Questions that wait for their turn, the oldest first. */
   private readonly popParams: PopRequest[] = [];
   /** The lists on the reward panel. */
@@ -88,19 +88,19 @@ export class PopManager extends Singleton {
   }
 
   static addPopCheck(key: string): void {
-    PopManager.notPopMap.add(key);
+    PopManager.getInstance().notPopMap.add(key);
   }
 
   static delPopCheck(key: string): void {
-    PopManager.notPopMap.delete(key);
+    PopManager.getInstance().notPopMap.delete(key);
   }
 
   static resetPopCheck(): void {
-    PopManager.notPopMap.clear();
+    PopManager.getInstance().notPopMap.clear();
   }
 
   static hasCheckType(key: string): boolean {
-    return PopManager.notPopMap.has(key);
+    return PopManager.getInstance().notPopMap.has(key);
   }
 
   /** Asks above everything else, in any scene. */
@@ -137,11 +137,6 @@ export class PopManager extends Singleton {
   /** Where to get more of an item, once the player may know that. */
   static showItemNotEnoughTip(itemId: string): void {
     if (services.isOpenById('so_gongnengzhyin')) LayerManager.showDlgById(DialogName.ItemNotEnoughTip, itemId);
-  }
-
-  /** With the main scene, and thus before every login. */
-  override destroy(): void {
-    PopManager.resetPopCheck();
   }
 
   private queue(request: PopRequest): void {

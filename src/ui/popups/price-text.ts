@@ -13,7 +13,7 @@ const coins: readonly number[] = Object.values(COST_MONEY_TYPE);
 export function priceText({ tempId, count }: Reward): string {
   const isMoney = coins.includes(Number(tempId));
   const have = isMoney ? GameUtils.getOwnerMoney(tempId) : services.getAllItemCountById(tempId);
-  const what = isMoney ? HtmlUtils.addImg(GameUtils.getMoneyImg(tempId)) : findItem(tempId)?.name;
+  const what = isMoney ? HtmlUtils.addImg(GameUtils.getMoneyImg(tempId)) : (findItem(tempId)?.name ?? '');
   const color = have < count ? COLOR_CONST.RED : COLOR_CONST.GREEN;
   return `${what} ${HtmlUtils.addColor(shortNumber(have), color)} / ${shortNumber(count)}`;
 }

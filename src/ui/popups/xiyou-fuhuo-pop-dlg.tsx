@@ -36,9 +36,10 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
     this.request = request;
     this.txtContent.text = request.msg;
     const head = request.params?.monsteHead;
-    const picture = DownLoadUtils.getImgUrl(head ?? '', 'png', IMG_URL_TYPE.MONSTER_HEAD);
     this.portrait.visible = !!head;
-    if (head) this.portrait.src = DownLoadManager.getRemoteUrl(picture);
+    if (!head) return;
+    const picture = DownLoadUtils.getImgUrl(head, 'png', IMG_URL_TYPE.MONSTER_HEAD);
+    this.portrait.src = DownLoadManager.getRemoteUrl(picture);
   }
 
   override onClickCloseBtn = (): void => this.answer(this.request.cancelFun);

@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node';
 import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import type { TipsSource } from './base-tips';
-import { TipsViewType } from './tips-const';
+import type { TipsViewType } from './tips-const';
 
 export interface TipsRequest extends TipsSource {
   viewType?: TipsViewType;
@@ -12,6 +12,6 @@ export interface TipsRequest extends TipsSource {
 
 export class TipsManager {
   static showTipsDlg(request: TipsRequest): void {
-    LayerManager.instance?.showDlg(DialogName.TipsDlg, { viewType: TipsViewType.Normal, ...request });
+    LayerManager.instance?.showDlg(DialogName.TipsDlg, request);
   }
 }

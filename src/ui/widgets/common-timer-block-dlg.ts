@@ -8,6 +8,7 @@ export class CommonTimerBlockDlg extends BaseDialog<number> {
   private timer = 0;
 
   override onLoad(): void {
+    super.onLoad();
     this.node.blocksTouch = true;
   }
 

@@ -1,4 +1,5 @@
 import { DIR } from '../../core/constants/codes';
+import { ATK_BASE_DISTANCE, PLAYER_MOVE_BASE } from '../../core/constants/const';
 import { NET_ATT } from '../../core/record/net-att';
 
 /** Pixels of the map, or cells of its grid. */
@@ -14,9 +15,7 @@ interface Target {
 }
 
 /** Pixels of the map to a cell. */
-export const CELL = 60;
-/** Distances of skills count in these. */
-const RANGE_UNIT = 10;
+export const CELL = PLAYER_MOVE_BASE;
 
 /** The way to the next cell, by direction. */
 export const g_cell_step: readonly (readonly [dx: number, dy: number])[] = [
@@ -91,7 +90,7 @@ export class ThingUtils {
 
   /** So many units of range away. */
   static getOffsetPixesPosByDir({ x, y }: Point, way: Point, units: number): Point {
-    return { x: x + way.x * units * RANGE_UNIT, y: y + way.y * units * RANGE_UNIT };
+    return { x: x + way.x * units * ATK_BASE_DISTANCE, y: y + way.y * units * ATK_BASE_DISTANCE };
   }
 
   /** The cell so many steps away; with a sign of -1 they go backwards. */
@@ -102,7 +101,7 @@ export class ThingUtils {
 
   /** From an entity's feet to its middle, where bullets and beams leave and hit it. */
   static getRelPosOffset(thing: Target): Point {
-    const scale = Number(thing.getAttValue(NET_ATT.net_scale) ?? 1);
+    const scale = Number(thing.getAttValue(NET_ATT.net_scale)) || 1;
     return { x: 0, y: (-thing.getModelHeight() * scale) / 2 };
   }
 }

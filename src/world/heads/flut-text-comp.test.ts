@@ -7,7 +7,7 @@ const style = { fontSize: 20, color: '#FFFFFF', outlineWidth: 2 };
 
 test('a text waits, stays over the figure, rises and is gone', () => {
   const mEffectNode = new Node();
-  const thing = { mEffectNode, scale: 2, getModelHeight: () => 100 };
+  const thing = { mEffectNode, topHeight: 200 };
   const seen = () => mEffectNode.children.map(({ visible, alpha, y }) => [visible, alpha < 1, Math.round(y)]);
   FlutTextComp.playText(thing, 'Experience +12', 800, style, 2);
   wait(0.7);

@@ -2,7 +2,7 @@ import { move } from '../../engine/motion';
 import type { ThingBody } from '../things/thing-body';
 import { nameText } from './name-text';
 
-type Speaker = Pick<ThingBody, 'mEffectNode' | 'mHead' | 'scale' | 'getModelHeight'>;
+type Speaker = Pick<ThingBody, 'mEffectNode' | 'topHeight'>;
 
 interface FloatStyle {
   fontSize: number;
@@ -20,7 +20,7 @@ export class FlutTextComp {
   static playText(thing: Speaker, text: string, delay: number, style: FloatStyle, stay = 0): void {
     const parent = thing.mEffectNode;
     if (!parent) return;
-    const y = -thing.getModelHeight() * thing.scale - (thing.mHead?.height ?? 0) - style.fontSize;
+    const y = -thing.topHeight - style.fontSize;
     const letters = parent.addChild(nameText(style.fontSize));
     Object.assign(letters, { text, tint: style.color, y, visible: false });
     move(letters, parent)

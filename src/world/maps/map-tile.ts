@@ -146,7 +146,7 @@ export class MapTile {
     this.tiles.set(tile.row * this.columns + tile.column, tile);
     this.loading++;
     tile.isLoading = true;
-    tile.hold = textures.load(DownLoadManager.getRemoteUrl(path), settle, () => settle());
+    tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle());
   }
 
   private show(tile: Tile): void {

@@ -67,6 +67,7 @@ it('three models take the place of the body, and it has gone on when they go', a
   player.setAttValue(net_speed, 60);
   player.startAutoMove2Pos(12, 5, AUTOMOVE_TYPE.move_to_pos);
   tell(MsgId.S2C_686);
+  expect(seen()).toEqual([`${foot} ${walk}`]);
   await arrivals();
   pass(0.1);
   expect(seen()).toEqual([`mounts/stag_ride ${walk}`, `player/figure_ride ${walk}`, `mounts/stag_ride2 ${walk}`]);
@@ -80,8 +81,9 @@ it('three models take the place of the body, and it has gone on when they go', a
   expect(seen()).toEqual([`mounts/stag_ride ${idle}`, `player/figure_ride ${idle}`, `mounts/stag_ride2 ${idle}`]);
 });
 
-it('death and a mount that carries nobody bring the rider down', () => {
+it('death and a mount that carries nobody bring the rider down', async () => {
   tell(MsgId.S2C_686);
+  await arrivals();
   player.setAttValue(net_mountId, 2);
   expect([asked(), seen()]).toEqual([[MsgId.C2S_687], ['player/figure idle']]);
   player.setAttValue(net_mountId, 1);

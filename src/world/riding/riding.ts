@@ -1,29 +1,28 @@
 import { ActionType } from '../../core/constants/action-type';
 import { DIR } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
-import { SpineComponent } from '../../ui/model/spine-component';
 import type { ThingBody } from '../things/thing-body';
 import { findRideable, type MountRow } from './mount-table';
+import { RideModel } from './ride-model';
 
 const { WALK, STAND } = ActionType;
 const BASE = 'mountBase';
 
 /** A mount with its rider. What sits on it hangs on bones of the mount, and has models of its own. */
 export class Riding {
-  private mountComp?: SpineComponent;
-  /** All models, by the names of the sockets, from the lowest to the top-most. */
-  private readonly rideComps = new Map<string, SpineComponent>();
+  private mountComp?: RideModel;
+  /** All that are seen now, by the names of the sockets, from the lowest to the top-most. */
+  private readonly rideComps = new Map<string, RideModel>();
   private action: string = STAND;
 
   constructor(private readonly rider: ThingBody) {}
 
-  /** Shows either the body alone or the models that ride. */
+  /** Shows either the body alone or the models that ride, as soon as all of them have come. */
   updateMountModel(): void {
     const bag = this.rider.getData();
     const mount = this.rider.isRiding ? findRideable(bag.getString(NET_ATT.net_mountId)) : undefined;
-    this.rider.spineComp.visible = !mount;
     if (mount) this.saddle(mount, bag.getString(NET_ATT.net_resData));
-    if (this.mountComp) this.mountComp.visible = !!mount;
+    else this.reveal(false);
   }
 
   /** Whatever else the rider does, his mount walks or stands. */
@@ -45,27 +44,38 @@ export class Riding {
 
   private saddle({ resId, sockets }: MountRow, figure: string): void {
     const paths: Readonly<Record<string, string>> = { player: `${figure}_ride`, mount: `mounts/${resId}_ride2` };
-    this.mountComp ??= SpineComponent.create(this.rider.node);
-    for (const comp of this.rideComps.values()) comp.visible = false;
-    this.show(BASE, this.mountComp, `mounts/${resId}_ride`);
+    const before = new Map(this.rideComps);
+    this.rideComps.clear();
+    if (!this.mountComp) {
+      this.mountComp = RideModel.create(this.rider.node);
+      this.mountComp.visible = false;
+    }
+    this.rideComps.set(BASE, this.mountComp);
     for (const [name, bonePath] of sockets) {
       if (!paths[name]) continue;
-      const comp = this.rideComps.get(name) ?? new SpineComponent();
+      const comp = before.get(name) ?? new RideModel();
       this.mountComp.skeleton.attach(comp, bonePath.slice(bonePath.lastIndexOf('/') + 1));
-      this.show(name, comp, paths[name]);
+      this.rideComps.set(name, comp);
     }
-    this.turn();
+    for (const [name, comp] of before) if (!this.rideComps.has(name)) comp.destroy();
+    for (const comp of this.rideComps.values()) comp.isComing = true;
+    const settle = () => this.settle();
+    for (const [name, comp] of this.rideComps) comp.show(paths[name] ?? `mounts/${resId}_ride`, settle);
   }
 
-  private show(name: string, comp: SpineComponent, path: string): void {
-    this.rideComps.set(name, comp);
-    comp.visible = true;
-    comp.updateModel(path, 'default', () => this.beginAnew());
-  }
-
-  /** All in step: a part that came late would swing beside the others. */
-  private beginAnew(): void {
-    for (const comp of this.rideComps.values()) comp.act('');
+  /** They begin together: a part that came late would swing beside the others. */
+  private settle(): void {
+    const comps = [...this.rideComps.values()];
+    if (!this.rider.isRiding || comps.some(({ isComing }) => isComing)) return;
+    for (const comp of comps) comp.act('');
     this.doMountAction(this.action);
+    this.turn();
+    this.reveal(true);
+  }
+
+  private reveal(isShown: boolean): void {
+    this.rider.spineComp.visible = !isShown;
+    if (this.mountComp) this.mountComp.visible = isShown;
+    this.rider.measure();
   }
 }

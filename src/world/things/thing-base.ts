@@ -1,5 +1,7 @@
+import { ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { type AttValue, NetData } from '../../core/record/net-data';
+import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { MyComponent } from '../../core/start/my-component';
 import type { Point } from '../geometry/thing-utils';
 import type { ThingSet } from './thing-set';
@@ -10,6 +12,10 @@ export interface Area extends Point {
 }
 
 const UNKNOWN_HEIGHT = 100;
+/** Not taken over one by one. */
+const PLACE: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir]);
+/** In cells. */
+const NEAR = 3;
 
 /** Whatever stands on a map: a bag of attributes on a cell. */
 export class ThingBase extends MyComponent {
@@ -67,6 +73,26 @@ export class ThingBase extends MyComponent {
   getAttValue(key: number, fallback: AttValue): AttValue;
   getAttValue(key: number, fallback?: AttValue): AttValue | undefined {
     return this._netData.getValue(key) ?? fallback;
+  }
+
+  setAttValue(key: number, value: AttValue): void {
+    const before = this._netData.getValue(key, 0);
+    this._netData.setValue(key, value);
+    this.updateAttValue(key, value, before);
+  }
+
+  updateAttData(changes: AttChanges): void {
+    for (const [key, { newValue, oldValue }] of Object.entries(changes)) {
+      this.updateAttValue(Number(key), newValue, oldValue);
+    }
+  }
+
+  /** The bag holds the new value already. */
+  updateAttValue(_key: number, _newValue: AttValue, _oldValue: AttValue): void {}
+
+  /** The player's own character. */
+  get isOwn(): boolean {
+    return this.type === ThingType.THING_SELF;
   }
 
   isDead(): boolean {
@@ -129,8 +155,12 @@ export class ThingBase extends MyComponent {
 
   /** The server has told of it anew, though it is there already. */
   refresh(bag: NetData): void {
-    for (const [key, value] of bag.entries()) this._netData.setValue(key, value);
-    this.setLogicPos(bag.getNumber(NET_ATT.net_x), bag.getNumber(NET_ATT.net_y));
+    for (const [key, value] of bag.entries()) {
+      if (!PLACE.has(key) && this._netData.getValue(key) !== value) this.setAttValue(key, value);
+    }
+    const [x, y] = [bag.getNumber(NET_ATT.net_x), bag.getNumber(NET_ATT.net_y)];
+    // Who walks is shown a little later than he is.
+    if (Math.max(Math.abs(x - this.logicX), Math.abs(y - this.logicY)) > NEAR) this.setLogicPos(x, y);
   }
 
   /** It leaves the world. */

@@ -1,8 +1,7 @@
-import { DIR, ThingType } from '../../core/constants/codes';
+import { DIR } from '../../core/constants/codes';
 import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, NetData } from '../../core/record/net-data';
-import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { move, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { SpineComponent } from '../../ui/model/spine-component';
@@ -19,10 +18,6 @@ import { type Area, ThingBase } from './thing-base';
 const TOP_MOST = 100_000;
 const TRANSLUCENT = 128;
 const LEAST_REACH = 200;
-/** Not taken over one by one. */
-const PLACE: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir]);
-/** In cells. */
-const NEAR = 3;
 /** Who runs along a wood would flicker without it. */
 const FADE = 0.15;
 
@@ -31,8 +26,6 @@ export class ThingBody extends ThingBase {
   /** The body itself, apart from the node since a mount may take its place. */
   readonly spineComp = SpineComponent.create(this.node);
   mHead?: Head;
-  mHeadParentNode?: Node;
-  mEffectParentNode?: Node;
   /** `DIR` */
   dir: number = DIR.DIR_RIGHT;
   /** To which side it looks: left or right. */
@@ -52,9 +45,6 @@ export class ThingBody extends ThingBase {
   override init(bag: NetData, isArena = false): void {
     super.init(bag, isArena);
     this.dir = bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT;
-    const { headNode, effectNode } = this.home.scene;
-    this.mHeadParentNode = headNode;
-    this.mEffectParentNode = effectNode;
   }
 
   override onLoad(): void {
@@ -75,11 +65,6 @@ export class ThingBody extends ThingBase {
   }
 
   // What it is like
-
-  /** The player's own character. */
-  get isOwn(): boolean {
-    return this.type === ThingType.THING_SELF;
-  }
 
   get scale(): number {
     return this._netData.getNumber(NET_ATT.net_scale) || 1;
@@ -125,7 +110,7 @@ export class ThingBody extends ThingBase {
     if (!this.effectNode && this.isValid && kinds.get(this.type)?.hasEffectNode) {
       this.effectNode = new Node('effectNode');
       this.effectNode.position.copyFrom(this.node.position);
-      this.mEffectParentNode?.addChild(this.effectNode);
+      this.home.scene.effectNode.addChild(this.effectNode);
     }
     return this.effectNode;
   }
@@ -169,6 +154,11 @@ export class ThingBody extends ThingBase {
     this.mHead?.setPos(px, py - this.plateHeight);
   }
 
+  /** How far it all reaches up from its feet. */
+  get topHeight(): number {
+    return this.plateHeight + (this.mHead?.height ?? 0);
+  }
+
   override sortHead(): void {
     if (this.mHead) this.home.scene.headNode.setOrder(this.mHead.node, this.isOwn ? TOP_MOST : Math.round(this.node.y));
   }
@@ -206,31 +196,7 @@ export class ThingBody extends ThingBase {
     this.effects.turn(side === DIR.DIR_LEFT);
   }
 
-  // Its attributes
-
-  override refresh(bag: NetData): void {
-    for (const [key, value] of bag.entries()) {
-      if (!PLACE.has(key) && this._netData.getValue(key) !== value) this.setAttValue(key, value);
-    }
-    const [x, y] = [bag.getNumber(NET_ATT.net_x), bag.getNumber(NET_ATT.net_y)];
-    // Who walks is shown a little later than he is.
-    if (Math.max(Math.abs(x - this.logicX), Math.abs(y - this.logicY)) > NEAR) this.setLogicPos(x, y);
-  }
-
-  setAttValue(key: number, value: AttValue): void {
-    const before = this._netData.getValue(key, 0);
-    this._netData.setValue(key, value);
-    this.updateAttValue(key, value, before);
-  }
-
-  updateAttData(changes: AttChanges): void {
-    for (const [key, { newValue, oldValue }] of Object.entries(changes)) {
-      this.updateAttValue(Number(key), newValue, oldValue);
-    }
-  }
-
-  /** The bag holds the new value already. */
-  updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
+  override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
     const { net_currHp, net_scale, net_group, net_pk_relation } = NET_ATT;
     this.mHead?.updateAttValue(key, newValue, oldValue);
     if (key === net_currHp) showHealing(this, Number(newValue), Number(oldValue));
@@ -252,7 +218,7 @@ export class ThingBody extends ThingBase {
       if (!this.mHead) return;
       this.mHead.name = this.id;
       this.mHead.visible = this.node.visible;
-      this.mHeadParentNode?.addChild(this.mHead.node);
+      this.home.scene.headNode.addChild(this.mHead.node);
       this.sortHead();
       this.measure();
     }
@@ -277,11 +243,10 @@ export class ThingBody extends ThingBase {
       this.rings.hide();
       return;
     }
-    const { scale } = this;
-    const height = this.getTransHeight();
+    const size = Math.max(this.getTransHeight(), this.spineComp.node.width) * this.scale;
     const isHostile = rings === 'hostile';
-    this.rings.show(this.home.scene.thingNode, Math.max(height, this.spineComp.node.width) * scale, isHostile);
-    if (isHostile) this.rings.point(this.mEffectNode!, height * scale + (this.mHead?.height ?? 0));
+    this.rings.show(this.home.scene.thingNode, size, isHostile);
+    if (isHostile) this.rings.point(this.mEffectNode!, this.topHeight);
     this.rings.follow(this.node);
   }
 
@@ -291,11 +256,8 @@ export class ThingBody extends ThingBase {
     return !!canTouch && this.spineComp.hitTest(point);
   }
 
-  protected showModel(shown?: () => void): void {
-    this.spineComp.updateModel(this._netData.getString(NET_ATT.net_resData), 'default', () => {
-      this.onModel();
-      shown?.();
-    });
+  protected showModel(): void {
+    this.spineComp.updateModel(this._netData.getString(NET_ATT.net_resData), 'default', () => this.onModel());
   }
 
   protected onModel(): void {
@@ -304,7 +266,7 @@ export class ThingBody extends ThingBase {
   }
 
   /** How high its plate stands over its feet. */
-  protected measure(): void {
+  measure(): void {
     this.reach = Math.max(this.getModelHeight() * this.scale * 2, LEAST_REACH);
     const mountHeight = worldServices.mountHeight(this, this._netData.getString(NET_ATT.net_mountId));
     this.plateHeight = this.getModelHeight() * this.scale + mountHeight;

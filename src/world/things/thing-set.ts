@@ -130,11 +130,8 @@ export class ThingSet extends Component {
 
   refreshRelations(): void {
     for (const thing of this.things.values()) {
-      const bag = thing.getData();
       const relation = relationOf(thing);
-      if (bag.getNumber(NET_ATT.net_pk_relation) === relation) continue;
-      if (thing instanceof Thing) thing.setAttValue(NET_ATT.net_pk_relation, relation);
-      else bag.setValue(NET_ATT.net_pk_relation, relation);
+      if (thing.getAttValue(NET_ATT.net_pk_relation) !== relation) thing.setAttValue(NET_ATT.net_pk_relation, relation);
     }
   }
 

@@ -125,7 +125,6 @@ export class ThingUser extends Thing {
   private showRiding(isRiding: boolean): void {
     this.isRiding = isRiding;
     this.riding.updateMountModel();
-    this.measure();
   }
 
   playSkillNameAnim(name: string): void {

@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../../ui/feature';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyLog } from '../../core/my-log';
+import { mainScene } from '../../core/start/main';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { buttonNamed, words } from '../../engine/testing/look';
+import { NetClient } from '../../net/net-client';
+import { PlatformManager } from '../platform/platform-manager';
+import { LoadingUI } from './loading-ui';
+
+mainScene.add('LoadingUI', { layer: 'BottomLayer', create: () => new LoadingUI() });
+
+const download = vi.fn<(done: () => void, failed?: () => void) => Promise<void>>();
+const fail = {
+  tables: () => download.mock.lastCall![1]!(),
+  connection: () => EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR),
+};
+
+beforeEach(async () => {
+  for (const say of ['log', 'error'] as const) vi.spyOn(MyLog, say).mockReturnValue();
+  vi.stubGlobal('fetch', async () => new Response('', { status: 404 }));
+  vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));
+  vi.spyOn(DownLoadManager, 'initRemoteConfig').mockImplementation(download);
+  download.mockReset();
+  PlatformManager.ip = '/game/1';
+  await loadScene('main');
+  wait(0.1);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  PlatformManager.ip = '';
+});
+
+test.each<[failures: (keyof typeof fail)[], text: string, leaves: boolean]>([
+  [['tables'], 'Failed to obtain data', false],
+  [['connection'], 'You have disconnected', true],
+  [['tables', 'connection'], 'You have disconnected', true],
+  // With tables alone the player would come no further.
+  [['connection', 'tables'], 'You have disconnected', true],
+])('after a failure of %j the player reads "%s" and can try again', (failures, text, leaves) => {
+  const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
+  for (const failure of failures) fail[failure]();
+  wait(0.3);
+  expect(words()).toContain(text);
+  buttonNamed('btnOk').onTap!();
+  expect([relogin.mock.calls.length, download.mock.calls.length]).toEqual(leaves ? [1, 1] : [0, 2]);
+});
