@@ -57,3 +57,34 @@ test('a failure is told to each user once, and the next try may succeed', async 
   expect(String(fail.mock.calls[0]![0])).toContain('late: 404');
   expect(ready.mock.calls).toEqual([['here']]);
 });
+
+test('a picture packed for the graphics chip is told by what it holds', async () => {
+  const packed = Uint8Array.of(
+    0x13,
+    0xab,
+    0xa1,
+    0x5c,
+    6,
+    5,
+    1,
+    0,
+    1,
+    0,
+    5,
+    0,
+    0,
+    1,
+    0,
+    0,
+    ...new Array(16 * 43).fill(0),
+  );
+  serve({ 'a.astc': packed, 'b.astc': picture(8, 6) });
+  const ready = vi.fn();
+  for (const name of ['a.astc', 'b.astc']) textures.load(name, ready);
+  await arrivals();
+  expect(ready.mock.calls.map(([{ width, height }]) => [width, height])).toEqual([
+    [256, 5],
+    [8, 6],
+  ]);
+  expect(ready.mock.calls[0]![0].source.format).toBe('astc-6x5-unorm');
+});

@@ -1,4 +1,5 @@
 import { ImageSource, Texture } from 'pixi.js';
+import { readAstc } from './astc';
 import { guard, report } from './report';
 
 /** One user's share of an asset. Giving it back before the asset has arrived cancels the wish for it. */
@@ -111,16 +112,22 @@ let live = 0;
 /** How many fetched pictures are in memory: whoever opens and closes something leaves it as it was. */
 export const textureCount = (): number => live;
 
-/** The browser decodes the picture beside the game's own thread. What its address ends with doesn't matter. */
 export async function fetchTexture(address: string, signal: AbortSignal): Promise<Texture> {
-  const picture = await createImageBitmap(await (await fetchFile(address, signal)).blob());
-  const source = new ImageSource({ resource: picture, label: address });
+  const file = await (await fetchFile(address, signal)).blob();
+  const packed = address.includes('.astc') ? readAstc(await file.arrayBuffer()) : undefined;
+  const source = packed ?? (await decode(file));
+  source.label = address;
   live++;
-  source.once('destroy', () => {
-    live--;
-    picture.close();
-  });
+  source.once('destroy', () => live--);
   return new Texture({ source });
+}
+
+/** The browser does it beside the game's own thread. */
+async function decode(file: Blob): Promise<ImageSource> {
+  const picture = await createImageBitmap(file);
+  const source = new ImageSource({ resource: picture });
+  source.once('destroy', () => picture.close());
+  return source;
 }
 
 export const textures = new AssetCache(fetchTexture, (texture) => texture.destroy(true));
