@@ -1,5 +1,5 @@
 import { ActionType } from '../../core/constants/action-type';
-import { SkillType, ThingType, VOCATION } from '../../core/constants/codes';
+import { SkillStatus, SkillType, ThingType, VOCATION } from '../../core/constants/codes';
 import { InterruptType } from '../../core/constants/const';
 import { MyLog } from '../../core/my-log';
 import { NET_ATT } from '../../core/record/net-att';
@@ -212,7 +212,7 @@ export abstract class ThingActor extends ThingBody {
     return this.cast.getStatus(id);
   }
 
-  setSkillStatus(id: number, status: number): void {
+  setSkillStatus(id: number, status: number = SkillStatus.Normal): void {
     this.cast.setStatus(id, status);
   }
 
