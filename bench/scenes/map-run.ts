@@ -1,10 +1,10 @@
 import { Container } from 'pixi.js';
 import { LoaderManager } from '../../src/core/content/loader-manager';
-import { textures } from '../../src/engine/assets';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
+import { textures } from '../../src/engine/pictures/assets';
+import { Sprite } from '../../src/engine/pictures/sprite';
 import { design } from '../../src/engine/screen';
-import { Sprite } from '../../src/engine/sprite';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Scene, Show } from '../scene';
 import { bareShow } from '../twin';

@@ -2,7 +2,7 @@ import { Graphics } from 'pixi.js';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { make } from '../../src/engine/make';
 import type { Node } from '../../src/engine/node';
-import type { Touch, TouchListener } from '../../src/engine/touch';
+import type { Touch, TouchListener } from '../../src/engine/touch/touch';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox } from '../../src/ui/kit/form';

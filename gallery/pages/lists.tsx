@@ -1,6 +1,6 @@
 import { make } from '../../src/engine/make';
 import type { Node } from '../../src/engine/node';
-import { VirtualList } from '../../src/engine/virtual-list';
+import { VirtualList } from '../../src/engine/scroll/virtual-list';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Icon } from '../../src/ui/kit/icon';

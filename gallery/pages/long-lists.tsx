@@ -1,8 +1,8 @@
 import { DownLoadManager } from '../../src/core/content/down-load-manager';
 import { Component } from '../../src/engine/component';
-import { Image } from '../../src/engine/image';
 import { make } from '../../src/engine/make';
 import type { Node } from '../../src/engine/node';
+import { Image } from '../../src/engine/pictures/image';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Input } from '../../src/ui/kit/form';

@@ -2,7 +2,7 @@ import { Graphics } from 'pixi.js';
 import { Main } from '../../src/core/start/main';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
-import { DRAG_SLACK, type Touch, type TouchListener } from '../../src/engine/touch';
+import { DRAG_SLACK, type Touch, type TouchListener } from '../../src/engine/touch/touch';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox, ValueSlider } from '../../src/ui/kit/form';

@@ -1,10 +1,10 @@
 import { Graphics } from 'pixi.js';
 import { type Picture, TextureCache } from '../../src/core/content/texture-cache';
-import type { Hold } from '../../src/engine/assets';
-import { Image } from '../../src/engine/image';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
-import { ScrollView } from '../../src/engine/scroll-view';
+import type { Hold } from '../../src/engine/pictures/assets';
+import { Image } from '../../src/engine/pictures/image';
+import { ScrollView } from '../../src/engine/scroll/scroll-view';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox, Input, ValueSlider } from '../../src/ui/kit/form';

@@ -1,6 +1,6 @@
 import { Component } from '../../src/engine/component';
-import { Image } from '../../src/engine/image';
 import { make } from '../../src/engine/make';
+import { Image } from '../../src/engine/pictures/image';
 import { Skeleton } from '../../src/engine/skeleton/skeleton';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Label } from '../../src/ui/kit/label';

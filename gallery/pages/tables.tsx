@@ -3,7 +3,7 @@ import { ConfigManager } from '../../src/core/tables/config-manager';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { make } from '../../src/engine/make';
 import type { Node } from '../../src/engine/node';
-import { VirtualList } from '../../src/engine/virtual-list';
+import { VirtualList } from '../../src/engine/scroll/virtual-list';
 import { ProgressBar } from '../../src/ui/kit/bar';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';

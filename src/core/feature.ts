@@ -1,6 +1,6 @@
 import { gameState } from '../engine/game-state';
-import { pressHooks } from '../engine/pressable';
 import { addScene } from '../engine/scenes';
+import { pressHooks } from '../engine/touch/pressable';
 import { AudioManager } from './audio-manager';
 import { commands } from './cmd-utils';
 import { TextureCache } from './content/texture-cache';

@@ -1,6 +1,6 @@
-import { setGrey } from '../engine/grey';
 import type { Node } from '../engine/node';
-import type { Pressable } from '../engine/pressable';
+import { setGrey } from '../engine/pictures/grey';
+import type { Pressable } from '../engine/touch/pressable';
 import { MyLog } from './my-log';
 import { StringUtils } from './string-utils';
 

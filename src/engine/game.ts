@@ -3,7 +3,7 @@ import { drawing } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
 import { design, fitView, screen } from './screen';
-import { Touches } from './touch';
+import { Touches } from './touch/touch';
 
 /** Frames a second at most: devices with fast screens needn't draw them all. */
 export const frameRate = { limit: Number.POSITIVE_INFINITY };

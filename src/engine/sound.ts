@@ -1,4 +1,4 @@
-import { AssetCache, fetchBytes, type Hold } from './assets';
+import { AssetCache, fetchBytes, type Hold } from './pictures/assets';
 
 interface Player {
   readonly context: AudioContext;

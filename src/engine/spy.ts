@@ -1,11 +1,11 @@
 import { getRenderer, stage } from './game';
 import { gameState } from './game-state';
 import type { Node } from './node';
-import { Pressable } from './pressable';
 import { parseRich } from './rich-text/parse';
 import { RichText } from './rich-text/rich-text';
 import { screen } from './screen';
-import { nodeAt } from './touch';
+import { Pressable } from './touch/pressable';
+import { nodeAt } from './touch/touch';
 
 /** Lets tests look at the game from outside, as a player would: `window.game`. Builds for players don't hold it. */
 

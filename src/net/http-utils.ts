@@ -1,6 +1,6 @@
 import { MyLog } from '../core/my-log';
 import { guard } from '../engine/report';
-import { webAddress } from '../engine/web-view';
+import { webAddress } from '../engine/touch/web-view';
 import { uiServices } from '../ui/services';
 
 type Method = 'GET' | 'POST';

@@ -8,10 +8,10 @@ import { GlobalConfig } from '../core/global-config';
 import { MyLog } from '../core/my-log';
 import { services } from '../core/services';
 import { stage } from '../engine/game';
-import { Pressable } from '../engine/pressable';
 import { loadScene } from '../engine/scenes';
 import { wait } from '../engine/testing/finger';
-import { nodeAt } from '../engine/touch';
+import { Pressable } from '../engine/touch/pressable';
+import { nodeAt } from '../engine/touch/touch';
 import { NetClient } from './net-client';
 
 /** The server is gone: nobody opens. */

@@ -1,5 +1,5 @@
-import { fetchBytes, fetchJson, fetchText } from '../../engine/assets';
 import { getRenderer } from '../../engine/game';
+import { fetchBytes, fetchJson, fetchText } from '../../engine/pictures/assets';
 import { MyLog } from '../my-log';
 import { services } from '../services';
 import { DecriptTool } from './decript-tool';

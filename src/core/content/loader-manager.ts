@@ -1,4 +1,4 @@
-import { fetchText, type Hold, textures } from '../../engine/assets';
+import { fetchText, type Hold, textures } from '../../engine/pictures/assets';
 import { DownLoadManager } from './down-load-manager';
 import type { Picture } from './texture-cache';
 

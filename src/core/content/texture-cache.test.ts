@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { AssetCache } from '../../engine/assets';
+import { AssetCache } from '../../engine/pictures/assets';
 import { SvrTimeUtils } from '../time/svr-time-utils';
 import { type Picture, TextureCache } from './texture-cache';
 

@@ -1,4 +1,4 @@
-import { type Hold, textures } from '../../engine/assets';
+import { type Hold, textures } from '../../engine/pictures/assets';
 import { GlobalConfig } from '../global-config';
 import { MyLog } from '../my-log';
 import { SvrTimeUtils } from '../time/svr-time-utils';

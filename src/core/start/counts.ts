@@ -1,6 +1,6 @@
-import { textureCount } from '../../engine/assets';
 import { motionCount } from '../../engine/motion';
 import { Node } from '../../engine/node';
+import { textureCount } from '../../engine/pictures/assets';
 import { scheduledCount } from '../../engine/schedule';
 import { EventCenter } from '../events/event-center';
 import { TimeManager } from '../time/time-manager';

@@ -1,5 +1,15 @@
 import type { Text, TextStyleOptions } from 'pixi.js';
-import { ascentOf, type Font, indents, type Look, type Outline, strokeOf, styleOf, visible, widthOf } from '../fonts';
+import {
+  ascentOf,
+  type Font,
+  indents,
+  type Look,
+  type Outline,
+  strokeOf,
+  styleOf,
+  visible,
+  widthOf,
+} from '../texts/fonts';
 import type { PlacedRun, RichLine } from './lines';
 
 /**

@@ -1,5 +1,5 @@
-import { type Font, lineHeightOf, trimOf, widthOf } from '../fonts';
-import { breakLines, type Run } from '../line-break';
+import { type Font, lineHeightOf, trimOf, widthOf } from '../texts/fonts';
+import { breakLines, type Run } from '../texts/line-break';
 import { PICTURE_HEIGHT, type RichPiece } from './pictures';
 
 export interface PlacedRun extends Run<RichPiece> {

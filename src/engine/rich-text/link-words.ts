@@ -1,5 +1,5 @@
 import { Rectangle } from 'pixi.js';
-import { Pressable } from '../pressable';
+import { Pressable } from '../touch/pressable';
 import type { Link } from './parse';
 
 /** How far beside its words a link can still be touched. */

@@ -1,6 +1,6 @@
 import { Color } from 'pixi.js';
-import type { Outline } from '../fonts';
-import { PICTURE } from '../line-break';
+import type { Outline } from '../texts/fonts';
+import { PICTURE } from '../texts/line-break';
 
 /** Words that do something when they are tapped. */
 export interface Link {

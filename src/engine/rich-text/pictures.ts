@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js';
-import type { Font } from '../fonts';
 import { report } from '../report';
+import type { Font } from '../texts/fonts';
 import type { Piece } from './parse';
 
 /** A piece whose picture, if it is one, is known and has a size. */

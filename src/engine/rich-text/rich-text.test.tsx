@@ -4,8 +4,8 @@ import { Component } from '../component';
 import { step } from '../frame';
 import { stage } from '../game';
 import type { Settings } from '../make';
-import { Pressable } from '../pressable';
 import { tap } from '../testing/finger';
+import { Pressable } from '../touch/pressable';
 import { richPictures } from './pictures';
 import { RichText } from './rich-text';
 

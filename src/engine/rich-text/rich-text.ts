@@ -1,8 +1,8 @@
 import { Graphics, Rectangle, Sprite, Text } from 'pixi.js';
-import { indents, lineHeightOf } from '../fonts';
 import type { Node } from '../node';
-import { latinSigns } from '../signs';
-import { TextBox } from '../text-box';
+import { indents, lineHeightOf } from '../texts/fonts';
+import { latinSigns } from '../texts/signs';
+import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
 import { arrangeLines, dropOf, type PlacedRun, type RichBlock, type RichLine } from './lines';
 import { LinkWords } from './link-words';

@@ -6,7 +6,7 @@ import {
   TextureAtlas,
 } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
-import { AssetCache, fetchJson, fetchText, fetchTexture } from '../assets';
+import { AssetCache, fetchJson, fetchText, fetchTexture } from '../pictures/assets';
 
 /** What all figures of one kind share. */
 export interface Model {

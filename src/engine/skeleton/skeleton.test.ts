@@ -1,10 +1,10 @@
 import type { RegionAttachment } from '@esotericsoftware/spine-pixi-v8';
 import { type PointData, Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { textureCount } from '../assets';
 import { Component } from '../component';
 import { step } from '../frame';
 import { stage } from '../game';
+import { textureCount } from '../pictures/assets';
 import { arrivals, picture, serve } from '../testing/files';
 import { models } from './model';
 import { type PlayOptions, Skeleton } from './skeleton';

@@ -1,9 +1,9 @@
 import type { Animation, Bone, SkeletonData, Slot } from '@esotericsoftware/spine-pixi-v8';
 import type { PointData } from 'pixi.js';
-import type { Hold } from '../assets';
 import { Component } from '../component';
 import { enterFrames, leaveFrames } from '../frame';
 import { Node } from '../node';
+import type { Hold } from '../pictures/assets';
 import { dress, type SlotPicture } from './dress';
 import { type BonePlace, Figure } from './figure';
 import { Followers } from './followers';

@@ -1,6 +1,6 @@
 import { stage } from '../game';
 import type { Node } from '../node';
-import { Pressable } from '../pressable';
+import { Pressable } from '../touch/pressable';
 
 /** All texts that are shown, in one line. */
 export const words = (): string => wordsIn(stage).join(' | ');

@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils } from '../../core/content/down-load-utils';
 import type { Child } from '../../engine/component';
-import { Image } from '../../engine/image';
+import { Image } from '../../engine/pictures/image';
 import { Box } from '../../ui/kit/box';
 
 const PICTURE = DownLoadUtils.getImgUrl('bg/wxshare_baner_1', '.png');

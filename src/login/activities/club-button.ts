@@ -1,7 +1,7 @@
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { screen } from '../../engine/screen';
-import { nodeAt } from '../../engine/touch';
+import { nodeAt } from '../../engine/touch/touch';
 import { Button } from '../../ui/kit/button';
 import type { HostButton, Place } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';

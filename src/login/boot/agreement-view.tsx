@@ -1,6 +1,6 @@
 import { HtmlUtils } from '../../core/html-utils';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll-view';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { HttpUtils } from '../../net/http-utils';
 import { DialogFrame } from '../../ui/kit/frame';
 import { RichText } from '../../ui/kit/rich-text';

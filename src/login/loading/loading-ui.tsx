@@ -11,7 +11,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { TimeManager } from '../../core/time/time-manager';
 import { make } from '../../engine/make';
-import { Pressable } from '../../engine/pressable';
+import { Pressable } from '../../engine/touch/pressable';
 import { offerRelogin } from '../../net/re-login-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';

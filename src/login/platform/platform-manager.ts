@@ -1,8 +1,8 @@
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { RunInBackground } from '../../core/start/run-in-background';
-import type { Label } from '../../engine/label';
 import { guard } from '../../engine/report';
+import type { Label } from '../../engine/texts/label';
 import { uiServices } from '../../ui/services';
 import type { Host, HuaweiPlayer } from '../hosts/host';
 import { build, makeHost } from '../hosts/hosts';

@@ -1,10 +1,10 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { TextureCache } from '../../core/content/texture-cache';
-import type { Hold } from '../../engine/assets';
 import { Component } from '../../engine/component';
-import { Image } from '../../engine/image';
 import { make } from '../../engine/make';
 import { move } from '../../engine/motion';
+import type { Hold } from '../../engine/pictures/assets';
+import { Image } from '../../engine/pictures/image';
 
 const PASSING = 0.35;
 

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll-view';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { storage } from '../../engine/storage';
 import { HttpUtils } from '../../net/http-utils';
 import { Button } from '../../ui/kit/button';

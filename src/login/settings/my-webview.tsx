@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { WebView } from '../../engine/web-view';
+import { WebView } from '../../engine/touch/web-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 

@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll-view';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';

@@ -1,6 +1,6 @@
 import type { Component } from '../../engine/component';
 import { stopMotions } from '../../engine/motion';
-import { Pressable } from '../../engine/pressable';
+import { Pressable } from '../../engine/touch/pressable';
 import { appear, vanish } from '../kit/appear';
 import { Veil } from '../kit/float';
 

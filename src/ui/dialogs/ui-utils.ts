@@ -1,6 +1,6 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { Pressable } from '../../engine/pressable';
+import { Pressable } from '../../engine/touch/pressable';
 
 /** For screens whose parts follow from data. */
 export class UiUtils {

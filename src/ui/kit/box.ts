@@ -2,7 +2,7 @@ import { TilingSprite } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import type { Node } from '../../engine/node';
-import { Pressable } from '../../engine/pressable';
+import { Pressable } from '../../engine/touch/pressable';
 import { wear } from './skin';
 import type { SkinName } from './skins';
 import { fibreTexture } from './textures';

@@ -1,8 +1,8 @@
-import { EditBox } from '../../engine/edit-box';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Slider } from '../../engine/slider';
-import { Toggle } from '../../engine/toggle';
+import { EditBox } from '../../engine/touch/edit-box';
+import { Slider } from '../../engine/touch/slider';
+import { Toggle } from '../../engine/touch/toggle';
 import { Box, Row } from './box';
 import { Icon } from './icon';
 import { Label } from './label';

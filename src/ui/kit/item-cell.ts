@@ -1,8 +1,8 @@
 import { type BitmapText, Sprite, Texture } from 'pixi.js';
-import type { Hold } from '../../engine/assets';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { Pressable } from '../../engine/pressable';
+import type { Hold } from '../../engine/pictures/assets';
+import { Pressable } from '../../engine/touch/pressable';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
 import { SkinSprite } from './skin-sprite';

@@ -1,5 +1,5 @@
-import { Label as PlainLabel } from '../../engine/label';
 import type { Node } from '../../engine/node';
+import { Label as PlainLabel } from '../../engine/texts/label';
 import { color, type TypeName, type TypeStyle, textColor, type } from './theme';
 
 /** Text in one of the styles of the game. */

@@ -1,5 +1,5 @@
 import type { BitmapText } from 'pixi.js';
-import { glyphText, makeGlyphs } from '../../engine/bitmap-label';
+import { glyphText, makeGlyphs } from '../../engine/texts/bitmap-label';
 import { atlas } from './textures';
 import { color as colors, type } from './theme';
 

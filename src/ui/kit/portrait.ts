@@ -1,7 +1,7 @@
 import { Sprite } from 'pixi.js';
-import type { Hold } from '../../engine/assets';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
+import type { Hold } from '../../engine/pictures/assets';
 import { SkinSprite } from './skin-sprite';
 import { fetchPicture } from './textures';
 

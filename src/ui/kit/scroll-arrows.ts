@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import type { Scroller } from '../../engine/scroller';
+import type { Scroller } from '../../engine/scroll/scroller';
 import { SkinPicture } from './icon';
 
 /** Beside a strip: they say at which ends it goes on. */

@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import type { Scroller } from '../../engine/scroller';
+import type { Scroller } from '../../engine/scroll/scroller';
 import { Column } from './box';
 import { wear } from './skin';
 import { SkinSprite } from './skin-sprite';

@@ -4,7 +4,7 @@ import '@fontsource/signika/700.css';
 import '@fontsource/grenze/700.css';
 import type { WebGLRenderer } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
-import { builtIn } from '../../engine/image';
+import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { frameTexture } from './frames';
 import { atlas, bakeSkins } from './textures';

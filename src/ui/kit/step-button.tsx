@@ -1,6 +1,6 @@
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import type { Touch, TouchListener } from '../../engine/touch';
+import type { Touch, TouchListener } from '../../engine/touch/touch';
 import { Button } from './button';
 import { SkinPicture } from './icon';
 

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Toggle } from '../../engine/toggle';
+import { Toggle } from '../../engine/touch/toggle';
 import { Label } from './label';
 import { Seal } from './seal';
 import { wear } from './skin';

@@ -1,6 +1,6 @@
 import shapes from 'virtual:game-icons';
 import { Texture } from 'pixi.js';
-import { type Hold, textures } from '../../engine/assets';
+import { type Hold, textures } from '../../engine/pictures/assets';
 import { screen } from '../../engine/screen';
 import { type Drawing, draw } from './art/drawing';
 import { Atlas } from './atlas';

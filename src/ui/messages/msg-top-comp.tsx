@@ -1,7 +1,7 @@
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
-import { ScrollView } from '../../engine/scroll-view';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { appear, vanish } from '../kit/appear';
 import { Row } from '../kit/box';
 import { RichText } from '../kit/rich-text';

@@ -3,7 +3,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { resourceCaches } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import type { Hold } from '../../engine/assets';
+import type { Hold } from '../../engine/pictures/assets';
 import { type Model, models } from '../../engine/skeleton/model';
 
 /** A version in the address lets changed models be fetched anew. */

@@ -2,7 +2,7 @@ import { BodyEquipParts, VOCATION } from '../../core/constants/codes';
 import { TextureCache } from '../../core/content/texture-cache';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { Hold } from '../../engine/assets';
+import type { Hold } from '../../engine/pictures/assets';
 import type { SpineComponent } from './spine-component';
 
 /** Equipment that can be seen in a hand. */

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll-view';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
 import { appear } from '../kit/appear';

@@ -1,6 +1,6 @@
 import { MyComponent } from '../../core/start/my-component';
-import { Pressable } from '../../engine/pressable';
-import type { TouchListener } from '../../engine/touch';
+import { Pressable } from '../../engine/touch/pressable';
+import type { TouchListener } from '../../engine/touch/touch';
 import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import type { TipsData } from './base-tips';

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { ScrollView } from '../../engine/scroll-view';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { RichText } from '../kit/rich-text';
 
 /** Seconds that it rests at both ends. */

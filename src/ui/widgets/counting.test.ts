@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { EditBox } from '../../engine/edit-box';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { FRAME, lift, press, tap, wait } from '../../engine/testing/finger';
+import { EditBox } from '../../engine/touch/edit-box';
 import { CdButton } from './cd-button';
 import { NumberStepper } from './number-stepper';
 

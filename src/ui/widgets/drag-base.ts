@@ -1,7 +1,7 @@
 import type { Picture } from '../../core/content/texture-cache';
 import { MyComponent } from '../../core/start/my-component';
-import { Scroller } from '../../engine/scroller';
-import type { Touch, TouchListener } from '../../engine/touch';
+import { Scroller } from '../../engine/scroll/scroller';
+import type { Touch, TouchListener } from '../../engine/touch/touch';
 import { DragDropManager } from './drag-drop-manager';
 
 /** Kinds of cells that can be dragged onto each other. */

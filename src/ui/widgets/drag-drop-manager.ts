@@ -2,7 +2,7 @@ import { Main } from '../../core/start/main';
 import { Singleton } from '../../core/start/singleton';
 import { stage } from '../../engine/game';
 import type { NodeComponent } from '../../engine/node';
-import { nodeAt } from '../../engine/touch';
+import { nodeAt } from '../../engine/touch/touch';
 import { DragImage } from '../kit/drag-image';
 import type { DragBase } from './drag-base';
 

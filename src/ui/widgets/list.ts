@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import type { Settings } from '../../engine/make';
-import { Pressable } from '../../engine/pressable';
-import { VirtualList } from '../../engine/virtual-list';
+import { VirtualList } from '../../engine/scroll/virtual-list';
+import { Pressable } from '../../engine/touch/pressable';
 import { dressScroller, EDGE } from '../kit/scroll';
 import { gap as gaps } from '../kit/theme';
 

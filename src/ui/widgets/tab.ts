@@ -1,8 +1,8 @@
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ScrollView } from '../../engine/scroll-view';
-import { ToggleGroup } from '../../engine/toggle';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { ToggleGroup } from '../../engine/touch/toggle';
 import { ScrollArrows } from '../kit/scroll-arrows';
 import { wear } from '../kit/skin';
 import { TabButton, type TabLook } from '../kit/tabs';

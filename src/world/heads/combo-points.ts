@@ -1,4 +1,4 @@
-import { Sprite } from '../../engine/sprite';
+import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
 import { Part, type Plate } from './plate';
 

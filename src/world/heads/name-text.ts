@@ -1,4 +1,4 @@
-import { centredGlyphs, makeGlyphs } from '../../engine/bitmap-label';
+import { centredGlyphs, makeGlyphs } from '../../engine/texts/bitmap-label';
 import { atlas } from '../../ui/kit/textures';
 import { color, type } from '../../ui/kit/theme';
 

@@ -1,4 +1,4 @@
-import { Sprite } from '../../engine/sprite';
+import { Sprite } from '../../engine/pictures/sprite';
 import type { SkinName } from '../../ui/kit/skins';
 import { skinTexture } from '../../ui/kit/textures';
 import { Part, type Plate } from './plate';

@@ -1,6 +1,6 @@
 import { type Picture, TextureCache } from '../../core/content/texture-cache';
-import type { Hold } from '../../engine/assets';
-import { Sprite } from '../../engine/sprite';
+import type { Hold } from '../../engine/pictures/assets';
+import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
 import { Part, type Plate } from './plate';
 

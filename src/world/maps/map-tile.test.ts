@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MyLog } from '../../core/my-log';
-import { textureCount, textures } from '../../engine/assets';
 import { Node } from '../../engine/node';
+import { textureCount, textures } from '../../engine/pictures/assets';
 import { arrivals, picture, serve } from '../../engine/testing/files';
 import { MapTile } from './map-tile';
 import { UIMapTile } from './ui-map-tile';

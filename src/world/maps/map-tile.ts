@@ -1,10 +1,10 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import type { Picture } from '../../core/content/texture-cache';
 import { MyLog } from '../../core/my-log';
-import { type Hold, textures } from '../../engine/assets';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { Sprite } from '../../engine/sprite';
+import { type Hold, textures } from '../../engine/pictures/assets';
+import { Sprite } from '../../engine/pictures/sprite';
 
 export interface MapSizes {
   imageWidth: number;

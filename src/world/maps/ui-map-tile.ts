@@ -1,6 +1,6 @@
 import { GlobalConfig } from '../../core/global-config';
-import { textures } from '../../engine/assets';
 import { Node } from '../../engine/node';
+import { textures } from '../../engine/pictures/assets';
 import { screen } from '../../engine/screen';
 import { MapTile } from './map-tile';
 

@@ -1,6 +1,6 @@
 import { MyComponent } from '../../core/start/my-component';
-import { Image } from '../../engine/image';
 import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
 import { Label } from '../../ui/kit/label';
 
 const SIZE = 64;

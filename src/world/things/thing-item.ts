@@ -2,10 +2,10 @@ import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils'
 import { TextureCache } from '../../core/content/texture-cache';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import type { Hold } from '../../engine/assets';
 import { move } from '../../engine/motion';
 import { Node } from '../../engine/node';
-import { Sprite } from '../../engine/sprite';
+import type { Hold } from '../../engine/pictures/assets';
+import { Sprite } from '../../engine/pictures/sprite';
 import { findItem } from '../../ui/rewards/find-item';
 import { ThingUtils } from '../geometry/thing-utils';
 import { HeadItem } from '../heads/head-item';

@@ -3,7 +3,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import type { Touch, TouchListener } from '../../engine/touch';
+import type { Touch, TouchListener } from '../../engine/touch/touch';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { Point } from '../geometry/thing-utils';
 import { PlayerControl } from '../player/player-control';

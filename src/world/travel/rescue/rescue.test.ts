@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { stage } from '../../../engine/game';
-import { Pressable } from '../../../engine/pressable';
+import { Pressable } from '../../../engine/touch/pressable';
 import { NetClient } from '../../../net/net-client';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { enterWorld, setMaps } from '../../player/testing';

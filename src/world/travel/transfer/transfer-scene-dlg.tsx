@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { GlobalData } from '../../../core/record/global-data';
-import { Image } from '../../../engine/image';
 import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box } from '../../../ui/kit/box';
 import { Veil } from '../../../ui/kit/float';

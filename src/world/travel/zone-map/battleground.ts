@@ -1,7 +1,7 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { MyComponent } from '../../../core/start/my-component';
-import { Image } from '../../../engine/image';
 import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';

@@ -1,7 +1,7 @@
 import { type Child, Component } from '../../../engine/component';
-import { Image } from '../../../engine/image';
 import { make } from '../../../engine/make';
 import { move, stopMotions } from '../../../engine/motion';
+import { Image } from '../../../engine/pictures/image';
 import { Column, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';

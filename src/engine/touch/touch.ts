@@ -1,6 +1,6 @@
 import { EventEmitter, type PointData } from 'pixi.js';
-import { Node, type NodeComponent } from './node';
-import { guard } from './report';
+import { Node, type NodeComponent } from '../node';
+import { guard } from '../report';
 
 /** One finger, from the moment it touches the stage. All places are in design pixels of the stage. */
 export interface Touch {

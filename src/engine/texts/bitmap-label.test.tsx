@@ -1,9 +1,9 @@
 import { type BitmapText, Texture, TextureSource } from 'pixi.js';
 import { expect, test } from 'vitest';
+import { flexCount } from '../flex';
+import { step } from '../frame';
+import { stage } from '../game';
 import { BitmapLabel, centredGlyphs, makeGlyphs } from './bitmap-label';
-import { flexCount } from './flex';
-import { step } from './frame';
-import { stage } from './game';
 
 const drawn: string[] = [];
 const sheet = {

@@ -1,5 +1,5 @@
-import { Component } from './component';
-import { move, stopMotions } from './motion';
+import { Component } from '../component';
+import { move, stopMotions } from '../motion';
 import type { Touch, TouchListener } from './touch';
 
 /** How far a finger may stray before its press is no tap any more. */

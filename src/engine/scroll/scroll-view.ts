@@ -1,6 +1,6 @@
-import { type Child, Component } from './component';
-import type { Style } from './flex';
-import type { Node } from './node';
+import { type Child, Component } from '../component';
+import type { Style } from '../flex';
+import type { Node } from '../node';
 import { type ScrollDirection, Scroller } from './scroller';
 
 /** Shows a part of its children, which stand in a row or a column of any length. */

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Component } from './component';
-import { stage } from './game';
-import { make } from './make';
+import { Component } from '../component';
+import { stage } from '../game';
+import { make } from '../make';
+import { FRAME, swipe, wait } from '../testing/finger';
 import { PageView } from './page-view';
-import { FRAME, swipe, wait } from './testing/finger';
 
 function show(settings: object = {}) {
   const onPage = vi.fn();

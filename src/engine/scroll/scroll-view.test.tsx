@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { type Child, Component } from './component';
-import { stage } from './game';
-import { make } from './make';
-import { Pressable } from './pressable';
+import { type Child, Component } from '../component';
+import { stage } from '../game';
+import { make } from '../make';
+import { drag, FRAME, lift, swipe, tap, wait } from '../testing/finger';
+import { Pressable } from '../touch/pressable';
 import { ScrollView } from './scroll-view';
-import { drag, FRAME, lift, swipe, tap, wait } from './testing/finger';
 
 const boxes = (count: number, onTap?: () => void): Child =>
   Array.from({ length: count }, () => <Pressable style={{ width: 100, height: 100 }} onTap={onTap} />);

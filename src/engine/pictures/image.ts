@@ -1,10 +1,10 @@
 import { NineSliceSprite, Rectangle, Sprite, Texture } from 'pixi.js';
+import { Component } from '../component';
+import { move, stopMotions } from '../motion';
+import type { Node } from '../node';
 import { type Hold, textures } from './assets';
-import { Component } from './component';
 import { type Fill, Filling } from './filling';
 import { greyTexture } from './grey';
-import { move, stopMotions } from './motion';
-import type { Node } from './node';
 
 const FADE = 0.12;
 

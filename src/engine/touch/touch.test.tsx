@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Component } from './component';
-import { step } from './frame';
-import { stage, touches } from './game';
-import { make } from './make';
+import { Component } from '../component';
+import { step } from '../frame';
+import { stage, touches } from '../game';
+import { make } from '../make';
 import { Pressable } from './pressable';
 import type { Touch, TouchListener } from './touch';
 

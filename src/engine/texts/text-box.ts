@@ -1,6 +1,6 @@
-import { Component } from './component';
+import { Component } from '../component';
+import type { Node } from '../node';
 import type { Align, Font, Look, Outline, Shadow } from './fonts';
-import type { Node } from './node';
 
 /** Lines as they were broken for some width. */
 export interface Block {

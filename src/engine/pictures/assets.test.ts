@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { arrivals, picture, serve } from '../testing/files';
 import { texts, textureCount, textures } from './assets';
-import { arrivals, picture, serve } from './testing/files';
 
 test('users of one address share its request and its picture', async () => {
   const { asked } = serve({ icon: picture(8, 6) });

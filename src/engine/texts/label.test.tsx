@@ -1,11 +1,11 @@
 import type { Text } from 'pixi.js';
 import { afterEach, expect, test } from 'vitest';
-import { Component } from './component';
-import { flexCount } from './flex';
-import { step } from './frame';
-import { stage } from './game';
+import { Component } from '../component';
+import { flexCount } from '../flex';
+import { step } from '../frame';
+import { stage } from '../game';
+import type { Settings } from '../make';
 import { Label } from './label';
-import type { Settings } from './make';
 
 const font = { family: 'Signika', weight: '500', size: 24, lineHeight: 1.25, middle: 0.325 } as const;
 const long = 'Bring the crystals to the smith in Moonwatch';

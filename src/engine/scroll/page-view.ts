@@ -1,5 +1,5 @@
-import type { Child } from './component';
-import type { Node } from './node';
+import type { Child } from '../component';
+import type { Node } from '../node';
 import { ScrollView } from './scroll-view';
 
 /** Its children are pages as wide as itself, of which one is seen at a time. */

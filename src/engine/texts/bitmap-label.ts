@@ -1,8 +1,8 @@
 import { BitmapFontManager, BitmapText, Cache } from 'pixi.js';
-import { Component } from './component';
+import { Component } from '../component';
+import type { Node } from '../node';
 import { type Align, indents, styleOf } from './fonts';
 import { GlyphFont, type GlyphLook, type Sheet } from './glyph-font';
-import type { Node } from './node';
 
 const sets = new Map<string, () => GlyphFont>();
 

@@ -1,4 +1,4 @@
-import { Component } from './component';
+import { Component } from '../component';
 import type { Line } from './line-window';
 
 /** Rows without a length would call for others without end. */

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { stage } from './game';
-import { make } from './make';
-import { ScrollView } from './scroll-view';
+import { stage } from '../game';
+import { make } from '../make';
+import { ScrollView } from '../scroll/scroll-view';
+import { FRAME, swipe, tap, wait } from '../testing/finger';
 import { Slider } from './slider';
-import { FRAME, swipe, tap, wait } from './testing/finger';
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();

@@ -1,11 +1,11 @@
 import { CanvasTextMetrics, type PointData } from 'pixi.js';
-import { Component } from './component';
-import type { Align, Font } from './fonts';
-import { getRenderer, touches } from './game';
+import { Component } from '../component';
+import { getRenderer, touches } from '../game';
+import { make } from '../make';
+import type { Node } from '../node';
+import type { Align, Font } from '../texts/fonts';
+import { Label } from '../texts/label';
 import { InputOverlay } from './input-overlay';
-import { Label } from './label';
-import { make } from './make';
-import type { Node } from './node';
 import { Pressable } from './pressable';
 
 const lettersOf = (text: string): string[] => CanvasTextMetrics.graphemeSegmenter(text);

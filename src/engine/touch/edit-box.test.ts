@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { make } from '../make';
 import { EditBox } from './edit-box';
-import { make } from './make';
 
 const family = '👨‍👩‍👧';
 

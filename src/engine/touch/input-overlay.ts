@@ -1,5 +1,5 @@
-import { type Align, type Font, lineHeightOf, trimOf } from './fonts';
-import type { Node } from './node';
+import type { Node } from '../node';
+import { type Align, type Font, lineHeightOf, trimOf } from '../texts/fonts';
 import { PageOverlay } from './page-overlay';
 
 interface Writer {

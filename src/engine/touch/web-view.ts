@@ -1,6 +1,6 @@
-import { Component } from './component';
+import { Component } from '../component';
+import { report } from '../report';
 import { PageOverlay } from './page-overlay';
-import { report } from './report';
 
 /** Where an address leads, seen from a page of the game; nothing unless that is a page of the web. */
 export function webAddress(address: string, from?: string): URL | undefined {

@@ -1,8 +1,8 @@
 import { Matrix } from 'pixi.js';
-import { enterFrames, leaveFrames } from './frame';
-import { getRenderer, stage } from './game';
-import type { Node } from './node';
-import { screen } from './screen';
+import { enterFrames, leaveFrames } from '../frame';
+import { getRenderer, stage } from '../game';
+import type { Node } from '../node';
+import { screen } from '../screen';
 import { nodeAt } from './touch';
 
 interface Options {

@@ -1,5 +1,5 @@
 import { ColorMatrixFilter, DOMAdapter, ImageSource, Texture } from 'pixi.js';
-import type { Node } from './node';
+import type { Node } from '../node';
 
 const ROW = [0.3, 0.59, 0.11, 0, 0] as const;
 

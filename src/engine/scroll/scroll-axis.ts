@@ -1,4 +1,4 @@
-import { easings } from './easing';
+import { easings } from '../easing';
 import { Speedometer } from './speedometer';
 
 /** Seconds in which a fling loses two thirds of its speed. */

@@ -1,14 +1,14 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { type Mesh, type MeshGeometry, type Sprite, Texture, type ViewContainer } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
+import { Component } from '../component';
+import { step } from '../frame';
+import { stage } from '../game';
+import type { Settings } from '../make';
+import { arrivals, picture, serve } from '../testing/files';
 import { textureCount, textures } from './assets';
-import { Component } from './component';
 import type { Fill } from './filling';
-import { step } from './frame';
-import { stage } from './game';
 import { builtIn, Image } from './image';
-import type { Settings } from './make';
-import { arrivals, picture, serve } from './testing/files';
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();

@@ -1,4 +1,4 @@
-import { Component } from './component';
+import { Component } from '../component';
 import { DRAG_SLACK, type Touch, type TouchListener } from './touch';
 
 /** A value that a finger sets along a line. How it looks is up to whoever wears it. */

@@ -1,10 +1,10 @@
 import { Graphics, GraphicsContext, Matrix } from 'pixi.js';
-import { Component } from './component';
-import { enterFrames, leaveFrames } from './frame';
-import { Node } from './node';
-import { screen } from './screen';
+import { Component } from '../component';
+import { enterFrames, leaveFrames } from '../frame';
+import { Node } from '../node';
+import { screen } from '../screen';
+import { DRAG_SLACK, type Touch, type TouchListener } from '../touch/touch';
 import { type Aim, ScrollAxis } from './scroll-axis';
-import { DRAG_SLACK, type Touch, type TouchListener } from './touch';
 
 /** Seconds in which the content catches up with a mouse wheel. */
 const WHEEL = 0.15;

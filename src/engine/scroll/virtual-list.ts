@@ -1,7 +1,7 @@
-import type { Component } from './component';
+import type { Component } from '../component';
+import { guard } from '../report';
 import { LinePlaces, modulo, type RowAlign } from './line-places';
 import { LineWindow } from './line-window';
-import { guard } from './report';
 import { RowLine } from './row-line';
 import { Scroller } from './scroller';
 

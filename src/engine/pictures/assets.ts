@@ -1,6 +1,6 @@
 import { ImageSource, Texture } from 'pixi.js';
+import { guard, report } from '../report';
 import { readAstc } from './astc';
-import { guard, report } from './report';
 
 /** One user's share of an asset. Giving it back before the asset has arrived cancels the wish for it. */
 export interface Hold {

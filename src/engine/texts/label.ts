@@ -1,7 +1,7 @@
 import { CanvasTextMetrics, Text } from 'pixi.js';
+import type { Node } from '../node';
 import { ascentOf, type Font, indents, lineHeightOf, styleOf, trimOf, visible, widthOf } from './fonts';
 import { breakLines } from './line-break';
-import type { Node } from './node';
 import { latinSigns } from './signs';
 import { type Block, TextBox } from './text-box';
 

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Component } from './component';
-import { stage } from './game';
-import { make } from './make';
-import { drag, FRAME, lift, swipe, wait } from './testing/finger';
+import { Component } from '../component';
+import { stage } from '../game';
+import { make } from '../make';
+import { drag, FRAME, lift, swipe, wait } from '../testing/finger';
 import { VirtualList } from './virtual-list';
 
 class Row extends Component {
