@@ -19,9 +19,9 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
-const scenes = [idle, fling, opening, figures, mapRun, zoneMap, walkers, unseen, riders, tables, messages].filter(
-  ({ name }) => name.includes(only),
-);
+const isWanted = ({ name }: { name: string }) => name.includes(only);
+const plain = [idle, fling, figures, tables, messages].filter(isWanted);
+const inGame = [opening, mapRun, zoneMap, walkers, unseen, riders].filter(isWanted);
 
 /** What must leave nothing behind. */
 const repeated = [
@@ -38,12 +38,15 @@ declare global {
 async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
-  await Promise.all([loadFigures(), loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
-  await loadZoneMap();
+  await loadFigures();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];
-  for (const scene of scenes) results.push(await play(scene));
+  for (const scene of plain) results.push(await play(scene));
+  // From here on the game's layers are drawn along.
+  await Promise.all([loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
+  await loadZoneMap();
+  for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {
     if (name.includes(only)) results.push({ name, ours: 0, bare: 0, ratio: 0, counts: await leftOver(times, act) });

@@ -1,6 +1,8 @@
 import type { Result, Scene, Show } from './scene';
 
-const ROUNDS = 9;
+const ROUNDS = 15;
+/** Rounds in which the script engine learns what it runs often, as in a game that goes on for a while. */
+const WARM_UP = 10;
 const FRAMES = 100;
 /** So often the page gets its turn, and the graphics card's queue runs empty. */
 const BREATH = 10;
@@ -24,6 +26,8 @@ async function timeWhole(make: () => Show): Promise<number> {
     show.frame(i);
     show.tidy?.();
   }
+  // What its making has left behind isn't the frames' fault.
+  window.gc?.();
   const took = await time(show);
   show.end();
   return took;
@@ -34,10 +38,9 @@ const median = (numbers: number[]): number => numbers.sort((a, b) => a - b)[numb
 /** Ours and bare take turns, so that whatever slows the machine slows both. */
 export async function play(scene: Scene): Promise<Result> {
   const rounds: { ours: number; bare: number }[] = [];
-  // The first round warms the script engine up.
-  for (let i = 0; i <= ROUNDS; i++) {
+  for (let i = 0; i < WARM_UP + ROUNDS; i++) {
     const round = { ours: await timeWhole(scene.ours), bare: await timeWhole(scene.bare) };
-    if (i) rounds.push(round);
+    if (i >= WARM_UP) rounds.push(round);
   }
   return {
     name: scene.name,

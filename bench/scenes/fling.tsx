@@ -1,5 +1,5 @@
 import { Container, Graphics, NineSliceSprite, Text } from 'pixi.js';
-import { Lists } from '../../gallery/pages/lists';
+import { Lists, textsOf } from '../../gallery/pages/lists';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import type { SkinName } from '../../src/ui/kit/skins';
@@ -64,8 +64,7 @@ function bare(): Show {
       shown[i % rows.length] = i;
       const { twin, texts } = rows[i % rows.length]!;
       twin.y = i * STEP;
-      texts[0]!.text = `${i + 1}. Somebody`;
-      texts[1]!.text = `Power ${(90_000 - i * 73).toLocaleString('en')}`;
+      [texts[0]!.text, texts[1]!.text] = textsOf(i);
     }
   });
 }

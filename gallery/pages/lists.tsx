@@ -16,6 +16,11 @@ const ROWS = 1000;
 const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const satisfies IconName[];
 const names = ['Tamsin', 'Bramwell', 'Sable', 'Orrin', 'Ines', 'Wren', 'Corin', 'Maud', 'Perrin', 'Isolde'];
 
+export const textsOf = (index: number): [title: string, power: string] => [
+  `${index + 1}. ${names[index % names.length]}`,
+  `Power ${(90_000 - index * 73).toLocaleString('en')}`,
+];
+
 class PlayerRow extends Row {
   private readonly icon = make(Icon, { size: 56 });
   private readonly title = make(Label, { look: 'heading' });
@@ -46,8 +51,7 @@ class PlayerRow extends Row {
   show(index: number): void {
     this.name = `row${index}`;
     this.icon.icon = vocations[index % vocations.length]!;
-    this.title.text = `${index + 1}. ${names[index % names.length]}`;
-    this.power.text = `Power ${(90_000 - index * 73).toLocaleString('en')}`;
+    [this.title.text, this.power.text] = textsOf(index);
   }
 }
 

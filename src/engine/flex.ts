@@ -145,6 +145,9 @@ export class Flex {
   private readonly yoga = Yoga.Node.create();
   private inner: readonly Flex[] = [];
   private content?: MeasureFunction;
+  private size: Measure = () => ({ width: 0, height: 0 });
+  /** How the boxes around have measured the content since it last changed. */
+  private measured: 'not yet' | 'freely' | { width: number; height: number } = 'not yet';
   private hidden = false;
   private left = 0;
   private top = 0;
@@ -171,14 +174,28 @@ export class Flex {
    * as large as these.
    */
   set measure(measure: Measure) {
-    this.content = (width, mode) => measure(mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width);
+    this.size = measure;
+    this.content = (width, mode) => {
+      const size = measure(mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width);
+      const isGiven = mode === MeasureMode.Exactly && (this.measured === 'not yet' || this.isMeasuredFor(width));
+      this.measured = isGiven ? { width, height: size.height } : 'freely';
+      return size;
+    };
     this.yoga.setMeasureFunc(this.content);
   }
 
+  /** Moves nothing when the boxes around give the width, and the height stays. */
   contentChanged(): void {
     if (this.inner.length) return;
+    const { measured } = this;
+    if (typeof measured === 'object' && this.size(measured.width).height === measured.height) return;
+    this.measured = 'not yet';
     this.yoga.markDirty();
     due = true;
+  }
+
+  private isMeasuredFor(width: number): boolean {
+    return typeof this.measured === 'object' && this.measured.width === width;
   }
 
   /** The boxes right below are others, or stand in another order. */
@@ -212,6 +229,7 @@ export class Flex {
    * that open, it fills the room that is given.
    */
   layOutIn(width?: number, height?: number): void {
+    if (!due && width === this.roomWidth && height === this.roomHeight) return;
     this.roomWidth = width;
     this.roomHeight = height;
     this.adoptBelow();

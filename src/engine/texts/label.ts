@@ -1,6 +1,6 @@
 import { CanvasTextMetrics, Text } from 'pixi.js';
 import type { Node } from '../node';
-import { ascentOf, type Font, indents, lineHeightOf, styleOf, trimOf, visible, widthOf } from './fonts';
+import { ascentOf, type Font, indents, type Look, lineHeightOf, styleOf, trimOf, visible, widthOf } from './fonts';
 import { breakLines } from './line-break';
 import { latinSigns } from './signs';
 import { type Block, TextBox } from './text-box';
@@ -22,10 +22,15 @@ export class Label extends TextBox<Lines> {
   private wraps = false;
   private fits = false;
   private most = Number.POSITIVE_INFINITY;
+  /** What the letters wear now, and how far below their top the first line stands in it. */
+  private worn?: Look;
+  private ascent: number;
 
   constructor(node?: Node) {
     super(node);
-    this.letters = this.node.addChild(new Text({ style: styleOf(this.appearance), roundPixels: true }));
+    const style = styleOf(this.appearance);
+    this.letters = this.node.addChild(new Text({ style, roundPixels: true }));
+    this.ascent = ascentOf('', style);
   }
 
   get text(): string {
@@ -70,15 +75,23 @@ export class Label extends TextBox<Lines> {
 
   protected show({ lines, font, width }: Lines, room: number): void {
     const { letters, appearance: look } = this;
-    const style = styleOf({ ...look, font });
-    if (letters.style !== style) letters.style = style;
+    this.wear(font === look.font ? look : { ...look, font });
     letters.text = visible(lines.join('\n'));
     const edge = (look.outline?.width ?? 0) / 2;
     const middle = lineHeightOf(look.font) / 2 - trimOf(look.font);
     letters.position.set(
       (room - width) * indents[look.align] - edge,
-      middle + font.middle * font.size - ascentOf(letters.text, style) - edge,
+      middle + font.middle * font.size - this.ascent - edge,
     );
+  }
+
+  private wear(look: Look): void {
+    if (look === this.worn) return;
+    this.worn = look;
+    const style = styleOf(look);
+    if (style === this.letters.style) return;
+    this.letters.style = style;
+    this.ascent = ascentOf('', style);
   }
 
   private breakAt(width: number): string[] {

@@ -11,7 +11,8 @@ export interface Block {
 
 /** What plain and rich texts share: a box as large as the letters, without their outline, in a flex layout. */
 export abstract class TextBox<B extends Block> extends Component {
-  protected readonly appearance: Look & { align: Align } = {
+  /** Another object whenever something of it changes. */
+  protected appearance: Look & { align: Align } = {
     font: { family: 'sans-serif', weight: '500', size: 24, middle: 0.35 },
     color: '#000000',
     align: 'left',
@@ -56,7 +57,7 @@ export abstract class TextBox<B extends Block> extends Component {
 
   set font(font: Font) {
     if (font === this.appearance.font) return;
-    this.appearance.font = font;
+    this.appearance = { ...this.appearance, font };
     this.contentChanged();
   }
 
@@ -86,7 +87,7 @@ export abstract class TextBox<B extends Block> extends Component {
 
   /** A change of these leaves the size as it is. */
   private dress(change: Partial<Look>): void {
-    Object.assign(this.appearance, change);
+    this.appearance = { ...this.appearance, ...change };
     this.draw();
   }
 

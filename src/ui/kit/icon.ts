@@ -9,6 +9,7 @@ import { color } from './theme';
 /** A picture from the atlas in the size in which it was painted. */
 class Picture extends Component {
   protected readonly picture = new Sprite();
+  private shade = '#FFFFFF';
 
   constructor(node?: Node) {
     super(node);
@@ -22,7 +23,10 @@ class Picture extends Component {
       this.style = { width: texture.width, height: texture.height };
   }
 
+  /** PixiJS reads a colour's letters anew each time. */
   set tint(tint: string) {
+    if (tint === this.shade) return;
+    this.shade = tint;
     this.picture.tint = tint;
   }
 }
