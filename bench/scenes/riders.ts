@@ -27,5 +27,6 @@ export const riders: Scene = {
     thing.setAttValue(NET_ATT.net_mountId, 1);
     if (thing instanceof ThingUser) thing.onRideMount();
   }),
-  bare: bareCrowd(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`]),
+  // Only the three models: names and weapons are ours to carry.
+  bare: bareCrowd(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`], false),
 };

@@ -154,18 +154,22 @@ function bareFigure(path: string): Spine {
   return figure;
 }
 
+function barePlate(words: string): Container[] {
+  const name = nameText();
+  name.text = words;
+  name.y = -150;
+  return [name, new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 })];
+}
+
 /** `pathsOf`: the models that one of them consists of. */
 export const bareCrowd =
-  (count: number, pathsOf = (index: number) => [anyPath(index)]) =>
+  (count: number, pathsOf = (index: number) => [anyPath(index)], hasPlates = true) =>
   (): Show => {
     const world = new Container({ sortableChildren: true });
     const walkers = Array.from({ length: count }, (_, i) => {
       const figures = pathsOf(i).map(bareFigure);
-      const name = nameText();
-      name.text = `Walker ${i}`;
-      name.y = -150;
-      const bar = new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 });
-      const walker = world.addChild(new Container({ children: [...figures, name, bar] }));
+      const plate = hasPlates ? barePlate(`Walker ${i}`) : [];
+      const walker = world.addChild(new Container({ children: [...figures, ...plate] }));
       return { walker, figures, home: homeOf(i, count), way: wayOf(i) };
     });
     return bareShow(world, (index) => {
