@@ -8,7 +8,9 @@ const APT = 'apt-get -qq update && apt-get -qq install --yes --no-install-recomm
 
 /** Leaves the path of Chromium in the environment as CHROMIUM, and installs it first where it can. */
 export async function provideChromium() {
-  if (!process.env.CHROMIUM) process.env.CHROMIUM = find() ?? (await install());
+  const named = process.env.CHROMIUM;
+  if (named && !existsSync(named)) throw new Error(`The variable CHROMIUM names ${named}, which isn't there.`);
+  process.env.CHROMIUM = named || (find() ?? (await install()));
 }
 
 function find() {

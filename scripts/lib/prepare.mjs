@@ -5,6 +5,9 @@ import { installPackages } from './packages.mjs';
 export async function prepare() {
   installPackages();
   await import('./protocol.mjs');
-  await provideChromium();
+  await provideChromium().catch(({ message }) => {
+    console.error(message);
+    process.exit(1);
+  });
   await import('tsx');
 }
