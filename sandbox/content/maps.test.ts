@@ -4,19 +4,19 @@ import { drawMap } from '../art/maps/map.ts';
 import { gates, zones } from '../tables/zones.ts';
 import { draw, readOrder } from './artists.ts';
 import { findConfiguration } from './configuration.ts';
-import { specOf } from './maps.ts';
+import { planOf } from './maps.ts';
 
 beforeAll(() => findConfiguration('')); // reads the tables
 
 it.each(zones)('$id $name: whatever a table puts there can be reached', ({ id, cols, rows, pvp = false }) => {
-  const spec = specOf(id)!;
-  const { file } = drawMap(spec); // throws with the name of the place and its cell
+  const plan = planOf(id)!;
+  const { file } = drawMap(plan); // throws with the name of the place and its cell
   const { grid, areas, ...sizes } = readMapFile(Uint8Array.from(file).buffer);
   expect(sizes).toEqual({ imageWidth: cols * 60, imageHeight: rows * 60, tileWidth: 512, tileHeight: 512 });
   const edge = [...Array(cols).keys()].flatMap((x) => [grid.isBlocked(x, 0), grid.isBlocked(x, rows - 1)]);
   expect(edge).not.toContain(false);
-  for (const { x, y } of spec.gates) expect(Math.min(x, y, cols - 1 - x, rows - 1 - y)).toBeGreaterThanOrEqual(3);
-  expect([areas.get(grid.areaOf(spec.entry.x, spec.entry.y)), areas.get(grid.areaOf(1, 1))]).toEqual([false, pvp]);
+  for (const { x, y } of plan.gates) expect(Math.min(x, y, cols - 1 - x, rows - 1 - y)).toBeGreaterThanOrEqual(3);
+  expect([areas.get(grid.areaOf(plan.entry.x, plan.entry.y)), areas.get(grid.areaOf(1, 1))]).toEqual([false, pvp]);
 });
 
 it('leads from each map to each other one on a single way', () => {

@@ -5,7 +5,7 @@ import type { ZoneRow } from '../../src/world/maps/map-tables.ts';
 import { TILE } from '../art/maps/file.ts';
 import { CELL } from '../art/maps/grid.ts';
 import { drawMap, type MapArt } from '../art/maps/map.ts';
-import type { MapSpec } from '../art/maps/spec.ts';
+import type { MapPlan } from '../art/maps/map-plan.ts';
 import { loadFolder } from '../load-folder.ts';
 import { tables } from '../tables/tables.ts';
 import { gates, zones } from '../tables/zones.ts';
@@ -19,7 +19,7 @@ const KEPT = 2;
 
 /** What a thread needs to know to draw a part of a map. */
 interface Brief {
-  spec: MapSpec;
+  plan: MapPlan;
   part: 'file' | 'small' | 'blurred' | readonly [row: number, col: number];
 }
 
@@ -38,7 +38,7 @@ interface Placed {
 export const frontOf = ({ currX, currY }: { currX: number; currY: number }) => ({ x: currX, y: currY + 2 });
 
 /** A map as the tables describe it, with all that must be reached on it. */
-export function specOf(mapId: string): MapSpec | undefined {
+export function planOf(mapId: string): MapPlan | undefined {
   const zone = zones.find(({ id }) => id === mapId);
   if (!zone) return undefined;
   const { id, cols, rows, entry, mood, rooms, town, pvp, version } = zone;
@@ -64,12 +64,12 @@ const zoneRows = () => (tables.get(DataFileName.MapConfig) ?? []) as readonly Zo
 /** Finds out what a file of a map shows, such as `1001_m.jpg` or `1001/3_4.jpg`. Nothing when there is no such map or tile. */
 export function briefMap(name: string, file: string): string | undefined {
   const [, resId, blurred, row, col] = /^(\w+?)(?:(_m)|\/(\d+)_(\d+))?$/.exec(name) ?? [];
-  const spec = specOf(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
-  if (!spec || Number(row) * TILE >= spec.rows * CELL || Number(col) * TILE >= spec.cols * CELL) return undefined;
+  const plan = planOf(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
+  if (!plan || Number(row) * TILE >= plan.rows * CELL || Number(col) * TILE >= plan.cols * CELL) return undefined;
   let part: Brief['part'] = file === 'bin' ? 'file' : 'small';
   if (blurred) part = 'blurred';
   if (row) part = [Number(row), Number(col)];
-  return JSON.stringify({ spec, part } satisfies Brief);
+  return JSON.stringify({ plan, part } satisfies Brief);
 }
 
 /** The cells of the maps, as far as they are drawn. */
@@ -80,7 +80,7 @@ export async function drawMapsAhead(draw: (path: string) => Promise<Files>): Pro
   // The features say what stands on the maps.
   for (const folder of ['tables', 'game']) await loadFolder(folder);
   for (const { id, resId } of zoneRows()) {
-    if (!specOf(id)) continue;
+    if (!planOf(id)) continue;
     try {
       const { bin } = await draw(`remote_res/config/${resId}.bin`);
       grids.set(id, readMapFile(Uint8Array.from(bin as Uint8Array).buffer).grid);
@@ -94,17 +94,17 @@ export async function drawMapsAhead(draw: (path: string) => Promise<Files>): Pro
 const laidOut = new Map<string, MapArt>();
 
 export function drawMapPart(brief: string): Files {
-  const { spec, part }: Brief = JSON.parse(brief);
-  const map = layOut(spec);
+  const { plan, part }: Brief = JSON.parse(brief);
+  const map = layOut(plan);
   if (part === 'file') return { bin: map.file };
-  if (part === 'small') return { jpg: map.picture(SMALL / (spec.cols * CELL)) };
+  if (part === 'small') return { jpg: map.picture(SMALL / (plan.cols * CELL)) };
   if (part === 'blurred') return { jpg: map.picture(BLURRED.scale, BLURRED.blur) };
   return { jpg: map.tile(...part) };
 }
 
-function layOut(spec: MapSpec): MapArt {
-  const key = JSON.stringify(spec);
-  const map = laidOut.get(key) ?? drawMap(spec);
+function layOut(plan: MapPlan): MapArt {
+  const key = JSON.stringify(plan);
+  const map = laidOut.get(key) ?? drawMap(plan);
   laidOut.delete(key);
   laidOut.set(key, map);
   if (laidOut.size > KEPT) laidOut.delete(laidOut.keys().next().value!);

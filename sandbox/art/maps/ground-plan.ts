@@ -2,8 +2,8 @@ import type { SKRSContext2D } from '@napi-rs/canvas';
 import { Random } from '../draw/random.ts';
 import { Field, STEP } from './field.ts';
 import { CELL, type Cell, centre, Grid } from './grid.ts';
+import type { MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
-import type { MapSpec } from './spec.ts';
 
 /** How far a rock face reaches down below the edge of raised ground. */
 export const FACE = 100;
@@ -37,11 +37,11 @@ export interface GroundPlan {
 const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
-export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
-  const { id, cols, rows, entry, gates, places = [], rooms, town } = spec;
+export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
+  const { id, cols, rows, entry, gates, places = [], rooms, town } = plan;
   const random = new Random(`${id} ground`);
   const share = (cols * rows) / 2000;
-  const sights = rooms ? [] : findSights(Math.ceil(share / 2), spec, random);
+  const sights = rooms ? [] : findSights(Math.ceil(share / 2), plan, random);
   const roads = rooms
     ? []
     : [...gates, ...sights].map((to, i) => bentRoad(entry, to, i < gates.length ? 104 : 66, random));
@@ -58,7 +58,7 @@ export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
   keep(entry, rooms ? 2.5 : town ? 14 : 6);
   for (const gate of gates) keep(gate, 2.8);
   for (const sight of sights) keep(sight, 4.2);
-  const hubs = rooms ? middlesOfRooms(spec) : [entry];
+  const hubs = rooms ? middlesOfRooms(plan) : [entry];
   for (const place of [...places, ...(rooms ? [entry, ...gates] : [])]) {
     keep(place, 1.6);
     const hub = hubs.reduce((best, other) => (distance(other, place) < distance(best, place) ? other : best));
@@ -67,8 +67,8 @@ export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
   }
   const open = (x: number, y: number) => kept.has(x, y) && !kept.isFree(x, y);
 
-  const lakes = rooms ? [] : placeLakes(Math.round(mood.lakes * share), spec, open, random);
-  const ridges = rooms ? [] : placeRidges(Math.round(mood.ridges * share), spec, open, lakes, random);
+  const lakes = rooms ? [] : placeLakes(Math.round(mood.lakes * share), plan, open, random);
+  const ridges = rooms ? [] : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
 
   const [width, height] = [(cols * CELL) / STEP, (rows * CELL) / STEP];
   const wobble = Field.noise(width, height, `${id} wobble`, [
@@ -81,8 +81,8 @@ export function planGround(spec: MapSpec, mood: Mood): GroundPlan {
     sights,
     wobble,
     water: Field.drawn(width, height, 26, (g) => drawDiscs(g, lakes)).map(lively),
-    high: Field.drawn(width, height, 16, (g) => (rooms ? drawRooms(g, spec, open) : drawDiscs(g, ridges))).map(lively),
-    road: Field.drawn(width, height, 20, (g) => drawRoads(g, roads, spec)).map(
+    high: Field.drawn(width, height, 16, (g) => (rooms ? drawRooms(g, plan, open) : drawDiscs(g, ridges))).map(lively),
+    road: Field.drawn(width, height, 20, (g) => drawRoads(g, roads, plan)).map(
       (value, i) => value + (value > 0.02 ? wobble.values[i]! * 0.7 : 0),
     ),
   };
@@ -99,7 +99,7 @@ function bentRoad(from: Cell, to: Cell, width: number, random: Random): Road {
   return { points, width };
 }
 
-function findSights(count: number, { cols, rows, entry, gates, places = [] }: MapSpec, random: Random): Cell[] {
+function findSights(count: number, { cols, rows, entry, gates, places = [] }: MapPlan, random: Random): Cell[] {
   const sights: Cell[] = [];
   for (let tries = 0; sights.length < count && tries < 200; tries++) {
     const at = { x: 8 + random.below(cols - 16), y: 8 + random.below(rows - 16) };
@@ -120,7 +120,7 @@ const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
     }),
   );
 
-function placeLakes(count: number, { cols, rows }: MapSpec, open: IsOpen, random: Random): Disc[] {
+function placeLakes(count: number, { cols, rows }: MapPlan, open: IsOpen, random: Random): Disc[] {
   const lakes: Disc[] = [];
   for (let tries = 0, placed = 0; placed < count && tries < 300; tries++) {
     const lake = { x: random.between(6, cols - 6), y: random.between(6, rows - 6), radius: random.between(2.2, 3.6) };
@@ -142,7 +142,7 @@ function placeLakes(count: number, { cols, rows }: MapSpec, open: IsOpen, random
 /** Chains of discs, most of them from the edge inward; a lone plateau in the open would look like a cake. */
 function placeRidges(
   count: number,
-  { cols, rows }: MapSpec,
+  { cols, rows }: MapPlan,
   open: IsOpen,
   lakes: readonly Disc[],
   random: Random,
@@ -181,7 +181,7 @@ function drawDiscs(g: SKRSContext2D, discs: readonly Disc[]): void {
   }
 }
 
-function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, rooms }: MapSpec): void {
+function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, rooms }: MapPlan): void {
   for (const { points, width } of roads) {
     g.lineWidth = width;
     g.beginPath();
@@ -199,17 +199,17 @@ function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, roo
 
 const roomHeight = (rows: number) => rows / Math.max(2, Math.round(rows / 15));
 
-const middlesOfRooms = ({ cols, rows }: MapSpec): Cell[] =>
+const middlesOfRooms = ({ cols, rows }: MapPlan): Cell[] =>
   Array.from({ length: Math.round(rows / roomHeight(rows)) }, (_, i) => ({
     x: cols / 2 + (i % 2 ? 3 : -3),
     y: (i + 0.45) * roomHeight(rows),
   }));
 
 /** High ground all over, with rooms and passages cut into it. */
-function drawRooms(g: SKRSContext2D, spec: MapSpec, open: IsOpen): void {
-  const { cols, rows } = spec;
+function drawRooms(g: SKRSContext2D, plan: MapPlan, open: IsOpen): void {
+  const { cols, rows } = plan;
   const room = roomHeight(rows);
-  const middles = middlesOfRooms(spec).map(({ x, y }) => ({ x: x * CELL, y: y * CELL }));
+  const middles = middlesOfRooms(plan).map(({ x, y }) => ({ x: x * CELL, y: y * CELL }));
   g.fillRect(0, 0, cols * CELL, rows * CELL);
   g.globalCompositeOperation = 'destination-out';
   g.lineWidth = 4.5 * CELL;

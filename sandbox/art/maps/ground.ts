@@ -81,18 +81,18 @@ export class Ground {
   private readonly mixed = new Float64Array(3);
 
   constructor(private readonly land: Land) {
-    const { ground, mood, spec } = land;
+    const { ground, mood, plan } = land;
     const { width, height } = ground.road;
-    const patches = Field.noise(width, height, `${spec.id} patches`, [
+    const patches = Field.noise(width, height, `${plan.id} patches`, [
       [340, 1],
       [120, 0.55],
       [40, 0.25],
     ]).map((value) => value * 0.95 + 0.5);
-    const rubble = Field.noise(width, height, `${spec.id} rubble`, [
+    const rubble = Field.noise(width, height, `${plan.id} rubble`, [
       [58, 1],
       [22, 0.3],
     ]);
-    const facets = Field.noise(width, height, `${spec.id} facets`, [[44, 1]], 0.23).map(
+    const facets = Field.noise(width, height, `${plan.id} facets`, [[44, 1]], 0.23).map(
       (value, i) => value + rubble.values[i]! * 0.35,
     );
     this.rows = {

@@ -19,8 +19,8 @@ const SPOTS_PER_CELL = 3.8;
 const GLINTS_PER_CELL = 1.3;
 
 /** Tufts, flowers, leaves and pebbles on open ground, glints and lily pads on the water. */
-export function scatterGrowth({ spec, mood, ground: { water, high, road, wobble } }: Land): Growth[] {
-  const { id, cols, rows } = spec;
+export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble } }: Land): Growth[] {
+  const { id, cols, rows } = plan;
   const random = new Random(`${id} growth`);
   const bare = Field.noise(cols, rows, `${id} bare`, [[1.2, 1]]);
   const growth: Growth[] = [];

@@ -2,15 +2,15 @@ import { Random } from '../draw/random.ts';
 import { Field } from './field.ts';
 import { CELL, type Cell, centre, Grid } from './grid.ts';
 import { FACE, type GroundPlan, planGround } from './ground-plan.ts';
+import type { MapPlan } from './map-plan.ts';
 import { MOODS, type Mood, type MoodName, moodOf } from './moods.ts';
-import type { MapSpec } from './spec.ts';
 import { kindOf, type Thing, type ThingName } from './things.ts';
 
 const CAMP_RADIUS = 10;
 export const AREA = { camp: 0, wilds: 1 };
 
 export interface Land {
-  spec: MapSpec;
+  plan: MapPlan;
   moodName: MoodName;
   mood: Mood;
   ground: GroundPlan;
@@ -24,12 +24,12 @@ type Cover = 'wood' | 'single' | 'ground' | 'built';
 type Covers = (Cover | undefined)[];
 
 /** Grid and scenery from the same shapes, so that what looks solid is solid. */
-export function makeLand(spec: MapSpec): Land {
-  const random = new Random(spec.id);
-  const moodName = spec.mood ?? random.pick(Object.keys(MOODS) as MoodName[]);
+export function makeLand(plan: MapPlan): Land {
+  const random = new Random(plan.id);
+  const moodName = plan.mood ?? random.pick(Object.keys(MOODS) as MoodName[]);
   const mood = moodOf(moodName);
-  const ground = planGround(spec, mood);
-  const grid = new Grid(spec.cols, spec.rows);
+  const ground = planGround(plan, mood);
+  const grid = new Grid(plan.cols, plan.rows);
   const covers: Covers = [];
   const cover = (x: number, y: number, kind: Cover) => {
     if (!grid.has(x, y)) return;
@@ -37,17 +37,17 @@ export function makeLand(spec: MapSpec): Land {
     covers[grid.index(x, y)] = kind;
   };
   blockGround(grid, ground, cover);
-  plantWoods(spec, mood, grid, ground, random, cover);
-  const things = [...plants(grid, covers, ground, mood, random, spec), ...buildings(spec, ground, cover)].sort(
+  plantWoods(plan, mood, grid, ground, random, cover);
+  const things = [...plants(grid, covers, ground, mood, random, plan), ...buildings(plan, ground, cover)].sort(
     (a, b) => a.y - b.y,
   );
   hideBehind(things, grid, covers, ground);
   for (const { x, y } of grid.all()) {
-    const inCamp = Math.hypot(x - spec.entry.x, y - spec.entry.y) < CAMP_RADIUS;
+    const inCamp = Math.hypot(x - plan.entry.x, y - plan.entry.y) < CAMP_RADIUS;
     grid.setArea(x, y, inCamp ? AREA.camp : AREA.wilds);
   }
-  check(spec, grid);
-  return { spec, moodName, mood, ground, grid, things };
+  check(plan, grid);
+  return { plan, moodName, mood, ground, grid, things };
 }
 
 type CoverCell = (x: number, y: number, kind: Cover) => void;
@@ -71,7 +71,7 @@ function blockGround(grid: Grid, { water, high }: GroundPlan, cover: CoverCell):
 
 /** A thick edge, groves, single plants; and whatever can't be reached. */
 function plantWoods(
-  { id, cols, rows, entry, rooms }: MapSpec,
+  { id, cols, rows, entry, rooms }: MapPlan,
   mood: Mood,
   grid: Grid,
   { open }: GroundPlan,
@@ -103,7 +103,7 @@ function plants(
   { open, water, high }: GroundPlan,
   mood: Mood,
   random: Random,
-  { entry, gates }: MapSpec,
+  { entry, gates }: MapPlan,
 ): Thing[] {
   const things: Thing[] = [];
   const put = (kind: ThingName, x: number, y: number, size = 1) => {
@@ -171,7 +171,7 @@ const HOUSES = [
 
 /** Camp, ruin and gates, at offsets in cells. What would stand on a place that must stay free is left out. */
 function buildings(
-  { entry, gates, places = [], rooms, town, cols }: MapSpec,
+  { entry, gates, places = [], rooms, town, cols }: MapPlan,
   { sights, road }: GroundPlan,
   cover: CoverCell,
 ): Thing[] {
@@ -246,7 +246,7 @@ function hideBehind(things: readonly Thing[], grid: Grid, covers: Covers, { high
   }
 }
 
-function check({ id, entry, gates, places = [] }: MapSpec, grid: Grid): void {
+function check({ id, entry, gates, places = [] }: MapPlan, grid: Grid): void {
   const reached = grid.reachableFrom(entry);
   const needed = [
     { name: 'the entry', ...entry },

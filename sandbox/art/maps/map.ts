@@ -5,7 +5,7 @@ import { CELL } from './grid.ts';
 import { Ground } from './ground.ts';
 import { scatterGrowth } from './growth.ts';
 import { AREA, type Land, makeLand } from './land.ts';
-import type { MapSpec } from './spec.ts';
+import type { MapPlan } from './map-plan.ts';
 import { drawThing, kindOf } from './things.ts';
 
 const QUALITY = 82;
@@ -23,9 +23,9 @@ export interface MapArt {
 }
 
 /** Lays out a map at once and paints it on request. Throws when a place that must be free isn't, and says which. */
-export function drawMap(spec: MapSpec): MapArt {
-  const land = makeLand(spec);
-  const [width, height] = [spec.cols * CELL, spec.rows * CELL];
+export function drawMap(plan: MapPlan): MapArt {
+  const land = makeLand(plan);
+  const [width, height] = [plan.cols * CELL, plan.rows * CELL];
   let painter: ReturnType<typeof landPainter> | undefined;
   const paint = (x: number, y: number, w: number, h: number, scale: number) => {
     painter ??= landPainter(land);
@@ -38,9 +38,9 @@ export function drawMap(spec: MapSpec): MapArt {
       land.grid,
       [
         { id: AREA.camp, pvp: false },
-        { id: AREA.wilds, pvp: spec.pvp ?? false },
+        { id: AREA.wilds, pvp: plan.pvp ?? false },
       ],
-      spec.version ?? 5,
+      plan.version ?? 5,
     ),
     picture(scale, blur = 0) {
       const [w, h] = [Math.round(width * scale), Math.round(height * scale)];
