@@ -41,7 +41,8 @@ export const UserConfigConst = {
   showAllRed: 'showAllRed',
 } as const;
 
-export type UserConfig = keyof typeof UserConfigConst;
+/** Also whether the character has ever opened something. */
+export type UserConfig = keyof typeof UserConfigConst | `seen_${string}`;
 
 interface OtherThanNumbers {
   partnersProgramsSetTeamFuben: string;

@@ -1,7 +1,6 @@
 import { SetManager } from '../../core/set-manager';
-import type { UserConfig } from '../../core/user-config-const';
 
-const keyOf = (name: string) => `seen_${name}` as UserConfig;
+const keyOf = (name: string) => `seen_${name}` as const;
 
 /** What the character has never opened has a dot of its own until then. */
 export const firstLook = {

@@ -74,7 +74,7 @@ test.each<[string, Attributes, string, Partial<Record<UserConfig, number>>?, str
   ['a partner at war', partner, '', {}, 'war'],
 ])('words over %s', async (_, bag, expected, settings = {}, mapId = 'm1') => {
   goTo(mapId);
-  for (const [key, value] of Object.entries(settings)) SetManager.setGlobalConfig(key as UserConfig, value);
+  for (const [key, value] of Object.entries(settings)) SetManager.setGlobalConfig(key as UserConfig, value!);
   const head = wearHead(new HeadPlayer(), bag);
   await arrivals();
   expect(words(head)).toBe(expected);
