@@ -55,7 +55,7 @@ on(MsgId.C2S_1156, () => owners);
 addOrder(
   { cmd: 'flag', name: 'Flag', desc: 'Its template, such as Cj50050115, and the side that takes it' },
   ([tempId = '', side]) => {
-    const team = Number(side);
+    const team = Number(side) || 1;
     const taken = strongholdOf(tempId);
     if (taken) owners = { ...owners, [taken.field]: team };
     const fighting = [...visitors.values()].filter(({ region }) => region.mapId === MAP);

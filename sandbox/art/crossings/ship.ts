@@ -1,4 +1,4 @@
-import { oval, type Palette, type Part } from '../draw/outline.ts';
+import { oval, type Part } from '../draw/outline.ts';
 import type { Pair, Rig, Track } from '../rig/rig.ts';
 import { across, once, own, painted, through } from './vehicle.ts';
 
@@ -65,7 +65,7 @@ const rocking = (degrees: number, times: number, delay = 0): Track => ({
 
 /** Carries travellers over the sea, under the sign of the horn. */
 export const ship = (): Rig => ({
-  parts: painted(parts, colours satisfies Palette<string>),
+  parts: painted(parts, colours),
   bones: [
     { name: 'root' },
     { name: 'all', parent: 'root' },

@@ -18,7 +18,8 @@ export class GiftTask extends Row {
   readonly action = make(GiftAction, { size: 'small', style: { width: 164 } });
   private readonly text = new RichText();
   private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
-  private readonly cells = make(GiftCells, { isSmall: true });
+  /** Has room for two in every row, so that all bars end below each other. */
+  private readonly cells = make(GiftCells, { isSmall: true, style: { minWidth: 153 } });
 
   constructor(node?: Node) {
     super(node);

@@ -9,6 +9,9 @@ import { ClubView } from './club-view';
 import { GiftAction } from './gift-action';
 import { GiftCells } from './gift-cells';
 import { stateOf } from './gift-state';
+import { Steps } from './steps';
+
+const STEPS = ['Touch "Go", and join the club.', 'Come back, and claim your gift.'];
 
 /** A gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {
@@ -19,6 +22,7 @@ export class JoinGameClubView extends ClubView {
     <Column gap={20} grow={1}>
       <Banner />
       <RichText look="popup" text={LanguageConst.wxJoinGameClub} />
+      <Steps texts={STEPS} />
       <Panel style={{ gap: 8 }}>
         <Heading text="Join Gift" />
         {this.cells}

@@ -44,6 +44,21 @@ test('the game server reads what the host tells of the club; what nobody can rea
   expect(heard.mock.calls).toEqual([[[{ type: 4, value: 3 }]]]);
 });
 
+test('the game centre is listened to once, however often the player enters the game', () => {
+  const onAuthorize = vi.fn();
+  const setChatSignature = vi.fn();
+  const gameCentre = { show: vi.fn(), setTabs: vi.fn(), onAuthorize, setChatSignature };
+  playOn({ wechat: { ...imitations.wechat(player), gameCentre } });
+  asked.mockImplementation((_id, _body, answer) => answer({ str: 'signed' } as never, 0));
+  WXManager.init();
+  WXManager.init();
+  expect(onAuthorize).toHaveBeenCalledOnce();
+  const [listener] = onAuthorize.mock.lastCall!;
+  listener({});
+  listener({ rawData: '{}' });
+  expect(setChatSignature.mock.calls).toEqual([['signed']]);
+});
+
 test.each([
   [false, [826, 826]],
   [true, []],

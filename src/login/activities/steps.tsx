@@ -1,16 +1,18 @@
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/panel';
 
-/** What to do, one after the other. */
-export const Steps = ({ texts }: { texts: readonly string[] }) => (
-  <Column gap={16} style={{ alignSelf: 'stretch' }}>
-    {texts.map((text, index) => (
-      <Row gap={16}>
+/** What to do, one after the other. On a page with little else on it each step has a row of its own. */
+export const Steps = ({ texts, inRows }: { texts: readonly string[]; inRows?: boolean }) => (
+  <Column gap={inRows ? 12 : 16} style={{ alignSelf: 'stretch' }}>
+    {texts.map((text, index) => {
+      const step = [
         <Row skin="knob" justify="center" style={{ width: 40, height: 40 }}>
           <Label look="heavy" text={`${index + 1}`} />
-        </Row>
-        <Label text={text} wrap />
-      </Row>
-    ))}
+        </Row>,
+        <Label text={text} wrap />,
+      ];
+      return inRows ? <ListRow>{step}</ListRow> : <Row gap={16}>{step}</Row>;
+    })}
   </Column>
 );

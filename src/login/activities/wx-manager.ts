@@ -1,7 +1,7 @@
 import { MyLog } from '../../core/my-log';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import type { ClubData } from '../hosts/host-features';
+import type { ClubData, HostFeatures } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';
 
 /** What the host tells of a player in its club for the game, by its own numbers. */
@@ -15,6 +15,8 @@ interface ClubValue {
 /** What only the WeChat host has. */
 export class WXManager {
   static wxClubData: readonly ClubValue[] = [];
+  /** The one that is listened to already: the host keeps listeners when the player leaves the game and comes back. */
+  private static gameCentre?: HostFeatures['gameCentre'];
 
   static init(): void {
     WXManager.addGameCenterAuthorizationEvent();
@@ -38,7 +40,8 @@ export class WXManager {
   /** Lets players who agree to it chat in the host's game centre. */
   static addGameCenterAuthorizationEvent(): void {
     const { gameCentre } = PlatformManager.host;
-    if (!gameCentre) return;
+    if (!gameCentre || gameCentre === WXManager.gameCentre) return;
+    WXManager.gameCentre = gameCentre;
     gameCentre.show();
     gameCentre.setTabs(['chat', 'player']);
     gameCentre.onAuthorize(({ rawData }) => {

@@ -16,7 +16,7 @@ export class WXPublicView extends BaseView {
     <Column gap={26} grow={1}>
       <Banner />
       <Panel>{this.account}</Panel>
-      <Steps texts={`${LanguageConst.wxPublic1}\n${LanguageConst.wxPublic2}`.split('\n')} />
+      <Steps texts={`${LanguageConst.wxPublic1}\n${LanguageConst.wxPublic2}`.split('\n')} inRows />
     </Column>
   );
 

@@ -8,7 +8,7 @@ import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
 import { HotUpdate } from './hot-update';
-import { toText } from './install-version';
+import { downloadText, toText } from './install-version';
 import { MANIFEST } from './manifest';
 
 const SOURCE = 'https://cdn.test/tolmare/';
@@ -101,6 +101,31 @@ test('after a break only what is missing is downloaded', async () => {
   expect([told, active]).toEqual([['UPDATE_NEED', 'FAIL_UPDATE: The download was interrupted'], '1.0.0']);
   expect(await update({ ...rest, [`${SOURCE}pages/8.js`]: lost! })).toEqual([MANIFEST, 'pages/8.js']);
   expect(active).toBe('1.1.0');
+});
+
+test.each([
+  [15, 'abcdefghij'],
+  [25, 'The download was interrupted'],
+])('a download with a pause of %i seconds after each letter ends with "%s"', async (pause, end) => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', async (_address: string, { signal }: { signal: AbortSignal }) => {
+    const letters = [...'abcdefghij'];
+    const body = new ReadableStream({
+      start: (stream) => signal.addEventListener('abort', () => stream.error(signal.reason)),
+      pull: async (stream) => {
+        await new Promise((resolve) => setTimeout(resolve, pause * 1000));
+        if (signal.aborted) return;
+        const letter = letters.shift();
+        if (letter) stream.enqueue(toBytes(letter));
+        else stream.close();
+      },
+    });
+    return new Response(body);
+  });
+  const text = downloadText(SOURCE).catch(({ message }) => message);
+  await vi.advanceTimersByTimeAsync(300_000);
+  vi.useRealTimers();
+  expect(await text).toBe(end);
 });
 
 test('the version that runs already is left alone', async () => {

@@ -1,8 +1,8 @@
 import type { Bytes, ProgramFiles } from '../hosts/host';
 import { isGenuine, MANIFEST, type Manifest, readManifest } from './manifest';
 
-/** A file that takes longer, in milliseconds, counts as lost. */
-const PATIENCE = 120_000;
+/** A download on which nothing arrives for so many milliseconds counts as lost, however slow it may be. */
+const PATIENCE = 20_000;
 
 /**
  * Fills the folder of the version that the manifest describes, and makes it the one that runs after the next start.
@@ -45,19 +45,26 @@ async function takeFromDevice(files: ProgramFiles, { version, files: marks }: Ma
 }
 
 export async function download(address: string, onPart: (bytes: number) => void = () => {}): Promise<Bytes> {
+  const end = new AbortController();
+  const watch = () => setTimeout(() => end.abort(), PATIENCE);
+  let alarm = watch();
   try {
     // A cache may still hold what was refused before.
-    const response = await fetch(address, { cache: 'no-store', signal: AbortSignal.timeout(PATIENCE) });
+    const response = await fetch(address, { cache: 'no-store', signal: end.signal });
     if (!response.ok) throw new Error(`${address}: ${response.status}`);
     const reader = response.body!.getReader();
     const parts: Bytes[] = [];
     for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      clearTimeout(alarm);
+      alarm = watch();
       parts.push(part.value);
       onPart(part.value.length);
     }
     return new Uint8Array(await new Blob(parts).arrayBuffer());
   } catch (cause) {
     throw new Error('The download was interrupted', { cause });
+  } finally {
+    clearTimeout(alarm);
   }
 }
 

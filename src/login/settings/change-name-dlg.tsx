@@ -41,6 +41,10 @@ export class ChangeNameDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.ATTR_CHANGE, this.showPrice, this);
+    // The answer was lost with the connection.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      this.isAsking = false;
+    });
     this.showPrice();
   }
 

@@ -17,6 +17,7 @@ export class OptionTile extends Column {
     this.press.greys = false;
     this.style = {
       width: 211,
+      flexGrow: 1,
       height: 100,
       gap: 6,
       paddingHorizontal: 8,

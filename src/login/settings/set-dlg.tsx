@@ -192,7 +192,7 @@ export class SetDlg extends BaseDialog {
             name={name}
             text={accountOptions[name].text}
             size="small"
-            style={{ width: 323 }}
+            style={{ width: 323, flexGrow: 1 }}
             onTap={() => this.onClick(name)}
           />
         ))}

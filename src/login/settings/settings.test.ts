@@ -132,16 +132,17 @@ test('a report stays in its box until it has arrived', () => {
   expect(text().text).toBe('');
 });
 
+const confirm = async () => {
+  touch('ChangeNameDlg/btnOk');
+  await new Promise(setImmediate);
+};
+
 test('a name that is refused says why, and can be mended', async () => {
   const codes = [-2, 0];
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((_id, _body, answer) =>
     (answer as (body: undefined, code: number) => void)(undefined, codes.shift()!),
   );
   const told = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
-  const confirm = async () => {
-    touch('ChangeNameDlg/btnOk');
-    await new Promise(setImmediate);
-  };
   LayerManager.showDlgById(DialogName.ChangeNameDlg);
   stage.find('ChangeNameDlg/inputName')!.getComponent(Input)!.enter('Ava');
   await confirm();
@@ -149,4 +150,16 @@ test('a name that is refused says why, and can be mended', async () => {
   expect(isOpen(DialogName.ChangeNameDlg)).toBe(true);
   await confirm();
   expect(isOpen(DialogName.ChangeNameDlg)).toBe(false);
+});
+
+test('a name whose answer was lost with the connection can be sent again', async () => {
+  const send = vi.spyOn(NetClient, 'sendMsgCallBack').mockReset().mockReturnValue();
+  LayerManager.showDlgById(DialogName.ChangeNameDlg);
+  stage.find('ChangeNameDlg/inputName')!.getComponent(Input)!.enter('Ava');
+  await confirm();
+  await confirm();
+  expect(send).toHaveBeenCalledOnce();
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  await confirm();
+  expect(send).toHaveBeenCalledTimes(2);
 });

@@ -7,14 +7,24 @@ import { SkinPicture } from './icon';
 import { Label } from './label';
 import { textColor } from './theme';
 
+/** Of a title bar at each end, where a round button may be. */
+const CORNER = 74;
+
 /** Words between lozenges that shrink outwards. */
 export class Title extends Row {
   private readonly label = make(Label, { look: 'title', color: textColor.ink.title });
+  private readonly lozenges = [<SkinPicture skin="lozenges" mirrored />, <SkinPicture skin="lozenges" />] as const;
 
   constructor(node?: Node) {
     super(node);
     this.gap = 16;
-    this.append([<SkinPicture skin="lozenges" mirrored />, this.label, <SkinPicture skin="lozenges" />]);
+    this.append([this.lozenges[0], this.label, this.lozenges[1]]);
+  }
+
+  /** Long titles go without what the round buttons would cover. */
+  onResize(width: number): void {
+    const isShort = width <= this.node.parent!.width - 2 * CORNER;
+    for (const { node } of this.lozenges) node.alpha = isShort ? 1 : 0;
   }
 
   set text(text: string) {

@@ -29,7 +29,7 @@ afterEach(() => {
 
 test('the bar of a monster shows while it matters, and follows the blow', () => {
   const head = wearHead(new HeadMonster(), wolf);
-  const bar = () => [head.barHp.visible, Number(head.barHp.part.toFixed(2))];
+  const bar = () => [head.barHp.visible && head.txtHp.visible, Number(head.barHp.part.toFixed(2))];
   expect([...bar(), head.txtName.color]).toEqual([false, 0.8, COLOR_CONST.RED]);
   change(head, 'net_hp_tween', 0.5);
   change(head, 'net_currHp', 40);

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
 import { Node } from '../../engine/node';
 import { wait } from '../../engine/testing/finger';
+import { openWorld } from '../things/testing';
 import { FlutTextComp } from './flut-text-comp';
 
 const style = { fontSize: 20, color: '#FFFFFF', outlineWidth: 2 };
 
 test('a text waits, stays over the figure, rises and is gone', () => {
-  const mEffectNode = new Node();
-  const thing = { mEffectNode, topHeight: 200 };
-  const seen = () => mEffectNode.children.map(({ visible, alpha, y }) => [visible, alpha < 1, Math.round(y)]);
+  const home = openWorld();
+  const { topNode } = home.scene;
+  const thing = { node: new Node(), home, topHeight: 200 };
+  const seen = () => topNode.children.map(({ visible, alpha, y }) => [visible, alpha < 1, Math.round(y)]);
   FlutTextComp.playText(thing, 'Experience +12', 800, style, 2);
   wait(0.7);
   expect(seen()).toEqual([[false, false, -220]]);
@@ -20,6 +22,6 @@ test('a text waits, stays over the figure, rises and is gone', () => {
   expect(seen()).toEqual([]);
 
   FlutTextComp.playText2(thing, 'Fireball', 0, style);
-  mEffectNode.destroy();
+  topNode.destroy();
   expect(() => wait(1)).not.toThrow();
 });

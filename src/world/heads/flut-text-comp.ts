@@ -2,7 +2,7 @@ import { move } from '../../engine/motion';
 import type { ThingBody } from '../things/thing-body';
 import { nameText } from './name-text';
 
-type Speaker = Pick<ThingBody, 'mEffectNode' | 'topHeight'>;
+type Speaker = Pick<ThingBody, 'node' | 'home' | 'topHeight'>;
 
 interface FloatStyle {
   fontSize: number;
@@ -18,12 +18,13 @@ const SECONDS = 1;
 export class FlutTextComp {
   /** Shows after so many milliseconds, and stays for so many seconds before it rises. */
   static playText(thing: Speaker, text: string, delay: number, style: FloatStyle, stay = 0): void {
-    const parent = thing.mEffectNode;
-    if (!parent) return;
-    const y = -thing.topHeight - style.fontSize;
-    const letters = parent.addChild(nameText(style.fontSize));
-    Object.assign(letters, { text, tint: style.color, y, visible: false });
-    move(letters, parent)
+    const { node, home, topHeight } = thing;
+    // It stays when the entity is gone: a monster has died before its experience has been read.
+    const { topNode } = home.scene;
+    const y = node.y - topHeight - style.fontSize;
+    const letters = topNode.addChild(nameText(style.fontSize));
+    Object.assign(letters, { text, tint: style.color, x: node.x, y, visible: false });
+    move(letters, topNode)
       .delay(delay / 1000)
       .call(() => {
         letters.visible = true;

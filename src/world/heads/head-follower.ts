@@ -11,7 +11,6 @@ import { MapManager } from '../maps/map-manager';
 import { HeadBase } from './head-base';
 import { PlateBar } from './plate-bar';
 import { PlateText } from './plate-text';
-import { isOn } from './settings';
 import { isAlly, nameColor } from './sides';
 
 interface SummonRow {
@@ -41,14 +40,12 @@ export class HeadFollower extends HeadBase {
 
   override onLoad(): void {
     this.on.addEvent(EventType.HIDE_UI1, () => this.updateName());
-    this.on.addEvent(EventType.SET_CHANGE, () => this.showBloodBar(this.barHp.visible));
   }
 
   override refresh(): void {
     this.forceShowHp = summonTable.get(this.data.getString(NET_ATT.net_template_id))?.showHp === 1;
     this.showBloodBar(this.forceShowHp);
     this.updateName();
-    this.updateHpColor();
     this.onHpChange(0);
   }
 
@@ -76,8 +73,7 @@ export class HeadFollower extends HeadBase {
   }
 
   showBloodBar(isShown: boolean): void {
-    this.barHp.visible = isShown;
-    this.txtHp.visible = isShown && isOn('showHpNum');
+    this.barHp.visible = this.txtHp.visible = isShown;
   }
 
   /** By so much its health has changed. */
@@ -104,6 +100,7 @@ export class HeadFollower extends HeadBase {
     this.txtName.visible = this.isInterfaceShown;
     this.txtName.text = this.data.getString(NET_ATT.net_name);
     this.txtName.color = this.ownColor;
+    this.updateHpColor();
   }
 
   /** On a battlefield it is on its owner's side. */

@@ -163,12 +163,19 @@ test('a plate holds no more pictures than it shows, and none in its pool', async
   expect(head.chenghao.visible).toBe(false);
 });
 
-test('only the player is offered a teleport, and nobody inherits it', () => {
+test('only the player is offered a teleport, with a hint until he knows it; nobody inherits it', () => {
+  setTable(DataFileName.GuideData2, [{ id: 'lijiqianwang', lvlimit: 20 }]);
   const heads = [me, tamsin].map((bag) => wearHead(new HeadPlayer(), bag)) as [HeadPlayer, HeadPlayer];
   const offers = () => heads.map(({ node }) => node.nodes.some(({ visible }) => visible));
-  events.emit('SHOW_CHUANSONG', { type: 'flypos', info: { mapId: 'm1', x: 1, y: 1 } });
-  wait(0.3);
-  expect(offers()).toEqual([true, false]);
+  const offer = () => {
+    events.emit('SHOW_CHUANSONG', { type: 'flypos', info: { mapId: 'm1', x: 1, y: 1 } });
+    wait(0.3);
+    const hint = heads[0].node.nodes.at(-1)?.nodes.at(-1);
+    return hint?.isShown;
+  };
+  expect([offer(), offers()]).toEqual([true, [true, false]]);
+  GlobalData.playerData.level = 21;
+  expect([offer(), offers()]).toEqual([false, [true, false]]);
   heads[0].unuse();
   heads[0].dataSource = heads[1].data;
   expect(offers()).toEqual([false, false]);

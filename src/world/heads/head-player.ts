@@ -52,10 +52,15 @@ export class HeadPlayer extends PlayerPlate {
     on.addEvent(EventType.CHENGHAO_CHANGED, (id: string) => this.updateChengHao(id));
     on.addEvent(EventType.DAOSHIICON_UP, (posts: readonly Post[] | 0) => this.updatePost(posts || []));
     on.addEvent(EventType.PLAYER_GROUP_CHANGED, () => this.updateNameColor());
-    on.addEvent(EventType.MAP_ENTER, () => this.updateHpColor());
+    on.addEvent(EventType.MAP_ENTER, () => this.updateNameColor());
     on.addEvent(EventType.BATTLEFRONT_OPENFLAG, () => this.updateHpColor());
     on.addEvent(EventType.MAP_WILL_CHANGE, () => this.updatejunxian());
     on.addEvent(EventType.SHOW_CHUANSONG, (offer) => this.showTeleport(offer));
+  }
+
+  override setPos(x: number, y: number): void {
+    super.setPos(x, y);
+    this.teleport?.keepBelow();
   }
 
   override updateAttValue(key: number): void {
@@ -166,7 +171,7 @@ export class HeadPlayer extends PlayerPlate {
   /** Only the player himself is offered one. */
   private showTeleport(offer?: Offer): void {
     if (this.isArena || !this.isOwn) return;
-    if (offer) this.teleport ??= new TeleportSpot(this.node);
+    if (offer) this.teleport ??= new TeleportSpot(this);
     this.teleport?.offer(offer);
   }
 

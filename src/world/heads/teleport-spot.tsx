@@ -12,6 +12,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { Offer } from '../player/events';
 import { ThingManager } from '../things/thing-manager';
 import { PlayerChuansong } from '../touch/player-chuansong';
+import type { HeadBase } from './head-base';
 import { nameText } from './name-text';
 
 interface GuideRow {
@@ -38,9 +39,9 @@ export class TeleportSpot extends Component {
   private readonly nodeHand = make(Icon, { icon: 'pointing', size: 56, outline: 48 });
   private readonly hint = make(Component, { visible: false });
 
-  constructor(private readonly head: Node) {
+  constructor(private readonly head: HeadBase) {
     super();
-    head.addChild(this.node);
+    head.node.addChild(this.node);
     GlobalData.playerChuangsong = this.flyComp;
   }
 
@@ -64,26 +65,28 @@ export class TeleportSpot extends Component {
   offer(offer?: Offer): void {
     this.visible = offer !== undefined;
     this.flyComp.dataSource = offer;
-    if (!offer) {
-      this.onPlayAnim(false);
-      return;
-    }
-    const own = ThingManager.instance.getThing(GlobalData.selfId);
-    this.node.y = (own ? own.node.y - this.head.y : FIGURE) + BELOW;
+    this.onPlayAnim(this.visible);
+    if (!offer) return;
+    this.keepBelow();
     this.flyComp.playChuanSongAni();
-    this.onPlayAnim(true);
+  }
+
+  /** The name rises when he mounts, the button stays at his feet. */
+  keepBelow(): void {
+    const own = ThingManager.instance.getThing(GlobalData.selfId);
+    this.node.y = (own ? own.topHeight - this.head.height : FIGURE) + BELOW;
   }
 
   private onPlayAnim(isShown: boolean): void {
     const limit = guideTable.get('lijiqianwang')?.lvlimit;
-    if (limit && GlobalData.playerData.level > limit) return;
+    const isKnown = !!limit && GlobalData.playerData.level > limit;
     for (const { node } of [this.nodeLight, this.nodeHand]) stopMotions(node);
     this.hint.visible = false;
-    if (isShown) this.scheduleOnce(() => this.beckon(), PAUSE);
+    if (isShown && !isKnown) this.scheduleOnce(() => this.beckon(), PAUSE);
   }
 
   private beckon(): void {
-    if (!this.visible) return;
+    if (!this.visible || this.hint.visible) return;
     this.hint.visible = true;
     beat(this.nodeLight.node, 1, 0.5);
     beat(this.nodeHand.node, -1, 1);

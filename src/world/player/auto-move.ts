@@ -191,9 +191,7 @@ export class AutoMove extends Singleton {
   private waitAtGate(): void {
     this.stopWaiting();
     this.gateTimer = TimeManager.doLoop(() => {
-      if (MapManager.getInstance().isTransferPending) return;
-      this.stopWaiting();
-      this.stopAutoMove();
+      if (!MapManager.getInstance().isTransferPending) this.stopAutoMove();
     }, 0);
   }
 
@@ -202,7 +200,9 @@ export class AutoMove extends Singleton {
     this.gateTimer = 0;
   }
 
+  /** Whoever waits at a gate has other plans now. */
   private forgetRoute(): void {
+    this.stopWaiting();
     this.crossMove.isCrossAutoMove = false;
     this.crossMove.mCrossMapPath.length = 0;
   }

@@ -18,18 +18,15 @@ interface HauntRow {
 /** Where monsters are found that one looks for by name. */
 const hauntTable = table<HauntRow>(DataFileName.MonsterPointData);
 
-type Place = [mapId: string, x: number, y: number];
+/** An id of digits arrives as a number. */
+type Place = [mapId: string | number, x: number, y: number];
 
-const go = (place: Place): void => {
-  PlayerControl.startAutoMoveToMap(...place, move_to_pos);
+const go = ([mapId, x, y]: Place, command?: Command): void => {
+  PlayerControl.startAutoMoveToMap(String(mapId), x, y, move_to_pos, command);
 };
+const goAndFight = (place: Place): void => go(place, { cmd: 'autofight' });
 
-const fight: Command = { cmd: 'autofight' };
-const goAndFight = (place: Place): void => {
-  PlayerControl.startAutoMoveToMap(...place, move_to_pos, fight);
-};
-
-commands.add('goto', go);
+commands.add('goto', (place: Place) => go(place));
 commands.add('killmonster', goAndFight);
 commands.add('killTuijianMonster', ([mapId, x, y, done]: [...Place, (() => void)?]) => {
   goAndFight([mapId, x, y]);

@@ -12,8 +12,6 @@ import { MoveReports } from './move-reports';
 import type { Walker } from './steering';
 import type { ThingPlayer } from './thing-player';
 
-const { WALK, FLY, LIAN_CHUO, LIAN_CHUO_RUN } = ActionType;
-const MOVES: readonly string[] = [WALK, FLY, LIAN_CHUO_RUN];
 /** Who goes nearly straight up or down keeps his side: he would turn to and fro with every tremble of the finger. */
 const UPRIGHT = 0.1;
 
@@ -39,12 +37,12 @@ export class OwnWalker implements Walker {
   }
 
   get isWalking(): boolean {
-    return this.player.actionComp.isMoving && MOVES.includes(this.player.actionType);
+    return this.player.actionComp.isMoving && this.player.isTravelling;
   }
 
   get isStanding(): boolean {
     const { isStanding, actionType, actionComp } = this.player;
-    return (isStanding || actionType === LIAN_CHUO) && !actionComp.isMoving;
+    return (isStanding || actionType === ActionType.LIAN_CHUO) && !actionComp.isMoving;
   }
 
   walk(to: Point, isSteered: boolean): void {
@@ -73,7 +71,7 @@ export class OwnWalker implements Walker {
 
   /** Once a frame. */
   report(): void {
-    if (!this.player.actionComp.isMoving && MOVES.includes(this.player.actionType)) this.player.doStand();
+    if (!this.player.actionComp.isMoving && this.player.isTravelling) this.player.doStand();
     this.reports.update(this.place, this.isWalking);
   }
 

@@ -70,6 +70,22 @@ test('across maps, gate by gate; what was to happen at the goal happens there', 
   expect(states).toEqual(['autoMoveEnd', 'autoMove', 'crossMove', 'crossMove', 'autoMoveEnd']);
 });
 
+test('a gate that refuses him doesn’t stop him when he has gone elsewhere meanwhile', () => {
+  go('m3', 4, 4);
+  pass(1.3);
+  go('m1', 9, 9, move_to_pos, note('there'));
+  transfer.mock.lastCall![2]();
+  pass(2);
+  expect(told()).toEqual(['there']);
+});
+
+test('maps may have numbers for names', () => {
+  setMaps('m1', '6021');
+  CmdUtils.doCmdOption(['goto', '6021', 4, 4]);
+  pass(1.3);
+  expect(transfer).toHaveBeenLastCalledWith('m1', '6021', expect.anything());
+});
+
 function refuse(): void {
   pass(1.3);
   transfer.mock.lastCall![2]();
@@ -142,6 +158,8 @@ test('he walks up to an NPC and talks to him; anybody else becomes his target', 
   );
   control.doThingClick(boar as never);
   expect([GlobalData.playerData.targetId, targets.mock.lastCall]).toEqual(['boar', [{ targetId: 'boar' }]]);
+  messages.deliver(MsgId.S2C_28, { str: 'boar' });
+  expect([GlobalData.playerData.targetId, targets.mock.lastCall]).toEqual([null, []]);
   control.doThingClick(hare as never);
   expect([GlobalData.playerData.targetId, targets.mock.lastCall]).toEqual(['hare', []]);
   player.home.remove('hare');
@@ -184,4 +202,13 @@ test('put back by the server he tries again, and the view glides after him', () 
   pass(3);
   expect([player.getLogicPos().x, middle() - player.node.x]).toEqual([15, expect.closeTo(0, 0)]);
   expect(MapManager.getInstance().CurMapId).toBe('m1');
+});
+
+test('put back by the server after his death he doesn’t get up', () => {
+  player.notifyDead();
+  pass(0.1);
+  const act = vi.spyOn(player.spineComp, 'act');
+  messages.deliver(MsgId.S2C_19, { id: OWN, x: 6, y: 5 });
+  pass(0.1);
+  expect([player.getLogicPos(), act.mock.calls]).toEqual([{ x: 6, y: 5 }, []]);
 });

@@ -174,6 +174,17 @@ test.each<[string, string, Partial<Goal>, string[]]>([
   expect(runner.log).toEqual(log);
 });
 
+test('sent to a goal he goes there, though a finger still rests on the stick', () => {
+  const at = open('a.........', '......b...');
+  const runner = new Runner(at('a'));
+  runner.steering.steer({ x: 1, y: 0 });
+  runner.pass(0.5);
+  expect([runner.goTo(at('b')), runner.steering.isSteered]).toEqual([true, false]);
+  runner.pass(3);
+  runner.steering.release();
+  expect([runner.log.at(-1), runner.isWalking]).toEqual(['arrives 6 1', false]);
+});
+
 test('no way: he says so at once, and stays', () => {
   const at = open('a.#.......b');
   const runner = new Runner(at('a'));

@@ -108,6 +108,8 @@ export class Steering {
       this.halt();
       return false;
     }
+    // A finger may still rest on the stick. As soon as it moves, it leads him again.
+    this.stick = undefined;
     this.goal = goal;
     this.way = way;
     if (!way.length || this.isInRange(goal)) this.arrive();

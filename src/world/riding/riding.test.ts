@@ -88,5 +88,7 @@ it('death and a mount that carries nobody bring the rider down', async () => {
   expect([asked(), seen()]).toEqual([[MsgId.C2S_687], ['player/figure idle']]);
   player.setAttValue(net_mountId, 1);
   player.notifyDead();
-  expect(asked()).toEqual([MsgId.C2S_687, MsgId.C2S_687]);
+  tell(MsgId.S2C_687);
+  tell(MsgId.S2C_686);
+  expect(asked()).toEqual([MsgId.C2S_687, MsgId.C2S_687, MsgId.C2S_687]);
 });

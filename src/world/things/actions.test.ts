@@ -150,6 +150,17 @@ describe('death', () => {
     expect([thing.isShown, thing.actionType, thing.isDead()]).toEqual([true, STAND, false]);
   });
 
+  it('who is struck down on his way stops, and falls but once', async () => {
+    const thing = await live();
+    walk(thing, 300);
+    thing.notifyDead(0.2);
+    expect(watch(thing, 1)).toBe(`${STAND} ${DIE}`);
+    const act = vi.spyOn(thing.spineComp, 'act');
+    thing.notifyDead();
+    pass(0.1);
+    expect(act).not.toHaveBeenCalled();
+  });
+
   it('whoever comes back before he has fallen doesn’t fall any more', async () => {
     const thing = await live();
     thing.notifyDead(0.2);

@@ -9,9 +9,11 @@ import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
 import { MainScene } from '../scene/main-scene';
 import { bagOfItem, bagOfMonster, bagOfTrap, dressAs, dressPlain } from './bags';
+import { loseTarget } from './target';
 import { ThingItem } from './thing-item';
 import { ThingManager } from './thing-manager';
 import type { ThingSet } from './thing-set';
+import { ThingUser } from './thing-user';
 
 /** Where those live whom the server tells of. */
 export const world = (): ThingSet | undefined =>
@@ -24,7 +26,18 @@ netServices.showPlayer = ({ playerMsg }, bag) => {
   if (isOwn(playerMsg.id)) return;
   dressPlain(bag);
   world()?.add(bag);
+  dressClones(playerMsg.id, bag);
 };
+
+/** They may have come before whoever made them. */
+function dressClones(ownerId: string, owner: NetData): void {
+  for (const clone of ThingManager.instance.getThingByType(ThingType.THING_CLONE)) {
+    const bag = clone.getData();
+    if (!(clone instanceof ThingUser) || bag.getString(NET_ATT.net_owner_id) !== ownerId) continue;
+    dressAs(bag, owner);
+    clone.updateSkin();
+  }
+}
 
 function showMonster(monster: Body<'MonsterMsg'>, isNew: boolean): void {
   const bag = bagOfMonster(monster);
@@ -55,7 +68,9 @@ messages.add(MsgId.S2C_26, 'ThingManager', showTraps);
 messages.add(MsgId.S2C_31, 'ThingManager', showTraps);
 
 const leave = (id: string): void => {
-  if (!isOwn(id)) ThingManager.instance.removeThing(id);
+  if (isOwn(id)) return;
+  loseTarget(id);
+  ThingManager.instance.removeThing(id);
 };
 messages.add(MsgId.S2C_21, 'ThingManager', ({ strs }) => strs.forEach(leave));
 messages.add(MsgId.S2C_28, 'ThingManager', ({ str }) => leave(str));

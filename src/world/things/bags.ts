@@ -1,4 +1,4 @@
-import { ThingType } from '../../core/constants/codes';
+import { SkinType, ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { type AttValue, NetData } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -59,6 +59,7 @@ export function dressPlain(bag: NetData): void {
   if (bag.getString(NET_ATT.net_resData)) return;
   const [race, job] = [bag.getNumber(NET_ATT.net_race), bag.getNumber(NET_ATT.net_job)];
   bag.setValue(NET_ATT.net_resData, ConfigManager.getPlayerSpineRes(race, job) ?? '');
+  bag.setValue(NET_ATT.net_skin_type, SkinType.Default);
 }
 
 export const bagOfTrap = (trap: Trap): NetData =>

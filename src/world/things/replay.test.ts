@@ -1,4 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
+import { ActionType } from '../../core/constants/action-type';
+import { ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
 import { FRAME } from '../../engine/testing/finger';
@@ -66,4 +68,33 @@ it.each([
   expect(Math.max(...steps.slice(0, end - 6))).toBeLessThan(1.01);
   expect(Math.max(...steps)).toBeLessThan(1.51);
   expect(last).toMatchObject(corners.at(-1)!);
+});
+
+const cornerAt = (i: number) => pointAt(corners[i]!);
+
+it('whoever flies hovers where he stops, whatever his clock says', () => {
+  const place = { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
+  const thing = openWorld().add(bagOf('1', { ...place, [NET_ATT.net_fly]: 1 })) as Thing;
+  thing.hearWalk({ time: Number.NaN, points: [cornerAt(0), cornerAt(1)], isStop: false });
+  pass(1);
+  expect(thing.actionType).toBe(ActionType.FLY);
+  thing.hearWalk({ time: START, points: [pointAt(thing.node)], isStop: true });
+  pass(0.5);
+  expect(thing.actionType).toBe(ActionType.IDLE_FLY);
+});
+
+it('a monster that takes another way, or strikes, leaves the rest of the old one', () => {
+  const values = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
+  const thing = openWorld().add(bagOf('1', values)) as Thing;
+  thing.hearWalk({ time: START, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
+  pass(0.5);
+  const turn = { x: 700, y: 630 };
+  thing.hearWalk({ time: START + 500, points: [turn, corners[0]!].map(pointAt), isStop: false });
+  pass(1);
+  expect(thing.node.position).toMatchObject(corners[0]!);
+
+  thing.hearWalk({ time: START + 2000, points: [0, 1, 2].map(cornerAt), isStop: false });
+  thing.notifyUseSkill('attack', { id: 7, skillType: 3, rangeType: 0 }, 0, 0);
+  pass(1);
+  expect(thing.node.position).toMatchObject(corners[0]!);
 });

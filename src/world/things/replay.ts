@@ -53,9 +53,10 @@ export class Replay {
 
   onFrame(): void {
     const now = SvrTimeUtils.clientTime;
-    while (this.waiting.length && this.waiting[0]!.due <= now) this.playNext();
+    // Other players' clocks may say anything, even what is no number.
+    while (this.waiting.length && !(this.waiting[0]!.due > now)) this.playNext();
     if (!this.marksTimeUntil || this.marksTimeUntil > now) return;
-    this.thing.doNextAction();
+    if (this.thing.isTravelling) this.thing.doNextAction();
     this.marksTimeUntil = 0;
   }
 
@@ -77,7 +78,7 @@ export class Replay {
     if (!stop || !this.isStopAt(px, py)) return false;
     this.stop = undefined;
     // He may have begun something else on the way.
-    if (thing.isMoving()) thing.notifyForceStopMove(stop.x, stop.y);
+    if (thing.isTravelling) thing.notifyForceStopMove(stop.x, stop.y);
     return true;
   }
 
@@ -107,6 +108,7 @@ export class Replay {
       this.halt(start);
       return;
     }
+    this.thing.removeAllWallPath();
     if (this.distanceTo(start) > ASTRAY) this.thing.setPositionByMove(start.px, start.py);
     this.thing.addWalkPath(points);
   }

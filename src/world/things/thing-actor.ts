@@ -42,6 +42,11 @@ export abstract class ThingActor extends ThingBody {
     return this.actionType === WALK;
   }
 
+  /** Also through the air, or shooting as it runs. */
+  get isTravelling(): boolean {
+    return MOVES.has(this.actionType);
+  }
+
   isSprint(): boolean {
     return this.actionType === SPRINT;
   }
@@ -104,7 +109,9 @@ export abstract class ThingActor extends ThingBody {
     this.actionComp.stopMove();
   }
 
+  /** The dead stay down, wherever they are put. */
   doStand(): void {
+    if (this.actionType === DIE && this.isDead()) return;
     this.begin(this.transAction(this.needFly ? IDLE_FLY : STAND));
   }
 
@@ -114,6 +121,10 @@ export abstract class ThingActor extends ThingBody {
 
   doRelive(): void {
     this.begin(ActionType.RELIVE);
+  }
+
+  doFly(): void {
+    this.begin(FLY);
   }
 
   doTakeOff(): void {

@@ -94,9 +94,9 @@ export class ThingBody extends ThingBase {
     return this.spineComp.node.height || this.getModelHeight();
   }
 
-  /** Without a colour it is itself again. */
+  /** Hexadecimal digits, without zeros in front; without any it is itself again. */
   setColors(color = ''): void {
-    this.spineComp.setColor(color || '#FFFFFF');
+    this.spineComp.setColor(color ? `#${color.padStart(6, '0')}` : '#FFFFFF');
   }
 
   tweenScale(scale: number, seconds = 0): void {

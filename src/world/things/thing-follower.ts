@@ -34,6 +34,7 @@ export class ThingFollower extends Thing {
     const py = owner.node.y;
     if (distance > FAR) {
       this.setPositionByMove(px, py);
+      this.doStand();
       return;
     }
     this._netData.setValue(NET_ATT.net_speed, owner.getData().getNumber(NET_ATT.net_speed) * HASTE);

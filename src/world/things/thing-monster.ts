@@ -12,7 +12,6 @@ import { ThingUtils } from '../geometry/thing-utils';
 import { FlutTextComp } from '../heads/flut-text-comp';
 import { creatureTable } from './tables';
 import { Thing, type WalkPoint } from './thing';
-import type { ThingActor } from './thing-actor';
 
 const EXPERIENCE = { fontSize: 18, color: FlutTextColor.Exp, outlineWidth: 2 };
 const IN_THE_AIR: readonly string[] = [ActionType.FLY, ActionType.IDLE_FLY];
@@ -58,11 +57,6 @@ export class ThingMonster extends Thing {
   override cancleMoving(): void {
     this.removeAllWallPath();
     if (this.isMoving()) this.notifyStopMove();
-  }
-
-  override notifyUseSkill(...how: Parameters<ThingActor['notifyUseSkill']>): void {
-    this.cancleMoving();
-    super.notifyUseSkill(...how);
   }
 
   updateBuffEff(): void {

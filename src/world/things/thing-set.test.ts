@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { PK_RELATION, SkinType, ThingType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue } from '../../core/record/net-data';
@@ -7,6 +9,9 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { serve } from '../../engine/testing/files';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { netServices } from '../../net/services';
 import { MapManager } from '../maps/map-manager';
 import { bagOf, openWorld, pass } from './testing';
 import type { Thing } from './thing';
@@ -72,6 +77,35 @@ it('friends and foes change with areas and groups, and pets with their owners', 
   expect(relations()).toEqual([ENEMY, ENEMY]);
   other.setAttValue(net_group, 'a');
   expect(relations()).toEqual([FRIEND, FRIEND]);
+
+  const summoned = put('3', { [net_type]: THING_MONSTER, [net_owner_id]: '4' });
+  expect(relationTo(summoned)).toBe(ENEMY);
+  put('4', { [net_group]: 'a' });
+  pass(0.1);
+  expect(relationTo(summoned)).toBe(FRIEND);
+});
+
+it('whoever puts on a costume is seen in it', () => {
+  const thing = put('1');
+  thing.getData().setValue(NET_ATT.net_skin_type, SkinType.Other);
+  thing.getData().setValue(NET_ATT.net_resData, 'player/ghost');
+  EventCenter.instance.emit(EventType.SKIN_CHANGED, '1');
+  expect(thing.spineComp.resId).toBe('player/ghost');
+});
+
+it('a clone looks like whoever made it, also when he comes later', () => {
+  messages.deliver(MsgId.S2C_17, { list: [{ id: '1', type: ThingType.THING_CLONE, ownerId: '2' }] });
+  netServices.showPlayer({ playerMsg: { id: '2' } } as never, bagOf('2'));
+  expect(ThingManager.instance.getThing('1')!.spineComp.resId).toBe('player/figure');
+});
+
+it('buffs tint whoever has them', () => {
+  const thing = put('1');
+  const tints = ['ff', 'ff8000', ''].map((color) => {
+    thing.setColors(color);
+    return thing.spineComp.node.tint;
+  });
+  expect(tints).toEqual([0x0000ff, 0xff8000, 0xffffff]);
 });
 
 it('the player attacks whoever is nearest', () => {
@@ -108,6 +142,8 @@ it('a pet keeps to its owner, and a trap ends by itself', () => {
   put('trap', { [net_type]: THING_TRAP, [NET_ATT.net_trap_leftTime]: 500 });
   pass(3);
   expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')?.id]).toEqual([-80, 'trap']);
+  set.own!.setLogicPos(22, 10);
+  pass(0.3);
   set.own!.setLogicPos(60, 10);
   pass(0.6);
   expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')]).toEqual([80, undefined]);

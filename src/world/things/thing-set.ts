@@ -143,8 +143,7 @@ export class ThingSet extends Component {
   // Frames
 
   override update(seconds: number): void {
-    if (!this.isListed) this.list = [...this.things.values()];
-    this.isListed = true;
+    if (!this.isListed) this.listAnew();
     const { list } = this;
     for (let i = 0; i < list.length; i++) {
       const thing = list[i]!;
@@ -175,5 +174,12 @@ export class ThingSet extends Component {
   override onDestroy(): void {
     this.things.clear();
     this.trails.clear();
+  }
+
+  /** Somebody has come or gone. Those who belong to him may have come first. */
+  private listAnew(): void {
+    this.list = [...this.things.values()];
+    this.isListed = true;
+    this.refreshRelations();
   }
 }

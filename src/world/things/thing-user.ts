@@ -96,7 +96,10 @@ export class ThingUser extends Thing {
 
   /** The server has let him mount. */
   onRideMount(): void {
-    if (this.hasMount) this.showRiding(true);
+    if (!this.hasMount || this.isRiding) return;
+    this.showRiding(true);
+    // He may have died since he asked for it.
+    if (this.isDead()) this.unRideMount();
   }
 
   onUnRideMount(): void {
@@ -134,13 +137,16 @@ export class ThingUser extends Thing {
 
   /** Some looks bring their own weapons. */
   onWeaponChanged(): void {
-    if (this.isDead() || !this.wearsWeapons || !this.spineComp.skeleton.data) return;
+    if (this.isDead() || !this.spineComp.skeleton.data) return;
+    if (this._netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other) {
+      this.weapons.release();
+      return;
+    }
     const { zhu, fu } = (this._netData.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
     this.weapons.wear(this._netData.getNumber(NET_ATT.net_job), zhu, fu);
   }
 
   updateSkin(): void {
-    if (!this.wearsWeapons) return;
     this.showModel();
     this.riding.updateMountModel();
   }
@@ -168,10 +174,6 @@ export class ThingUser extends Thing {
   protected override onModel(): void {
     super.onModel();
     this.onWeaponChanged();
-  }
-
-  private get wearsWeapons(): boolean {
-    return this._netData.getNumber(NET_ATT.net_skin_type) !== SkinType.Other;
   }
 }
 

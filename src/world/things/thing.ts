@@ -98,7 +98,7 @@ export class Thing extends ThingActor implements Entity {
   override doNextAction(): void {
     const next = this.mActionList.shift();
     if (next) this.doAction(next);
-    else if (!this.isStanding && !(this.isMoving() && this.replay?.goOn())) this.doStand();
+    else if (!this.isStanding && !(this.isTravelling && this.replay?.goOn())) this.doStand();
   }
 
   /** At the end of each cycle of the walk. */
@@ -169,7 +169,13 @@ export class Thing extends ThingActor implements Entity {
 
   override notifyUseSkill(...how: Parameters<ThingActor['notifyUseSkill']>): void {
     this.replay?.flush();
+    if (!this.replay?.isStopping) this.cancleMoving();
     super.notifyUseSkill(...how);
+  }
+
+  override doCollectAction(...how: Parameters<ThingActor['doCollectAction']>): void {
+    this.replay?.flush();
+    super.doCollectAction(...how);
   }
 
   /** Flashes when the blow lands, in so many seconds. */
@@ -184,9 +190,14 @@ export class Thing extends ThingActor implements Entity {
   /** It has died, and is seen to in so many seconds. `hasNoDeath`: its model can't show it. */
   notifyDead(delay = 0, hasNoDeath = false): void {
     this.replay?.flush();
+    this.removeAllWallPath();
+    this.removeAllActions();
     this._netData.setValue(NET_ATT.net_dead, true);
     this.actionComp.stopMove();
-    if (!this.delay2DieId) this.delay2DieId = TimeManager.doOnce(() => this.doDeadAction(hasNoDeath), delay);
+    if (this.isMoving()) this.doStand();
+    // Several messages may tell of the same death.
+    const isKnown = this.delay2DieId || this.actionType === DIE;
+    if (!isKnown) this.delay2DieId = TimeManager.doOnce(() => this.doDeadAction(hasNoDeath), delay);
     this.onDead();
   }
 

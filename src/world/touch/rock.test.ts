@@ -10,6 +10,7 @@ import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { tap } from '../../engine/testing/finger';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import '../heads/register';
 import { mapRequests } from '../maps/map-requests';
 import type { PlayerControl } from '../player/player-control';
 import { enterWorld, OWN, setMaps } from '../player/testing';
@@ -147,4 +148,15 @@ test('the button below his feet takes him away at once, whatever else he was abo
   tapAt(440, 410);
   pass(0.2);
   expect([fly.mock.lastCall?.[0], player.isMoving()]).toEqual([{ mapId: 'm1', x: 20, y: 20 }, false]);
+});
+
+test('the button stays at his feet when he mounts', () => {
+  EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId: 'm1', x: 20, y: 20 } });
+  const { node } = GlobalData.playerChuangsong as PlayerChuansong;
+  const depth = () =>
+    Math.round(node.toGlobal({ x: 0, y: node.height / 2 }).y - player.node.toGlobal({ x: 0, y: 0 }).y);
+  const before = depth();
+  player.isRiding = true;
+  player.measure();
+  expect([before, depth()]).toEqual([40, 40]);
 });

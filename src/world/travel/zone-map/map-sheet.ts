@@ -78,9 +78,10 @@ export class MapSheet extends MyComponent {
       else this.resize(picture.width * BLURRED, picture.height * BLURRED);
     });
     void DownLoadManager.downLoad(`config/${resId}.bin`, { ext: '.bin' }, (_, file) => {
-      const map = isWanted() && file && read(file.buffer());
+      if (!isWanted()) return;
+      const map = file && read(file.buffer());
       if (!map) {
-        if (isWanted()) MyLog.error('map config load error', resId);
+        MyLog.error('map config load error', resId);
         return;
       }
       const { imageWidth, imageHeight, tileWidth, tileHeight } = map;

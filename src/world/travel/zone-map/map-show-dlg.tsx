@@ -23,11 +23,8 @@ import { Battleground, isBattleground } from './battleground';
 import { MapHeader } from './map-header';
 import { type MapMarker, mapScale } from './map-marker';
 import { MapSheet } from './map-sheet';
-import { People } from './people';
+import { LOOK, People } from './people';
 import { gatesOf, makeOwnMarker, spotsOf } from './sights';
-
-/** Seconds between two looks at who stands where. */
-const LOOK = 0.1;
 
 /** The map on which the player is, with all that he may want to walk to. */
 export class MapShowDlg extends BaseDialog {

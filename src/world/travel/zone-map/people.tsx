@@ -10,8 +10,10 @@ import type { Thing } from '../../things/thing';
 import { ThingManager } from '../../things/thing-manager';
 import { MapMarker } from './map-marker';
 
+type Resident = ReturnType<typeof personTable.all>[number];
+
 /** Seconds between two looks at who is there. */
-const LOOK = 0.1;
+export const LOOK = 0.1;
 
 /** Whoever lives on a map and can be met there now, with the marks of their quests. */
 export class People extends Component {
@@ -27,7 +29,7 @@ export class People extends Component {
     this.schedule(look, LOOK);
   }
 
-  private show(resident: ReturnType<typeof personTable.all>[number], thing?: Thing): void {
+  private show(resident: Resident, thing?: Thing): void {
     const marker = this.markers.get(resident.id) ?? (thing && this.add(resident));
     if (!marker) return;
     marker.visible = !!thing;
@@ -35,7 +37,7 @@ export class People extends Component {
     marker.title = title.endsWith('png') ? DownLoadManager.getRemoteUrl(DownLoadUtils.getTitleImgUrl(title)) : '';
   }
 
-  private add({ id, initX: x, initY: y, name }: Parameters<People['show']>[0]): MapMarker {
+  private add({ id, initX: x, initY: y, name }: Resident): MapMarker {
     const marker = make(MapMarker, {
       name: 'npcNode',
       cell: { x, y },
