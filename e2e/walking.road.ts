@@ -14,6 +14,7 @@ interface State {
 }
 
 const CELL = 60;
+const CAPTAIN = 'N1001001';
 /** Whoever stands that near to a touch may take it. */
 const NEAR = 120;
 
@@ -32,18 +33,22 @@ async function until(game: Game, isSo: (state: State) => unknown): Promise<State
 const stands = (cell: Point) => (state: State) =>
   state.player.cell.x === cell.x && state.player.cell.y === cell.y && state.player.action === 'idle';
 
+/** Touches a place on the screen as soon as nobody else stands there. */
+async function touch(game: Game, placeIn: (state: State) => Point & { id?: string }): Promise<void> {
+  const state = await until(game, (state) => {
+    const place = placeIn(state);
+    return state.entities.every(({ id, x, y }) => id === place.id || Math.hypot(x - place.x, y - place.y) > NEAR);
+  });
+  const { x, y } = placeIn(state);
+  await game.page.touchscreen.tap(x, y);
+}
+
 /** Touches the ground, and waits until the character is there. */
 async function walkTo(game: Game, cell: Point): Promise<void> {
-  const placeOn = ({ view }: State['map']) => ({
+  await touch(game, ({ map: { view } }) => ({
     x: (cell.x + 0.5) * CELL - view.x,
     y: (cell.y + 0.5) * CELL - view.y,
-  });
-  const { map } = await until(game, ({ map, entities }) => {
-    const { x, y } = placeOn(map);
-    return entities.every((one) => Math.hypot(one.x - x, one.y - y) > NEAR);
-  });
-  const { x, y } = placeOn(map);
-  await game.page.touchscreen.tap(x, y);
+  }));
   await game.shot(`on the way to ${cell.x}, ${cell.y}`);
   await until(game, stands(cell));
 }
@@ -55,16 +60,12 @@ async function enter(game: Game, account: string): Promise<State> {
   await game.tap('btnStart');
   await game.tap('btn_go');
   await game.see('Settings');
-  return until(
-    game,
-    ({ map, player, entities }) => player && map.isSharp && entities.some(({ id }) => id === 'N1001001'),
-  );
+  return until(game, ({ map, player, entities }) => player && map.isSharp && entities.some(({ id }) => id === CAPTAIN));
 }
 
 road('a touch sends the character up to a captain, and round a lake', async (game) => {
-  const { entities } = await enter(game, 'walker');
-  const { x, y } = entities.find(({ id }) => id === 'N1001001')!;
-  await game.page.touchscreen.tap(x, y);
+  await enter(game, 'walker');
+  await touch(game, ({ entities }) => entities.find(({ id }) => id === CAPTAIN)!);
   await until(game, stands({ x: 19, y: 16 }));
   await game.shot('beside the captain');
   await walkTo(game, { x: 14, y: 14 });

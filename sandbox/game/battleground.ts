@@ -45,8 +45,9 @@ on(MsgId.C2S_1159, ({ role }) => {
 setInterval(() => {
   const now = Date.now();
   for (const visitor of watching) {
-    if (visitor.region.mapId === MAP && visitor.attend(now)) visitor.push(MsgId.S2C_1159, positions(now));
-    else watching.delete(visitor);
+    if (visitor.region.mapId !== MAP) watching.delete(visitor);
+    // Whoever has lost his connection still has the map open when he comes back.
+    else if (visitor.attend(now)) visitor.push(MsgId.S2C_1159, positions(now));
   }
 }, PAUSE).unref();
 

@@ -69,3 +69,10 @@ test('who is sent into a wall stands beside it, and nobody is sent into a dungeo
   for (const strValue of ['f1001', 'm2001']) expect((await ask(MsgId.C2S_211, { strValue })).code).not.toBe(0);
   expect((await ask(MsgId.C2S_211, { strValue: 'm1008' })).code).toBe(0);
 });
+
+test('who has walked into a zone of the other faction may fly about there', async () => {
+  const arrival = moved();
+  NetClient.sendMsg(MsgId.C2S_9, { str: 'map,m2001' });
+  await arrival;
+  expect((await ask(MsgId.C2S_201, { strValue: 'm2001', intValue: 20, intValue2: 17 })).code).toBe(0);
+});

@@ -31,10 +31,10 @@ export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
 }
 
 /** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
-function checkFlight({ record }: Role, mapId: string): void {
+function checkFlight({ record, place }: Role, mapId: string): void {
   if (mapId.includes('f')) refuse(NO_WAY);
   const owner = ownerOf(mapId);
-  if (owner && owner !== factionOf(record.race)) refuse(FOREIGN);
+  if (owner && owner !== factionOf(record.race) && mapId !== place.mapId) refuse(FOREIGN);
 }
 
 on(MsgId.C2S_210, (player, { mapId, targetId }) => {

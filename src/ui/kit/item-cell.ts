@@ -1,4 +1,5 @@
 import { type BitmapText, Sprite, Texture } from 'pixi.js';
+import { MyUtils } from '../../core/my-utils';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
@@ -107,7 +108,7 @@ export class ItemCell extends Component {
     }
     if (!this.count) return;
     this.count.visible = count > 0;
-    if (count) this.count.text = `${count}`;
+    if (count) this.count.text = MyUtils.formatNum2(count);
   }
 
   private showPlus(plus = 0): void {

@@ -46,8 +46,8 @@ class ScrollMarks extends Component {
     this.fade.position.set(this.corner, height - FADE);
     this.ring.fit(width, height);
     this.track.fit(6, height - MARGIN * 2);
-    this.track.position.set(width - 9, MARGIN);
-    this.thumb.x = width - 9;
+    this.track.position.set(width - 8, MARGIN);
+    this.thumb.x = width - 8;
     this.shownLimit = Number.NaN;
   }
 
