@@ -12,7 +12,14 @@ export class SwitchRow extends Row {
   constructor(node?: Node) {
     super(node);
     this.skin = 'row';
-    this.style = { width: 323, height: 68, justifyContent: 'space-between', paddingLeft: 18, paddingRight: 14 };
+    this.style = {
+      width: 323,
+      flexGrow: 1,
+      height: 68,
+      justifyContent: 'space-between',
+      paddingLeft: 18,
+      paddingRight: 14,
+    };
     this.toggle.node.ignoresTouch = true;
     this.append([this.label, this.toggle]);
   }
