@@ -22,13 +22,18 @@ test('players see each other walk, also when they come while one is on his way',
   );
 
   const [from, to] = [ENTRY, { x: 18, y: 20 }].map(inPixels) as [Point, Point];
+  const start = clock.now;
   await ava.setOut(from, to);
   await pass(0.4, bram);
   const orla = await Guest.enter('orla', { x: 16, y: 18 });
   await pass(0.2, orla);
   const walksOf = (guest: Guest) => guest.all(MsgId.S2C_13).filter(({ id }) => id === ava.id);
-  expect(walksOf(bram)).toMatchObject([{ mapId: MAP, time: clock.now - 600, points: [from, to].map(pointOf) }]);
-  expect(walksOf(orla)).toMatchObject([{ time: clock.now, points: [{ px: from.x, py: from.y + 120 }, pointOf(to)] }]);
+  expect(walksOf(bram)).toMatchObject([{ mapId: MAP, time: start, points: [from, to].map(pointOf) }]);
+  // The server looks round by itself: she may see him a little earlier.
+  const [seen] = walksOf(orla);
+  const way = (seen!.time - start) * 0.2;
+  expect(way).toBeGreaterThanOrEqual(80);
+  expect(seen).toMatchObject({ points: [{ px: from.x, py: from.y + way }, pointOf(to)] });
 
   await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x: from.x, y: from.y + 121 })] });
   await pass(0, bram);
