@@ -84,13 +84,13 @@ export interface Host extends HostFeatures {
 
 /**
  * What the program consists of, in a folder for each version. An update that breaks off leaves the old one as it is:
- * only `activate` decides what the next start runs. Without a version the files of the program that runs are meant.
+ * only `activate` decides what the next start runs. Without a folder the files of the program that runs are meant.
  */
 export interface ProgramFiles {
-  list(version?: string): Promise<string[]>;
-  read(path: string, version?: string): Promise<Bytes>;
-  write(path: string, bytes: Bytes, version: string): Promise<void>;
-  activate(version: string): Promise<void>;
+  list(folder?: string): Promise<string[]>;
+  read(path: string, folder?: string): Promise<Bytes>;
+  write(path: string, bytes: Bytes, folder: string): Promise<void>;
+  activate(folder: string): Promise<void>;
 }
 
 export type Bytes = Uint8Array<ArrayBuffer>;

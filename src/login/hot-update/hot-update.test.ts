@@ -9,7 +9,7 @@ import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
 import { HotUpdate } from './hot-update';
 import { downloadText, toText } from './install-version';
-import { MANIFEST } from './manifest';
+import { folderOf, MANIFEST } from './manifest';
 
 const SOURCE = 'https://cdn.test/tolmare/';
 const CURVE = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
@@ -41,6 +41,7 @@ const publish = async (version: string, program: Program, key = ours): Promise<P
 
 const installed = await writeManifest('1.0.0', oldProgram);
 const online = await publish('1.1.0', newProgram);
+const folder = await folderOf(online[SOURCE + MANIFEST]!);
 
 /** The folders of an app that runs version 1.0.0. */
 let folders: Record<string, Record<string, string>>;
@@ -84,9 +85,9 @@ test('of 200 files only the changed ones are downloaded, and the next start runs
   const progress = vi.fn();
   EventCenter.instance.on(EventType.HOTUPDATE_PROGRESS, progress);
   expect(await update(online)).toEqual([MANIFEST, 'pages/7.js', 'pages/8.js']);
-  expect([told, active, folders['1.1.0']]).toEqual([
+  expect([told, active, folders[folder]]).toEqual([
     ['UPDATE_NEED', 'UPDATE_FINISH'],
-    '1.1.0',
+    folder,
     { ...newProgram, [MANIFEST]: expect.any(String) },
   ]);
   expect(progress.mock.calls).toEqual([
@@ -100,7 +101,7 @@ test('after a break only what is missing is downloaded', async () => {
   await update(rest);
   expect([told, active]).toEqual([['UPDATE_NEED', 'FAIL_UPDATE: The download was interrupted'], '1.0.0']);
   expect(await update({ ...rest, [`${SOURCE}pages/8.js`]: lost! })).toEqual([MANIFEST, 'pages/8.js']);
-  expect(active).toBe('1.1.0');
+  expect(active).toBe(folder);
 });
 
 test.each([
@@ -138,7 +139,12 @@ test('a repair may delete the files under the program that runs', async () => {
   const running = new HotUpdate();
   folders = {};
   await running.checkUpdate('1.1.0', SOURCE + MANIFEST);
-  expect([active, Object.keys(folders['1.1.0']!).length]).toEqual(['1.1.0', 201]);
+  expect([active, Object.keys(folders[folder]!).length]).toEqual([folder, 201]);
+});
+
+test('a version that is published again with other files leaves the folder alone that may run', async () => {
+  expect(await folderOf(await writeManifest('1.1.0', newProgram))).toBe(folder);
+  expect(await folderOf(await writeManifest('1.1.0', oldProgram))).not.toBe(folder);
 });
 
 const changed = (path: string, from: string, to: string): Program => ({

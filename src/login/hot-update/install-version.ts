@@ -1,5 +1,5 @@
 import type { Bytes, ProgramFiles } from '../hosts/host';
-import { isGenuine, MANIFEST, type Manifest, readManifest } from './manifest';
+import { folderOf, isGenuine, MANIFEST, type Manifest, readManifest } from './manifest';
 
 /** A download on which nothing arrives for so many milliseconds counts as lost, however slow it may be. */
 const PATIENCE = 20_000;
@@ -14,8 +14,8 @@ export async function installVersion(
   source: string,
   onProgress: (downloaded: number, total: number) => void = () => {},
 ): Promise<void> {
-  const manifest = readManifest(manifestText);
-  const missing = await takeFromDevice(files, manifest);
+  const folder = await folderOf(manifestText);
+  const missing = await takeFromDevice(files, readManifest(manifestText), folder);
   const total = missing.reduce((sum, [, { size }]) => sum + size, 0);
   let downloaded = 0;
   for (const [path, mark] of missing) {
@@ -24,21 +24,21 @@ export async function installVersion(
       onProgress(downloaded, total);
     });
     if (!(await isGenuine(bytes, mark))) throw new Error('A file was changed on the way', { cause: path });
-    await files.write(path, bytes, manifest.version);
+    await files.write(path, bytes, folder);
   }
-  await files.write(MANIFEST, new TextEncoder().encode(manifestText), manifest.version);
-  await files.activate(manifest.version);
+  await files.write(MANIFEST, new TextEncoder().encode(manifestText), folder);
+  await files.activate(folder);
 }
 
 /** Keeps what an earlier attempt has finished, and copies what the program that runs has too. The rest comes back. */
-async function takeFromDevice(files: ProgramFiles, { version, files: marks }: Manifest) {
-  const finished = new Set(await files.list(version));
+async function takeFromDevice(files: ProgramFiles, { files: marks }: Manifest, folder: string) {
+  const finished = new Set(await files.list(folder));
   const own = new Set(await files.list());
   const missing = [];
   for (const [path, mark] of Object.entries(marks)) {
-    if (finished.has(path) && (await isGenuine(await files.read(path, version), mark))) continue;
+    if (finished.has(path) && (await isGenuine(await files.read(path, folder), mark))) continue;
     const bytes = own.has(path) && (await files.read(path));
-    if (bytes && (await isGenuine(bytes, mark))) await files.write(path, bytes, version);
+    if (bytes && (await isGenuine(bytes, mark))) await files.write(path, bytes, folder);
     else missing.push([path, mark] as const);
   }
   return missing;

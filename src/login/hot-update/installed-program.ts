@@ -12,24 +12,24 @@ const PACKAGE = '/update/tolmare/';
 
 let running = '';
 
-const addressOf = (path: string, version = running): string => `/program/${version}/${path}`;
+const addressOf = (path: string, folder = running): string => `/program/${folder}/${path}`;
 
 export const files: ProgramFiles = {
-  async list(version) {
-    const folder = addressOf('', version);
+  async list(name) {
+    const folder = addressOf('', name);
     const all = await (await caches.open(FOLDERS)).keys();
     const paths = all.map(({ url }) => new URL(url).pathname);
     return paths.filter((path) => path.startsWith(folder)).map((path) => path.slice(folder.length));
   },
-  async read(path, version) {
-    const file = await caches.match(addressOf(path, version), { cacheName: FOLDERS });
+  async read(path, folder) {
+    const file = await caches.match(addressOf(path, folder), { cacheName: FOLDERS });
     return new Uint8Array(await file!.arrayBuffer());
   },
-  async write(path, bytes, version) {
-    await (await caches.open(FOLDERS)).put(addressOf(path, version), new Response(bytes));
+  async write(path, bytes, folder) {
+    await (await caches.open(FOLDERS)).put(addressOf(path, folder), new Response(bytes));
   },
-  async activate(version) {
-    storage.set(ACTIVE, version);
+  async activate(folder) {
+    storage.set(ACTIVE, folder);
   },
 };
 

@@ -28,11 +28,20 @@ export async function checkManifest(text: string, key: string, version: string):
   return manifest;
 }
 
+/** Where a version lies on the device: not where it lay before it was published with other files. */
+export async function folderOf(text: string): Promise<string> {
+  const payload = new TextEncoder().encode(JSON.parse(text).payload);
+  return `${readManifest(text).version}-${(await hashOf(payload)).slice(0, 8)}`;
+}
+
 /** Whether these are the bytes that the manifest speaks of. */
 export async function isGenuine(bytes: BufferSource, { size, sha256 }: FileMark): Promise<boolean> {
-  if (bytes.byteLength !== size) return false;
+  return bytes.byteLength === size && (await hashOf(bytes)) === sha256;
+}
+
+async function hashOf(bytes: BufferSource): Promise<string> {
   const hash = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
-  return [...hash].map((byte) => byte.toString(16).padStart(2, '0')).join('') === sha256;
+  return [...hash].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
 async function isSigned(text: string, key: string): Promise<boolean> {
