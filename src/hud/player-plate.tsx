@@ -1,12 +1,12 @@
 import { DownLoadManager } from '../core/content/down-load-manager';
 import { EventType } from '../core/events/event-type';
+import { MyUtils, withCommas } from '../core/my-utils';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
 import { ProgressBar } from '../ui/kit/bar';
 import { Column, Row } from '../ui/kit/box';
-import { shortNumber } from '../ui/kit/cost';
 import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { Portrait } from '../ui/kit/portrait';
@@ -58,7 +58,7 @@ export class PlayerPlate extends MyComponent {
     const { playerData } = GlobalData;
     this.txtName.text = playerData.name;
     this.txtLevel.text = `${playerData.level}`;
-    this.txtPower.text = shortNumber(playerData.getNetNumber(NET_ATT.net_zhanli));
+    this.txtPower.text = MyUtils.formatNum2(playerData.getNetNumber(NET_ATT.net_zhanli));
     fill(this.health, NET_ATT.net_currHp, NET_ATT.net_maxHp);
     fill(this.mana, NET_ATT.net_currMp, NET_ATT.net_maxMp);
     this.experience.runTo(partOf(NET_ATT.net_exp, NET_ATT.net_maxExp));
@@ -69,6 +69,6 @@ const attribute = (key: number): number => GlobalData.playerData.getNetNumber(ke
 const partOf = (key: number, most: number): number => attribute(key) / Math.max(1, attribute(most));
 
 function fill(bar: ProgressBar, key: number, most: number): void {
-  bar.text = attribute(key).toLocaleString('en');
+  bar.text = withCommas(attribute(key));
   bar.runTo(partOf(key, most));
 }

@@ -1,9 +1,9 @@
 import { EventType } from '../../core/events/event-type';
+import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { Row } from '../kit/box';
-import { shortNumber } from '../kit/cost';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icon-names';
 import { Label } from '../kit/label';
@@ -42,7 +42,7 @@ class CurrencyPurse extends MyComponent {
   }
 
   private write(): void {
-    this.label.text = shortNumber(GlobalData.playerData[this.currency]);
+    this.label.text = MyUtils.formatNum2(GlobalData.playerData[this.currency]);
   }
 }
 
