@@ -4,8 +4,8 @@ const MEMORY = 32;
 
 /** How fast something was in its last moments. */
 export class Speedometer {
-  private readonly places = new Float64Array(MEMORY);
-  private readonly times = new Float64Array(MEMORY);
+  private readonly places: number[] = [];
+  private readonly times: number[] = [];
   private last = 0;
 
   start(time: number): void {

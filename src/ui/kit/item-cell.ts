@@ -48,7 +48,6 @@ export class ItemCell extends Component {
     super(node);
     this.node.addChild(this.tile, this.icon);
     this.size = this.side;
-    this.content = null;
   }
 
   set size(side: number) {
