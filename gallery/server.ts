@@ -1,7 +1,7 @@
-import '../sandbox/game/character-orders.ts';
-import { giveOrder, type Push } from '../sandbox/game/orders.ts';
-import '../sandbox/game/world-orders.ts';
-import { loginExtension, loginRecord } from '../sandbox/game/records.ts';
+import '../sandbox/game/characters/character-orders.ts';
+import { giveOrder, type Push } from '../sandbox/game/server/orders.ts';
+import '../sandbox/game/server/news-orders.ts';
+import { loginExtension, loginRecord } from '../sandbox/game/characters/records.ts';
 import { EventCenter } from '../src/core/events/event-center';
 import { EventType } from '../src/core/events/event-type';
 import { GlobalData } from '../src/core/record/global-data';
@@ -23,9 +23,11 @@ class GalleryServer extends MyComponent {
     GlobalData.playerData.init(loginRecord);
     NetDataManager.initMainData(loginRecord);
     GlobalData.playerData.initOther(loginExtension);
-    uiServices.sendMsg = (number, body) => {
-      if (number === 9) this.scheduleOnce(() => this.obey((body as { str: string }).str));
-    };
+    Object.assign(uiServices, {
+      sendMsg: (number: number, body: object) => {
+        if (number === 9) this.scheduleOnce(() => this.obey((body as { str: string }).str));
+      },
+    });
     this.on.addEvent(
       11,
       (_code: number, changes?: Changes) => changes && PlayerAttrChangeManager.setPlayerAttr(changes),

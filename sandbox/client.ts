@@ -6,7 +6,8 @@ import { createServer } from 'vite';
 export async function openClient(server: Server) {
   const vite = await createServer({
     root: fileURLToPath(new URL('..', import.meta.url)),
-    server: { middlewareMode: true, ws: { server }, watch: { ignored: ['**/.cache/content/**'] } },
+    // The server has looked at the host by then.
+    server: { middlewareMode: true, allowedHosts: true, ws: { server }, watch: { ignored: ['**/.cache/content/**'] } },
   });
   return {
     answer: (request: IncomingMessage, response: ServerResponse) => vite.middlewares(request, response),

@@ -1,4 +1,5 @@
 import '../scripts/lib/node-version.mjs';
+import '../scripts/lib/protocol.mjs';
 
 const port = Number(process.env.PORT ?? 5173);
 const host = process.env.HOST || 'localhost';

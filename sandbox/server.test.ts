@@ -4,7 +4,7 @@ import { request } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { endpoints } from './game/endpoints.ts';
+import { endpoints } from './game/server/endpoints.ts';
 import { startServer } from './server.ts';
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -16,9 +16,11 @@ beforeAll(async () => {
 afterAll(() => server.close());
 
 /** `fetch` would tidy the address up. */
-const statusOf = (path: string) =>
+const statusOf = (path: string, headers?: Record<string, string>) =>
   new Promise<number | undefined>((resolve, reject) => {
-    request({ host: 'localhost', port: server.port, path }, (response) => resolve(response.resume().statusCode))
+    request({ host: 'localhost', port: server.port, path, headers }, (response) =>
+      resolve(response.resume().statusCode),
+    )
       .on('error', reject)
       .end();
   });
@@ -33,6 +35,28 @@ it.each([
   ['/nowhere', 404],
 ])('%s answers %i', async (path, status) => {
   expect(await statusOf(path)).toBe(status);
+});
+
+it.each<[from: string, headers: Record<string, string>, status: number]>([
+  ['the game itself', { Origin: 'http://localhost:<port>', 'Sec-Fetch-Site': 'same-origin' }, 404],
+  ['a phone in the same network', { Host: '192.168.1.7:<port>', Origin: 'http://192.168.1.7:<port>' }, 404],
+  ['a page elsewhere', { Origin: 'https://elsewhere.example' }, 403],
+  ['a page of another program here', { Origin: 'http://localhost:1' }, 403],
+  ['a page that hides where it comes from', { Origin: 'null' }, 403],
+  ['a picture in a page elsewhere', { 'Sec-Fetch-Site': 'cross-site' }, 403],
+  ['a foreign name that leads here', { Host: 'elsewhere.example:<port>' }, 403],
+])('%s is answered or not', async (_, given, status) => {
+  const headers = Object.fromEntries(
+    Object.entries(given).map(([name, value]) => [name, value.replace('<port>', `${server.port}`)]),
+  );
+  expect(await statusOf('/nowhere', headers)).toBe(status);
+  const socket = new WebSocket(`ws://localhost:${server.port}/game/1`, { headers });
+  const opens = once(socket, 'open').then(
+    () => true,
+    () => false,
+  );
+  expect(await opens).toBe(status !== 403);
+  socket.terminate();
 });
 
 it('sends a model in three files, and says when they are still the same', async () => {

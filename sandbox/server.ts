@@ -4,9 +4,10 @@ import type { AddressInfo } from 'node:net';
 import { sendAnswer, sendText } from './answers.ts';
 import { openClient } from './client.ts';
 import { Delivery } from './content/delivery.ts';
-import { Connections } from './game/connections.ts';
-import { askEndpoint } from './game/endpoints.ts';
-import { findProgramFile } from './game/hot-update.ts';
+import { isForeign } from './foreign.ts';
+import { findProgramFile } from './game/login/hot-update.ts';
+import { Connections } from './game/server/connections.ts';
+import { askEndpoint } from './game/server/endpoints.ts';
 import { loadFolder } from './load-folder.ts';
 
 interface Options {
@@ -16,6 +17,8 @@ interface Options {
   /** Tests do without the client. */
   client?: boolean;
 }
+
+const FOREIGN = 'Other pages have no business here. If you came by a link, load this address again by yourself.';
 
 /**
  * Everything on one port: `/api/` endpoints, `/cdn/` content, `/update/` programs of apps, `/game/` the game server, and
@@ -30,6 +33,7 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   const opening = Promise.all([hasClient ? openClient(server) : undefined, content.open(), loadFolder('game')]);
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (isForeign(request, host)) return sendText(response, 403, FOREIGN);
     const target = readTarget(request.url);
     if (!target) return sendText(response, 400, 'bad address');
     const [client] = await opening;
@@ -52,7 +56,8 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
     });
   });
   server.on('upgrade', (request, socket, head) => {
-    if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) connections.open(request, socket, head);
+    if (isForeign(request, host)) socket.end(`HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n`);
+    else if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) connections.open(request, socket, head);
     else if (!request.headers['sec-websocket-protocol']?.startsWith('vite')) socket.destroy();
   });
 

@@ -1,8 +1,8 @@
 import type { EventCenter } from '../src/core/events/event-center.ts';
 import { MsgId } from '../src/net/message-proto.ts';
 import type { NetClient } from '../src/net/net-client.ts';
-import { on } from './game/handlers.ts';
-import type { Player } from './game/player.ts';
+import { on } from './game/server/handlers.ts';
+import type { Player } from './game/server/player.ts';
 
 /**
  * Nobody calls this. The compiler reads it, and complains as soon as it would let one of these mistakes pass: what the

@@ -1,5 +1,6 @@
 /** Takes a picture of a page: see the usage below. */
 import './lib/node-version.mjs';
+import { openPhone } from './lib/phone.mjs';
 import { prepare } from './lib/prepare.mjs';
 
 const [path, file, ...steps] = process.argv.slice(2);
@@ -11,13 +12,7 @@ It looks at the game that runs at PORT, else 5173, or starts one for itself.`);
 }
 
 await prepare();
-const { openBrowser, openGame } = await import('../e2e/driver/browser.ts');
-const { answers, startSandbox } = await import('../e2e/driver/sandbox.ts');
-
-const running = `http://localhost:${process.env.PORT ?? 5173}`;
-const sandbox = (await answers(running)) ? { url: running, stop() {} } : await startSandbox();
-const browser = await openBrowser();
-const game = await openGame(browser, sandbox.url);
+const { game, close } = await openPhone();
 try {
   await game.page.goto(path, { waitUntil: 'networkidle' });
   for (const step of steps) {
@@ -30,5 +25,4 @@ try {
 }
 await game.save(file);
 for (const error of game.errors) console.error(error);
-await browser.close();
-sandbox.stop();
+await close();

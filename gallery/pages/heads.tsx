@@ -119,8 +119,10 @@ class Heads extends Column {
       shows.findIndex(({ title }) => title === asked),
     );
     TableStore.find(DataFileName.MapConfig)?._cacheMap.set(BATTLEFIELD, { id: BATTLEFIELD, special: 14 });
-    worldServices.flagBearer = () => FLAG_BEARER;
-    worldServices.rankPicture = (rank) => (rank ? `images/guild/rank_${rank}.png` : '');
+    Object.assign(worldServices, {
+      flagBearer: () => FLAG_BEARER,
+      rankPicture: (rank: string) => (rank ? `images/guild/rank_${rank}.png` : ''),
+    });
     this.ground.children = (
       <Image
         src="/cdn/remote_res/images/maps/1001/2_2.jpg"

@@ -1,4 +1,4 @@
-import { loginExtension, loginRecord } from '../../sandbox/game/records.ts';
+import { loginExtension, loginRecord } from '../../sandbox/game/characters/records.ts';
 import { DownLoadManager } from '../../src/core/content/down-load-manager';
 import { EventCenter } from '../../src/core/events/event-center';
 import { EventType } from '../../src/core/events/event-type';

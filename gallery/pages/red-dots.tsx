@@ -90,10 +90,10 @@ class RedDots extends MyComponent {
       MsgManager.showText(`The main screen would turn to its tab ${index}.`),
     );
     const { isOpenById } = services;
-    services.isOpenById = (id) => (id === FEAST ? !feast.isLocked : id !== 'so_arena' && isOpenById(id));
-    this.node.once('destroyed', () => {
-      services.isOpenById = isOpenById;
+    Object.assign(services, {
+      isOpenById: (id: string) => (id === FEAST ? !feast.isLocked : id !== 'so_arena' && isOpenById(id)),
     });
+    this.node.once('destroyed', () => Object.assign(services, { isOpenById }));
   }
 }
 

@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { fileURLToPath } from 'node:url';
 import { drawWeapon } from '../art/figures/figure.ts';
 import { drawGathering } from '../art/gathering.ts';
 import { drawIcon } from '../art/icons/icon.ts';
@@ -5,6 +7,7 @@ import { drawQuestMark } from '../art/icons/quest-mark.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
 import { drawScene } from '../art/scene.ts';
 import { makeSound } from '../sounds/sound.ts';
+import { originOf, versionOf } from './code-version.ts';
 import { briefContinent, drawContinent } from './continents.ts';
 import { briefMap, drawMapPart } from './maps.ts';
 
@@ -16,32 +19,36 @@ interface Artist {
   path: RegExp;
   /** Puts all that the artist must know into the name. Nothing: there is no such thing. */
   brief?: (name: string, file: string) => string | undefined;
-  draw: (name: string) => Files;
+  /**
+   * Imported as it is. What it has drawn is kept until that code changes, so whatever else decides belongs into the
+   * brief.
+   */
+  draw: (name: string) => Files | Uint8Array;
+  /** The extension when it draws a single file. */
+  type?: string;
 }
 
-const picture = (folder: string, draw: (name: string) => Buffer): Artist => ({
+const picture = (folder: string, draw: Artist['draw'], brief?: Artist['brief']): Artist => ({
   path: new RegExp(`^remote_res/images/${folder}([^.]+)(?:\\.(?:png|jpe?g))?$`),
-  draw: (name) => ({ png: draw(name) }),
+  brief,
+  draw,
 });
 
 const model = `(?:${modelFolders.join('|')})/[^/.]+`;
 
 /** The first that knows a path draws what it names. A new kind of content is a new row. */
 export const artists: readonly Artist[] = [
-  {
-    path: new RegExp(`^remote_res/spine/(${model})\\.(json|atlas|png)$`),
-    draw: (name) => ({ ...drawModel(name) }),
-  },
+  { path: new RegExp(`^remote_res/spine/(${model})\\.(json|atlas|png)$`), draw: drawModel },
   // Hosts whose devices know compressed pictures ask for those. The client reads whatever comes.
   { path: /^remote_res\/(?:config|images\/maps)\/(.+)\.(?:(bin)|jpg|astc)$/, brief: briefMap, draw: drawMapPart },
-  { path: /^(.+)\.(?:mp3|wav)$/, draw: (name) => ({ wav: makeSound(name) }) },
+  { path: /^(.+)\.(?:mp3|wav)$/, draw: makeSound, type: 'wav' },
   { path: /^remote_res\/images\/continent\/(\w+)\.png$/, brief: briefContinent, draw: drawContinent },
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
-  picture('(?:head|portrait)/', (name) => drawPortrait(`player/${name}`)),
+  picture('(?:head|portrait)/', drawPortrait, (name) => `player/${name}`),
   picture('npchead/race', drawPeople),
-  picture('npchead/', (name) => drawPortrait(`monster/npc_${name}`)),
-  picture('monsterhead/', (name) => drawPortrait(`monster/${name}`)),
+  picture('npchead/', drawPortrait, (name) => `monster/npc_${name}`),
+  picture('monsterhead/', drawPortrait, (name) => `monster/${name}`),
   picture('bg/wxshare_', drawGathering),
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
@@ -65,4 +72,20 @@ export function readOrder(path: string): Order | undefined {
   return undefined;
 }
 
-export const draw = ({ artist, name }: Order): Files => artists[artist]!.draw(name);
+export function draw({ artist, name }: Order): Files {
+  const { draw, type = 'png' } = artists[artist]!;
+  const drawn = draw(name);
+  return drawn instanceof Uint8Array ? { [type]: drawn } : drawn;
+}
+
+/** The versions of the artists' code, by their places in the list. */
+const versions = artists.map(({ draw }) => versionOf(originOf(draw.name, fileURLToPath(import.meta.url))));
+
+/** The same key stands for the same bytes, and nothing else does: it changes with the code that draws them. */
+export function keyOf({ artist, name }: Order): string {
+  const subject = `${artists[artist]!.draw.name} ${name}`;
+  return `${versions[artist]}-${createHash('sha1').update(subject).digest('hex')}`;
+}
+
+/** Whether the code that has drawn it is still the same. */
+export const isUpToDate = (key: string): boolean => versions.some((version) => key.startsWith(`${version}-`));

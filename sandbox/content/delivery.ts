@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
-import { type Files, type Order, readOrder } from './artists.ts';
+import { type Files, isUpToDate, keyOf, type Order, readOrder } from './artists.ts';
 import { cachingOf, findConfiguration } from './configuration.ts';
 import { drawMapsAhead } from './maps.ts';
 import { Store } from './store.ts';
@@ -27,7 +27,7 @@ export class Delivery {
   close = () => this.studio.close();
 
   async open(): Promise<void> {
-    await this.store.open();
+    await this.store.open(isUpToDate);
     void drawMapsAhead((path) => this.draw(readOrder(path)!));
   }
 
@@ -50,7 +50,7 @@ export class Delivery {
     const order = /(^|\/)missing_/.test(path) ? undefined : readOrder(path);
     if (!order) return sendText(response, 404, 'not found');
 
-    const headers = { 'Cache-Control': 'no-cache', ETag: `"${this.store.tagOf(keyOf(order))}"` };
+    const headers = { 'Cache-Control': 'no-cache', ETag: `"${keyOf(order)}"` };
     if (request.headers['if-none-match'] === headers.ETag) {
       response.writeHead(304, headers).end();
       return;
@@ -64,5 +64,3 @@ export class Delivery {
     return this.store.get(keyOf(order), () => this.studio.draw(order));
   }
 }
-
-const keyOf = ({ artist, name }: Order): string => `${artist} ${name}`;

@@ -1,72 +1,79 @@
-import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
-import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { deserialize, serialize } from 'node:v8';
 import type { Files } from './artists.ts';
 
-const root = fileURLToPath(new URL('../..', import.meta.url));
-const shelf = join(root, '.cache', 'content');
+/** Bytes. */
+const MOST = 1_000_000_000;
 
-/** All code that has a say in what content looks and sounds like. */
-const CODE = ['sandbox/art', 'sandbox/sounds', 'sandbox/content', 'src/ui/kit'];
-
-const sha1 = (text: string): string => createHash('sha1').update(text).digest('hex');
-
-/** Changes whenever that code does. */
-function readVersion(): string {
-  const version = createHash('sha1');
-  for (const folder of CODE) {
-    const files = readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' });
-    for (const file of files.filter((name) => /(?<!\.test)\.tsx?$/.test(name)).sort()) {
-      version.update(file).update(readFileSync(join(root, folder, file)));
-    }
-  }
-  return version.digest('hex').slice(0, 16);
-}
-
-/** Keeps what was drawn, in memory and on disk. */
+/** Keeps what was drawn on disk, for as long as there is room; then the longest unused gives way. */
 export class Store {
-  private readonly version = readVersion();
-  private readonly folder = join(shelf, this.version);
-  private readonly known = new Map<string, Promise<Files>>();
+  /** What is being drawn or read. */
+  private readonly underWay = new Map<string, Promise<Files>>();
+  /** The sizes of all that is kept, the longest unused first. */
+  private readonly sizes = new Map<string, number>();
+  private total = 0;
 
-  /** Forgets what older code has drawn. */
-  async open(): Promise<void> {
+  constructor(
+    private readonly folder = fileURLToPath(new URL('../../.cache/content/', import.meta.url)),
+    private readonly most = MOST,
+  ) {}
+
+  /** Finds what earlier servers have left, and forgets what is out of date. */
+  async open(isUpToDate: (key: string) => boolean): Promise<void> {
     await mkdir(this.folder, { recursive: true });
-    for (const name of await readdir(shelf)) {
-      // Another server with older code may still put something there.
-      if (name !== this.version) await rm(join(shelf, name), { recursive: true, force: true }).catch(() => {});
+    const kept: { key: string; size: number; mtimeMs: number }[] = [];
+    for (const key of await readdir(this.folder)) {
+      // Other servers may clear up at the same time.
+      const { size, mtimeMs } = await stat(this.folder + key).catch(() => ({ size: 0, mtimeMs: 0 }));
+      if (isUpToDate(key)) kept.push({ key, size, mtimeMs });
+      else await rm(this.folder + key, { recursive: true, force: true }).catch(() => {});
     }
+    for (const { key, size } of kept.sort((a, b) => a.mtimeMs - b.mtimeMs)) this.note(key, size);
   }
 
-  /** The same name gives the same bytes for as long as the code that draws them is the same. */
-  tagOf = (name: string): string => sha1(this.version + name);
-
-  get(name: string, draw: () => Promise<Files>): Promise<Files> {
-    const known = this.known.get(name) ?? this.find(name, draw);
-    this.known.set(name, known);
-    known.catch(() => this.known.delete(name));
-    return known;
+  get(key: string, draw: () => Promise<Files>): Promise<Files> {
+    const known = this.underWay.get(key);
+    if (known) return known;
+    const files = this.find(key, draw).finally(() => this.underWay.delete(key));
+    this.underWay.set(key, files);
+    return files;
   }
 
-  private async find(name: string, draw: () => Promise<Files>): Promise<Files> {
-    const path = join(this.folder, sha1(name));
+  private async find(key: string, draw: () => Promise<Files>): Promise<Files> {
+    const path = this.folder + key;
     try {
-      return deserialize(await readFile(path));
+      const files: Files = deserialize(await readFile(path));
+      this.note(key, this.sizes.get(key) ?? 0);
+      await utimes(path, new Date(), new Date()).catch(() => {});
+      return files;
     } catch {
       const files = await draw();
-      this.save(path, files).catch((error: Error) => console.error(`Can't keep ${name}: ${error.message}`));
+      await this.save(key, serialize(files)).catch((error: Error) =>
+        console.error(`Can't keep ${key}:`, error.message),
+      );
       return files;
     }
   }
 
   /** Under its name it is whole or not there, whoever reads at the same time. */
-  private async save(path: string, files: Files): Promise<void> {
-    await mkdir(this.folder, { recursive: true }); // another server with newer code may have cleared it away
-    const draft = `${path}.${process.pid}`;
-    await writeFile(draft, serialize(files));
-    await rename(draft, path);
+  private async save(key: string, bytes: Buffer): Promise<void> {
+    const draft = `${this.folder}${key}.${process.pid}`;
+    await writeFile(draft, bytes);
+    await rename(draft, this.folder + key);
+    this.note(key, bytes.length);
+    for (const [oldest, size] of this.sizes) {
+      if (this.total <= this.most) break;
+      this.total -= size;
+      this.sizes.delete(oldest);
+      await rm(this.folder + oldest, { force: true });
+    }
+  }
+
+  /** It is the one that was used last. */
+  private note(key: string, size: number): void {
+    this.total += size - (this.sizes.get(key) ?? 0);
+    this.sizes.delete(key);
+    this.sizes.set(key, size);
   }
 }

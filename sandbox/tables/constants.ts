@@ -2,8 +2,9 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import { addRows } from './tables.ts';
 
+/** In groups by feature: a new one gets its own at the end. */
 export const constants = {
-  // Room in the bags
+  // Bags, storage and bank
   bagMax: 200,
   pteBagInit: 60,
   pBag: 120,
@@ -11,47 +12,60 @@ export const constants = {
   storageInit: 40,
   bankLattice: 60,
   foodBag: 12,
-  runePackage: 100,
 
-  // Levels
+  // Gear and forge: from which levels, then what it costs
   kuaijiezhuangbei: 30,
   upgradeShowLv: 35,
   upgradeLv: 40,
   chongZhuLv: 45,
   transmissionLvTips: 11,
-  RSOpenLv: 30,
-  FTOpenLv: 45,
-
-  // Prices
   forgeCostBM: 200,
   InheritanceCostBM: 5000,
-  resetTianfu_Cost: 1000,
-  transferMoney: 0,
+
+  // Attribute transfer
+  RSOpenLv: 30,
+  FTOpenLv: 45,
   XSCostMoney: 20_000,
   RSCostMoney: 60_000,
   FTCostMoney: 150_000,
   XSCostBGold: 50,
   RSCostBGold: 120,
   FTCostBGold: 300,
+
+  // Names
   changeNameCost: 100,
 
-  // Milliseconds, then seconds
-  FubenReadyTime: 20_000,
-  rideMountDelay: 2000,
-  huobanAliveTime: 30,
-  /** Between two messages, between two invitations to a dungeon. */
-  chatcd: '5,30',
-
-  FriendMaxLimit: 100,
+  // Talents and runes
+  resetTianfu_Cost: 1000,
+  runePackage: 100,
   spiritMaxExp: 100_000,
+
+  // Travel and mounts. Milliseconds
+  transferMoney: 0,
+  rideMountDelay: 2000,
+
+  // Dungeons and partners. Milliseconds, then seconds
+  FubenReadyTime: 20_000,
+  huobanAliveTime: 30,
+
+  // Chat and friends
+  /** Seconds between two messages, between two invitations to a dungeon. */
+  chatcd: '5,30',
+  FriendMaxLimit: 100,
+
+  // Bonfire
   fireExp: 100,
   /** Factor and upper bound. */
   gouhuoExp_JiaCheng: '1,5',
+
+  // Guild
   /** Levels of gear; the last stands for all. */
   oneKeyGuildFliter: '20,40,60,80,-1',
+
+  // Models
   remoteSpineVersion: 1,
 
-  // Exchanges a day while an event lasts
+  // Holiday events: exchanges a day
   chunjieTodayMax: 100,
   qingrenTodayMax: 100,
   yuRenJieTodayMax: 100,

@@ -6,7 +6,10 @@ import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 const INDEX = 'proto/generated/index.ts';
 const GENERATOR = 'node_modules/@bufbuild/protoc-gen-es/package.json';
 
-const files = readdirSync('proto').filter((name) => /\.(proto|yaml)$/.test(name));
+const files = readdirSync('proto', { recursive: true })
+  .map((name) => name.replaceAll('\\', '/'))
+  .filter((name) => /\.(proto|yaml)$/.test(name))
+  .sort();
 const hash = createHash('sha1');
 for (const path of [...files.map((name) => `proto/${name}`), GENERATOR]) hash.update(path).update(readFileSync(path));
 const version = `// ${hash.digest('hex')}\n`;

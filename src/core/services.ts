@@ -1,11 +1,12 @@
 import type { Entity } from './entity';
 import { MyLog } from './my-log';
+import { questions } from './questions';
 import type { HostScreen } from './safe-area';
 
 const notYet = (what: string) => () => MyLog.log(`${what}: nobody answers yet`);
 
 /** The few things that lower rooms ask of higher ones. Each has a harmless answer until the feature that knows replaces it. */
-export const services = {
+export const services = questions({
   /** Where the game runs. */
   platform: {
     cdnUrl: '/cdn/',
@@ -55,4 +56,4 @@ export const services = {
 
   updateFriendName: (_id: string, _fullName: string): void => {},
   addMsgLog: (text: string, suffix = ''): void => MyLog.log(text + suffix),
-};
+});

@@ -135,10 +135,14 @@ const spy = {
   state: (): Record<string, unknown> => Object.fromEntries([...gameState].map(([field, answer]) => [field, answer()])),
 };
 
+/** What higher rooms add to it. */
+// biome-ignore lint/suspicious/noEmptyInterface: they declare it here
+export interface Tools {}
+
 declare global {
   interface Window {
-    game?: typeof spy;
+    game?: typeof spy & Tools;
   }
 }
 
-export const installSpy = (): unknown => Object.assign(window, { game: spy });
+export const installSpy = (tools?: Tools): unknown => Object.assign(window, { game: { ...spy, ...tools } });

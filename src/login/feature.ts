@@ -1,8 +1,1 @@
-import './activities/register';
-import './boot/register';
-import './hot-update/register';
-import './loading/register';
-import './platform/register';
-import './roles/register';
-import './servers/register';
-import './settings/register';
+import.meta.glob('./*/register.ts', { eager: true });

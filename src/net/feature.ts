@@ -1,3 +1,4 @@
+import { answer } from '../core/questions';
 import { startup } from '../core/start/main-manager';
 import { gameState } from '../engine/game-state';
 import { uiServices } from '../ui/services';
@@ -10,5 +11,5 @@ import { tellRefusal } from './refusals';
 startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLoginManager.getInstance() });
 messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));
 // The interface lies below and knows messages only by their numbers.
-uiServices.sendMsg = NetClient.sendMsg as typeof uiServices.sendMsg;
+answer(uiServices, { sendMsg: NetClient.sendMsg as typeof uiServices.sendMsg });
 gameState.set('net', () => ({ open: NetClient.isOpen, kuaFu: NetClient.isKuaFu(), last: NetClient.last }));

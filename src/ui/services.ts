@@ -1,4 +1,5 @@
 import { MyLog } from '../core/my-log';
+import { questions } from '../core/questions';
 import { Component } from '../engine/component';
 
 /** What the running host offers the interface. */
@@ -39,8 +40,8 @@ export interface ItemCell extends Component {
 }
 
 /** The few things that the interface asks of higher rooms. Each has a harmless answer until one replaces it. */
-export const uiServices = {
+export const uiServices = questions({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
   createItemCell: (): ItemCell => Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),
-};
+});

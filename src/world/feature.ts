@@ -5,13 +5,9 @@ import { gameState } from '../engine/game-state';
 import { MsgId } from '../net/message-proto';
 import { messages } from '../net/messages';
 import { MapManager } from './maps/map-manager';
-import './heads/register';
-import './player/register';
-import './riding/register';
 import { MainScene } from './scene/main-scene';
-import './things/register';
-import './touch/register';
-import './travel/register';
+
+import.meta.glob('./*/register.ts', { eager: true });
 
 mainScene.add('MainScene', { layer: 'scene', create: () => new MainScene() });
 startup.add('MapManager', { on: 'ENTER_GAME', step: 1, start: () => MapManager.getInstance().enterWorld() });

@@ -1,4 +1,5 @@
 import type { Command } from '../core/cmd-utils';
+import { questions } from '../core/questions';
 import type { Node } from '../engine/node';
 import type { Point } from './geometry/thing-utils';
 import type { SkillRow } from './things/skill-row';
@@ -12,7 +13,7 @@ interface Effect {
 }
 
 /** The few things that the world asks of higher rooms. Each has a harmless answer until the feature that knows replaces it. */
-export const worldServices = {
+export const worldServices = questions({
   /** The row of a skill at a level, by both in one: "10000001". */
   skillRow: (_levelId: string): SkillRow | undefined => undefined,
   /** Milliseconds in which no other skill can follow. */
@@ -42,4 +43,4 @@ export const worldServices = {
   rankPicture: (_rankId: string, _race: number): string => '',
   /** Who is raising the flag on a battlefield. */
   flagBearer: (): string => '',
-};
+});

@@ -3,11 +3,11 @@ import { type Ease, type Keys, type Movement, type Pair, placeOf, type Rig, type
 
 const RUNTIME = '4.3.13';
 
-export interface Model {
+export type Model = {
   json: string;
   atlas: string;
   png: Buffer;
-}
+};
 
 /** Handles of the curve to the next key, in parts of the time and of the way. */
 const CURVES: Record<Exclude<Ease, 'even' | 'step'>, readonly [number, number, number, number]> = {

@@ -1,4 +1,5 @@
 import { GlobalConfig } from '../../core/global-config';
+import { answer } from '../../core/questions';
 import { services } from '../../core/services';
 import { report } from '../../engine/report';
 import { loadScene, type SceneName } from '../../engine/scenes';
@@ -50,7 +51,7 @@ function fixGame(restart = true): void {
   if (restart) PlatformManager.host.restart();
 }
 
-Object.assign(services, {
+answer(services, {
   gameRelogin: () => leaveFor('relogin'),
   selectRole: () => leaveFor('main'),
   selectServer,
@@ -59,10 +60,12 @@ Object.assign(services, {
   linkAccount: (provider) => PlatformManager.host.linkAccount?.(provider),
   showCService: () => PlatformManager.host.customerService?.(),
   showToast,
-} satisfies Partial<typeof services>);
+});
 
-netServices.account = () => {
-  const { token, accountId, pid, serverId } = PlatformManager;
-  return { token, accountId, pid, serverId };
-};
-netServices.loginAnew = () => leaveFor('main', undefined, GlobalConfig.selectedRoleId);
+answer(netServices, {
+  account() {
+    const { token, accountId, pid, serverId } = PlatformManager;
+    return { token, accountId, pid, serverId };
+  },
+  loginAnew: () => leaveFor('main', undefined, GlobalConfig.selectedRoleId),
+});

@@ -1,3 +1,4 @@
+import { answer } from '../../core/questions';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { RunInBackground } from '../../core/start/run-in-background';
@@ -76,13 +77,8 @@ export class PlatformManager {
     PlatformManager.version = build.version;
     PlatformManager._isLocalTest = build.channel === 'brask';
     NativeManager.init(PlatformManager.host);
-    services.platform = answers;
-    uiServices.host = () => ({
-      newCSMsgNum: NativeManager.newCSMsgNum,
-      openUrl: PlatformManager.host.openUrl,
-      shortcut: PlatformManager.host.shortcut,
-      keyboardText: PlatformManager.host.keyboardText,
-    });
+    answer(services, { platform });
+    answer(uiServices, { host });
     PlatformManager.host.onShowHide?.((...change) =>
       Main.instance?.node.getComponent(RunInBackground)?.change(...change),
     );
@@ -229,7 +225,7 @@ const endpoint = (name: string, query: Readonly<Record<string, string>>): string
     .join('&')}`;
 
 /** For the rooms below, which ask when they need it: some of it changes. */
-const answers: typeof services.platform = {
+const platform: typeof services.platform = {
   get cdnUrl() {
     return PlatformManager.getCdnUrl();
   },
@@ -260,3 +256,10 @@ const answers: typeof services.platform = {
   encriptKey: '',
   sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),
 };
+
+const host: typeof uiServices.host = () => ({
+  newCSMsgNum: NativeManager.newCSMsgNum,
+  openUrl: PlatformManager.host.openUrl,
+  shortcut: PlatformManager.host.shortcut,
+  keyboardText: PlatformManager.host.keyboardText,
+});

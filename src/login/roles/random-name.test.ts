@@ -19,7 +19,7 @@ test('every name comes up that the tables hold, and no other', () => {
 test('abroad names have their full length', () => {
   setTable(DataFileName.UserNameHaiwaiData, [{ id: '1', haiwainame: 'Evergreen' }]);
   const { platform } = services;
-  services.platform = { ...platform, isHaiwai: true };
+  Object.assign(services, { platform: { ...platform, isHaiwai: true } });
   expect(draw()).toEqual(new Set(['Evergreen']));
-  services.platform = platform;
+  Object.assign(services, { platform });
 });

@@ -18,7 +18,7 @@ test.each<[string, Host, number]>([
   for (const channel of ['log', 'error'] as const) vi.spyOn(MyLog, channel).mockImplementation(() => {});
   const ask = vi.spyOn(PopManager, 'showPop').mockImplementation((_text, confirm) => confirm?.());
   ask.mockClear();
-  uiServices.host = () => host;
+  Object.assign(uiServices, { host: () => host });
   await showWelcome();
   expect(ask).toHaveBeenCalledTimes(times);
   expect(add).toHaveBeenCalledTimes(times);

@@ -14,11 +14,11 @@ test('a menu button leads to its function, or tells how to unlock it', () => {
   setTable(DataFileName.SystemOpenData, [{ id: 'so_arena', desc: 'Opens at level 20', cmd: ['npc', '10001'] }]);
   const button = make(MenuBtn, { bindSystem: 'so_arena' });
 
-  services.isOpenById = () => false;
+  Object.assign(services, { isOpenById: () => false });
   button.press.onTap!();
   expect(toast).toHaveBeenCalledWith('Opens at level 20');
   expect(go).not.toHaveBeenCalled();
-  services.isOpenById = () => true;
+  Object.assign(services, { isOpenById: () => true });
   button.press.onTap!();
   expect(go.mock.lastCall?.[0]).toEqual([10001]);
 });

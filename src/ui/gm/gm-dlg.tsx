@@ -15,9 +15,9 @@ import { Input } from '../kit/form';
 import { DialogFrame } from '../kit/frame';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
-import { uiServices } from '../services';
 import { List } from '../widgets/list';
 import { runGmWord } from './gm-words';
+import { sendOrder } from './orders';
 
 /** An order to the game server. */
 export interface GmRow {
@@ -28,30 +28,40 @@ export interface GmRow {
 
 const orders = table<GmRow>(DataFileName.GameData);
 
-/** The request that carries an order. */
-const ORDER = 9;
 /** Its row takes whole orders as the server reads them. */
 const ANYTHING = 'zr';
 const DATE = 'date';
 
-class OrderRow extends Row {
+/** Where the words of the orders are kept that were given last. */
+const RECENT = 'gm_recent';
+const MOST_RECENT = 5;
+
+class OrderRow extends Column {
   private readonly txt_name = make(Label, { look: 'heading' });
-  private readonly txt_desc = make(Label, { look: 'small', color: textColor.vellum.muted, wrap: true, maxLines: 2 });
-  readonly txtInput = make(Input, { name: 'txtInput', style: { width: 210 } });
+  private readonly txt_desc = make(Label, {
+    look: 'small',
+    color: textColor.vellum.muted,
+    wrap: true,
+    maxLines: 2,
+    align: 'right',
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  readonly txtInput = make(Input, { name: 'txtInput', style: { flexGrow: 1, flexBasis: 0 } });
   readonly btnUse = make(Button, { name: 'btnUse', text: 'Confirm', size: 'small' });
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'row';
-    this.gap = 12;
-    this.style = { height: 124, paddingHorizontal: 18 };
+    this.style = { height: 146, paddingHorizontal: 18, justifyContent: 'center' };
     this.append([
-      <Column gap={8} grow={1}>
+      <Row gap={20} style={{ height: 56 }}>
         {this.txt_name}
         {this.txt_desc}
-      </Column>,
-      this.txtInput,
-      this.btnUse,
+      </Row>,
+      <Row gap={12}>
+        {this.txtInput}
+        {this.btnUse}
+      </Row>,
     ]);
   }
 
@@ -59,16 +69,23 @@ class OrderRow extends Row {
     this.name = cmd;
     this.txt_name.text = name;
     this.txt_desc.text = desc;
+    this.txtInput.placeholder = cmd === ANYTHING ? '' : cmd;
     this.txtInput.text = input;
   }
 }
 
-/** Orders to the game, for those who try it out. */
+/** Orders to the game, for those who try it out. Those that were given last stand at the top. */
 export class GmDlg extends BaseDialog {
   override level = 'Top' as const;
   override closesOutside = true;
   /** What was written since the dialog opened, by order. */
   private readonly written = new Map<string, string>();
+  private readonly search = make(Input, {
+    name: 'search',
+    placeholder: 'Search',
+    style: { marginBottom: 14 },
+    onChange: () => this.showOrders(),
+  });
   private readonly listGm = new List<OrderRow, GmRow>({
     makeRow: () => this.makeRow(),
     renderCallback: (row, _index, order) => order && row.show(order, this.inputOf(order.cmd)),
@@ -76,17 +93,26 @@ export class GmDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame title="GM" onClose={this.onClickCloseBtn}>
+      {this.search}
       {this.listGm}
     </DialogFrame>
   );
 
   override refresh(): void {
-    if (this.mayOrder) this.listGm.setData(orders.all());
+    if (this.mayOrder) this.showOrders();
     else LayerManager.instance?.closeDlg(this.dlgName);
   }
 
   private get mayOrder(): boolean {
     return GlobalData.playerData.gm > 0;
+  }
+
+  private showOrders(): void {
+    const wanted = this.search.text.trim().toLowerCase();
+    const found = orders.all().filter((order) => Object.values(order).join(' ').toLowerCase().includes(wanted));
+    const first = [ANYTHING, ...recentOrders()];
+    const placeOf = ({ cmd }: GmRow) => (first.includes(cmd) ? first.indexOf(cmd) : first.length);
+    this.listGm.setData(found.sort((a, b) => placeOf(a) - placeOf(b)));
   }
 
   private makeRow(): OrderRow {
@@ -106,8 +132,11 @@ export class GmDlg extends BaseDialog {
 
   private use(cmd: string, input: string): void {
     storage.set(cmd, input);
+    storage.set(RECENT, [...new Set([cmd, ...recentOrders()])].slice(0, MOST_RECENT).join());
     if (runGmWord(cmd, input) || !this.mayOrder) return;
     const order = cmd === ANYTHING ? [input] : [cmd, input];
-    uiServices.sendMsg(ORDER, { str: order.filter(Boolean).join(',') });
+    sendOrder(order.filter(Boolean).join(','));
   }
 }
+
+const recentOrders = (): string[] => storage.get(RECENT)?.split(',') ?? [];

@@ -36,7 +36,7 @@ beforeEach(async () => {
   vi.spyOn(MyLog, 'log').mockImplementation(() => {});
   vi.spyOn(MsgManager, 'showText').mockImplementation(toast);
   vi.clearAllMocks();
-  uiServices.sendMsg = sent;
+  Object.assign(uiServices, { sendMsg: sent });
   await loadScene('main');
   GlobalData.playerData.gm = 1;
   setTable(
@@ -63,6 +63,20 @@ test('what was used last stands there the next time', () => {
   wait(0.5);
   open();
   expect(stage.find('addmoney/txtInput')!.getComponent(EditBox)!.text).toBe('250');
+});
+
+test('a few letters find an order, and what was given last stands first', () => {
+  const shown = () => ['addmoney', 'date', 'zr'].filter((cmd) => stage.find(cmd)?.isShown);
+  const top = (cmd: string) => stage.find(cmd)!.toGlobal({ x: 0, y: 0 }).y;
+  open();
+  give('date', '');
+  LayerManager.instance!.closeDlg('GmDlg');
+  wait(0.5);
+  open();
+  expect([top('zr') < top('date'), top('date') < top('addmoney')]).toEqual([true, true]);
+  stage.find('search')!.getComponent(EditBox)!.enter('Mon');
+  wait(0.1);
+  expect(shown()).toEqual(['addmoney']);
 });
 
 test.each([

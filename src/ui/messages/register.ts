@@ -1,4 +1,5 @@
 import { MsgType } from '../../core/constants/const';
+import { answer } from '../../core/questions';
 import { services } from '../../core/services';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
@@ -8,7 +9,7 @@ import { msgPanels } from './msg-panels';
 
 mainScene.add('MsgBoard', { layer: 'ToastLayer', create: () => new MsgBoard() });
 startup.add('MsgManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => MsgManager.init() });
-services.addMsgLog = (text, suffix) => MsgManager.addMsgLog(text, suffix);
+answer(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(text, suffix) });
 
 msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => MsgBoard.instance?.top.say(text, color));
 msgPanels.add(MsgType.MIDDLE_BOTTOM, (text, color) => MsgBoard.instance?.sayBelow(text, color));

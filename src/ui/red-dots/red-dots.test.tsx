@@ -44,13 +44,13 @@ function open(...ids: RedPoint[]): RedPointComp {
 }
 
 beforeEach(async () => {
-  services.isOpenById = (id) => !locked.has(id);
+  Object.assign(services, { isOpenById: (id: string) => !locked.has(id) });
   Object.assign(spring, { gift: false, signed: false });
   await loadScene('main');
   events.emit(EventType.INIT_MANAGER);
 });
 afterEach(() => {
-  services.isOpenById = isOpenById;
+  Object.assign(services, { isOpenById });
   locked.clear();
 });
 

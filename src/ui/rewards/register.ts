@@ -7,7 +7,8 @@ import { ShowMonsterDropDlg } from './show-monster-drop-dlg';
 import { ShowRewardDlg } from './show-reward-dlg';
 import { UseAnimDlg } from './use-anim-dlg';
 
-uiServices.createItemCell = () => new PlainItemCell();
+// Whoever knows the items will have a better one.
+Object.assign(uiServices, { createItemCell: () => new PlainItemCell() } satisfies Partial<typeof uiServices>);
 pools.add(PoolType.ItemCell, { create: () => uiServices.createItemCell() });
 dialogs.add(DialogName.ShowReward, () => new ShowRewardDlg());
 dialogs.add(DialogName.ShowMonsterDropDlg, () => new ShowMonsterDropDlg());

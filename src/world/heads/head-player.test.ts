@@ -41,8 +41,10 @@ beforeEach(() => {
   GlobalData.playerData.origanlName = 's1.Ava';
   GlobalData.playerData.netData.setValue(NET_ATT.net_group, '1');
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_id, 'g1');
-  worldServices.rankPicture = (rank) => (rank ? 'images/rank.png' : '');
-  worldServices.flagBearer = () => 'p2';
+  Object.assign(worldServices, {
+    rankPicture: (rank: string) => (rank ? 'images/rank.png' : ''),
+    flagBearer: () => 'p2',
+  });
 });
 
 afterEach(() => {

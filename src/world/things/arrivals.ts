@@ -1,4 +1,5 @@
 import { ThingType } from '../../core/constants/codes';
+import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
@@ -22,12 +23,14 @@ export const world = (): ThingSet | undefined =>
 const find = (id: string) => ThingManager.instance.getThing(id);
 const isOwn = (id: string): boolean => id === GlobalData.selfId;
 
-netServices.showPlayer = ({ playerMsg }, bag) => {
-  if (isOwn(playerMsg.id)) return;
-  dressPlain(bag);
-  world()?.add(bag);
-  dressClones(playerMsg.id, bag);
-};
+answer(netServices, {
+  showPlayer({ playerMsg }, bag) {
+    if (isOwn(playerMsg.id)) return;
+    dressPlain(bag);
+    world()?.add(bag);
+    dressClones(playerMsg.id, bag);
+  },
+});
 
 /** They may have come before whoever made them. */
 function dressClones(ownerId: string, owner: NetData): void {

@@ -1,5 +1,6 @@
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { pools } from '../../core/content/pool-manager';
+import { answer } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { gameState } from '../../engine/game-state';
@@ -52,11 +53,13 @@ pools.add('SelectedEff', { create: () => new UISpineComp() });
 pools.add('MonsterDead', { create: () => new MonsterDeadEff() });
 
 const things = ThingManager.instance;
-services.getThing = (id) => things.getThing(id) ?? null;
-services.getThingByType = (kind) => things.getThingByType(kind);
-services.thingDie = (id) => die(id);
-services.refreshPkRelation = () => things.refreshPkRelation();
-services.getActionByWeapon = ThingManager.getActionByWeapon;
+answer(services, {
+  getThing: (id) => things.getThing(id) ?? null,
+  getThingByType: (kind) => things.getThingByType(kind),
+  thingDie: (id) => die(id),
+  refreshPkRelation: () => things.refreshPkRelation(),
+  getActionByWeapon: ThingManager.getActionByWeapon,
+});
 
 gameState.set('entities', () =>
   things.getThingByType(0).map((thing) => {

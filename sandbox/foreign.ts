@@ -1,0 +1,16 @@
+import type { IncomingMessage } from 'node:http';
+import { isIP } from 'node:net';
+
+/**
+ * Whether a page of somebody else's has sent the request, in the browser of whoever develops, or it asks for a name that
+ * isn't ours: that can be such a page as well. Phones in the same network name the computer by its address.
+ */
+export function isForeign({ headers }: IncomingMessage, ownName: string): boolean {
+  const { host = '', origin } = headers;
+  const name = host.replace(/:\d+$/, '').toLowerCase();
+  const isOurs = ['localhost', ownName.toLowerCase()].includes(name) || isIP(name.replace(/^\[|\]$/g, '')) > 0;
+  const isSentByOthers = headers['sec-fetch-site'] === 'cross-site' || (origin && hostOf(origin) !== host);
+  return !isOurs || Boolean(isSentByOthers);
+}
+
+const hostOf = (origin: string): string | undefined => (URL.canParse(origin) ? new URL(origin).host : undefined);

@@ -1,0 +1,55 @@
+import { factionOf } from '../../../src/core/record/identity.ts';
+import { loginExtension, pairs } from './records.ts';
+import { Role } from './role.ts';
+
+interface Birth {
+  serverId: string;
+  name: string;
+  race: number;
+  vocation: number;
+  lv?: number;
+  gm?: number;
+}
+
+let born = 0;
+
+export const nextRoleId = (): string => `p${++born}`;
+
+/** A character on his first day. */
+export const newRole = ({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birth): Role =>
+  new Role(
+    {
+      id: nextRoleId(),
+      name: `${serverId}.${name}`,
+      lv,
+      race,
+      vocation,
+      sex: 0,
+      gm,
+      mapId: factionOf(race) === 1 ? 'm1001' : 'm2001',
+      mapX: 18,
+      mapY: 17,
+      roleCreateTime: `${Date.now()}`,
+      serverId,
+      group: '1',
+      attrs: pairs({
+        net_lv: `${lv}`,
+        net_currHp: '500',
+        net_maxHp: '500',
+        net_currMp: '100',
+        net_maxMp: '100',
+        net_nuQi: '100',
+        net_nengLiang: '100',
+        net_exp: '0',
+        net_maxExp: '100',
+        net_speed: '20000',
+        net_atkSpeed: '1.5',
+        net_jiSu: '0',
+        net_zhanli: '120',
+        net_usingEquipIndex: '2',
+        net_guild_id: '',
+      }),
+      currencies: pairs({ net_money: '1000', net_bind_money: '1000', net_gold: '100', net_bind_gold: '100' }),
+    },
+    { ...loginExtension, bagNum: 60, storeNum: 60, day: 1 },
+  );

@@ -1,0 +1,66 @@
+import { VOCATION } from '../../../src/core/constants/codes.ts';
+import type { AttPair, LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+
+export const pairs = (values: Partial<Record<keyof typeof NET_ATT, string>>): AttPair[] =>
+  Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as keyof typeof NET_ATT], value }));
+
+/** A character as the login tells of it. */
+export const loginRecord: LoginRecord = {
+  id: 'p1',
+  name: 's1.Ava',
+  lv: 12,
+  race: 2,
+  vocation: VOCATION.HUNTER,
+  sex: 1,
+  gm: 1,
+  mapId: 'm1001',
+  mapX: 18,
+  mapY: 17,
+  roleCreateTime: '1767225600000',
+  serverId: 's1',
+  group: '1',
+  attrs: pairs({
+    net_lv: '12',
+    net_currHp: '1840',
+    net_maxHp: '2000',
+    net_currMp: '350',
+    net_maxMp: '400',
+    net_nuQi: '100',
+    net_nengLiang: '100',
+    net_exp: '5200',
+    net_maxExp: '9000',
+    net_speed: '20000',
+    net_atkSpeed: '1.5',
+    net_jiSu: '0.1',
+    net_zhanli: '1530',
+    net_usingEquipIndex: '2',
+  }),
+  currencies: pairs({
+    net_money: '12500',
+    net_bind_money: '48000',
+    net_gold: '320',
+    net_bind_gold: '1500',
+  }),
+};
+
+/** What follows it: where the character's features stand. */
+export const loginExtension: LoginExtension = {
+  bagNum: 60,
+  storeNum: 40,
+  day: 3,
+  zbStrengLvs: [2, 3].map((weidu) => ({ weidu, lvs: Array.from({ length: 16 }, (_, it1) => ({ it1, it2: 0 })) })),
+  zbStrengSuits: [
+    { it1: 2, it2: 0 },
+    { it1: 3, it2: 0 },
+  ],
+  gouHuoInfo: { gouHuoExp: 0, gouhuoLv: 1, gouhuoSkill: [] },
+  zidongjinshiId: '',
+  xunLianYingInfo: { it1: 0, it2: 0 },
+  zunxiangInfo: { list: [] },
+  tuoguanStatus: 0,
+  skillQuick: [],
+  itemQuick: [],
+  mapBossInfo: [],
+  junXianId: '',
+};

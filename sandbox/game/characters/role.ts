@@ -1,0 +1,69 @@
+import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import type { Player } from '../server/player.ts';
+
+/** A cell of a map. */
+export interface Place {
+  mapId: string;
+  x: number;
+  y: number;
+}
+
+/** A character as the server keeps it. */
+export class Role {
+  /** Where the character is, or has been put. */
+  place: Place;
+  /** Who plays it now. */
+  player?: Player;
+  /** Stays so when the connection is lost: the player may come back. */
+  isInGame = false;
+  /** "1" for each activity with something to claim. */
+  activityStatus: readonly string[] = Array<string>(13).fill('0');
+  private readonly attributes = new Map<number, string>();
+  readonly netData = { getNumber: (key: number): number => Number(this.attributes.get(key) ?? 0) };
+
+  constructor(
+    private readonly origin: LoginRecord,
+    readonly extension: LoginExtension,
+  ) {
+    this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
+    this.change([...origin.attrs, ...origin.currencies]);
+  }
+
+  get id(): string {
+    return this.origin.id;
+  }
+
+  get serverId(): string {
+    return this.origin.serverId;
+  }
+
+  get attrs(): { key: string; value: string }[] {
+    return Array.from(this.attributes, ([key, value]) => ({ key: `${key}`, value }));
+  }
+
+  /** As the login tells of it. */
+  get record() {
+    const name = this.attributes.get(NET_ATT.net_name) ?? this.origin.name;
+    const { mapId, x: mapX, y: mapY } = this.place;
+    const lv = this.netData.getNumber(NET_ATT.net_lv);
+    return { ...this.origin, name, lv, mapId, mapX, mapY, attrs: this.attrs, currencies: [] };
+  }
+
+  /** Keeps what the player is told about his character, so that it is true from then on. */
+  follow(number: number, body: object): void {
+    if (number === MsgId.S2C_11) {
+      const { id, attrs = [] } = body as AnswerGiven<11>;
+      if (!id || id === this.id) this.change(attrs);
+    } else if (number === MsgId.S2C_37) {
+      this.place = body as Place;
+    } else if (number === MsgId.S2C_531) {
+      this.activityStatus = (body as AnswerGiven<531>).strs ?? [];
+    }
+  }
+
+  private change(attrs: readonly { key?: string | number; value?: string | number }[]): void {
+    for (const { key, value } of attrs) this.attributes.set(Number(key), `${value}`);
+  }
+}

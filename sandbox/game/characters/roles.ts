@@ -1,0 +1,94 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { nameRefusals } from '../../../src/login/roles/refusals.ts';
+import { hasEarned } from '../../../src/login/roles/slots.ts';
+import type { RoleSlotRow } from '../../../src/login/roles/tables.ts';
+import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
+import { peoples, vocations } from '../../tables/characters.ts';
+import { constants } from '../../tables/constants.ts';
+import { tables } from '../../tables/tables.ts';
+import { type Account, accounts, rolesOf } from '../login/accounts.ts';
+import { judgeInvitation, needsInvitation } from '../login/invitations.ts';
+import { describe, findRole } from '../login/login.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { newRole } from './new-role.ts';
+import { presidents } from './veterans.ts';
+
+for (const [code, reason] of Object.entries(nameRefusals)) addReason(Number(code), reason);
+const PRESIDENT = addReason(10146, 'The president of a guild has to stay.');
+const POOR = addReason(10105, 'You need more diamonds.');
+
+const MOST = 8;
+const LONGEST = 5;
+const FORBIDDEN = /admin|gm|rude/i;
+/** So many characters in so many milliseconds. */
+const RUSH = { most: 3, ms: 60_000 };
+
+/** When an account has made its characters. */
+const births = new WeakMap<Account, number[]>();
+
+on(MsgId.C2S_2, ({ account }, wish) => {
+  const { serverId, id } = account!;
+  const code = judgeName(account!, wish.name) || judgeAccount(account!, wish);
+  if (code) refuse(code);
+  births.set(account!, [...(births.get(account!) ?? []), Date.now()]);
+  const roles = rolesOf(account!);
+  roles.unshift(newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0 }));
+  return { players: roles.map(describe) };
+});
+
+on(MsgId.C2S_27, (player, { str }) => {
+  const { account } = player;
+  const role = findRole(account!, str);
+  if (presidents.has(role)) refuse(PRESIDENT);
+  const rival = role.player;
+  rival?.endGame();
+  if (rival !== player) rival?.kick();
+  const roles = rolesOf(account!);
+  roles.splice(roles.indexOf(role), 1);
+  return { players: roles.map(describe) };
+});
+
+on(MsgId.C2S_5, (player, { str }) => {
+  const { role, account } = player;
+  const name = `${role.serverId}.${str}`;
+  const gold = role.netData.getNumber(NET_ATT.net_gold) - constants.changeNameCost;
+  const code = judgeName(account!, str) || (gold < 0 ? POOR : 0);
+  if (code) refuse(code);
+  const attrs = [
+    { key: `${NET_ATT.net_name}`, value: name },
+    { key: `${NET_ATT.net_gold}`, value: `${gold}` },
+  ];
+  player.push(MsgId.S2C_11, { attrs });
+  return { str: name };
+});
+
+/** Why nobody can be called that; 0: he can. */
+function judgeName(account: Account, name: string): number {
+  const { serverId } = account;
+  const isTakenBy = ({ roles }: Account) =>
+    roles.get(serverId)?.some(({ record }) => record.name === `${serverId}.${name}`);
+  if (!/^[\p{L}\p{N}]+$/u.test(name)) return -3;
+  if (FORBIDDEN.test(name)) return -5;
+  if (name.length > LONGEST) return 10231;
+  if (isTakenBy(account)) return 10230;
+  return [...accounts.values()].some(isTakenBy) ? -2 : 0;
+}
+
+/** Why the account can't have such a character; 0: it can. */
+function judgeAccount(account: Account, { race, vocation, yqm }: Requests[2]): number {
+  const roles = rolesOf(account).map(({ record }) => record);
+  const slots = (tables.get(DataFileName.CreateRoleData) ?? []) as readonly RoleSlotRow[];
+  const slot = slots.find(({ id }) => id === `${roles.length + 1}`);
+  const recent = births.get(account)?.filter((at) => Date.now() - at < RUSH.ms) ?? [];
+  if (!roles.length && needsInvitation(account)) {
+    const refusal = yqm ? judgeInvitation(yqm) : 10227;
+    if (refusal) return refusal;
+  }
+  if (!peoples[race - 1] || !vocations[vocation - 1]) return 10227;
+  if (roles.length >= MOST) return 10353;
+  if (roles.some((role) => role.race === race && role.vocation === vocation)) return 10364;
+  if (slot && !hasEarned(roles, slot)) return 10227;
+  return recent.length >= RUSH.most ? -14 : 0;
+}

@@ -1,0 +1,29 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import type { Given } from '../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import { weaponsOf } from '../../tables/role-creation.ts';
+import type { Role } from '../characters/role.ts';
+import type { Player } from '../server/player.ts';
+
+type Items = Given<Answers[8]['items']>;
+
+/** What a character owns and can do when he enters. The features that know more replace these. */
+export const belongings = {
+  items: (role: Role, container: number): Items => (container === ItemIndex.bodyEquip1 ? wornBy(role) : []),
+  skills: (_role: Role): Given<Answers[193]> => ({}),
+  talents: (_role: Role): Given<Answers[183]> => ({}),
+};
+
+/** By their places on the body. */
+export const wornBy = ({ record }: Role): Items => weaponsOf(record.vocation).map((tempId) => ({ tempId }));
+
+/** Also after a lost connection. The last message says that all is told. */
+export function welcome(player: Player): void {
+  const { role } = player;
+  for (let weidu = 0; weidu < ItemIndex.Max; weidu++) {
+    player.push(MsgId.S2C_8, { weidu, items: belongings.items(role, weidu) });
+  }
+  player.push(MsgId.S2C_193, belongings.skills(role));
+  player.push(MsgId.S2C_183, belongings.talents(role));
+  player.push(MsgId.S2C_4, role.extension);
+}

@@ -1,0 +1,75 @@
+import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
+import { skinKeyOf } from '../../tables/skins.ts';
+import type { Role } from '../characters/role.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { type Account, endToken, findAccount, rolesOf } from './accounts.ts';
+import { welcome, wornBy } from './entering.ts';
+import { needsInvitation } from './invitations.ts';
+import { wake } from './settings.ts';
+
+const WRONG_TOKEN = addReason(10002, 'Please log in again.');
+const NOT_YOURS = addReason(10003, 'This character belongs to somebody else.');
+const FORGOTTEN = addReason(10004, 'You were away for too long.');
+
+/** Accounts that the game servers keep out, to see what the client says. */
+const refused: Readonly<Record<string, number>> = {
+  banned: addReason(-11, 'This account has been frozen.'),
+  returning: addReason(10636, 'This server sleeps while its players are away.'),
+};
+
+/** When the servers have opened. */
+const OPENED = Date.now() - 3 * 86_400_000;
+
+on(MsgId.C2S_1, (player, body) => {
+  const account = identify(body);
+  const code = refused[account.id];
+  if (code) refuse(code);
+  player.logIn(account, body.token);
+  wake(account);
+  return {
+    players: rolesOf(account).map(describe),
+    openServerTime: OPENED,
+    openServerRegisterMaxDay: Number(needsInvitation(account)),
+  };
+});
+
+on(MsgId.C2S_3, (player, { str }) => {
+  const role = findRole(player.account!, str);
+  // Another window in which he is played would take him back at once, and this one again.
+  if (role.player && role.player.token !== player.token) endToken(role.player.token);
+  player.enter(role);
+  afterAnswer(() => welcome(player));
+  return role.record;
+});
+
+/** After a lost connection the client still has the record, but not what changed meanwhile. */
+on(MsgId.C2S_35, (player, body) => {
+  const account = identify(body);
+  const role = findRole(account, body.roleId);
+  if (!role.isInGame) refuse(FORGOTTEN);
+  player.logIn(account, body.token);
+  player.enter(role);
+  player.canSee = true;
+  afterAnswer(() => {
+    player.push(MsgId.S2C_11, { attrs: role.attrs });
+    welcome(player);
+  });
+});
+
+const afterAnswer = queueMicrotask;
+
+function identify({ accountId, token, serverId }: Requests[1]): Account {
+  const account = findAccount(accountId, token) ?? refuse(WRONG_TOKEN);
+  account.serverId = serverId || 's1';
+  return account;
+}
+
+export const findRole = (account: Account, id: string): Role =>
+  rolesOf(account).find((role) => role.id === id) ?? refuse(NOT_YOURS);
+
+/** A character as the account sees it before it plays. */
+export function describe(role: Role) {
+  const { id, name, lv, race, vocation, sex } = role.record;
+  return { id, name, lv, race, vocation, sex, items: wornBy(role), piFuId: skinKeyOf(race, vocation) };
+}

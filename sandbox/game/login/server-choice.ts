@@ -1,0 +1,124 @@
+import { LoginCode, type ServerAnswer } from '../../../src/login/servers/server-info.ts';
+import { endpoints } from '../server/endpoints.ts';
+import { findAccount, issueToken } from './accounts.ts';
+import { channelOf } from './hot-update.ts';
+import { type GameServer, newestServer, servers } from './servers.ts';
+
+/** Accounts that are not let in, to see what the client says. */
+const refused: Readonly<Record<string, number>> = {
+  stranger: LoginCode.refused,
+  frozen: LoginCode.frozen,
+  busy: LoginCode.busy,
+};
+
+/** On which servers an account has played, the last one first. */
+const visits = new Map<string, GameServer[]>();
+const visited = (account: string): GameServer[] => visits.get(account) ?? [];
+
+const findServer = (query: URLSearchParams) => servers.find(({ index }) => index === Number(query.get('index')));
+
+/** There are no passwords: whoever names an account is let in, as if his host had done it. */
+const accountIn = (query: URLSearchParams): string =>
+  query.get('account') || query.get('playerId') || query.get('sdkToken') || 'guest';
+
+const describe = (
+  { index, name, status, ip }: GameServer,
+  account: string,
+  token: string,
+  query: URLSearchParams,
+): ServerAnswer => ({
+  code: LoginCode.success,
+  message: '',
+  result: {
+    index,
+    id: `s${index}`,
+    name,
+    status,
+    ip,
+    code: token,
+    accountId: account,
+    clientExt: channelOf(account, query.get('pid')),
+    clientExt3: '0',
+    nver: 1,
+  },
+});
+
+endpoints.set('login', (query) => {
+  const account = accountIn(query);
+  const code = refused[account];
+  return code
+    ? { code, message: '' }
+    : describe(visited(account)[0] ?? newestServer, account, issueToken(account), query);
+});
+
+/** For whoever shows the token that the account has got. */
+function forOwner(answer: (account: string, query: URLSearchParams) => object): (query: URLSearchParams) => object {
+  return (query) => {
+    const [account, token] = [query.get('account') ?? '', query.get('token') ?? ''];
+    return findAccount(account, token) ? answer(account, query) : { code: LoginCode.refused, message: '' };
+  };
+}
+
+endpoints.set(
+  'server',
+  forOwner((account, query) => {
+    const server = findServer(query);
+    return server
+      ? describe(server, account, query.get('token')!, query)
+      : { code: 404, message: 'This server does not exist any more' };
+  }),
+);
+
+endpoints.set(
+  'servers',
+  forOwner((account) => ({
+    code: LoginCode.success,
+    message: '',
+    result: {
+      max: newestServer.index,
+      // Operators may enter a server while it is in maintenance.
+      extr: account.startsWith('gm') ? '44' : '',
+      history: visited(account)
+        .map(({ index }) => index)
+        .join(),
+      serverNames: Object.fromEntries(servers.map(({ index, name }) => [index, name])),
+    },
+  })),
+);
+
+endpoints.set(
+  'last-server',
+  forOwner((account, query) => {
+    const server = findServer(query);
+    if (server) visits.set(account, [server, ...visited(account).filter((other) => other !== server)]);
+    return { code: LoginCode.success, message: '' };
+  }),
+);
+
+/** `/api/server-status?index=45&status=0` puts a server into maintenance, to see the client notice it. */
+endpoints.set('server-status', (query) => {
+  const server = findServer(query);
+  if (server) server.status = Number(query.get('status'));
+  return { code: LoginCode.success, message: '' };
+});
+
+const notices = [
+  {
+    title: 'Welcome to Vellicorn',
+    text: `The pages are open: walk the meadows of Fernhollow, find a craft, and make friends on the way.
+
+<color=#FFCC00>This week</color>
+Boars roam the autumn woods in herds. Hunt them together and share what you find.
+
+<color=#FFCC00>Good to know</color>
+Your characters of one server share their bank. Take a break now and then: the world will wait for you.`,
+  },
+  { title: 'News', text: 'The next pages are being written.' },
+];
+
+endpoints.set('notice', () => {
+  const entries = notices.map(
+    ({ title, text }) => `{title =${JSON.stringify(title)},text =${JSON.stringify(text)},type =1}`,
+  );
+  return `{${entries.join()}}`;
+});

@@ -1,0 +1,37 @@
+import { XieYiConst } from '../../../src/login/boot/xie-yi-const.ts';
+import { LONGEST, SHORTEST } from '../../../src/login/settings/feedback.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { endpoints } from '../server/endpoints.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import type { Account } from './accounts.ts';
+
+const WRONG_LENGTH = addReason(10106, 'Please tell us a little more, or a little less.');
+const NOT_YOURS = addReason(10107, 'This account belongs to somebody else.');
+
+/** A deleted account can be woken for so many milliseconds. */
+const SLEEP = 14 * 86_400_000;
+
+on(MsgId.C2S_29, (_player, { strValue }) => {
+  const { length } = [...strValue.trim()];
+  if (length < SHORTEST || length > LONGEST) refuse(WRONG_LENGTH);
+});
+
+on(MsgId.C2S_38, ({ account }, { str }) => {
+  if (str !== account!.id) refuse(NOT_YOURS);
+  account!.deletedAt = Date.now();
+});
+
+/** Whoever enters a server again in time keeps what he has. */
+export function wake(account: Account): void {
+  const { deletedAt = Date.now() } = account;
+  if (Date.now() - deletedAt >= SLEEP) account.roles.clear();
+  account.deletedAt = undefined;
+}
+
+const page = (text: string): string => `<!doctype html>
+<meta name="viewport" content="width=device-width">
+<body style="font: 1rem/1.5 sans-serif; margin: 1.5rem; color: #212A50; background: #FCF6E7; white-space: pre-line">${text}`;
+
+/** The pages that a channel would have on the web. */
+endpoints.set('terms', (query) => page(query.get('kind') === '1' ? XieYiConst.vuskYinSi : XieYiConst.vuskUserXieyi));

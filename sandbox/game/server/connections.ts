@@ -1,0 +1,43 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { hear } from './handlers.ts';
+import { Player, players } from './player.ts';
+
+/** Milliseconds. A page that is hidden may keep quiet for a minute. */
+const LONGEST_SILENCE = 180_000;
+/** Bytes of a frame. */
+const LONGEST_FRAME = 1_000_000;
+
+/** The players' connections to the game server, at `/game/<index of the server>`. */
+export class Connections {
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_FRAME });
+
+  open(request: IncomingMessage, stream: Duplex, head: Buffer): void {
+    this.sockets.handleUpgrade(request, stream, head, welcome);
+  }
+
+  close(): void {
+    for (const socket of this.sockets.clients) socket.terminate();
+  }
+}
+
+function welcome(socket: WebSocket): void {
+  const player = new Player(socket);
+  players.add(player);
+  const silence = setTimeout(() => player.kick(), LONGEST_SILENCE);
+  socket.on('message', (data: Buffer) => {
+    silence.refresh();
+    try {
+      hear(player, data);
+    } catch (error) {
+      console.error(`A connection ends: ${(error as Error).message}`);
+      player.kick();
+    }
+  });
+  socket.on('error', (error) => console.error(`A connection broke: ${error.message}`));
+  socket.on('close', () => {
+    clearTimeout(silence);
+    players.delete(player);
+  });
+}

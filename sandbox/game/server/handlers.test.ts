@@ -1,0 +1,79 @@
+import { expect, test, vi } from 'vitest';
+import { type AnswerFrame, HEARTBEAT, readAnswer, writeRequest } from '../../../src/net/frames';
+import { MsgId, type RequestBody, type RequestId } from '../../../src/net/message-proto';
+import { ProtoUtil } from '../../../src/net/proto-util';
+import { issueToken } from '../login/accounts.ts';
+import { hear, on } from './handlers.ts';
+import '../login/login.ts';
+import { Player } from './player.ts';
+import './line-orders.ts';
+
+function connect() {
+  const answers: AnswerFrame[] = [];
+  const player = new Player({
+    send: (frame) => answers.push(readAnswer((frame as Uint8Array<ArrayBuffer>).buffer)!),
+    terminate: vi.fn(),
+  });
+  let sequence = 0;
+  const send = <N extends RequestId>(number: N, body?: RequestBody<N>) =>
+    hear(player, writeRequest({ number, sequence: ++sequence, body: ProtoUtil.encode(number, body) }));
+  return { player, send, answers };
+}
+const codes = (answers: AnswerFrame[]) => answers.map(({ number, code }) => [number, code]);
+
+test('nobody gets in without his own token, or plays what is not his', async () => {
+  const thief = connect();
+  const token = issueToken('bram');
+  issueToken('orla');
+  thief.send(MsgId.C2S_7);
+  hear(thief.player, writeRequest({ number: HEARTBEAT, sequence: 2, body: new Uint8Array() }));
+  thief.send(MsgId.C2S_1, { accountId: 'orla', token });
+  thief.send(MsgId.C2S_1, { accountId: 'bram', token });
+  thief.send(MsgId.C2S_9, { str: 'addmoney,5' });
+  thief.send(MsgId.C2S_3, { str: 'p2' });
+  thief.send(MsgId.C2S_3, { str: 'p1' });
+  await vi.waitFor(() => expect(thief.answers.at(-1)?.number).toBe(4));
+  expect(codes(thief.answers)).toEqual([
+    [0, 0],
+    [1, 10002],
+    [1, 0],
+    [9, 10001],
+    [3, 10003],
+    [3, 0],
+    ...Array.from({ length: 10 }, () => [8, 0]),
+    [193, 0],
+    [183, 0],
+    [4, 0],
+  ]);
+});
+
+test.each([
+  ['too short', [1, 0, 1]],
+  ['a number that nobody knows', [255, 255, 1, 0, 0, 0]],
+  ['a broken body', [1, 0, 1, 0, 0, 0, 255]],
+])('%s is not heard', (_, bytes) => {
+  expect(() => hear(connect().player, Uint8Array.from(bytes))).toThrow();
+});
+
+test('answers keep their order when the server becomes faster', async () => {
+  const { player, send, answers } = connect();
+  send(MsgId.C2S_1, { accountId: 'bram', token: issueToken('bram') });
+  player.delay = 30;
+  send(MsgId.C2S_60);
+  player.delay = 0;
+  send(MsgId.C2S_7);
+  expect(answers).toEqual([]);
+  await vi.waitFor(() => expect(answers.map(({ number }) => number)).toEqual([1, 60, 7]));
+});
+
+test('a mistake in a handler is refused, and told', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const { send, answers } = connect();
+  on(MsgId.C2S_23, () => {
+    throw new Error('on purpose');
+  });
+  send(MsgId.C2S_1, { accountId: 'bram', token: issueToken('bram') });
+  send(MsgId.C2S_23);
+  await vi.waitFor(() => expect(codes(answers)).toContainEqual([23, -1]));
+  expect(log).toHaveBeenCalledOnce();
+});

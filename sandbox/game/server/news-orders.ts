@@ -1,0 +1,24 @@
+import { HEARTBEAT } from '../../../src/net/frames.ts';
+import { setSvrTime } from './clock.ts';
+import { addOrder } from './orders.ts';
+
+addOrder(
+  { cmd: 'reddot', name: 'Red dot', desc: 'An activity from 0 to 12, then 0 or 1' },
+  ([place, isLit], { activityStatus }) => {
+    const strs = activityStatus.map((status, i) => (i === Number(place) ? (isLit ?? '1') : status));
+    return [{ id: 531, body: { strs } }];
+  },
+);
+
+addOrder(
+  { cmd: 'tv', name: 'Broadcast', desc: 'Its number and the names in it, or just words' },
+  ([id = '', ...strs]) => [{ id: 353, body: Number(id) ? { id: Number(id), strs } : { id: 0, strs: [id, ...strs] } }],
+);
+
+addOrder({ cmd: 'date', name: 'Date', desc: 'Year/month/day/hour/minute/second' }, ([date = '']) => {
+  const [year = 0, month = 1, day = 1, ...time] = date.split('/').map(Number);
+  const ms = new Date(year, month - 1, day, ...time).getTime();
+  if (Number.isNaN(ms)) return [];
+  setSvrTime(ms);
+  return [{ id: HEARTBEAT, body: { ms } }];
+});

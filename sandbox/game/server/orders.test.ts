@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { giveOrder, type Player } from './orders.ts';
+import '../characters/character-orders.ts';
+import './news-orders.ts';
+
+const attributes: Record<number, number> = {
+  [NET_ATT.net_money]: 100,
+  [NET_ATT.net_lv]: 12,
+  [NET_ATT.net_exp]: 800,
+  [NET_ATT.net_maxExp]: 1000,
+};
+const player: Player = {
+  serverId: 's1',
+  netData: { getNumber: (key) => attributes[key] ?? 0 },
+  activityStatus: ['0', '0', '1'],
+};
+
+test.each([
+  ['addmoney,250', { [NET_ATT.net_money]: '350' }],
+  ['addexp, 2300', { [NET_ATT.net_exp]: '100', [NET_ATT.net_lv]: '15' }],
+  ['rename,Rowan', { [NET_ATT.net_name]: 's1.Rowan' }],
+])('%s', (order, changes) => {
+  const attrs = Object.entries(changes).map(([key, value]) => ({ key: Number(key), value }));
+  expect(giveOrder(order, player)).toEqual([{ id: 11, body: { id: '', attrs: expect.arrayContaining(attrs) } }]);
+});
+
+test.each([
+  ['reddot,1,1', { strs: ['0', '1', '1'] }],
+  ['reddot,2,0', { strs: ['0', '0', '0'] }],
+  ['tv,1,Ava,The Spiral Horn', { id: 1, strs: ['Ava', 'The Spiral Horn'] }],
+  ['tv,The gates are open', { id: 0, strs: ['The gates are open'] }],
+  ['date,2027/01/31/12/30/00', { ms: new Date(2027, 0, 31, 12, 30).getTime() }],
+])('%s', (order, body) => {
+  expect(giveOrder(order, player).map((push) => push.body)).toEqual([body]);
+});
+
+test.each(['date,soon', 'setlv', 'dance'])('%s changes nothing', (order) => {
+  expect(giveOrder(order, player)).toEqual([]);
+});

@@ -1,0 +1,114 @@
+import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
+import type { WebSocket } from 'ws';
+import { HEARTBEAT, writeAnswer, writeTime } from '../../../src/net/frames.ts';
+import { type AnswerGiven, type AnswerId, MessageProto } from '../../../src/net/message-proto.ts';
+import type { Role } from '../characters/role.ts';
+import type { Account } from '../login/accounts.ts';
+import { svrTime } from './clock.ts';
+import { addReason, refuse } from './refusals.ts';
+
+/** So many messages are kept for whoever tests the game. */
+const KEPT = 500;
+const NOT_IN_GAME = addReason(10001, 'Your character is not in the game.');
+
+interface Passage {
+  from: 'client' | 'server';
+  number: number;
+  code?: number;
+  body?: object;
+}
+
+/** All who are connected now. */
+export const players = new Set<Player>();
+
+/** Someone who is connected to the game server. */
+export class Player {
+  account?: Account;
+  /** With which he has logged in. */
+  token = '';
+  readonly passages: Passage[] = [];
+  /** Everything reaches him so many milliseconds late, and by chance up to so many more. */
+  delay = 0;
+  jitter = 0;
+  /** He has his character before him: after a login he says when, after a lost connection at once. */
+  canSee = false;
+  private played?: Role;
+  private readonly outbox: Uint8Array[] = [];
+
+  constructor(private readonly socket: Pick<WebSocket, 'send' | 'terminate'>) {}
+
+  /** The character in play. Who has none can't do what others do with theirs. */
+  get role(): Role {
+    return this.played ?? refuse(NOT_IN_GAME);
+  }
+
+  logIn(account: Account, token: string): void {
+    this.endGame();
+    if (this.account?.player === this) this.account.player = undefined;
+    this.account = account;
+    this.token = token;
+    account.player = this;
+  }
+
+  enter(role: Role): void {
+    if (this.played !== role) this.endGame();
+    if (role.player !== this) role.player?.kick();
+    role.player = this;
+    role.isInGame = true;
+    this.played = role;
+  }
+
+  /** His character leaves the world, and he stays connected. */
+  endGame(): void {
+    const role = this.played;
+    this.played = undefined;
+    this.canSee = false;
+    if (role?.player !== this) return;
+    role.player = undefined;
+    role.isInGame = false;
+  }
+
+  /** Tells him something that he didn't ask for. */
+  push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
+    this.tell(id, body);
+  }
+
+  /** The same for messages of which nobody knows before what they are. */
+  tell(number: number, body: object = {}): void {
+    if (number === HEARTBEAT) {
+      this.tellTime();
+    } else {
+      this.played?.follow(number, body);
+      this.answer(number, 0, 0, body);
+    }
+  }
+
+  tellTime(sequence = 0): void {
+    this.send(writeAnswer({ number: HEARTBEAT, sequence, code: 0, body: writeTime(svrTime()) }));
+  }
+
+  answer(number: number, sequence: number, code: number, body?: object): void {
+    this.note({ from: 'server', number, code, body });
+    const type = MessageProto.respProtoMap.get(number);
+    const hasBody = type && (code === 0 || body);
+    const bytes = hasBody ? toBinary(type, create(type, body as MessageInitShape<typeof type>)) : new Uint8Array();
+    this.send(writeAnswer({ number, sequence, code, body: bytes }));
+  }
+
+  /** Never at once, and always in the same order. */
+  send(frame: Uint8Array): void {
+    this.outbox.push(frame);
+    setTimeout(() => this.socket.send(this.outbox.shift()!), this.delay + Math.random() * this.jitter);
+  }
+
+  note(passage: Passage): void {
+    this.passages.push(passage);
+    if (this.passages.length > KEPT) this.passages.shift();
+  }
+
+  /** Ends the connection. A character who is forgotten as well can't simply come back. */
+  kick(forgets = false): void {
+    if (forgets) this.role.isInGame = false;
+    this.socket.terminate();
+  }
+}

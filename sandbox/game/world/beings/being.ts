@@ -1,0 +1,99 @@
+import { DIR } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import type { Region } from '../region.ts';
+import { Way } from '../way.ts';
+
+/** Milliseconds between two steps of the world. */
+export const STEP = 200;
+
+export interface Attribute {
+  key: string;
+  value: string;
+}
+
+/** Whatever players see on a map. */
+export abstract class Being {
+  abstract readonly id: string;
+  abstract readonly kind: 'player' | 'creature' | 'item' | 'trap';
+  readonly bornAt = Date.now();
+  /** Seen from all over the map. */
+  readonly isLandmark: boolean = false;
+  isRiding = false;
+  region!: Region;
+  way: Way;
+  protected dir: number = DIR.DIR_RIGHT;
+
+  constructor(cell: Point) {
+    this.way = standingOn(cell);
+  }
+
+  /** Pixels a second. */
+  get speed(): number {
+    return 0;
+  }
+
+  get maxHp(): number {
+    return 0;
+  }
+
+  get isDead(): boolean {
+    return false;
+  }
+
+  /** Nobody sees it, though it is still there. */
+  isHidden(_now: number): boolean {
+    return false;
+  }
+
+  /** As it is told to whoever gets to see it. */
+  abstract describe(now: number): object;
+
+  /** Its attributes from now on. Others hear of them with the next step. */
+  change(_attributes: readonly Attribute[]): void {}
+
+  /** Life and health go together. */
+  setDead(isDead: boolean): void {
+    this.change([
+      { key: `${NET_ATT.net_dead}`, value: isDead ? '1' : '0' },
+      { key: `${NET_ATT.net_currHp}`, value: isDead ? '0' : `${this.maxHp}` },
+    ]);
+  }
+
+  /** What has changed since the last step. */
+  takeNews(): Attribute[] {
+    return [];
+  }
+
+  live(now: number): void {
+    if (this.isDead && this.way.end > now) this.way = this.way.haltAt(now);
+    else if (this.speed !== this.way.speed && this.way.end > now) {
+      this.way = new Way(this.way.splitAt(now).ahead, this.speed, now);
+    }
+  }
+
+  cellAt(now: number): Point {
+    const { x, y } = this.way.placeAt(now);
+    return ThingUtils.pixesPos2LogicPos(x, y);
+  }
+
+  /** The time on the clock by which it tells its moves. */
+  clockAt(now: number): number {
+    return now;
+  }
+
+  /** What 13 and 14 say of it: pixels of the map that it walks to, or where it stands. */
+  describeMove(points: readonly Point[], now: number) {
+    const [from, to] = points;
+    if (from && to) this.dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
+    return {
+      id: this.id,
+      mapId: this.region.mapId,
+      dir: this.dir,
+      time: this.clockAt(now),
+      points: points.map(({ x, y }) => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y })),
+    };
+  }
+}
+
+export const standingOn = ({ x, y }: Point): Way => new Way([ThingUtils.logicPos2PixesPos(x, y)]);

@@ -1,0 +1,97 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { skinOf } from '../../../tables/skins.ts';
+import type { Role } from '../../characters/role.ts';
+import { belongings } from '../../login/entering.ts';
+import { type Attribute, Being } from './being.ts';
+
+/** Of a character, others see these, and how it looks. */
+const SEEN: readonly number[] = [
+  NET_ATT.net_speed,
+  NET_ATT.net_currHp,
+  NET_ATT.net_maxHp,
+  NET_ATT.net_dead,
+  NET_ATT.net_lv,
+  NET_ATT.net_group,
+  NET_ATT.net_name,
+  NET_ATT.net_chenghao,
+  NET_ATT.net_mountId,
+];
+
+/** A character as others see it, whoever moves it. */
+export class Character extends Being {
+  readonly kind = 'player';
+  private told: ReadonlyMap<string, string>;
+
+  constructor(
+    readonly role: Role,
+    cell: Point,
+    /** Of a partner. */
+    private readonly masterName = '',
+  ) {
+    super(cell);
+    this.told = this.readSeen();
+  }
+
+  get id(): string {
+    return this.role.id;
+  }
+
+  override get speed(): number {
+    return this.role.netData.getNumber(NET_ATT.net_speed) / 100;
+  }
+
+  override get maxHp(): number {
+    return this.role.netData.getNumber(NET_ATT.net_maxHp);
+  }
+
+  override get isDead(): boolean {
+    return this.role.netData.getNumber(NET_ATT.net_dead) === 1;
+  }
+
+  override describe(now: number): NonNullable<AnswerGiven<16>['players']>[number] {
+    const { id, name, race, vocation, sex, lv } = this.role.record;
+    const read = (key: number) => this.role.netData.getNumber(key);
+    return {
+      playerMsg: {
+        ...{ id, name, race, vocation, sex, lv },
+        ...this.cellAt(now),
+        speed: read(NET_ATT.net_speed),
+        currHp: read(NET_ATT.net_currHp),
+        maxHp: this.maxHp,
+        death: read(NET_ATT.net_dead),
+        // All are born with the same one: until it changes, nobody is on anybody's side.
+        group: read(NET_ATT.net_group),
+        chenghaoId: `${read(NET_ATT.net_chenghao) || ''}`,
+        mountId: `${read(NET_ATT.net_mountId) || ''}`,
+        pifuId: skinOf(race, vocation),
+      },
+      masterName: this.masterName,
+      currEquipUse: ItemIndex.bodyEquip1,
+      equipList: belongings.items(this.role, ItemIndex.bodyEquip1),
+    };
+  }
+
+  override change(attrs: readonly Attribute[]): void {
+    const { player } = this.role;
+    // Whoever plays it hears of it, and so the character follows.
+    if (player) player.push(MsgId.S2C_11, { attrs });
+    else this.role.follow(MsgId.S2C_11, { attrs });
+  }
+
+  override takeNews(): Attribute[] {
+    const before = this.told;
+    this.told = this.readSeen();
+    return Array.from(this.told, ([key, value]) => ({ key, value })).filter(
+      ({ key, value }) => before.get(key) !== value,
+    );
+  }
+
+  private readSeen(): ReadonlyMap<string, string> {
+    return new Map(
+      this.role.attrs.filter(({ key }) => SEEN.includes(Number(key))).map(({ key, value }) => [key, value]),
+    );
+  }
+}

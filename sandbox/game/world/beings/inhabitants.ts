@@ -1,0 +1,75 @@
+import { DIR, ThingType } from '../../../../src/core/constants/codes.ts';
+import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import type { NpcRow } from '../../../../src/core/tables/rows.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
+import { growing } from '../../../tables/gatherables.ts';
+import type { GroundRow, WildRow } from '../../../tables/monsters.ts';
+import { tables } from '../../../tables/tables.ts';
+import { zones } from '../../../tables/zones.ts';
+import type { Region } from '../region.ts';
+import { Creature } from './creatures.ts';
+import { Monster, Native, nextId } from './monsters.ts';
+import { anyRole, Partner, Wanderer } from './wanderers.ts';
+
+const GROUP = 5;
+const TRAVELLERS = 5;
+
+const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
+
+/** Brings everybody to a map who lives there. */
+export function settle(region: Region): void {
+  const { mapId } = region;
+  const place = zones.findIndex(({ id }) => id === mapId);
+  const entry = zones[place]?.entry;
+  if (!entry || !mapId.startsWith('m')) return;
+
+  for (const { id, mapId: home, initX, initY } of rowsOf<NpcRow>(DataFileName.Npc)) {
+    if (home !== mapId) continue;
+    const dir = initX > entry.x ? DIR.DIR_LEFT : DIR.DIR_RIGHT;
+    const looks = { id, tempId: id, type: ThingType.THING_NPC, dir, currHp: 1, maxHp: 1 };
+    region.add(new Creature(looks, { x: initX, y: initY }));
+  }
+
+  /** The cell itself, or the nearest to which a way leads. */
+  const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
+  const kinds = rowsOf<WildRow>(DataFileName.MonsterData);
+  for (const { id, mapId: home, x, y } of rowsOf<GroundRow>(DataFileName.MonsterPointData)) {
+    const row = kinds.find((kind) => kind.id === id);
+    if (home !== mapId || !row) continue;
+    const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
+    for (let i = 0; i < GROUP; i++) region.add(new Monster(row, ground, region));
+  }
+
+  const plant = growing[place % growing.length]!;
+  const herbage = { type: ThingType.THING_COLLECT, tempId: plant.id, currHp: 1, maxHp: 1, collectTime: 3000 };
+  region.add(new Native(herbage, { centre: near({ x: entry.x + 7, y: entry.y + 5 }), radius: 4, rest: 0 }, region));
+
+  const camp = { centre: entry, radius: 12, rest: 5000 };
+  const people = Array.from({ length: TRAVELLERS }, () => new Wanderer(anyRole(mapId), camp, region));
+  for (const traveller of people) region.add(traveller);
+  region.add(new Partner(people[0]!, region));
+  region.add(new Pet(people[1]!));
+}
+
+/** Walks beside its owner. Clients move it themselves. */
+class Pet extends Creature {
+  constructor(private readonly owner: Wanderer) {
+    const name = `${nameWithoutPrefix(owner.role.record.name)}'s little tiger`;
+    const looks = {
+      type: ThingType.THING_FOLLOWER,
+      tempId: 'P100001',
+      name,
+      ownerId: owner.id,
+      currHp: 100,
+      maxHp: 100,
+    };
+    super({ ...looks, id: nextId('f'), speed: 20_000 }, owner.goal);
+  }
+
+  override live(now: number): void {
+    super.live(now);
+    this.way = this.owner.way.haltAt(now);
+  }
+}

@@ -1,0 +1,71 @@
+import { DIR } from '../../../../src/core/constants/codes.ts';
+import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { visitors } from '../visitors.ts';
+import { Being } from './being.ts';
+import { nextId } from './monsters.ts';
+
+const GONE = addReason(10111, 'Somebody else was faster.');
+
+/** Milliseconds that they last. */
+const ITEM = 60_000;
+const TRAP = 10_000;
+
+export class GroundItem extends Being {
+  readonly kind = 'item';
+  readonly id = nextId('i');
+
+  constructor(
+    private readonly tempId: string,
+    readonly ownerId: string,
+    private readonly from: Point,
+    cell: Point,
+  ) {
+    super(cell);
+  }
+
+  override live(now: number): void {
+    if (now > this.bornAt + ITEM) this.region.beings.delete(this);
+  }
+
+  describe(now: number): NonNullable<AnswerGiven<18>['list']>[number] {
+    const { id, tempId, ownerId, from } = this;
+    return { id, tempId, ownerId, count: 1, ...this.cellAt(now), fromX: from.x, fromY: from.y };
+  }
+}
+
+export class Trap extends Being {
+  readonly kind = 'trap';
+  readonly id = nextId('t');
+
+  constructor(
+    private readonly tempId: string,
+    private readonly ownerId: string,
+    cell: Point,
+  ) {
+    super(cell);
+  }
+
+  /** Its last effect plays on, so nobody is told to take it away. */
+  override live(now: number): void {
+    if (now > this.bornAt + TRAP) this.region.forget(this);
+  }
+
+  describe(now: number): NonNullable<AnswerGiven<26>['list']>[number] {
+    const { id, tempId, ownerId } = this;
+    return { id, tempId, ownerId, ...this.cellAt(now), dir: DIR.DIR_RIGHT, leftTime: this.bornAt + TRAP - now };
+  }
+}
+
+on(MsgId.C2S_55, ({ role }, { id }) => {
+  const finder = visitors.get(role);
+  const item = finder?.region.find(id);
+  if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
+  // To him it comes flying.
+  finder.sight.known.delete(item);
+  item.region.tell(item, MsgId.S2C_28, { str: id });
+  item.region.forget(item);
+  return { id };
+});

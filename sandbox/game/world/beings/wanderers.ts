@@ -1,0 +1,110 @@
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import type { FirstNameRow } from '../../../../src/core/tables/rows.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
+import { Random } from '../../../art/draw/random.ts';
+import { tables } from '../../../tables/tables.ts';
+import { newRole } from '../../characters/new-role.ts';
+import type { Role } from '../../characters/role.ts';
+import type { Region } from '../region.ts';
+import { anyPlace, type Ground, inPixels, stroll } from '../strolling.ts';
+import { Way } from '../way.ts';
+import { STEP } from './being.ts';
+import { Character } from './characters.ts';
+
+/** Milliseconds. */
+const RECOVERY = 10_000;
+
+/** A character whom nobody plays, and who walks as players do: one leg at a time. */
+export class Wanderer extends Character {
+  protected readonly recovery: number = RECOVERY;
+  private turns: Point[] = [];
+  private restsUntil: number;
+  private diedAt = 0;
+  /** The leg whose end he will not miss. */
+  private watched?: Way;
+
+  constructor(
+    role: Role,
+    protected readonly ground: Ground,
+    home: Region,
+    masterName?: string,
+  ) {
+    super(role, anyPlace(ground, home.grid), masterName);
+    this.restsUntil = Date.now() + Math.random() * ground.rest;
+  }
+
+  /** The cell where his walk ends. */
+  get goal(): Point {
+    const { x, y } = this.way.points.at(-1)!;
+    return this.turns.at(-1) ?? ThingUtils.pixesPos2LogicPos(x, y);
+  }
+
+  override live(now: number): void {
+    super.live(now);
+    if (this.isDead) this.recover(now);
+    else if (this.way.end > now) this.watchEnd(now);
+    else if (this.way.points.length > 1) this.goOn(now);
+    else if (now > this.restsUntil && this.speed) {
+      this.turns = this.findWay(this.cellAt(now)) ?? [];
+      if (this.turns.length) this.goOn(now);
+    }
+  }
+
+  protected findWay(from: Point): Point[] | undefined {
+    return stroll(from, this.ground, this.region.grid);
+  }
+
+  private recover(now: number): void {
+    this.turns = [];
+    this.diedAt ||= now;
+    if (now < this.diedAt + this.recovery) return;
+    this.diedAt = 0;
+    this.setDead(false);
+  }
+
+  /** The next leg begins when this one ends, not with the next step of the world: others would see him halt. */
+  private watchEnd(now: number): void {
+    const { way } = this;
+    if (this.watched === way || way.end > now + STEP) return;
+    this.watched = way;
+    setTimeout(() => this.way === way && this.goOn(way.end), way.end - now);
+  }
+
+  private goOn(now: number): void {
+    const from = this.way.points.at(-1)!;
+    const to = this.turns.shift();
+    this.way = to ? new Way([from, inPixels(to)], this.speed, now) : new Way([from]);
+    this.region.tell(this, to ? MsgId.S2C_13 : MsgId.S2C_14, this.describeMove(this.way.points, now));
+    if (to) this.watchEnd(now);
+    else this.restsUntil = now + Math.random() * this.ground.rest;
+  }
+}
+
+/** Fights beside another one, and goes where he goes. */
+export class Partner extends Wanderer {
+  protected override readonly recovery = 30_000;
+
+  constructor(
+    private readonly master: Wanderer,
+    home: Region,
+  ) {
+    super(anyRole(home.mapId), { centre: master.goal, radius: 1.5, rest: 0 }, home, master.role.record.name);
+  }
+
+  protected override findWay(from: Point): Point[] | undefined {
+    const { x, y } = this.master.goal;
+    return Math.hypot(x - from.x, y - from.y) > 2 ? AStarPath.find(from, { x: x - 1, y }, this.region.grid) : undefined;
+  }
+}
+
+const random = new Random(Date.now());
+
+/** Some character that could have been met there. */
+export function anyRole(mapId: string): Role {
+  const names = (tables.get(DataFileName.UserName1Data) ?? []) as readonly FirstNameRow[];
+  const race = mapId.startsWith('m2') ? 5 + random.below(3) : 1 + random.below(4);
+  const name = random.pick(names).firstName + random.pick(names.filter(({ man }) => man)).man;
+  return newRole({ serverId: 's1', name, race, vocation: 1 + random.below(6), lv: 1 + random.below(60) });
+}

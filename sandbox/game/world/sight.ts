@@ -1,0 +1,70 @@
+import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
+import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import type { Being } from './beings/being.ts';
+
+interface Watcher extends Being {
+  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void;
+  tell(number: number, body: object): void;
+}
+
+/** Pixels: what comes nearer is seen, until it is farther away than that. */
+const NEAR = 20 * CELL;
+const FAR = 24 * CELL;
+
+/** The messages that show something: when it comes into sight, and when it comes into the world. */
+const SHOWN = {
+  player: [MsgId.S2C_16, MsgId.S2C_16],
+  creature: [MsgId.S2C_17, MsgId.S2C_46],
+  item: [MsgId.S2C_18, MsgId.S2C_18],
+  trap: [MsgId.S2C_26, MsgId.S2C_31],
+} as const;
+
+/** What a player has been shown. */
+export class Sight {
+  readonly known = new Set<Being>();
+  private lookedAt = 0;
+
+  constructor(private readonly watcher: Watcher) {}
+
+  /** All that he finds next was there before him. */
+  clear(): void {
+    this.known.clear();
+    this.lookedAt = Number.POSITIVE_INFINITY;
+  }
+
+  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+    this.watcher.push(id, body);
+  }
+
+  look(now: number): void {
+    const gone = [...this.known].filter((being) => !this.sees(being, FAR, now));
+    for (const being of gone) this.known.delete(being);
+    if (gone.length) this.push(MsgId.S2C_21, { strs: gone.map(({ id }) => id) });
+
+    const groups = new Map<number, Being[]>();
+    for (const being of this.watcher.region.beings) {
+      if (being === this.watcher || this.known.has(being) || !this.sees(being, NEAR, now)) continue;
+      const message = SHOWN[being.kind][being.bornAt > this.lookedAt ? 1 : 0];
+      groups.set(message, [...(groups.get(message) ?? []), being]);
+      this.known.add(being);
+    }
+    for (const [message, beings] of groups) this.show(message, beings, now);
+    this.lookedAt = now;
+  }
+
+  private show(message: number, beings: readonly Being[], now: number): void {
+    const list = beings.map((being) => being.describe(now));
+    this.watcher.tell(message, message === MsgId.S2C_16 ? { players: list } : { list });
+    const strs = beings.filter(({ isRiding }) => isRiding).map(({ id }) => id);
+    if (strs.length) this.push(MsgId.S2C_686, { strs });
+    for (const being of beings) {
+      if (being.way.end > now) this.push(MsgId.S2C_13, being.describeMove(being.way.splitAt(now).ahead, now));
+    }
+  }
+
+  private sees(being: Being, range: number, now: number): boolean {
+    if (!this.watcher.region.beings.has(being) || being.isHidden(now)) return false;
+    const [from, to] = [this.watcher.way.placeAt(now), being.way.placeAt(now)];
+    return being.isLandmark || Math.hypot(to.x - from.x, to.y - from.y) <= range;
+  }
+}

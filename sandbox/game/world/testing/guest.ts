@@ -1,0 +1,111 @@
+import { once } from 'node:events';
+import { expect, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { readAnswer, writeRequest } from '../../../../src/net/frames.ts';
+import {
+  type AnswerId,
+  type Answers,
+  MessageProto,
+  MsgId,
+  type RequestBody,
+  type RequestId,
+} from '../../../../src/net/message-proto.ts';
+import { ProtoUtil } from '../../../../src/net/proto-util.ts';
+import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { grids } from '../../../content/maps.ts';
+import { startServer } from '../../../server.ts';
+import { issueToken } from '../../login/accounts.ts';
+import { step } from '../world.ts';
+
+export const MAP = 'm1001';
+export const ENTRY = { x: 18, y: 17 };
+export const inPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
+export const pointOf = ({ x: px, y: py }: Point) => ({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
+
+/** The server's, which stands still until a test puts it forward. */
+export const clock = { now: Date.now() };
+let port = 0;
+
+/** What comes back closes the world. */
+export async function openWorld(): Promise<() => Promise<void>> {
+  MessageProto.init();
+  const server = await startServer({ port: 0, client: false });
+  port = server.port;
+  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([MAP, 'm1002'])), 20_000);
+  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
+  return () => {
+    vi.restoreAllMocks();
+    return server.close();
+  };
+}
+
+/** Lets the world go on, and waits until these guests have heard of it. */
+export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
+  for (const end = clock.now + seconds * 1000; clock.now < end; ) {
+    clock.now += 200;
+    step(clock.now);
+  }
+  for (const guest of guests) await guest.ask(MsgId.C2S_60);
+}
+
+/** A client that hears all and does nothing by itself. */
+export class Guest {
+  id = '';
+  private sequence = 0;
+  private heard: { number: number; sequence: number; body: unknown }[] = [];
+
+  private constructor(private readonly socket: WebSocket) {
+    socket.on('message', (data: Buffer) => {
+      const { number, sequence, code, body } = readAnswer(Uint8Array.from(data).buffer)!;
+      this.heard.push({ number, sequence, body: ProtoUtil.decode(number, code, body) });
+    });
+  }
+
+  static async connect(): Promise<Guest> {
+    const socket = new WebSocket(`ws://localhost:${port}/game/1`);
+    await once(socket, 'open');
+    return new Guest(socket);
+  }
+
+  static async enter(account: string, cell: Point): Promise<Guest> {
+    const guest = await Guest.connect();
+    await guest.logIn(account);
+    await guest.order(`map,${MAP},${cell.x},${cell.y}`);
+    await guest.ask(MsgId.C2S_23);
+    return guest;
+  }
+
+  /** He sees nothing yet. */
+  async logIn(account: string): Promise<void> {
+    await this.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
+    this.id = this.all(MsgId.S2C_1)[0]!.players[0]!.id;
+    await this.ask(MsgId.C2S_3, { str: this.id });
+  }
+
+  /** Until the answer is there. */
+  async ask<N extends RequestId>(number: N, body?: RequestBody<N>): Promise<void> {
+    const sequence = ++this.sequence;
+    this.socket.send(writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
+    await vi.waitFor(() => expect(this.heard.some((one) => one.sequence === sequence)).toBe(true), { interval: 1 });
+  }
+
+  order = (str: string) => this.ask(MsgId.C2S_9, { str });
+
+  setOut = (...points: Point[]) => this.ask(MsgId.C2S_13, { mapId: MAP, time: clock.now, points: points.map(pointOf) });
+
+  /** What the server has told without being asked. */
+  all<N extends AnswerId>(id: N): Answers[N][] {
+    const isTold = id === MsgId.S2C_1 ? () => true : ({ sequence }: { sequence: number }) => !sequence;
+    return this.heard.filter((one) => one.number === id && isTold(one)).map(({ body }) => body as Answers[N]);
+  }
+
+  /** All that he has seen, by their ids. */
+  players = () =>
+    Object.fromEntries(
+      this.all(MsgId.S2C_16).flatMap(({ players }) => players.map(({ playerMsg }) => [playerMsg!.id, playerMsg])),
+    );
+
+  creatures = () => this.all(MsgId.S2C_17).flatMap(({ list }) => list);
+
+  leave = () => this.socket.close();
+}

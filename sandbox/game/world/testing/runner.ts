@@ -1,0 +1,57 @@
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { MoveReports } from '../../../../src/world/player/move-reports.ts';
+import { Steering, type Walker } from '../../../../src/world/player/steering.ts';
+import { inPixels } from './guest.ts';
+
+const SPEED = 200;
+
+/** Somebody who runs to and fro under a restless finger, seen as his own client sees him. */
+export class Runner implements Walker {
+  readonly canWalk = true;
+  readonly place: Point;
+  readonly steering = new Steering(this);
+  private readonly reports: MoveReports;
+  private target?: Point;
+
+  constructor(cell: Point, line: Omit<ConstructorParameters<typeof MoveReports>[0], 'speed'>) {
+    this.place = inPixels(cell);
+    this.reports = new MoveReports({ ...line, speed: () => SPEED });
+  }
+
+  get isWalking(): boolean {
+    return this.target !== undefined;
+  }
+
+  get isStanding(): boolean {
+    return !this.isWalking;
+  }
+
+  walk(to: Point, isSteered: boolean): void {
+    this.target = to;
+    this.reports.setOut({ ...this.place }, to, isSteered);
+  }
+
+  stand(): void {
+    this.target = undefined;
+  }
+
+  frame(seconds: number): void {
+    const { place, target } = this;
+    if (target) {
+      const [width, height] = [target.x - place.x, target.y - place.y];
+      const part = Math.min(1, (SPEED * seconds) / Math.hypot(width, height));
+      place.x += width * part;
+      place.y += height * part;
+      if (part === 1) {
+        this.target = undefined;
+        this.steering.next();
+      }
+    }
+    this.steering.update(seconds);
+    this.reports.update({ ...place }, this.isWalking);
+  }
+
+  turnTo(): void {}
+  onLegEnd(): void {}
+  onEnter(): void {}
+}

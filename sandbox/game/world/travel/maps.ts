@@ -1,0 +1,65 @@
+import { factionOf } from '../../../../src/core/record/identity.ts';
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
+import type { ZoneRow } from '../../../../src/world/maps/map-tables.ts';
+import { ownerOf } from '../../../../src/world/travel/world-map/zone-owners.ts';
+import { frontOf, grids } from '../../../content/maps.ts';
+import { tables } from '../../../tables/tables.ts';
+import { gates } from '../../../tables/zones.ts';
+import type { Place, Role } from '../../characters/role.ts';
+import { on } from '../../server/handlers.ts';
+import { addOrder } from '../../server/orders.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+
+const TOO_FAR = addReason(10101, 'Step closer to the gate.');
+const NO_WAY = addReason(10102, 'No way leads there.');
+const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
+
+/** Cells from which a gate can be reached. */
+const REACH = 2;
+
+/** The asked cell, or the nearest one where somebody can stand; without a cell, where all arrive. */
+export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
+  const zones = (tables.get(DataFileName.MapConfig) ?? []) as readonly ZoneRow[];
+  const zone = zones.find(({ id }) => id === mapId) ?? refuse(NO_WAY);
+  const entry = { x: zone.inPoints[0]!, y: zone.inPoints[1]! };
+  const asked = Number.isFinite(x + y) ? { x, y } : entry;
+  const grid = grids.get(mapId);
+  const cell = grid ? (AStarPath.find(entry, asked, grid)?.at(-1) ?? entry) : asked;
+  return { mapId, ...cell };
+}
+
+/** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
+function checkFlight({ record, place }: Role, mapId: string): void {
+  if (mapId.includes('f')) refuse(NO_WAY);
+  const owner = ownerOf(mapId);
+  if (owner && owner !== factionOf(record.race) && mapId !== place.mapId) refuse(FOREIGN);
+}
+
+on(MsgId.C2S_210, (player, { mapId, targetId }) => {
+  const at = player.role.place;
+  const gate = gates.find((one) => one.mapId === mapId && one.targetId === targetId);
+  const isNear =
+    gate && at.mapId === mapId && Math.max(Math.abs(gate.currX - at.x), Math.abs(gate.currY - at.y)) <= REACH;
+  if (!isNear) refuse(TOO_FAR);
+  const back = gates.find((one) => one.mapId === targetId && one.targetId === mapId);
+  const cell = back && frontOf(back);
+  queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(targetId, cell?.x, cell?.y)));
+});
+
+on(MsgId.C2S_211, (player, { strValue: mapId }) => {
+  checkFlight(player.role, mapId);
+  const place = placeOn(mapId);
+  queueMicrotask(() => player.push(MsgId.S2C_37, place));
+});
+
+on(MsgId.C2S_201, (player, { intValue: x, intValue2: y, strValue: mapId }) => {
+  checkFlight(player.role, mapId);
+  player.role.place = placeOn(mapId, x, y);
+  return player.role.place;
+});
+
+addOrder({ cmd: 'map', name: 'Go to a map', desc: 'Its id, then a cell' }, ([mapId, x, y]) => [
+  { id: MsgId.S2C_37, body: placeOn(mapId, Number(x), Number(y)) },
+]);

@@ -1,0 +1,40 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { MountRow } from '../../../../src/world/riding/mount-table.ts';
+import { tables } from '../../../tables/tables.ts';
+import { on } from '../../server/handlers.ts';
+import type { Player } from '../../server/player.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { type Visitor, visitors } from '../visitors.ts';
+import { combat, FIGHTING } from './rescue.ts';
+
+const NO_MOUNT = addReason(10105, 'You have no mount that could carry you.');
+
+/** How much faster a rider is. */
+const HASTE = 1.5;
+
+on(MsgId.C2S_686, (player) => {
+  const rider = riderOf(player);
+  const mountId = `${player.role.netData.getNumber(NET_ATT.net_mountId)}`;
+  const rows = (tables.get(DataFileName.MountSystemData) ?? []) as readonly MountRow[];
+  if (!rows.some(({ id, isRide }) => id === mountId && isRide === 1)) refuse(NO_MOUNT);
+  if (combat.isFighting(player.role)) refuse(FIGHTING);
+  return change(rider, true);
+});
+
+on(MsgId.C2S_687, (player) => change(riderOf(player), false));
+
+const riderOf = ({ role }: Player): Visitor => visitors.get(role) ?? refuse(NO_MOUNT);
+
+/** All who see him hear of it. */
+function change(rider: Visitor, isRiding: boolean): { strs: string[] } {
+  const strs = [rider.id];
+  if (rider.isRiding !== isRiding) {
+    const speed = rider.speed * 100 * (isRiding ? HASTE : 1 / HASTE);
+    rider.isRiding = isRiding;
+    rider.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(speed)}` }]);
+    rider.region.tell(rider, isRiding ? MsgId.S2C_686 : MsgId.S2C_687, { strs });
+  }
+  return { strs };
+}

@@ -1,0 +1,69 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { WildRow } from '../../tables/monsters.ts';
+import { tables } from '../../tables/tables.ts';
+import { addOrder, type Player } from '../server/orders.ts';
+import type { Being } from './beings/being.ts';
+import { GroundItem, Trap } from './beings/leavings.ts';
+import { Monster } from './beings/monsters.ts';
+import { anyRole, Wanderer } from './beings/wanderers.ts';
+import { anyPlace } from './strolling.ts';
+import { type Visitor, visitors } from './visitors.ts';
+
+/** Adds an order that does something to the world round whoever gives it. */
+function addDeed(cmd: string, name: string, desc: string, act: (self: Visitor, args: readonly string[]) => void): void {
+  addOrder({ cmd, name, desc }, (args, player: Player) => {
+    const self = [...visitors.values()].find(({ role }) => role === player);
+    if (self) act(self, args);
+    return [];
+  });
+}
+
+const words: Readonly<Record<string, number>> = {
+  ...NET_ATT,
+  health: NET_ATT.net_currHp,
+  death: NET_ATT.net_dead,
+};
+
+addDeed('attr', 'Attribute', '"me", "near" or an id; speed, health, death … or a number; its value', (self, args) => {
+  const [who = '', word = '', value = ''] = args;
+  const being = who === 'me' ? self : who === 'near' ? findNearest(self) : self.region.find(who);
+  const key = words[word] ?? words[`net_${word}`] ?? Number(word);
+  if (!being || !key) return;
+  if (key === NET_ATT.net_dead) being.setDead(Number(value) === 1);
+  else if (key === NET_ATT.net_currHp && Number(value) <= 0) being.setDead(true);
+  else being.change([{ key: `${key}`, value }]);
+});
+
+function findNearest(self: Visitor): Being | undefined {
+  const now = Date.now();
+  const { x, y } = self.way.placeAt(now);
+  const distanceTo = ({ way }: Being) => Math.hypot(way.placeAt(now).x - x, way.placeAt(now).y - y);
+  const others = [...self.sight.known].filter(({ kind }) => kind === 'player' || kind === 'creature');
+  return others.sort((a, b) => distanceTo(a) - distanceTo(b))[0];
+}
+
+/** Who came by order, by whoever gave it. */
+const crowds = new Map<Visitor, Being[]>();
+
+addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [count]) => {
+  for (const being of crowds.get(self) ?? []) being.region.beings.delete(being);
+  const { region } = self;
+  const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
+  const kinds = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
+  const crowd = Array.from({ length: Number(count) || 0 }, (_, i) =>
+    i % 2 ? new Monster(kinds[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region.mapId), ground, region),
+  );
+  for (const being of crowd) region.add(being);
+  crowds.set(self, crowd);
+});
+
+addDeed('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {
+  const from = self.cellAt(Date.now());
+  const { region } = self;
+  region.add(new GroundItem(item, self.id, from, anyPlace({ centre: from, radius: 3, rest: 0 }, region.grid)));
+});
+
+addDeed('trap', 'Trap', 'A row of the traps', (self, [row = '']) => {
+  self.region.add(new Trap(row, self.id, self.cellAt(Date.now())));
+});

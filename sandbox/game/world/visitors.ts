@@ -1,0 +1,77 @@
+import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
+import type { Place, Role } from '../characters/role.ts';
+import { type Player, players } from '../server/player.ts';
+import { standingOn } from './beings/being.ts';
+import { Character } from './beings/characters.ts';
+import { type Region, regionOf } from './region.ts';
+import { Sight } from './sight.ts';
+import { Steps } from './steps.ts';
+
+/** A character whom somebody plays. */
+export class Visitor extends Character {
+  readonly sight = new Sight(this);
+  readonly steps = new Steps(this);
+  /** The connection with which he is in the world. */
+  private player?: Player;
+  /** Where he has walked. When his character is elsewhere, somebody has put him there. */
+  private place?: Place;
+
+  constructor(role: Role) {
+    super(role, role.place);
+  }
+
+  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+    this.player?.push(id, body);
+  }
+
+  /** A message of which nobody knows before which one it is. */
+  tell(number: number, body: object): void {
+    this.player?.tell(number, body);
+  }
+
+  override clockAt(now: number): number {
+    return this.steps.clockAt(now);
+  }
+
+  /** Follows what has happened to him elsewhere. Tells whether he is in the world. */
+  attend(now: number): boolean {
+    const { player, place } = this.role;
+    const isHere = player?.canSee && players.has(player) && player.role === this.role;
+    if (!isHere || player !== this.player) this.leave(now);
+    if (!isHere) return false;
+    this.player = player;
+    if (place !== this.place) this.put(place);
+    this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now) };
+    return true;
+  }
+
+  private leave(now: number): void {
+    this.way = this.way.haltAt(now);
+    this.place = undefined;
+    this.quit();
+  }
+
+  private put({ mapId, x, y }: Place): void {
+    const region = regionOf(mapId);
+    this.way = standingOn({ x, y });
+    this.steps.forget();
+    if (region.beings.has(this)) region.tell(this, MsgId.S2C_19, { id: this.id, x, y });
+    else this.join(region);
+  }
+
+  private join(region: Region): void {
+    this.quit();
+    region.add(this);
+    region.sights.add(this.sight);
+    this.sight.clear();
+    if (this.isRiding) this.push(MsgId.S2C_686, { strs: [this.id] });
+  }
+
+  private quit(): void {
+    this.region?.beings.delete(this);
+    this.region?.sights.delete(this.sight);
+  }
+}
+
+/** All who have been in the world, by their characters. */
+export const visitors = new Map<Role, Visitor>();

@@ -1,0 +1,169 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ThingType } from '../../../src/core/constants/codes.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
+import { grids } from '../../content/maps.ts';
+import { gates } from '../../tables/zones.ts';
+import { issueToken } from '../login/accounts.ts';
+import { clock, ENTRY, Guest, inPixels, MAP, openWorld, pass, pointOf } from './testing/guest.ts';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+}, 30_000);
+afterAll(() => close());
+
+test('players see each other walk, also when they come while one is on his way', async () => {
+  const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', { x: 20, y: 19 })]);
+  await pass(0.2, ava, bram);
+  expect(bram.all(MsgId.S2C_16).flatMap(({ players }) => players.map(({ playerMsg }) => playerMsg!.id))).toContain(
+    ava.id,
+  );
+
+  const [from, to] = [ENTRY, { x: 18, y: 20 }].map(inPixels) as [Point, Point];
+  const start = clock.now;
+  await ava.setOut(from, to);
+  await pass(0.4, bram);
+  const orla = await Guest.enter('orla', { x: 16, y: 18 });
+  await pass(0.2, orla);
+  const walksOf = (guest: Guest) => guest.all(MsgId.S2C_13).filter(({ id }) => id === ava.id);
+  expect(walksOf(bram)).toMatchObject([{ mapId: MAP, time: start, points: [from, to].map(pointOf) }]);
+  // The server looks round by itself: she may see him a little earlier.
+  const [seen] = walksOf(orla);
+  const way = (seen!.time - start) * 0.2;
+  expect(way).toBeGreaterThanOrEqual(80);
+  expect(seen).toMatchObject({ points: [{ px: from.x, py: from.y + way }, pointOf(to)] });
+
+  await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x: from.x, y: from.y + 121 })] });
+  await pass(0, bram);
+  expect(bram.all(MsgId.S2C_14)).toMatchObject([{ id: ava.id, points: [{ x: 18, y: 19 }] }]);
+  ava.leave();
+  await vi.waitFor(async () => {
+    await pass(0.2, bram);
+    expect(bram.all(MsgId.S2C_21).flatMap(({ strs }) => strs)).toContain(ava.id);
+  });
+  for (const guest of [bram, orla]) guest.leave();
+});
+
+test('monsters stroll, and keep to their ground', async () => {
+  const ava = await Guest.enter('ava', { x: 28, y: 18 });
+  await pass(0.2, ava);
+  const hoppers = ava.creatures().filter(({ tempId }) => tempId === 'M100001');
+  expect(hoppers).toHaveLength(5);
+  await pass(120, ava);
+  for (const { id } of hoppers) {
+    const walks = ava.all(MsgId.S2C_13).filter((walk) => walk.id === id);
+    expect(walks.length).toBeGreaterThan(5);
+    for (const [i, { time, points }] of walks.entries()) {
+      const [start, ...turns] = points as [Answers[13]['points'][number], ...Answers[13]['points']];
+      const before = walks[i - 1];
+      if (before) expect([time > before.time, start]).toEqual([true, before.points.at(-1)]);
+      for (const { x, y } of turns) {
+        expect(Math.hypot(x - 34, y - 18)).toBeLessThanOrEqual(5);
+        expect(grids.get(MAP)!.isBlocked(x, y)).toBe(false);
+      }
+    }
+  }
+  ava.leave();
+});
+
+test('the dead go after five seconds, and others are born after ten', async () => {
+  const ava = await Guest.enter('ava', { x: 34, y: 18 });
+  await pass(0.2, ava);
+  const { id, tempId } = ava.creatures().find(({ type }) => type === ThingType.THING_MONSTER)!;
+  const goneOnes = () => ava.all(MsgId.S2C_21).flatMap(({ strs }) => strs);
+  await ava.order(`attr,${id},health,0`);
+  await pass(4, ava);
+  expect(ava.all(MsgId.S2C_11)).toMatchObject([
+    { id, attrs: expect.arrayContaining([{ key: '3018', value: '1' }].map((one) => expect.objectContaining(one))) },
+  ]);
+  expect(goneOnes()).not.toContain(id);
+  await pass(2, ava);
+  expect(goneOnes()).toContain(id);
+  expect(ava.all(MsgId.S2C_46)).toEqual([]);
+  await pass(5, ava);
+  const [heir] = ava.all(MsgId.S2C_46).flatMap(({ list }) => list);
+  expect(heir).toMatchObject({ tempId, death: 0, currHp: 120 });
+  expect(heir!.id).not.toBe(id);
+  ava.leave();
+});
+
+test('a player who falls lies where he was, until he is back to life', async () => {
+  const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
+  await pass(0.2, ava, bram);
+  const walk = [ENTRY, { x: 18, y: 19 }].map(inPixels);
+  await ava.order('attr,me,death,1');
+  await pass(0.2, bram);
+  await ava.setOut(...walk);
+  await ava.ask(MsgId.C2S_22);
+  await pass(0.2, bram);
+  await ava.setOut(...walk);
+  await pass(0, bram);
+  const told = bram.all(MsgId.S2C_11).map(({ id, attrs }) => [id, attrs.find(({ key }) => key === '3018')?.value]);
+  expect(told).toEqual([
+    [ava.id, '1'],
+    [ava.id, '0'],
+  ]);
+  expect([ava.all(MsgId.S2C_19).length, bram.all(MsgId.S2C_13).filter(({ id }) => id === ava.id).length]).toEqual([
+    0, 1,
+  ]);
+  for (const guest of [ava, bram]) guest.leave();
+});
+
+test('who has walked to a gate gets through, and sees what is behind it', async () => {
+  const gate = gates.find(({ mapId }) => mapId === MAP)!;
+  const way = { mapId: MAP, targetId: gate.targetId };
+  const ava = await Guest.enter('ava', ENTRY);
+  await pass(0.2, ava);
+  await ava.ask(MsgId.C2S_210, way);
+  let from: Point = ENTRY;
+  for (const turn of AStarPath.find(ENTRY, { x: gate.currX, y: gate.currY }, grids.get(MAP))!) {
+    await ava.setOut(inPixels(from), inPixels(turn));
+    await pass(Math.hypot(turn.x - from.x, turn.y - from.y) * 0.3, ava);
+    from = turn;
+  }
+  const before = ava.all(MsgId.S2C_37).length;
+  await ava.ask(MsgId.C2S_210, way);
+  await pass(0.2, ava);
+  expect(ava.all(MsgId.S2C_37).slice(before)).toMatchObject([{ mapId: gate.targetId }]);
+  const people = ava.creatures().filter(({ type }) => type === ThingType.THING_NPC);
+  expect(people.map(({ id }) => id)).toContain(`N${gate.targetId.slice(1)}001`);
+  ava.leave();
+});
+
+test.each<[string, (guest: Guest, roleId: string) => Promise<void>]>([
+  [
+    'a lost connection',
+    (guest, roleId) => guest.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId }),
+  ],
+  ['a new login', (guest) => guest.logIn('ava').then(() => guest.ask(MsgId.C2S_23))],
+])('who comes back after %s is where he was, and sees all again', async (_, comeBack) => {
+  const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
+  await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
+  await pass(2, bram);
+  ava.leave();
+  const again = await Guest.connect();
+  await comeBack(again, ava.id);
+  await pass(0.2, again);
+  expect(again.players()).toHaveProperty(bram.id);
+  const orla = await Guest.enter('orla', ENTRY);
+  await pass(0.2, orla);
+  expect(orla.players()).toMatchObject({ [ava.id]: { x: 18, y: 20 } });
+  for (const guest of [again, bram, orla]) guest.leave();
+});
+
+test('only the owner picks up an item', async () => {
+  const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
+  await pass(0.2, ava, bram);
+  await ava.order('drop,I0010001');
+  await pass(0.2, ava, bram);
+  const [item] = bram.all(MsgId.S2C_18).flatMap(({ list }) => list);
+  expect(item).toMatchObject({ tempId: 'I0010001', ownerId: ava.id, fromX: ENTRY.x, fromY: ENTRY.y });
+  await bram.ask(MsgId.C2S_55, { id: item!.id });
+  expect(ava.all(MsgId.S2C_28)).toEqual([]);
+  await ava.ask(MsgId.C2S_55, { id: item!.id });
+  await pass(0.2, ava, bram);
+  expect([ava, bram].map((guest) => guest.all(MsgId.S2C_28))).toMatchObject([[], [{ str: item!.id }]]);
+  for (const guest of [ava, bram]) guest.leave();
+});

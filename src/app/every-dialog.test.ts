@@ -1,0 +1,118 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import './features';
+import { MyLog } from '../core/my-log';
+import { GlobalData } from '../core/record/global-data';
+import { services } from '../core/services';
+import { counts } from '../core/start/counts';
+import { stage } from '../engine/game';
+import { richPictures } from '../engine/rich-text/pictures';
+import { loadScene } from '../engine/scenes';
+import { arrivals, serve } from '../engine/testing/files';
+import { wait } from '../engine/testing/finger';
+import { PlatformManager } from '../login/platform/platform-manager';
+import { NetClient } from '../net/net-client';
+import { BaseDialog } from '../ui/dialogs/base-dialog';
+import { DialogName } from '../ui/dialogs/dialog-name';
+import { dialogs } from '../ui/dialogs/dialogs';
+import { LayerManager } from '../ui/dialogs/layer-manager';
+import { samples } from '../ui/dialogs/samples';
+import { frameTexture } from '../ui/kit/frames';
+import { isDialog } from './tools';
+
+const ROUNDS = 10;
+const errors: string[] = [];
+
+/** With nothing, and with each row that its feature names. */
+const rowsOf = (name: DialogName): unknown[] => [undefined, ...(samples.get(name)?.() ?? [])];
+
+/** Views stand in dialogs: this one is only a place for them. */
+function showView(name: DialogName, params: unknown): () => void {
+  const host = new BaseDialog();
+  stage.addChild(host.node);
+  host.showSubView(name, host, 0, params);
+  return () => host.destroy();
+}
+
+function showDialog(name: DialogName, params: unknown): () => void {
+  LayerManager.instance!.showDlg(name, params);
+  return () => LayerManager.instance!.closeDlg(name);
+}
+
+function openAndClose(name: DialogName, params: unknown): void {
+  const end = views.has(name) ? showView(name, params) : showDialog(name, params);
+  wait(0.5);
+  end();
+  wait(1);
+}
+
+beforeAll(async () => {
+  serve({});
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  vi.spyOn(MyLog, 'warn').mockReturnValue();
+  for (const log of [console, MyLog]) {
+    vi.spyOn(log, 'error').mockImplementation((...words: unknown[]) => {
+      // There is no content here.
+      if (!words.join(' ').includes(': 404')) errors.push(words.join(' '));
+    });
+  }
+  vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));
+  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
+  richPictures.find = frameTexture;
+  PlatformManager.init();
+  PlatformManager.ip = '/game/1';
+  await loadScene('main');
+  await arrivals();
+  stage.find('LoadingUI')!.destroy();
+  GlobalData.playerData.gm = 1;
+  // Whoever closes the choice of a character would leave the game.
+  Object.assign(services, { gameRelogin: vi.fn() });
+  LayerManager.showDlgById(DialogName.MainUI);
+  errors.length = 0;
+});
+
+/** The main screen is there from the beginning to the end. */
+const names = dialogs.entries().flatMap(([name]) => (name === DialogName.MainUI ? [] : name));
+
+const views = new Set<DialogName>(names.filter((name) => !isDialog(name)));
+
+test.each(names)('%s opens, and leaves nothing behind', async (name) => {
+  for (const params of rowsOf(name)) {
+    // What the first opening brings to life stays: managers, and nodes to be used again.
+    openAndClose(name, params);
+    await arrivals();
+    const before = counts();
+    openAndClose(name, params);
+    await arrivals();
+    expect(counts()).toEqual(before);
+  }
+  expect(errors.splice(0)).toEqual([]);
+});
+
+/** The same chance in every run. */
+let seed = 7;
+const random = () => {
+  seed = (seed * 16_807) % 2_147_483_647;
+  return seed / 2_147_483_647;
+};
+
+function openAndCloseAll(): void {
+  const layers = LayerManager.instance!;
+  const steps = names.flatMap((name) => (views.has(name) ? [] : [name, name])).sort(() => random() - 0.5);
+  for (const name of steps) {
+    layers.showOrHideDlg(name, rowsOf(name).at(-1));
+    wait(random() * 0.2);
+  }
+  for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
+  wait(1);
+}
+
+test('all of them can be opened and closed at any time, one over the other', async () => {
+  openAndCloseAll();
+  await arrivals();
+  const before = counts();
+  for (let round = 0; round < ROUNDS; round++) openAndCloseAll();
+  await arrivals();
+  expect(counts()).toEqual(before);
+  expect(errors).toEqual([]);
+});

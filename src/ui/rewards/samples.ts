@@ -1,0 +1,11 @@
+import { DialogName } from '../dialogs/dialog-name';
+import { samples } from '../dialogs/samples';
+
+const ids = ['I0010001', 'I0020005', 'I0030002', 'E0010005', 'I0030004', 'I0010004', 'E0010007'];
+
+/** So many of the things that players find. */
+export const things = (count: number) =>
+  Array.from({ length: count }, (_, i) => ({ tempId: ids[i % ids.length]!, count: 1 + i * 7 }));
+
+samples.add(DialogName.ShowReward, () => [things(3), things(23)]);
+samples.add(DialogName.ShowMonsterDropDlg, () => [things(9).map(({ tempId, count }) => [tempId, `${count}`])]);
