@@ -42,11 +42,17 @@ addRows<FirstNameRow>(
   beginnings.map((firstName, index) => ({ firstName, man: ofMen[index] ?? '', woman: ofWomen[index] ?? '' })),
 );
 
-const common = 'Wren Robin Ash Rowan Quill Lark Sage Moss Ember Flint Reed Birch Storm Vale Finch'.split(' ');
-const men = 'Corin Bram Hale Tobin Osric Perin Jory Alder'.split(' ');
-const women = 'Ava Orla Isla Maeve Elsie Tilda Nessa Fern'.split(' ');
+// None that a character here has already.
+const common = 'Robin Ash Rowan Quill Lark Sage Ember Flint Reed Birch Storm Vale Finch Heron Wick'.split(' ');
+const men = 'Tobin Perin Jory Alder Colm Edric Ivor Rufus'.split(' ');
+const women = 'Isla Maeve Elsie Greta Hazel Linna Mabel Thea'.split(' ');
 
 addRows<SecondNameRow>(
   DataFileName.UserName2Data,
   common.map((name, index) => ({ common: name, man: men[index] ?? '', woman: women[index] ?? '' })),
+);
+
+/** Whom one meets on the way. Nobody who is made by a player can have a name of six letters. */
+export const strangers: readonly string[] = beginnings.flatMap((beginning) =>
+  ['mond', 'dric', 'leth', 'mira', 'wina'].map((end) => beginning + end),
 );

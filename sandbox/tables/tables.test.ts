@@ -3,7 +3,9 @@ import { DownLoadManager } from '../../src/core/content/down-load-manager.ts';
 import { MyLog } from '../../src/core/my-log.ts';
 import { ConfigManager } from '../../src/core/tables/config-manager.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { randomName } from '../../src/login/roles/random-name.ts';
 import { findConfiguration } from '../content/configuration.ts';
+import { veterans } from '../game/characters/veterans.ts';
 import { tables, toText } from './tables.ts';
 
 vi.spyOn(MyLog, 'log').mockReturnValue();
@@ -30,6 +32,12 @@ it('names only things that exist', () => {
   const named = JSON.stringify([...tables.values()]).match(/(?<=")[EFI]\d{7}(?=")/g) ?? [];
   const things = [DataFileName.Item, DataFileName.Equip].flatMap((name) => [...ConfigManager.getDataMap(name)!.keys()]);
   expect(named.filter((id) => !things.includes(id))).toEqual([]);
+});
+
+it('proposes no name that a character has already', () => {
+  const taken = Object.values(veterans).flatMap((make) => make('s1').map(({ record }) => record.name));
+  const proposed = Array.from({ length: 3000 }, () => `s1.${randomName()}`);
+  expect(proposed.filter((name) => taken.includes(name))).toEqual([]);
 });
 
 it('finds the types of columns that are empty in places', () => {

@@ -46,6 +46,24 @@ test('characters on one device keep their own settings, with their types', async
   expect(next.SetManager.getConfigVal('guildPKResult')).toEqual(['1']);
 });
 
+test('two windows leave each other their settings', async () => {
+  const [one, other] = [await start(), await start()];
+  for (const { SetManager, GlobalData } of [one, other]) {
+    GlobalData.playerData.id = '1';
+    expect(SetManager.getGlobalConfig('musicOpen')).toBeUndefined();
+    expect(SetManager.getConfigVal('autoGoQiangHua')).toBeUndefined();
+  }
+  one.SetManager.setGlobalConfig('musicOpen', 0, true);
+  one.SetManager.setConfig('autoGoQiangHua', 0);
+  other.SetManager.setGlobalConfig('soundOpen', 0, true);
+  other.SetManager.setConfig('worldChatBullet', 1);
+
+  const { SetManager, GlobalData } = await start();
+  GlobalData.playerData.id = '1';
+  expect([SetManager.getGlobalConfig('musicOpen'), SetManager.getGlobalConfig('soundOpen')]).toEqual([0, 0]);
+  expect([SetManager.getConfigVal('autoGoQiangHua'), SetManager.getConfigVal('worldChatBullet')]).toEqual([0, 1]);
+});
+
 test.each(['{broken', 'null', '5'])('stored text that is no settings, such as %s, counts as none', async (text) => {
   kept.set('set', text);
   const { SetManager } = await start();

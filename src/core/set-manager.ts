@@ -16,6 +16,8 @@ const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,1,1,1,1,1' };
 /** The player's settings: those of the device, those of each character on it, and switches of this run. */
 export class SetManager {
   private static readonly stored = new Map<string, Partial<Settings>>();
+  /** Settings of the device that are to be kept with the next `save`. */
+  private static changes: Partial<Settings> = {};
   private static readonly switches: { [K in Switch]?: number } = {};
 
   static getGlobalConfig<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
@@ -27,12 +29,14 @@ export class SetManager {
   /** Is kept at once, or else with the next `save`. */
   static setGlobalConfig<K extends UserConfig>(key: K, value: Settings[K], isKept = false): void {
     Object.assign(SetManager.read(DEVICE), { [key]: value });
+    Object.assign(SetManager.changes, { [key]: value });
     if (isKept) SetManager.save();
     EventCenter.instance.emit(EventType.SET_CHANGE, key, value);
   }
 
   static save(): void {
-    SetManager.write(DEVICE);
+    keep(DEVICE, SetManager.changes);
+    SetManager.changes = {};
   }
 
   static getConfigVal<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
@@ -43,7 +47,7 @@ export class SetManager {
 
   static setConfig<K extends UserConfig>(key: K, value: Settings[K]): void {
     Object.assign(SetManager.read(role()), { [key]: value });
-    SetManager.write(role());
+    keep(role(), { [key]: value } as Partial<Settings>);
   }
 
   static getRuntimeConfig(key: Switch): number {
@@ -66,10 +70,11 @@ export class SetManager {
     SetManager.stored.set(entry, settings);
     return settings;
   }
+}
 
-  private static write(entry: string): void {
-    storage.set(entry, JSON.stringify(SetManager.read(entry)));
-  }
+/** Another window may have kept other settings in the same entry meanwhile: those stay. */
+function keep(entry: string, changes: Partial<Settings>): void {
+  storage.set(entry, JSON.stringify({ ...parse(storage.get(entry)), ...changes }));
 }
 
 function parse(text: string | null): Partial<Settings> {

@@ -6,17 +6,26 @@ import type { AnswerFrame } from './frames';
 import { MsgId } from './message-proto';
 import { messages } from './messages';
 import { ProtoUtil } from './proto-util';
-import { ownTexts, tellRefusal } from './refusals';
+import { ownTexts, tellLoss, tellRefusal } from './refusals';
 import { SocketManager } from './socket-manager';
 import { Traffic } from './traffic';
 
 export type Callback = (body: object | undefined, code: number) => void;
 
+/** A request that waits for its answer. */
+interface Question {
+  callback: Callback;
+  /** The answer won't come any more. */
+  onLost?: () => void;
+  askedAt: number;
+}
+
 const UNREADABLE = -1;
 
-/** Requests that a login stands and falls with, and the milliseconds that the server has for them. */
-const LOGINS: readonly number[] = [MsgId.C2S_1, MsgId.C2S_3, MsgId.C2S_35];
-const LOGIN = 15_000;
+/** The milliseconds that the server has for an answer. */
+const PATIENCE = 15_000;
+/** Without an answer to these the player can't go on: the connection counts as lost. */
+const LOGINS: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_27, MsgId.C2S_35];
 
 const numbers: ReadonlySet<number> = new Set(Object.values(MsgId));
 const { instance: events } = EventCenter;
@@ -25,14 +34,22 @@ const { instance: events } = EventCenter;
 export class Connection {
   isKuaFu = false;
   readonly traffic = new Traffic();
-  /** Who waits for an answer, by the sequence of the request. */
-  private readonly callbacks = new Map<number, Callback>();
+  /** By the sequence of the request. */
+  private readonly questions = new Map<number, Question>();
   private ip = '';
   private loginLimit?: ReturnType<typeof setTimeout>;
-  private readonly socket = new SocketManager({ data: (frame) => this.receive(frame), lost: () => this.onLost() });
+  private readonly socket = new SocketManager({
+    data: (frame) => this.receive(frame),
+    beat: (sequence) => this.giveUpBefore(sequence),
+    lost: () => this.onLost(),
+  });
 
   get isOpen(): boolean {
     return this.socket.isOpen;
+  }
+
+  get isSilent(): boolean {
+    return this.socket.isSilent;
   }
 
   open(ip = this.ip): Promise<boolean> {
@@ -46,13 +63,14 @@ export class Connection {
     this.socket.close();
   }
 
-  send(number: number, body?: object | null, callback?: Callback): void {
+  send(number: number, body?: object | null, callback?: Callback, onLost?: () => void): void {
     if (!this.isOpen) {
       MyLog.log(`C2S_${number} stays here: there is no connection`);
+      onLost?.();
       return;
     }
     const sequence = this.socket.send(number, ProtoUtil.encode(number, body));
-    if (callback) this.callbacks.set(sequence, callback);
+    if (callback) this.questions.set(sequence, { callback, onLost, askedAt: performance.now() });
     this.traffic.note('C2S', number);
     if (LOGINS.includes(number)) this.limitLogin();
   }
@@ -81,20 +99,36 @@ export class Connection {
   }
 
   private answer(number: number, sequence: number, body: object | undefined, code: number): void {
-    const callback = this.callbacks.get(sequence);
-    if (!callback) return;
-    this.callbacks.delete(sequence);
-    guard(`callback of C2S_${number}`, () => callback(body, code));
+    const question = this.questions.get(sequence);
+    if (!question) return;
+    this.questions.delete(sequence);
+    guard(`callback of C2S_${number}`, () => question.callback(body, code));
+  }
+
+  /**
+   * Answers come in the order of their questions: when the heartbeat that followed a question is back and the question
+   * is old, its answer is lost and not slow.
+   */
+  private giveUpBefore(beat: number): void {
+    const now = performance.now();
+    for (const [sequence, { askedAt, onLost }] of this.questions) {
+      if (!onLost || sequence > beat || now - askedAt < PATIENCE) continue;
+      this.questions.delete(sequence);
+      guard('lost answer', onLost);
+      tellLoss();
+    }
   }
 
   private limitLogin(): void {
     clearTimeout(this.loginLimit);
-    this.loginLimit = setTimeout(() => this.socket.lose(), LOGIN);
+    this.loginLimit = setTimeout(() => this.socket.lose(), PATIENCE);
   }
 
   private forget(): void {
     clearTimeout(this.loginLimit);
-    this.callbacks.clear();
+    const lost = [...this.questions.values()];
+    this.questions.clear();
+    for (const { onLost } of lost) if (onLost) guard('lost answer', onLost);
   }
 
   private onLost(): void {

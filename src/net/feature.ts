@@ -1,4 +1,5 @@
 import { answer } from '../core/questions';
+import { mainScene } from '../core/start/main';
 import { startup } from '../core/start/main-manager';
 import { gameState } from '../engine/game-state';
 import { uiServices } from '../ui/services';
@@ -7,8 +8,10 @@ import { messages } from './messages';
 import { NetClient } from './net-client';
 import { ReLoginManager } from './re-login-manager';
 import { tellRefusal } from './refusals';
+import { Silence } from './silence';
 
 startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLoginManager.getInstance() });
+mainScene.add('Silence', { layer: 'ToastLayer', create: () => new Silence() });
 messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));
 // The interface lies below and knows messages only by their numbers.
 answer(uiServices, { sendMsg: NetClient.sendMsg as typeof uiServices.sendMsg });

@@ -41,8 +41,9 @@ export function readRequest(frame: Uint8Array): RequestFrame | undefined {
   return { number: head.getUint16(0, true), sequence: head.getUint32(2, true), body: frame.subarray(REQUEST_HEAD) };
 }
 
-export function readAnswer(frame: ArrayBuffer): AnswerFrame | undefined {
-  if (frame.byteLength < ANSWER_HEAD) return undefined;
+/** Nothing for a text, too: sockets deliver those as well. */
+export function readAnswer(frame: unknown): AnswerFrame | undefined {
+  if (!(frame instanceof ArrayBuffer) || frame.byteLength < ANSWER_HEAD) return undefined;
   const head = new DataView(frame);
   return {
     number: head.getUint16(0, true),
@@ -58,7 +59,11 @@ export function writeTime(ms: number): Uint8Array {
   return body;
 }
 
-export const readTime = (body: Uint8Array): number => viewOf(body).getFloat64(0, true);
+/** Nothing when it is no time. */
+export function readTime(body: Uint8Array): number | undefined {
+  const ms = body.length < 8 ? Number.NaN : viewOf(body).getFloat64(0, true);
+  return Number.isFinite(ms) ? ms : undefined;
+}
 
 function writeHead(frame: Uint8Array, number: number, sequence: number): DataView {
   const head = viewOf(frame);

@@ -2,7 +2,8 @@ import { MyLog } from '../core/my-log';
 
 interface Reports {
   open: () => void;
-  data: (frame: ArrayBuffer) => void;
+  /** Bytes, or whatever else has come. */
+  data: (frame: unknown) => void;
   /** It has ended, or never opened. */
   close: () => void;
 }
@@ -15,7 +16,7 @@ export class MySocket {
     this.socket = new WebSocket(address);
     this.socket.binaryType = 'arraybuffer';
     this.socket.onopen = open;
-    this.socket.onmessage = (event: MessageEvent<ArrayBuffer>) => data(event.data);
+    this.socket.onmessage = (event: MessageEvent<unknown>) => data(event.data);
     this.socket.onclose = close;
     this.socket.onerror = () => MyLog.log('the connection failed');
   }

@@ -1,9 +1,15 @@
-import { Connection } from './connection';
+import { type Callback, Connection } from './connection';
 import { type AnswerBody, MessageProto, MsgId, type RequestBody, type RequestId } from './message-proto';
 import { messages } from './messages';
 
 /** With code 0 the body is there; a refusal has none, as a rule. */
 type Reply<N extends RequestId> = [body: AnswerBody<N> | undefined, code: number];
+
+interface Listener<Args extends unknown[]> {
+  (...args: Args): void;
+  /** The answer won't come any more. */
+  onLost?: () => void;
+}
 
 /** The client's one connection to the game server: every request leaves through it. */
 export class NetClient {
@@ -18,6 +24,11 @@ export class NetClient {
     return NetClient.live?.isOpen ?? false;
   }
 
+  /** Nothing comes from the server at the moment, though the connection stands. */
+  static get isSilent(): boolean {
+    return NetClient.live?.isSilent ?? false;
+  }
+
   static sendMsg<N extends RequestId>(id: N, body?: RequestBody<N> | null): void {
     NetClient.connection.send(id, body);
   }
@@ -26,10 +37,11 @@ export class NetClient {
   static sendMsgCallBack<N extends RequestId, Extra extends unknown[]>(
     id: N,
     body: RequestBody<N> | null | undefined,
-    callback: (...args: [...extra: Extra, ...reply: Reply<N>]) => void,
+    callback: Listener<[...extra: Extra, ...reply: Reply<N>]>,
     ...extra: Extra
   ): void {
-    NetClient.connection.send(id, body, (...reply) => callback(...extra, ...(reply as Reply<N>)));
+    const hear: Callback = (...reply) => callback(...extra, ...(reply as Reply<N>));
+    NetClient.connection.send(id, body, hear, callback.onLost);
   }
 
   static sendPbMsg(id: RequestId): void {

@@ -7,6 +7,7 @@ import { EventType } from '../core/events/event-type';
 import { GlobalConfig } from '../core/global-config';
 import { MyLog } from '../core/my-log';
 import { services } from '../core/services';
+import { RunInBackground } from '../core/start/run-in-background';
 import { stage } from '../engine/game';
 import { loadScene } from '../engine/scenes';
 import { wait } from '../engine/testing/finger';
@@ -23,6 +24,13 @@ class ClosedDoor {
     queueMicrotask(() => this.onclose?.());
   }
   close(): void {}
+}
+
+async function passes(seconds: number): Promise<void> {
+  for (let second = 0; second < seconds; second += 0.25) {
+    wait(0.25);
+    await new Promise(setImmediate);
+  }
 }
 
 afterEach(() => {
@@ -45,12 +53,6 @@ test('when the server stays away the game says so, waits, and leads back to the 
   expect(ClosedDoor.knocks).toBe(0);
 
   EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
-  const passes = async (seconds: number) => {
-    for (let second = 0; second < seconds; second += 0.25) {
-      wait(0.25);
-      await new Promise(setImmediate);
-    }
-  };
   await passes(1.5);
   expect(nodeAt(stage, { x: 10, y: 10 })?.parentNode).toBe(stage.find('Reconnecting'));
   await passes(31);
@@ -58,4 +60,24 @@ test('when the server stays away the game says so, waits, and leads back to the 
   expect(stage.find('Reconnecting')).toBeNull();
   stage.find('TopPopup/btnOk')!.getComponent(Pressable)!.onTap!();
   expect(relogin).toHaveBeenCalledOnce();
+});
+
+test('what was tried while nobody looked does not count', async () => {
+  vi.stubGlobal('WebSocket', ClosedDoor);
+  vi.stubGlobal('location', { href: 'http://game.test/' });
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  await loadScene('main');
+  EventCenter.instance.emit(EventType.INIT_MANAGER);
+  GlobalConfig.IS_IN_GAME = true;
+  const look = (isInBackground: boolean) => stage.find('main')!.getComponent(RunInBackground)!.change(isInBackground);
+  look(true);
+  ClosedDoor.knocks = 0;
+  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+  await passes(60);
+  expect([ClosedDoor.knocks, stage.find('TopPopup')]).toEqual([5, null]);
+  look(false);
+  expect(ClosedDoor.knocks).toBe(6);
+  await passes(31);
+  expect(ClosedDoor.knocks).toBe(10);
+  expect(stage.find('TopPopup')).not.toBeNull();
 });

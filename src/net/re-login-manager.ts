@@ -30,12 +30,17 @@ export class ReLoginManager extends Singleton {
   private readonly events = EventProxy.create();
   private isLost = false;
   private attempt = 0;
+  /** Counts the attempts: a new one ends the one before. */
+  private round = 0;
   private timers: number[] = [];
   private indicator?: Reconnecting;
 
   override _init(): void {
     this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
       if (GlobalConfig.IS_IN_GAME) this.onLost();
+    });
+    this.events.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
+      if (this.isLost && !isInBackground) this.beginAnew();
     });
   }
 
@@ -50,14 +55,24 @@ export class ReLoginManager extends Singleton {
     const seconds = WAITS[this.attempt++];
     // Clients don't all come at once when a server has started again.
     if (seconds) this.wait(seconds * (0.5 + Math.random() / 2), () => void this.comeBack());
-    else this.giveUp();
+    // While nobody looks there is nobody to ask: it begins anew when the player is back.
+    else if (!GlobalConfig.isInBackground) this.giveUp();
+  }
+
+  /** What was tried in the player's pocket doesn't count. */
+  private beginAnew(): void {
+    for (const timer of this.timers.splice(0)) TimeManager.clearTimer(timer);
+    if (!this.indicator) this.wait(PATIENCE, () => this.showIndicator());
+    this.attempt = 1;
+    void this.comeBack();
   }
 
   private async comeBack(): Promise<void> {
     this.indicator?.tell(this.attempt, WAITS.length);
+    const round = ++this.round;
     const isOpen = await NetClient.connect();
-    // The game may have ended meanwhile.
-    if (!this.isLost) return;
+    // The game may have ended meanwhile, or another attempt has begun.
+    if (round !== this.round) return;
     if (!isOpen) return this.onLost();
     const login = { ...netServices.account(), roleId: GlobalData.selfId };
     NetClient.sendMsgCallBack(MsgId.C2S_35, login, (_body, code) => {
@@ -84,6 +99,7 @@ export class ReLoginManager extends Singleton {
   private rest(): void {
     this.isLost = false;
     this.attempt = 0;
+    this.round++;
     for (const timer of this.timers.splice(0)) TimeManager.clearTimer(timer);
     this.indicator?.destroy();
     this.indicator = undefined;

@@ -33,3 +33,6 @@ export function tellRefusal(code: number, about: readonly string[] = []): void {
   if (row) MsgManager.showErrorText(StringUtils.formatStr(row.desc, ...about.map(escapeRich)));
   else MyLog.log(`refused with code ${code}`);
 }
+
+/** Something was asked for, and nobody knows whether it was done. */
+export const tellLoss = (): void => MsgManager.showErrorText('No answer came. Please look whether it was done.');

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
+import { MyLog } from '../core/my-log';
+import { SvrTimeUtils } from '../core/time/svr-time-utils';
+import { type AnswerFrame, HEARTBEAT, writeAnswer, writeTime } from './frames';
 import { MsgId } from './message-proto';
 import { socketAddress } from './my-socket';
 import { NetClient } from './net-client';
@@ -10,11 +13,24 @@ class DeadSocket {
   static last: DeadSocket;
   onopen?: () => void;
   onclose?: () => void;
+  onmessage?: (event: { data: unknown }) => void;
   constructor() {
     DeadSocket.last = this;
   }
   send(): void {}
   close(): void {}
+}
+
+const frame = (answer: Partial<AnswerFrame>): ArrayBuffer =>
+  writeAnswer({ number: HEARTBEAT, sequence: 0, code: 0, body: new Uint8Array(), ...answer }).buffer;
+
+/** The server's time. */
+const beat = (ms: number) => DeadSocket.last.onmessage!({ data: frame({ body: writeTime(ms) }) });
+
+async function open(): Promise<void> {
+  const opening = NetClient.connect('ws://silent.test');
+  DeadSocket.last.onopen!();
+  expect(await opening).toBe(true);
 }
 
 const lost = vi.fn();
@@ -46,12 +62,11 @@ test('an opening fails after 10 seconds, or as soon as somebody says no', async 
 });
 
 test.each([
-  ['three heartbeats', 45_000, () => {}],
+  ['22 heartbeats', 44_000, () => {}],
   ['a login', 15_000, () => NetClient.sendMsg(MsgId.C2S_1)],
+  ['role creation', 15_000, () => NetClient.sendMsg(MsgId.C2S_2)],
 ])('without an answer to %s the connection is lost after %i ms', async (_, limit, ask) => {
-  const opening = NetClient.connect('ws://silent.test');
-  DeadSocket.last.onopen!();
-  expect(await opening).toBe(true);
+  await open();
   ask();
   vi.advanceTimersByTime(limit - 1);
   expect(lost).not.toHaveBeenCalled();
@@ -60,10 +75,34 @@ test.each([
   expect(NetClient.isOpen).toBe(false);
 });
 
+test('silence is noticed within 5 seconds, ends with the next sign of life, and breaks nothing', async () => {
+  await open();
+  beat(0);
+  vi.advanceTimersByTime(1999);
+  expect(NetClient.isSilent).toBe(false);
+  vi.advanceTimersByTime(3000);
+  expect(NetClient.isSilent).toBe(true);
+  vi.advanceTimersByTime(30_000);
+  beat(0);
+  expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
+});
+
+test.each<[string, unknown]>([
+  ['a text', 'hello'],
+  ['a short frame', new Uint8Array(3).buffer],
+  ['a heartbeat without its time', frame({ body: new Uint8Array(2) })],
+  ['a heartbeat whose time is none', frame({ body: writeTime(Number.NaN) })],
+])('%s is logged, and is no time', async (_, data) => {
+  const error = vi.spyOn(MyLog, 'error').mockReturnValue();
+  const time = SvrTimeUtils.svrCurTime;
+  await open();
+  DeadSocket.last.onmessage!({ data });
+  expect([error.mock.calls.length, SvrTimeUtils.svrCurTime]).toEqual([1, time]);
+  error.mockRestore();
+});
+
 test('nobody is told of a connection that the client closes itself', async () => {
-  const opening = NetClient.connect('ws://silent.test');
-  DeadSocket.last.onopen!();
-  await opening;
+  await open();
   const answer = vi.fn();
   NetClient.sendMsgCallBack(MsgId.C2S_7, null, answer);
   NetClient.destroyInstance();

@@ -5,12 +5,15 @@ import { MySocket, socketAddress } from './my-socket';
 
 /** Milliseconds until an opening has failed, and between two heartbeats. */
 const OPENING = 10_000;
-const BEAT = 15_000;
-/** After so many heartbeats without an answer nobody is there any more. */
-const UNANSWERED = 3;
+const BEAT = 2000;
+/** After so many heartbeats in which nothing was heard the player should know, and then nobody is there any more. */
+const SILENT = 1;
+const GONE = 22;
 
 interface Reports {
   data: (frame: AnswerFrame) => void;
+  /** The heartbeat of that sequence has come back. */
+  beat: (sequence: number) => void;
   /** It has ended, and not because it was closed here. */
   lost: () => void;
 }
@@ -19,8 +22,12 @@ interface Reports {
 export class SocketManager {
   private socket?: MySocket;
   private sequence = 0;
-  private unanswered = 0;
+  private unheard = 0;
+  /** When the heartbeats on their way were sent, by their sequence. */
+  private readonly beats = new Map<number, number>();
   private heart?: ReturnType<typeof setInterval>;
+  /** Nothing comes from the server at the moment. */
+  isSilent = false;
   private stopOpening?: () => void;
 
   constructor(private readonly reports: Reports) {}
@@ -61,8 +68,10 @@ export class SocketManager {
   close(): void {
     clearInterval(this.heart);
     this.heart = undefined;
+    globalThis.removeEventListener?.('offline', this.onOffline);
     this.socket?.close();
     this.socket = undefined;
+    this.isSilent = false;
     this.endOpening();
   }
 
@@ -72,8 +81,10 @@ export class SocketManager {
   }
 
   private begin(): void {
-    this.sequence = this.unanswered = 0;
+    this.sequence = this.unheard = 0;
+    this.beats.clear();
     this.heart = setInterval(() => this.beat(), BEAT);
+    globalThis.addEventListener?.('offline', this.onOffline);
     this.beat();
     this.endOpening();
   }
@@ -84,19 +95,39 @@ export class SocketManager {
   }
 
   private beat(): void {
-    if (this.unanswered++ === UNANSWERED) this.lose();
-    else this.send(HEARTBEAT, new Uint8Array());
+    if (this.unheard === GONE) {
+      this.lose();
+      return;
+    }
+    if (this.unheard++ >= SILENT) this.isSilent = true;
+    this.beats.set(this.send(HEARTBEAT, new Uint8Array()), SvrTimeUtils.clientTime);
   }
 
-  private receive(bytes: ArrayBuffer): void {
+  private readonly onOffline = (): void => {
+    this.isSilent = true;
+  };
+
+  private receive(bytes: unknown): void {
     const frame = readAnswer(bytes);
-    if (!frame) {
-      MyLog.error(`a frame of ${bytes.byteLength} bytes is no message`);
-    } else if (frame.number === HEARTBEAT) {
-      this.unanswered = 0;
-      SvrTimeUtils.setServerTime(readTime(frame.body));
-    } else {
-      this.reports.data(frame);
+    const time = frame?.number === HEARTBEAT ? readTime(frame.body) : 0;
+    if (!frame || time === undefined) {
+      MyLog.error(`a frame of ${bytes instanceof ArrayBuffer ? `${bytes.byteLength} bytes` : 'text'} is no message`);
+      return;
     }
+    this.unheard = 0;
+    this.isSilent = false;
+    if (frame.number === HEARTBEAT) this.onBeat(frame.sequence, time);
+    else this.reports.data(frame);
+  }
+
+  /** A time that nobody asked for is another one from now on. */
+  private onBeat(sequence: number, time: number): void {
+    const askedAt = this.beats.get(sequence);
+    if (askedAt === undefined) SvrTimeUtils.setServerTime(time);
+    else {
+      SvrTimeUtils.compareServerTime(time, askedAt);
+      this.reports.beat(sequence);
+    }
+    this.beats.delete(sequence);
   }
 }

@@ -103,7 +103,7 @@ test('a character is played where his owner has entered last', async () => {
   expect(await comeBack()).toMatchObject({ code: 0 });
   const askElsewhere = await connect('orla');
   await askElsewhere(MsgId.C2S_3, { str: id });
-  expect(await comeBack()).toMatchObject({ code: 10002 });
+  expect(await comeBack()).toMatchObject({ code: 10005 });
 });
 
 test('whoever deletes a character in play, or logs in once more, ends its game first', async () => {

@@ -29,7 +29,13 @@ export function issueToken(accountId: string): string {
   return token;
 }
 
-export const endToken = (token: string): unknown => owners.delete(token);
+/** Its account is played somewhere else now. */
+export function endToken(token: string): void {
+  const owner = owners.get(token);
+  if (owner) owner.end = 0;
+}
+
+export const isEnded = (token: string): boolean => owners.get(token)?.end === 0;
 
 /** Nothing when the token was issued to somebody else, too long ago, or never. */
 export function findAccount(accountId: string, token: string): Account | undefined {

@@ -3,12 +3,13 @@ import { skinKeyOf } from '../../tables/skins.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { type Account, endToken, findAccount, rolesOf } from './accounts.ts';
+import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
 import { welcome, wornBy } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
 import { wake } from './settings.ts';
 
 const WRONG_TOKEN = addReason(10002, 'Please log in again.');
+const ELSEWHERE = addReason(10005, 'Your character is being played in another window. Log in to play here.');
 const NOT_YOURS = addReason(10003, 'This character belongs to somebody else.');
 const FORGOTTEN = addReason(10004, 'You were away for too long.');
 
@@ -60,7 +61,7 @@ on(MsgId.C2S_35, (player, body) => {
 const afterAnswer = queueMicrotask;
 
 function identify({ accountId, token, serverId }: Requests[1]): Account {
-  const account = findAccount(accountId, token) ?? refuse(WRONG_TOKEN);
+  const account = findAccount(accountId, token) ?? refuse(isEnded(token) ? ELSEWHERE : WRONG_TOKEN);
   account.serverId = serverId || 's1';
   return account;
 }

@@ -30,3 +30,16 @@ test('the game day changes once, and not by a login', () => {
   expect([SvrTimeUtils.getOpenServerDay(), changed.mock.calls.length]).toEqual([1, 2]);
   proxy.destroy();
 });
+
+test.each([
+  ['was on its way', 10_000, 0],
+  ['was on its way for long', 9300, 0],
+  ['is from another day', 70_000, 60_400],
+  ['was set back', 5000, -4600],
+])('a time that %s changes the clock accordingly', (_, ms, by) => {
+  SvrTimeUtils.setServerTime(9200);
+  const askedAt = SvrTimeUtils.clientTime;
+  SvrTimeUtils.onFrame(0.8);
+  SvrTimeUtils.compareServerTime(ms, askedAt);
+  expect(SvrTimeUtils.svrCurTime).toBe(10_000 + by);
+});

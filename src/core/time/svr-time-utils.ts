@@ -2,6 +2,9 @@ import { EventCenter } from '../events/event-center';
 import { EventType } from '../events/event-type';
 import { gameDayOf } from './game-day';
 
+/** The clock moves by frames, and may be so many milliseconds beside the truth. */
+const FRAME = 200;
+
 /** The server's clock and the client's own, all in milliseconds. They move once a frame, before anything reads them. */
 export class SvrTimeUtils {
   /** Since 1970; the device's time until the server has told its own. */
@@ -39,6 +42,16 @@ export class SvrTimeUtils {
     if (openServerTime !== undefined) SvrTimeUtils.openTime = openServerTime;
     if (openServerTime !== undefined || !SvrTimeUtils.isTold) SvrTimeUtils.day = gameDayOf(ms);
     SvrTimeUtils.isTold = true;
+  }
+
+  /**
+   * What the server answered when it was asked for its time at `askedAt` of `clientTime`. The answer was on its way: a
+   * clock that lies between question and answer is right, and stays as it is.
+   */
+  static compareServerTime(ms: number, askedAt: number): void {
+    const way = SvrTimeUtils.clientTime - askedAt;
+    const late = SvrTimeUtils.svrCurTime - ms;
+    if (!SvrTimeUtils.isTold || late < -FRAME || late > way + FRAME) SvrTimeUtils.setServerTime(ms + way / 2);
   }
 
   static onFrame(seconds: number): void {

@@ -1,6 +1,7 @@
 import { Component } from '../component';
 import type { Node } from '../node';
 import type { Align, Font, Look, Outline, Shadow } from './fonts';
+import { fontFor } from './foreign-letters';
 
 /** Lines as they were broken for some width. */
 export interface Block {
@@ -17,6 +18,7 @@ export abstract class TextBox<B extends Block> extends Component {
     color: '#000000',
     align: 'left',
   };
+  private plainFont = this.appearance.font;
   private block?: B;
   private brokenFor = 0;
   private isPlaced = false;
@@ -29,6 +31,8 @@ export abstract class TextBox<B extends Block> extends Component {
       return { width: Math.min(Math.ceil(block.width), width), height: block.height };
     };
   }
+
+  abstract get text(): string;
 
   get color(): string {
     return this.appearance.color;
@@ -56,8 +60,8 @@ export abstract class TextBox<B extends Block> extends Component {
   }
 
   set font(font: Font) {
-    if (font === this.appearance.font) return;
-    this.appearance = { ...this.appearance, font };
+    if (font === this.plainFont) return;
+    this.plainFont = font;
     this.contentChanged();
   }
 
@@ -71,6 +75,8 @@ export abstract class TextBox<B extends Block> extends Component {
   protected abstract show(block: B, width: number): void;
 
   protected contentChanged(): void {
+    const font = fontFor(this.text, this.plainFont, () => this.isValid && this.contentChanged());
+    if (font !== this.appearance.font) this.appearance = { ...this.appearance, font };
     this.block = undefined;
     this.node.flex!.contentChanged();
     this.draw();

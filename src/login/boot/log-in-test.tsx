@@ -15,7 +15,7 @@ import { build } from '../hosts/hosts';
 import type { ChannelName } from '../platform/platform';
 import { PlatformConfig } from '../platform/platform-config';
 import { PlatformManager } from '../platform/platform-manager';
-import type { ServerAnswer } from '../servers/server-info';
+import { readServerAnswer } from '../servers/read-answer';
 import { LoginScene } from './login-scene';
 import { type TestServer, testSvr } from './test-servers';
 
@@ -80,7 +80,8 @@ export class LogInTest extends LoginScene {
 
   private fetchToken(server: TestServer): void {
     this.isWaiting = true;
-    HttpUtils.requestByGet<ServerAnswer>(PlatformManager.getLoginUrl(), (_ok, answer) => {
+    HttpUtils.requestByGet(PlatformManager.getLoginUrl(), (_ok, data) => {
+      const answer = readServerAnswer(data);
       if (!this.isValid) return;
       this.isWaiting = false;
       const code = answer?.result?.code;

@@ -8,6 +8,7 @@ import { Button } from '../../ui/kit/button';
 import type { HostLogin } from '../hosts/host';
 import { PlatformManager } from '../platform/platform-manager';
 import { Alert } from './alert';
+import { GuestChoice } from './guest-choice';
 import { Scenery } from './scenery';
 import { Tip } from './tip';
 import { Waiting } from './waiting';
@@ -22,6 +23,7 @@ export abstract class LoginScene extends BaseView {
     style: { width: 420 },
   });
   private readonly alertNode = new Alert();
+  private readonly guestChoice = new GuestChoice();
   private readonly errorTipsNode = new Tip();
   private readonly loadingNode = make(Waiting, { visible: false });
 
@@ -33,7 +35,7 @@ export abstract class LoginScene extends BaseView {
   /** What stands before the scenery. */
   protected abstract content(): Child;
 
-  view = () => [new Scenery(), this.content(), this.loadingNode, this.alertNode, this.errorTipsNode];
+  view = () => [new Scenery(), this.content(), this.guestChoice, this.loadingNode, this.alertNode, this.errorTipsNode];
 
   /** The player has to answer something before anything else. */
   get isAsking(): boolean {
@@ -59,9 +61,12 @@ export abstract class LoginScene extends BaseView {
 
   /** Lets the host sign the player in. After a failure the player knows how to go on. */
   protected async signIn(): Promise<boolean> {
+    const { host } = PlatformManager;
     this.btnLogin.visible = false;
+    const guests = host.guests?.() ?? [];
+    const guest = guests.length ? await this.guestChoice.ask(guests) : undefined;
     this.isWaiting = true;
-    const login = await PlatformManager.host.login();
+    const login = await host.login(guest);
     if (!this.isValid) return false;
     this.isWaiting = false;
     if (!login.ok) {

@@ -3,6 +3,9 @@ import { make } from '../../engine/make';
 import { Toast } from '../../ui/kit/float';
 import { PassingLines } from '../../ui/kit/passing-lines';
 
+/** So many letters are read in a second. */
+const READING = 15;
+
 let lines: PassingLines | undefined;
 
 /** Says something above all scenes: it is still there when the scene changes. */
@@ -16,5 +19,6 @@ export function showToast(text: string): void {
   }
   // Scenes that have come since then lie over it.
   stage.addChild(lines.node);
+  lines.stay = 1 + text.length / READING;
   lines.show(() => <Toast icon="info" text={text} />, text);
 }

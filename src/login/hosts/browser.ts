@@ -1,17 +1,19 @@
-import { storage } from '../../engine/storage';
+import { guests } from './guests';
 import type { Host } from './host';
 import { commonHost } from './host-api';
-
-const ACCOUNT = 'sandbox_account';
 
 /** A page in a browser: whoever opens it is a guest, or the account that its address names. */
 export const browser = (): Host => ({
   ...commonHost('browser', {}),
   rules: { canSwitchAccount: true },
-  login: async () => ({ ok: true, accountId: accountInAddress() || guest() }),
+  guests: () => (accountInAddress() || guests.current ? [] : guests.known),
+  login: async (guest) => ({ ok: true, accountId: accountInAddress() || guests.enter(guest) }),
+  remember: (...character) => {
+    if (!accountInAddress()) guests.remember(...character);
+  },
   launchOptions: () => Object.fromEntries(new URLSearchParams(location.search)),
   logout: () => {
-    storage.remove(ACCOUNT);
+    guests.leave();
     const address = new URL(location.href);
     address.searchParams.delete('account');
     history.replaceState(null, '', address);
@@ -19,11 +21,3 @@ export const browser = (): Host => ({
 });
 
 const accountInAddress = () => new URLSearchParams(location.search).get('account');
-
-function guest(): string {
-  const known = storage.get(ACCOUNT);
-  if (known) return known;
-  const id = `guest-${crypto.getRandomValues(new Uint32Array(1))[0]}`;
-  storage.set(ACCOUNT, id);
-  return id;
-}

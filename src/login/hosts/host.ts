@@ -1,4 +1,5 @@
 import type { HostScreen } from '../../core/safe-area';
+import type { Guest } from './guests';
 import type { HostFeatures } from './host-features';
 
 /** What the game runs in. */
@@ -54,7 +55,12 @@ export interface Host extends HostFeatures {
   id: HostId;
   isNative: boolean;
   rules: LoginRules;
-  login(): Promise<HostLogin>;
+  /** Whom the host knows, when it can't tell who is playing: the player says it. */
+  guests?(): readonly Guest[];
+  /** With the id of a guest, or of whoever the host finds. */
+  login(guest?: string): Promise<HostLogin>;
+  /** Keeps which character the guest plays, and on which server, so that he finds himself among the others. */
+  remember?(character: string, server: string): void;
   /** Logs whether a newer version exists. */
   checkUpdate(): void;
   /** Where its notch and its menu button lie, if the page doesn't know. */

@@ -16,6 +16,7 @@ startup.add('first requests', {
     for (const request of requests) NetClient.sendMsg(request);
     PlatformManager.sendActionNode('EnterGameSuc');
     PlatformManager.sendActionNode('RoleInfo');
+    PlatformManager.host.remember?.(GlobalData.playerData.name, PlatformManager.serverName);
   },
 });
 

@@ -24,7 +24,8 @@ export function readNotice(text = ''): Notice {
   if (!text.includes('title')) return NONE;
   const json = signs.reduce((text, [from, to]) => text.replaceAll(from, to), text).replace(/\n+/g, '');
   try {
-    return JSON.parse(json)[0] ?? NONE;
+    const [notice] = JSON.parse(json);
+    return [notice.title, notice.text].every((words) => typeof words === 'string') ? notice : NONE;
   } catch {
     return NONE;
   }

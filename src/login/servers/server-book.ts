@@ -1,5 +1,6 @@
 import { HttpUtils } from '../../net/http-utils';
 import { PlatformManager } from '../platform/platform-manager';
+import { readServerAnswer } from './read-answer';
 import type { ServerList } from './server-groups';
 import type { ServerAnswer, ServerInfo } from './server-info';
 import { nameOfServer } from './server-names';
@@ -27,7 +28,8 @@ export class ServerBook {
   ask(index: number, done: (answer?: ServerAnswer) => void): void {
     const request = ++this.lastRequest;
     this.unanswered++;
-    HttpUtils.requestByGet<ServerAnswer>(addressFor(index), (_ok, answer) => {
+    HttpUtils.requestByGet(addressFor(index), (_ok, data) => {
+      const answer = readServerAnswer(data);
       this.unanswered--;
       if (answer?.result) this.servers.set(answer.result.index, answer.result);
       if (request === this.lastRequest) done(answer);

@@ -7,15 +7,10 @@ import { List } from '../../ui/widgets/list';
 import type { LoginScene } from '../boot/login-scene';
 import { Overlay } from '../boot/overlay';
 import { PlatformManager } from '../platform/platform-manager';
+import { type ListAnswer, readServerList } from './read-answer';
 import type { ServerBook } from './server-book';
-import { groupServers, type ServerGroup, type ServerList } from './server-groups';
+import { groupServers, type ServerGroup } from './server-groups';
 import { GroupRow, ServerRow, StateDot } from './server-rows';
-
-interface ListAnswer {
-  code: number;
-  message?: string;
-  result?: ServerList;
-}
 
 const legend = [
   ['offline', 'Maintain'],
@@ -67,7 +62,8 @@ export class ServerPanel extends Overlay {
     if (this.isOpen) return;
     super.open();
     this.scene.isWaiting = true;
-    HttpUtils.requestByGet<ListAnswer>(PlatformManager.getSvrUrl(), (_ok, answer) => {
+    HttpUtils.requestByGet(PlatformManager.getSvrUrl(), (_ok, data) => {
+      const answer = readServerList(data);
       if (!this.isValid) return;
       this.scene.isWaiting = false;
       if (answer) this.accept(answer);

@@ -23,7 +23,7 @@ const next = (part: string) => {
   expect(at, `${part} among ${requests.map(({ url }) => url)}`).not.toBe(-1);
   return requests.splice(at, 1)[0]!;
 };
-const server = (index: number, more: Partial<ServerInfo> = {}) => ({
+const server = (index: number, more: { [Field in keyof ServerInfo]?: unknown } = {}) => ({
   code: 0,
   result: { index, id: `s${index}`, name: `Server ${index}`, status: 1, ip: `/game/${index}`, ...more },
 });
@@ -84,6 +84,9 @@ test.each([
   [{ code: 7, message: '<b>Closed</b> today' }, '&lt;b&gt;Closed&lt;/b&gt; today', ''],
   [{ code: 0 }, 'Failed to get server information', ''],
   [undefined, 'Failed to get server information', ''],
+  [server(45, { name: 12345 }), 'Failed to get server information', ''],
+  [server(45, { ip: null }), 'Failed to get server information', ''],
+  ['hello', 'Failed to get server information', ''],
 ])('after the answer %j the player reads "%s" and can go on', async (answer, text, button) => {
   await open();
   next('login').answer(answer);
@@ -199,4 +202,29 @@ test('a login that the host refuses can be repeated', async () => {
   await vi.waitFor(() =>
     expect(next('login').url).toContain('playerId=ann&displayName=Ava&playerLevel=1&ts=1&gameAuthSign=a%2Bb%2Fc%3D'),
   );
+});
+
+test('after "Account" a guest finds himself again, or is somebody new', async () => {
+  vi.stubGlobal('history', { replaceState: vi.fn() });
+  const guestIn = async () => {
+    const { url, answer } = await vi.waitFor(() => next('login'));
+    answer(server(45));
+    return new URL(url, 'https://game.test').searchParams.get('account');
+  };
+  const leave = async () => {
+    press('btnAccount');
+    await vi.waitFor(() => expect(PlatformManager.accountId).toBe(''));
+    await new Promise((done) => setTimeout(done, 20));
+    wait(0.5);
+  };
+  await open();
+  const wren = await guestIn();
+  PlatformManager.host.remember!('Wren', 'Silverbrook');
+  await leave();
+  expect(words()).toContain('Wren | Silverbrook');
+  press('btnNewGuest');
+  expect(await guestIn()).not.toBe(wren);
+  await leave();
+  press('guests/guest');
+  expect(await guestIn()).toBe(wren);
 });

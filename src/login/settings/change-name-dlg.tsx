@@ -2,8 +2,8 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { tellRefusal } from '../../net/refusals';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
@@ -28,23 +28,25 @@ export class ChangeNameDlg extends BaseDialog {
     onSubmit: () => this.confirm(),
   });
   private readonly price = make(RichText, { look: 'heading', align: 'center' });
-  private isAsking = false;
+  private readonly btnOk = make(Button, {
+    name: 'btnOk',
+    text: 'Confirm',
+    look: 'primary',
+    style: { width: 290 },
+    onTap: () => this.confirm(),
+  });
 
   view = () => (
     <Popup title="Re-name" onClose={this.onClickCloseBtn}>
       {this.edit}
       {this.price}
-      <Button name="btnOk" text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.confirm()} />
+      {this.btnOk}
     </Popup>
   );
 
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.ATTR_CHANGE, this.showPrice, this);
-    // The answer was lost with the connection.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      this.isAsking = false;
-    });
     this.showPrice();
   }
 
@@ -53,25 +55,21 @@ export class ChangeNameDlg extends BaseDialog {
     this.price.text = priceText({ tempId: `${COST_MONEY_TYPE.GOLD}`, count });
   }
 
-  /** One touch is one request. */
   private async confirm(): Promise<void> {
-    const name = this.edit.text.trim();
-    if (!name) this.refuse('The name cannot be empty');
-    if (!name || this.isAsking) return;
-    this.isAsking = true;
-    if (await isNameAllowed(name)) this.ask(name);
-    else this.isAsking = false;
+    const { btnOk } = this;
+    const str = this.edit.text.trim();
+    if (!str) this.refuse('The name cannot be empty');
+    if (!str || btnOk.busy) return;
+    btnOk.busy = true;
+    const isAllowed = await isNameAllowed(str);
+    btnOk.busy = false;
+    if (isAllowed) ask(btnOk, MsgId.C2S_5, { str }, this.onClickCloseBtn, (code) => this.explain(code));
   }
 
-  private ask(name: string): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_5, { str: name }, (_body, code) => {
-      if (!this.isValid) return;
-      this.isAsking = false;
-      const text = nameRefusals[code];
-      if (code === 0) this.onClickCloseBtn();
-      else if (text) this.refuse(text);
-      else tellRefusal(code);
-    });
+  private explain(code: number): void {
+    const text = nameRefusals[code];
+    if (text) this.refuse(text);
+    else tellRefusal(code);
   }
 
   private refuse(why: string): void {

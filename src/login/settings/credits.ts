@@ -2,4 +2,4 @@
 export const credits = `<color=#FFCC00>Icons</color>
 Made by Lorc, Delapouite, Skoll, Caro Asercion, Cathelineau, Faithtoken, sbed, DarkZaitzev, Willdabeast, Carl Olsen and others, from game-icons.net. They are under the licence CC BY 3.0 (creativecommons.org/licenses/by/3.0) and were recoloured for this game.
 <color=#FFCC00>Fonts</color>
-Signika and Grenze, under the SIL Open Font License.`;
+Signika, Grenze and Noto Sans SC, under the SIL Open Font License.`;

@@ -26,8 +26,9 @@ export class Box extends Component {
     return this.pressable;
   }
 
-  set onTap(run: (() => void) | undefined) {
-    if (run || this.pressable) this.press.onTap = run;
+  /** The function gets the box itself, as `ask` wants to know its button. */
+  set onTap(run: ((box: this) => void) | undefined) {
+    if (run || this.pressable) this.press.onTap = run && (() => run(this));
   }
 
   set gap(gap: number) {

@@ -1,3 +1,4 @@
+import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Row } from './box';
 import { Label } from './label';
@@ -21,10 +22,17 @@ const sizes = {
 /** The label sits a little above the middle, because of the lip. */
 const LIP = 6;
 
+/** How far the words of a busy button fade, and the seconds for that. Quick answers come before it begins. */
+const FAINT = 0.45;
+const BREATH = 0.6;
+const PATIENCE = 0.3;
+
 export class Button extends Row {
   private readonly label = new Label();
   private face: ButtonLook = 'secondary';
   private measure: keyof typeof sizes = 'normal';
+  private pause = 0;
+  private isBusy = false;
 
   constructor(node?: Node) {
     super(node);
@@ -55,7 +63,24 @@ export class Button extends Row {
 
   /** Seconds after a tap in which another one doesn't count. */
   set rest(seconds: number) {
-    this.press.rest = seconds;
+    this.pause = seconds;
+    this.calm();
+  }
+
+  get busy(): boolean {
+    return this.isBusy;
+  }
+
+  /** What it asked for is on its way: it breathes, and taps do nothing. */
+  set busy(isBusy: boolean) {
+    if (isBusy === this.isBusy) return;
+    this.isBusy = isBusy;
+    this.calm();
+    const { node } = this.label;
+    stopMotions(this);
+    if (isBusy) {
+      move(node, this).delay(PATIENCE).to(BREATH, { alpha: FAINT }).to(BREATH, { alpha: 1 }).repeat().start();
+    } else node.alpha = 1;
   }
 
   get active(): boolean {
@@ -70,6 +95,10 @@ export class Button extends Row {
 
   set onRefuse(run: () => void) {
     this.press.onRefuse = run;
+  }
+
+  private calm(): void {
+    this.press.rest = this.isBusy ? Number.POSITIVE_INFINITY : this.pause;
   }
 
   private dress(): void {

@@ -6,6 +6,7 @@ import type { WebGLRenderer } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
 import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
+import { openForeignLetters } from './foreign-letters';
 import { frameTexture } from './frames';
 import { atlas, bakeSkins } from './textures';
 
@@ -14,6 +15,7 @@ const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 
 /** Loads the fonts and paints the skins: before the first component of the kit is made. */
 export async function openKit(): Promise<void> {
   await Promise.all(faces.map((face) => document.fonts.load(face)));
+  openForeignLetters();
   builtIn.find = richPictures.find = frameTexture;
   bakeSkins();
   atlas().connect(getRenderer() as WebGLRenderer);

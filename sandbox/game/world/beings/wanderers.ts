@@ -1,10 +1,8 @@
-import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
-import type { FirstNameRow } from '../../../../src/core/tables/rows.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { Random } from '../../../art/draw/random.ts';
-import { tables } from '../../../tables/tables.ts';
+import { strangers } from '../../../tables/characters.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Region } from '../region.ts';
@@ -103,8 +101,12 @@ const random = new Random(Date.now());
 
 /** Some character that could have been met there. */
 export function anyRole(mapId: string): Role {
-  const names = (tables.get(DataFileName.UserName1Data) ?? []) as readonly FirstNameRow[];
   const race = mapId.startsWith('m2') ? 5 + random.below(3) : 1 + random.below(4);
-  const name = random.pick(names).firstName + random.pick(names.filter(({ man }) => man)).man;
-  return newRole({ serverId: 's1', name, race, vocation: 1 + random.below(6), lv: 1 + random.below(60) });
+  return newRole({
+    serverId: 's1',
+    name: random.pick(strangers),
+    race,
+    vocation: 1 + random.below(6),
+    lv: 1 + random.below(60),
+  });
 }

@@ -1,0 +1,33 @@
+import type { Font } from './fonts';
+
+/** Chinese and Japanese, which the game's own fonts don't have. */
+const FOREIGN = /[\u3040-\u30ff\u3400-\u9fff]/g;
+
+/** Where a device that has no such letters gets them from: the room that knows the fonts puts it here. */
+export const foreignFont = {
+  family: '',
+  load: undefined as ((letters: string) => Promise<unknown>) | undefined,
+};
+
+const here = new Set<string>();
+const fonts = new WeakMap<Font, Font>();
+
+/** The font in which a text can be drawn now. When it will be another one, `onCome` runs. */
+export function fontFor(text: string, font: Font, onCome: () => void): Font {
+  const { load } = foreignFont;
+  const letters = load && text.match(FOREIGN);
+  if (!letters) return font;
+  if (letters.every((letter) => here.has(letter))) return withForeign(font);
+  load(letters.join('')).then(() => {
+    for (const letter of letters) here.add(letter);
+    onCome();
+  }, console.error);
+  return font;
+}
+
+/** A font of its own, so that nobody takes over what he has measured and drawn without the letters. */
+function withForeign(font: Font): Font {
+  const known = fonts.get(font) ?? { ...font, family: `${font.family.split(',')[0]}, ${foreignFont.family}` };
+  fonts.set(font, known);
+  return known;
+}

@@ -1,0 +1,52 @@
+import type { AnswerBody, RequestBody, RequestId } from './message-proto';
+import { NetClient } from './net-client';
+
+/** The button that was tapped. A view may ask by itself: then nothing looks busy. */
+interface Asker {
+  busy?: boolean;
+  readonly isValid: boolean;
+}
+
+/** Who waits for an answer, and what he does with it. */
+type Waiting = Map<Asker, (answer: object | undefined, code: number) => void>;
+
+/** By what was asked. */
+const open = new Map<string, Waiting>();
+
+/**
+ * For buttons that cost or change something. The button is busy until the answer comes, and what is open isn't sent
+ * again, whichever button asks it: the last one hears. `done` hears of success, and what it was about: the view may
+ * show something else by then. A view that has gone hears nothing. The connection tells why something is refused;
+ * `refused` is for the messages in `ownTexts`.
+ */
+export function ask<N extends RequestId>(
+  asker: Asker,
+  id: N,
+  body: RequestBody<N>,
+  done?: (answer: AnswerBody<N>, asked: RequestBody<N>) => void,
+  refused?: (code: number, asked: RequestBody<N>) => void,
+): void {
+  if (asker.busy || !asker.isValid) return;
+  const question = `${id} ${JSON.stringify(body)}`;
+  const waiting: Waiting = open.get(question) ?? new Map();
+  waiting.set(asker, (answer, code) => {
+    if (code === 0) done?.(answer as AnswerBody<N>, body);
+    else refused?.(code, body);
+  });
+  if ('busy' in asker) asker.busy = true;
+  if (open.has(question)) return;
+  open.set(question, waiting);
+  const end = () => {
+    open.delete(question);
+    for (const one of waiting.keys()) if ('busy' in one && one.isValid && !isAsking(one)) one.busy = false;
+  };
+  const hear = (...reply: [answer: object | undefined, code: number]) => {
+    end();
+    const [, answer] = [...waiting].findLast(([one]) => one.isValid) ?? [];
+    answer?.(...reply);
+  };
+  NetClient.sendMsgCallBack(id, body, Object.assign(hear, { onLost: end }));
+}
+
+/** The button of a row may show another item by now, and have asked for that one too. */
+const isAsking = (asker: Asker): boolean => [...open.values()].some((waiting) => waiting.has(asker));

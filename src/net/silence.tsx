@@ -1,0 +1,34 @@
+import { Component } from '../engine/component';
+import { appear, vanish } from '../ui/kit/appear';
+import { Toast } from '../ui/kit/float';
+import { NetClient } from './net-client';
+
+/** A busy device hears late: so many frames later it may be over. */
+const PATIENCE = 10;
+
+/** Says that nothing comes from the server at the moment. The game goes on, and takes its touches. */
+export class Silence extends Component {
+  private readonly word = <Toast icon="time" text="Waiting for the network …" />;
+  private isTold = false;
+  private frames = 0;
+
+  override view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: 236, alignItems: 'center', flexDirection: 'column' };
+    this.node.ignoresTouch = true;
+    this.word.visible = false;
+    return this.word;
+  };
+
+  override update(): void {
+    this.frames = NetClient.isSilent ? this.frames + 1 : 0;
+    if (this.frames > PATIENCE === this.isTold) return;
+    this.isTold = !this.isTold;
+    this.word.visible = true;
+    if (this.isTold) appear(this.word.node, 'toast');
+    else {
+      vanish(this.word.node, 'toast', () => {
+        this.word.visible = false;
+      });
+    }
+  }
+}
