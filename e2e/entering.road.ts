@@ -37,15 +37,12 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.tap('inputName');
   await game.page.keyboard.press('Control+A');
   await game.type('Bruni');
-  await game.shot('role creation');
   await game.tap('btnStart');
 
   await game.see('Lv.1 Dwarf');
-  await game.shot('role selection');
   await game.tap('btn_go');
   await game.see('Settings');
   await game.see('Bruni');
-  await game.shot('main screen');
 
   const requests = await requestsOf(game, 'newcomer');
   assert.deepEqual(

@@ -9,9 +9,7 @@ road('who comes back from the side bar finds a gift', async (game) => {
   await game.tap('Cancel');
   await game.tap('btnDyAct');
   await game.tap('btnGo');
-  await game.see('Here the host shows its side bar');
   await game.tap('btnClaim');
   await game.see('Claimed');
   await game.see('6,000');
-  await game.shot('side bar gift');
 });

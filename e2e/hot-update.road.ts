@@ -9,7 +9,6 @@ road('an app refuses a changed update, and runs a good one after its restart', a
   await game.tap('btnEnter');
   await game.see('Update failed:');
   await game.see('Retry');
-  await game.shot('update failed');
 
   await game.open('/?host=android&account=update');
   await game.see('Version: 1.0.0');

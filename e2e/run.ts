@@ -1,10 +1,12 @@
 import { readdirSync } from 'node:fs';
-import { openBrowser, openGame } from './driver/browser.ts';
-import { roads } from './driver/road.ts';
+import { availableParallelism } from 'node:os';
+import { build } from 'vite';
+import { openBrowser, openSmallGame } from './driver/browser.ts';
+import { type Road, roads } from './driver/road.ts';
 import { startSandbox } from './driver/sandbox.ts';
 
-/** More would only slow each other down, where the processor draws the pictures. */
-const PHONES = 2;
+/** Phones side by side. Each keeps half a core busy, where the processor draws the pictures. */
+const PHONES = availableParallelism();
 /** A page that hangs would keep us waiting for ever. */
 const LONGEST = 120_000;
 
@@ -14,26 +16,35 @@ const waiting = roads.filter(({ name }) => name.includes(part));
 if (!waiting.length)
   throw new Error(`No road is called "${part}". There are: ${roads.map(({ name }) => name).join(', ')}.`);
 
-const [sandbox, browser] = await Promise.all([startSandbox(), openBrowser()]);
+const [sandbox, browser] = await Promise.all([
+  startSandbox('.cache/client'),
+  openBrowser(),
+  build({ mode: 'testing', logLevel: 'warn' }),
+]);
 await Promise.all(Array.from({ length: PHONES }, walkOn));
 await browser.close();
 sandbox.stop();
 
 async function walkOn(): Promise<void> {
-  for (let road = waiting.shift(); road; road = waiting.shift()) {
-    const game = await openGame(browser, sandbox.url);
-    try {
-      await inTime(road.walk(game));
-      if (game.errors.length) throw new Error('The page had errors.');
-      console.log(`✓ ${road.name}`);
-    } catch (error) {
-      process.exitCode = 1;
-      const picture = await game.shot(`failed-${road.name}`).catch(() => 'none');
-      const report = [(error as Error).stack, ...game.errors, `Picture: ${picture}`].join('\n');
-      console.log(`✗ ${road.name}\n${report.replace(/^/gm, '  ')}`);
-    }
-    await game.page.context().close();
+  for (let road = waiting.shift(); road; road = waiting.shift()) await walk(road);
+}
+
+/** Leaves a picture of where the road has led. */
+async function walk({ name, walk }: Road): Promise<void> {
+  const game = await openSmallGame(browser, sandbox.url);
+  const picture = `e2e/shots/${name.replace(/\W+/g, '-')}.png`;
+  const start = Date.now();
+  try {
+    await inTime(walk(game));
+    if (game.errors.length) throw new Error('The page had errors.');
+    console.log(`✓ ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
+  } catch (error) {
+    process.exitCode = 1;
+    const report = [(error as Error).stack, ...game.errors, `Picture: ${picture}`].join('\n');
+    console.log(`✗ ${name}\n${report.replace(/^/gm, '  ')}`);
   }
+  await game.page.screenshot({ path: picture }).catch(() => {});
+  await game.page.context().close();
 }
 
 function inTime(walk: Promise<void>): Promise<void> {

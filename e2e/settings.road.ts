@@ -23,7 +23,6 @@ road('music that is off stays off, and each way out of the game leads back into 
   await game.tap('noticeBtnOk');
   await enterServer(game);
   assert.equal(tunes.length, 1);
-  await game.shot('settings');
   await game.tap('bgMusic');
   await game.tap('btnRename');
   await game.tap('inputName');

@@ -4,7 +4,6 @@ road('whoever touches a place on the map sets out for it', async (game) => {
   await game.open('/?account=ava');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go', 'openMap']) await game.tap(button);
   for (const mark of ['Marshbrook', 'Captain Hale', 'Old Quillon', 'World Map']) await game.see(mark);
-  await game.shot('zone map');
   await game.tap('lv.2  Pebble imp');
   await game.page.waitForFunction(() => {
     const { cell } = window.game!.state().player as { cell: { x: number; y: number } };

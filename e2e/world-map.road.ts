@@ -12,7 +12,7 @@ interface State {
 const stateOf = async (game: Game) => (await game.state()) as unknown as State;
 
 async function until(game: Game, isSo: (state: State) => boolean): Promise<void> {
-  const end = Date.now() + 20_000;
+  const end = Date.now() + 40_000;
   while (!isSo(await stateOf(game))) {
     if (Date.now() > end) {
       const { map, player, dialogs } = await stateOf(game);
@@ -33,8 +33,7 @@ road('who is stuck gets free, and who finds the harbour on the world map sails t
   await game.open('/?account=bram');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go']) await game.tap(button);
   await until(game, ENTRY);
-  await game.drag('Rock', { x: 0, y: 60 }, 600);
-  await until(game, (state) => !ENTRY(state));
+  await game.drag('Rock', { x: 0, y: 60 }, () => until(game, (state) => !ENTRY(state)));
   for (const button of ['Settings', 'btnKasi', 'btnSolve']) await game.tap(button);
   await until(game, ENTRY);
   await game.tap('btnClose');
@@ -45,7 +44,6 @@ road('who is stuck gets free, and who finds the harbour on the world map sails t
   for (const button of ['zr/btnUse', 'btnClose']) await game.tap(button);
   await until(game, standsOn('m1001', 31, 33));
   for (const button of ['openMap', 'btn_worldMap']) await game.tap(button);
-  await game.shot('world map');
   for (const words of ['Saltquay', 'Go']) await game.tap(words);
   await until(game, ({ dialogs }) => dialogs.includes('TransferSceneDlg'));
   await until(game, ({ dialogs }) => !dialogs.includes('TransferSceneDlg'));

@@ -1,16 +1,32 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { fileURLToPath } from 'node:url';
+import sirv from 'sirv';
 import { createServer } from 'vite';
+import { sendText } from './answers.ts';
 
-/** The game and the pages of its developers, compiled when they are asked for. */
-export async function openClient(server: Server) {
+interface Client {
+  answer: (request: IncomingMessage, response: ServerResponse) => void;
+  close?: () => Promise<void>;
+}
+
+/** The game and the pages of its developers. The variable CLIENT names the folder of a build to serve in their place. */
+export const openClient = (server: Server): Client | Promise<Client> =>
+  process.env.CLIENT ? openBuild(process.env.CLIENT) : openSource(server);
+
+function openBuild(folder: string): Client {
+  const files = sirv(folder, { dev: true });
+  return { answer: (request, response) => files(request, response, () => sendText(response, 404, 'not found')) };
+}
+
+/** Compiles what is asked for. */
+async function openSource(server: Server): Promise<Client> {
   const vite = await createServer({
     root: fileURLToPath(new URL('..', import.meta.url)),
     // The server has looked at the host by then.
     server: { middlewareMode: true, allowedHosts: true, ws: { server }, watch: { ignored: ['**/.cache/content/**'] } },
   });
   return {
-    answer: (request: IncomingMessage, response: ServerResponse) => vite.middlewares(request, response),
+    answer: (request, response) => vite.middlewares(request, response),
     close: () => vite.close(),
   };
 }

@@ -68,7 +68,7 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
       server.close();
       server.closeAllConnections();
       connections.close();
-      await Promise.all([client?.close(), content.close()]);
+      await Promise.all([client?.close?.(), content.close()]);
     },
   };
 }

@@ -7,12 +7,22 @@ const args = ['--js-flags=--expose-gc', '--enable-precise-memory-info'];
 export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM, args });
 
 /** A phone of its own, with nothing stored on it. */
-export async function openGame(browser: Browser, url: string): Promise<Game> {
+export async function openGame(browser: Browser, url: string, size = 1): Promise<Game> {
   const context = await browser.newContext({
     baseURL: url,
-    viewport: { width: 750, height: 1334 },
+    viewport: { width: 750 * size, height: 1334 * size },
     deviceScaleFactor: 1,
     hasTouch: true,
   });
   return new Game(await context.newPage());
+}
+
+/** One with half the size and half the frames needs an eighth of the work to draw. */
+export async function openSmallGame(browser: Browser, url: string): Promise<Game> {
+  const game = await openGame(browser, url, 0.5);
+  await game.page.addInitScript(() => {
+    const next = window.requestAnimationFrame.bind(window);
+    window.requestAnimationFrame = (draw) => next(() => next(draw));
+  });
+  return game;
 }

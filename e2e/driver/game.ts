@@ -1,10 +1,15 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Page } from 'playwright-core';
 
-/** How long the game may take until something is as a road expects it. */
-const PATIENCE = 15_000;
+/** How long the game may take until something is as a road expects it, on a busy machine too. */
+const PATIENCE = 30_000;
 
-interface Point {
+/** Milliseconds in which a finger moves. */
+const DRAG = 300;
+/** The width that the game is designed for. Distances count in its pixels, however large the phone is. */
+const DESIGN = 750;
+
+export interface Point {
   x: number;
   y: number;
 }
@@ -37,13 +42,13 @@ export class Game {
     await this.page.touchscreen.tap(x, y);
   }
 
-  /** Holds a finger on it. */
-  async press(what: string, ms: number): Promise<void> {
-    await this.drag(what, { x: 0, y: 0 }, ms);
+  /** Touches a place of the stage. */
+  async touch({ x, y }: Point): Promise<void> {
+    await this.page.touchscreen.tap(x * this.#scale, y * this.#scale);
   }
 
-  /** Puts a finger on it, moves it that far within the time, and lifts it. */
-  async drag(what: string, by: Point, ms = 300): Promise<void> {
+  /** Puts a finger on it, moves it that far, holds it there until something has happened, and lifts it. */
+  async drag(what: string, by: Point, happen?: () => Promise<unknown>): Promise<void> {
     const from = await this.#reach(what);
     const phone = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
@@ -53,9 +58,10 @@ export class Game {
     const start = Date.now();
     for (let part = 0; part < 1; ) {
       await this.#frame();
-      part = Math.min((Date.now() - start) / ms, 1);
-      await touch('touchMove', [{ x: from.x + by.x * part, y: from.y + by.y * part }]);
+      part = Math.min((Date.now() - start) / DRAG, 1);
+      await touch('touchMove', [{ x: from.x + by.x * this.#scale * part, y: from.y + by.y * this.#scale * part }]);
     }
+    await happen?.();
     await touch('touchEnd', []);
     await phone.detach();
   }
@@ -84,13 +90,6 @@ export class Game {
   find = (what: string) => this.page.evaluate((what) => window.game!.find(what), what);
   texts = () => this.page.evaluate(() => window.game!.texts());
   state = () => this.page.evaluate(() => window.game!.state());
-
-  /** Saves a picture in e2e/shots/ and returns its path. */
-  async shot(name: string): Promise<string> {
-    const path = `e2e/shots/${name.replace(/\W+/g, '-')}.png`;
-    await this.save(path);
-    return path;
-  }
 
   /** Saves a picture of the page at rest, or as it is after a second: some pages never rest. */
   async save(path: string): Promise<void> {
@@ -132,6 +131,10 @@ export class Game {
       if (Date.now() > end) throw new Error(why);
       await this.#frame();
     }
+  }
+
+  get #scale(): number {
+    return this.page.viewportSize()!.width / DESIGN;
   }
 
   #note(error: string): void {

@@ -1,6 +1,6 @@
 import type { Game } from './game.ts';
 
-interface Road {
+export interface Road {
   name: string;
   walk: (game: Game) => Promise<void>;
 }

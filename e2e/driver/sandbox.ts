@@ -9,11 +9,11 @@ export interface Sandbox {
   stop(): void;
 }
 
-/** Starts a sandbox of its own on a free port. */
-export async function startSandbox(): Promise<Sandbox> {
+/** Starts a sandbox of its own on a free port, with the game from its source or as the build in that folder. */
+export async function startSandbox(client = ''): Promise<Sandbox> {
   const port = await freePort();
   const server = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
-    env: { ...process.env, PORT: String(port), TESTING: 'yes' },
+    env: { ...process.env, PORT: String(port), TESTING: 'yes', CLIENT: client },
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   const stop = () => server.kill();

@@ -3,8 +3,17 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { promisify } from 'node:util';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-const APT = 'apt-get -qq update && apt-get -qq install --yes --no-install-recommends chromium';
+/** The first has no windows, and needs less work for each page. */
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
+const INSTALL = 'apt-get -qq install --yes --no-install-recommends';
+const APT = `apt-get -qq update && (${INSTALL} chromium-headless-shell || ${INSTALL} chromium)`;
 
 /** Leaves the path of Chromium in the environment as CHROMIUM, and installs it first where it can. */
 export async function provideChromium() {

@@ -1,20 +1,24 @@
-import './features';
 import { startGame } from '../engine/game';
-import { loadScene } from '../engine/scenes';
+import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { openKit } from '../ui/kit/start';
 
 /** The game is made for an upright screen: a wide one shows it in its middle. */
 const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
 
+// What leads into the game comes with the page, all other rooms while the player chooses a server.
+import.meta.glob('../{core,ui,net,login}/feature.ts', { eager: true });
+prepareScene('main', () => import('./features'));
+
 async function main(): Promise<void> {
-  if (import.meta.env.DEV) await (await import('./development')).prepare();
+  if (import.meta.env.MODE !== 'production') await (await import('./development')).prepare();
   const host = document.createElement('main');
   host.style.cssText = PLACE;
   document.body.append(host);
   await startGame(host);
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
+  preloadScene('main');
 }
 
 void main();

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Component } from './component';
-import { addScene, currentScene, loadScene, preloadScene } from './scenes';
+import { addScene, currentScene, loadScene, preloadScene, prepareScene } from './scenes';
 
 test('the scene asked for last is shown, however long each takes', async () => {
   let finish = () => {};
@@ -10,7 +10,8 @@ test('the scene asked for last is shown, however long each takes', async () => {
     made(name);
     return new Component();
   };
-  addScene('main', { make: scene('main'), prepare: slow });
+  addScene('main', { make: scene('main') });
+  prepareScene('main', slow);
   addScene('relogin', { make: scene('relogin') });
 
   preloadScene('main');
@@ -27,7 +28,8 @@ test('the scene asked for last is shown, however long each takes', async () => {
 
 test('a preparation that failed is tried again', async () => {
   const prepare = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new Error('offline')).mockResolvedValue();
-  addScene('hot-update', { make: () => new Component(), prepare });
+  addScene('hot-update', { make: () => new Component() });
+  prepareScene('hot-update', prepare);
   await expect(loadScene('hot-update')).rejects.toThrow('offline');
   expect(currentScene()).toBe('main');
   await loadScene('hot-update');

@@ -7,16 +7,18 @@ export type SceneName = 'preloading' | 'native-login' | 'loginTest' | 'zoneServe
 
 interface Scene {
   make: () => Component;
-  /** Brings what the scene needs before it can show itself. */
-  prepare?: () => Promise<unknown>;
 }
 
 const scenes = new Map<SceneName, Scene>();
+const needs = new Map<SceneName, () => Promise<unknown>>();
 const prepared = new Map<SceneName, Promise<unknown>>();
 let current: { name: SceneName; root: Component } | undefined;
 let changes = 0;
 
 export const addScene = (name: SceneName, scene: Scene): unknown => scenes.set(name, scene);
+
+/** Brings what a scene needs, even the code that adds it, before it can show itself. */
+export const prepareScene = (name: SceneName, bring: () => Promise<unknown>): unknown => needs.set(name, bring);
 
 export const currentScene = (): SceneName | undefined => current?.name;
 gameState.set('scene', () => currentScene() ?? null);
@@ -31,11 +33,11 @@ export function preloadScene(name: SceneName, done?: () => void): void {
  * When its preparation fails the scene that runs stays, and the same call may be tried again.
  */
 export async function loadScene(name: SceneName, done?: () => void): Promise<void> {
-  const scene = scenes.get(name);
-  if (!scene) return report('scenes', new Error(`there is no scene "${name}"`));
   const change = ++changes;
   await prepare(name);
   if (change !== changes) return;
+  const scene = scenes.get(name);
+  if (!scene) return report('scenes', new Error(`there is no scene "${name}"`));
   prepared.delete(name);
   current?.root.destroy();
   current = { name, root: scene.make() };
@@ -44,7 +46,7 @@ export async function loadScene(name: SceneName, done?: () => void): Promise<voi
 }
 
 function prepare(name: SceneName): Promise<unknown> {
-  const pending = prepared.get(name) ?? scenes.get(name)?.prepare?.() ?? Promise.resolve();
+  const pending = prepared.get(name) ?? needs.get(name)?.() ?? Promise.resolve();
   prepared.set(name, pending);
   pending.catch(() => prepared.delete(name));
   return pending;

@@ -92,7 +92,7 @@ function isEnabled(node: Node): boolean {
 function see(node: Node): Seen {
   const { left, top, right, bottom } = areaOf(node);
   const { scale } = screen;
-  const canvas = getRenderer()!.canvas.getBoundingClientRect();
+  const canvas = getRenderer()?.canvas.getBoundingClientRect() ?? { x: 0, y: 0 };
   return {
     x: canvas.x + left * scale,
     y: canvas.y + top * scale,
@@ -107,7 +107,7 @@ function see(node: Node): Seen {
 const isWithin = (node: Node | null, above: Node): boolean =>
   node !== null && (node === above || isWithin(node.parentNode, above));
 
-const spy = {
+export const spy = {
   /** The top-most shown node with that name, at that path or with that text. */
   find(what: string): Seen | null {
     const node = findNode(what);

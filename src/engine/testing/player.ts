@@ -1,0 +1,69 @@
+import { isDeepStrictEqual } from 'node:util';
+import { stage } from '../game';
+import { spy } from '../spy';
+import { EditBox } from '../touch/edit-box';
+import { FRAME, swipe, tap, wait } from './finger';
+
+/** Seconds of the game's own time until something has to be as a test expects it. */
+const PATIENCE = 15;
+
+/** Lets frames pass, and what arrives between them, until there is no complaint. */
+async function until(complaint: () => string | null): Promise<void> {
+  for (let left = PATIENCE; ; left -= FRAME) {
+    const why = complaint();
+    if (!why) return;
+    if (left < 0) throw new Error(why);
+    await new Promise(setImmediate);
+    wait(FRAME);
+  }
+}
+
+/** The middle of a node, once it stands still and nothing lies over it. */
+async function reach(what: string) {
+  let place = { x: 0, y: 0, width: 0, height: 0 };
+  await until(() => {
+    const now = spy.find(what);
+    if (!now) return `"${what}" is not there.`;
+    const isStill = isDeepStrictEqual(place, now);
+    place = now;
+    const cover = spy.covered(what);
+    if (!isStill) return `"${what}" does not stand still.`;
+    return cover && `"${what}" is covered by "${cover}".`;
+  });
+  return [place.x + place.width / 2, place.y + place.height / 2] as const;
+}
+
+/** Plays as a player does, by looking and touching, but without a browser: hours pass in seconds. */
+export const player = {
+  async tap(what: string): Promise<void> {
+    tap(...(await reach(what)));
+  },
+
+  async drag(what: string, by: { x?: number; y?: number }, seconds = 0.3): Promise<void> {
+    swipe(...(await reach(what)), by, seconds);
+  },
+
+  /** Writes into a field, in place of what stands there. */
+  async write(field: string, text: string): Promise<void> {
+    await player.tap(field);
+    const box = stage.find(field)!.getComponent(EditBox)!;
+    box.enter(text);
+    box.blur();
+  },
+
+  /** Waits for a text that contains this one, or for a node with that name or path. */
+  async see(what: string): Promise<void> {
+    await until(() => {
+      const texts = spy.texts();
+      const isThere = texts.some((shown) => shown.includes(what)) || spy.find(what);
+      return isThere ? null : `"${what}" is not among ${JSON.stringify(texts)}.`;
+    });
+  },
+
+  async gone(text: string): Promise<void> {
+    await until(() => {
+      const shown = spy.texts().find((shown) => shown.includes(text));
+      return shown === undefined ? null : `"${shown}" is still there.`;
+    });
+  },
+};
