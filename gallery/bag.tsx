@@ -1,23 +1,23 @@
 import { make } from '../src/engine/make';
-import type { Node } from '../src/engine/node';
 import { BaseDialog } from '../src/ui/dialogs/base-dialog';
 import { BaseView } from '../src/ui/dialogs/base-view';
-import { DialogName } from '../src/ui/dialogs/dialog-name';
 import { dialogs } from '../src/ui/dialogs/dialogs';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
-import { Column, Row } from '../src/ui/kit/box';
+import { Column } from '../src/ui/kit/box';
 import { Button } from '../src/ui/kit/button';
 import { Input } from '../src/ui/kit/form';
 import { DialogFrame, Foot } from '../src/ui/kit/frame';
 import { Icon } from '../src/ui/kit/icon';
 import { ItemCell } from '../src/ui/kit/item-cell';
 import { Label } from '../src/ui/kit/label';
+import { ListRow } from '../src/ui/kit/list-row';
 import { textColor } from '../src/ui/kit/theme';
 import { PopManager } from '../src/ui/popups/pop-manager';
 import { RedPointId } from '../src/ui/red-dots/red-point-id';
 import { List } from '../src/ui/widgets/list';
 import { Tab } from '../src/ui/widgets/tab';
 import { items } from './items';
+import { OwnDialog } from './names';
 
 const SLOTS = 48;
 const friends = ['Tamsin', 'Bramwell', 'Sable', 'Orrin', 'Ines', 'Wren', 'Corin', 'Maud', 'Perrin', 'Isolde'];
@@ -38,19 +38,13 @@ class Things extends BaseView {
   }
 }
 
-class Friend extends Row {
+class Friend extends ListRow<string> {
   private readonly title = make(Label, { look: 'heading' });
 
-  constructor(node?: Node) {
-    super(node);
-    this.skin = 'row';
-    this.gap = 16;
-    this.style = { height: 124, paddingHorizontal: 18 };
-    this.append([<Icon icon="account" size={56} />, this.title]);
-  }
+  view = () => [<Icon icon="account" size={56} />, this.title];
 
-  set dataSource(name: string | undefined) {
-    this.title.text = name ?? '';
+  protected override updateByDataSource(): void {
+    this.title.text = this.dataSource ?? '';
   }
 }
 
@@ -75,8 +69,7 @@ class Notes extends BaseView {
   );
 }
 
-/** These names stand for no screen of the game. */
-const views = [DialogName.StorageDlg, DialogName.RechargePopDlg, DialogName.YuanjingRechargePopDlg] as const;
+const views = [OwnDialog.things, OwnDialog.friends, OwnDialog.notes] as const;
 
 /** Tabs with a view each, and a close button that may ask first. Its parameter is the tab to open. */
 class BagDlg extends BaseDialog<number> {
@@ -95,7 +88,6 @@ class BagDlg extends BaseDialog<number> {
     <DialogFrame
       title="Bag"
       tabs={this.tabs}
-      pageStyle={{ gap: 12 }}
       onRules={() => this.onRuleBtnEvent('shuxing')}
       onClose={this.onClickCloseBtn}
     >
@@ -104,7 +96,7 @@ class BagDlg extends BaseDialog<number> {
         <Button
           text="Open it again"
           grow={1}
-          onTap={() => LayerManager.instance!.showDlg(DialogName.BagDlg, this.tabs.selectIndex)}
+          onTap={() => LayerManager.instance!.showDlg(OwnDialog.bag, this.tabs.selectIndex)}
         />
       </Foot>
     </DialogFrame>
@@ -127,7 +119,7 @@ class BagDlg extends BaseDialog<number> {
   }
 }
 
-dialogs.add(DialogName.BagDlg, () => new BagDlg());
-dialogs.add(DialogName.StorageDlg, () => new Things());
-dialogs.add(DialogName.RechargePopDlg, () => new Friends());
-dialogs.add(DialogName.YuanjingRechargePopDlg, () => new Notes());
+dialogs.add(OwnDialog.bag, () => new BagDlg());
+dialogs.add(OwnDialog.things, () => new Things());
+dialogs.add(OwnDialog.friends, () => new Friends());
+dialogs.add(OwnDialog.notes, () => new Notes());

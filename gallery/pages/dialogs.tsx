@@ -11,6 +11,7 @@ import { Heading, Panel } from '../../src/ui/kit/panel';
 import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
 import '../bag';
+import { OwnDialog } from '../names';
 import type { Page } from '../page';
 
 const layers = () => LayerManager.instance!;
@@ -27,8 +28,8 @@ class Dialogs extends MyComponent {
     return [
       <Heading text="Dialogs by name" />,
       <Box style={row}>
-        {one('Open the bag', () => layers().showDlg(DialogName.BagDlg))}
-        {one('Open its notes', () => layers().showDlg(DialogName.BagDlg, 2))}
+        {one('Open the bag', () => layers().showDlg(OwnDialog.bag))}
+        {one('Open its notes', () => layers().showDlg(OwnDialog.bag, 2))}
         {one('Not built yet', () => layers().showDlg(DialogName.GuildDlg))}
       </Box>,
       <Heading text="What waits for the player" />,

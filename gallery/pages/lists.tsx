@@ -1,5 +1,4 @@
 import { make } from '../../src/engine/make';
-import type { Node } from '../../src/engine/node';
 import { VirtualList } from '../../src/engine/scroll/virtual-list';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
@@ -7,6 +6,7 @@ import { Icon } from '../../src/ui/kit/icon';
 import type { IconName } from '../../src/ui/kit/icon-names';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { Label } from '../../src/ui/kit/label';
+import { ListRow } from '../../src/ui/kit/list-row';
 import { ScrollPanel } from '../../src/ui/kit/scroll';
 import { gap, textColor } from '../../src/ui/kit/theme';
 import { items } from '../items';
@@ -21,7 +21,7 @@ export const textsOf = (index: number): [title: string, power: string] => [
   `Power ${(90_000 - index * 73).toLocaleString('en')}`,
 ];
 
-class PlayerRow extends Row {
+class PlayerRow extends ListRow {
   private readonly icon = make(Icon, { size: 56 });
   private readonly title = make(Label, { look: 'heading' });
   private readonly power = make(Label, { look: 'caption', color: textColor.vellum.muted });
@@ -33,20 +33,14 @@ class PlayerRow extends Row {
   });
   onInvite?: () => void;
 
-  constructor(node?: Node) {
-    super(node);
-    this.skin = 'row';
-    this.gap = 16;
-    this.style = { height: 124, paddingHorizontal: 18 };
-    this.append([
-      this.icon,
-      <Column gap={9} grow={1}>
-        {this.title}
-        {this.power}
-      </Column>,
-      this.button,
-    ]);
-  }
+  view = () => [
+    this.icon,
+    <Column gap={9} grow={1}>
+      {this.title}
+      {this.power}
+    </Column>,
+    this.button,
+  ];
 
   show(index: number): void {
     this.name = `row${index}`;

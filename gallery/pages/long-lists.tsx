@@ -1,18 +1,17 @@
 import { DownLoadManager } from '../../src/core/content/down-load-manager';
 import { Component } from '../../src/engine/component';
 import { make } from '../../src/engine/make';
-import type { Node } from '../../src/engine/node';
 import { Image } from '../../src/engine/pictures/image';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Input } from '../../src/ui/kit/form';
 import { type CellContent, ItemCell } from '../../src/ui/kit/item-cell';
 import { Label } from '../../src/ui/kit/label';
+import { ListRow } from '../../src/ui/kit/list-row';
 import { RichText } from '../../src/ui/kit/rich-text';
 import { textColor } from '../../src/ui/kit/theme';
 import { DataItemComponent, DataItemLayout } from '../../src/ui/widgets/data-item-layout';
 import { List } from '../../src/ui/widgets/list';
-import { ListItem } from '../../src/ui/widgets/list-item';
 import { Tab } from '../../src/ui/widgets/tab';
 import { items } from '../items';
 import type { Page } from '../page';
@@ -27,25 +26,18 @@ const sayings = [
   'Thanks for the help in the crypt!',
 ];
 
-class PlayerRow extends ListItem<Player> {
+class PlayerRow extends ListRow<Player> {
   private readonly sign = make(Image, { style: { width: 88, height: 88 } });
   private readonly title = make(Label, { look: 'heading' });
   private readonly power = make(Label, { look: 'caption', color: textColor.vellum.muted });
 
-  constructor(node?: Node) {
-    super(node);
-    this.style = { height: 124 };
-  }
-
-  view = () => (
-    <Row skin="row" gap={16} grow={1} style={{ paddingHorizontal: 18 }}>
-      {this.sign}
-      <Column gap={9} grow={1}>
-        {this.title}
-        {this.power}
-      </Column>
-    </Row>
-  );
+  view = () => [
+    this.sign,
+    <Column gap={9} grow={1}>
+      {this.title}
+      {this.power}
+    </Column>,
+  ];
 
   protected override updateByDataSource(): void {
     const { rank, name, guild, power, sign } = this.dataSource!;

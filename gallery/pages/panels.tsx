@@ -3,15 +3,15 @@ import { stage } from '../../src/engine/game';
 import { appear, vanish } from '../../src/ui/kit/appear';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
-import { CostLine, CurrencyPill } from '../../src/ui/kit/cost';
+import { CostLine } from '../../src/ui/kit/cost';
 import { Toast, Veil } from '../../src/ui/kit/float';
 import { Checkbox } from '../../src/ui/kit/form';
 import { Foot, Popup } from '../../src/ui/kit/frame';
 import { Label } from '../../src/ui/kit/label';
-import { EmptyState, Heading, ListRow, Panel, RankBadge, RewardRow } from '../../src/ui/kit/panel';
+import { EmptyState, Heading, Panel } from '../../src/ui/kit/panel';
 import { RichText } from '../../src/ui/kit/rich-text';
 import { qualities, textColor } from '../../src/ui/kit/theme';
-import { items } from '../items';
+import { CurrencyStrip } from '../../src/ui/popups/currency-strip';
 import type { Page } from '../page';
 
 const question =
@@ -60,33 +60,13 @@ function tell(): void {
   line.scheduleOnce(() => vanish(toast.node, 'toast', () => line.destroy()), TOAST);
 }
 
-const Ranked = ({ rank, name, own }: { rank: number; name: string; own?: boolean }) => (
-  <ListRow own={own}>
-    <RankBadge rank={rank} />
-    <Column gap={9} grow={1}>
-      <Label look="heading" text={name} />
-      <Label
-        look="caption"
-        color={textColor.vellum.muted}
-        text={`Power ${(52_000 - rank * 1200).toLocaleString('en')}`}
-      />
-    </Column>
-    <RewardRow items={items.slice(rank, rank + 2)} />
-  </ListRow>
-);
-
 /** Larger pieces, and what comes and goes over a dialog. */
 const Panels = () => (
   <Column gap={12} grow={1}>
-    <Row justify="space-between">
-      <CurrencyPill icon="coins" amount={48_260_000} />
-      <CurrencyPill icon="diamonds" amount={1280} />
-      <CurrencyPill icon="boundGems" amount={99_999} />
-    </Row>
-    <Heading text="Hall of fame" />
-    <Ranked rank={1} name="Isolde" />
-    <Ranked rank={2} name="Perrin" />
-    <Ranked rank={14} name="You" own />
+    <CurrencyStrip />
+    <Heading text="Nothing here yet">
+      <Label look="caption" color={textColor.vellum.muted} text="A panel and its empty state" />
+    </Heading>
     <Panel style={{ flexGrow: 1 }}>
       <EmptyState icon="mail" text="No letters yet" />
     </Panel>

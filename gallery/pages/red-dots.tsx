@@ -2,12 +2,11 @@ import { EventCenter } from '../../src/core/events/event-center';
 import { EventType } from '../../src/core/events/event-type';
 import { services } from '../../src/core/services';
 import { MyComponent } from '../../src/core/start/my-component';
-import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { MenuBtn } from '../../src/ui/dialogs/menu-btn';
 import { Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
-import { Switch } from '../../src/ui/kit/form';
+import { SwitchLine } from '../../src/ui/kit/form';
 import { Icon } from '../../src/ui/kit/icon';
 import type { IconName } from '../../src/ui/kit/icon-names';
 import { Label } from '../../src/ui/kit/label';
@@ -18,6 +17,7 @@ import { RedPointComp } from '../../src/ui/red-dots/red-point-comp';
 import { type RedPoint, RedPointId } from '../../src/ui/red-dots/red-point-id';
 import { RedPointManager } from '../../src/ui/red-dots/red-point-manager';
 import '../bag';
+import { OwnDialog } from '../names';
 import type { Page } from '../page';
 
 /** An event with two things to claim, which isn't open for everybody. */
@@ -40,13 +40,6 @@ function change(state: Partial<typeof feast>): void {
   else EventCenter.instance.emit(state.isLocked ? EventType.SYSTEM_CLOSE : EventType.SYSTEM_OPEN, { id: FEAST });
 }
 
-const Choice = ({ text, on, onChange }: { text: string; on?: boolean; onChange: (on: boolean) => void }) => (
-  <Row justify="space-between" style={{ height: 60 }}>
-    <Label text={text} />
-    <Switch name={text} on={on} onChange={onChange} />
-  </Row>
-);
-
 const Menu = ({ id, icon, text }: { id: string; icon: IconName; text: string }) => (
   <MenuBtn bindSystem={id} align="center" style={{ width: 62, flexDirection: 'column' }}>
     <Row skin="activity" justify="center" style={{ width: 62, height: 62 }}>
@@ -62,17 +55,17 @@ class RedDots extends MyComponent {
     return [
       <Heading text="The dots of a dialog" />,
       <Panel>
-        <Choice text="New things" onChange={light(RedPointId.bagNewItem)} />
-        <Choice text="A friend request" onChange={light(RedPointId.friendApply)} />
+        <SwitchLine text="New things" onChange={light(RedPointId.bagNewItem)} />
+        <SwitchLine text="A friend request" onChange={light(RedPointId.friendApply)} />
       </Panel>,
-      <Button name="Bag" text="Bag" onTap={() => LayerManager.instance!.showDlg(DialogName.BagDlg)}>
+      <Button name="Bag" text="Bag" onTap={() => LayerManager.instance!.showDlg(OwnDialog.bag)}>
         <RedPointComp redPointIdList={[RedPointId.bagNewItem, RedPointId.friendApply]} />
       </Button>,
       <Heading text="The dot of an event" />,
       <Panel>
-        <Choice text="A gift" on={feast.gift} onChange={(gift) => change({ gift })} />
-        <Choice text="A visit" on={feast.visit} onChange={(visit) => change({ visit })} />
-        <Choice text="Unlocked" on={!feast.isLocked} onChange={(isOpen) => change({ isLocked: !isOpen })} />
+        <SwitchLine text="A gift" on={feast.gift} onChange={(gift) => change({ gift })} />
+        <SwitchLine text="A visit" on={feast.visit} onChange={(visit) => change({ visit })} />
+        <SwitchLine text="Unlocked" on={!feast.isLocked} onChange={(isOpen) => change({ isLocked: !isOpen })} />
       </Panel>,
       <Button name="Spring feast" text="Spring feast">
         <RedPointComp redPointIdList={[RedPointId.springActiveAllRed]} />

@@ -1,12 +1,25 @@
+import { EventType } from '../../src/core/events/event-type';
 import { ConfigManager } from '../../src/core/tables/config-manager';
 import { DataFileName } from '../../src/core/tables/data-file-name';
+import { make } from '../../src/engine/make';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { dialogs } from '../../src/ui/dialogs/dialogs';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Box, Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Heading } from '../../src/ui/kit/panel';
 import { PopManager } from '../../src/ui/popups/pop-manager';
+import { PagesDlg } from '../../src/ui/rewards/pages-dlg';
+import '../bag';
+import { OwnDialog } from '../names';
 import type { Page } from '../page';
+
+const pages = [
+  { text: 'Gifts', view: OwnDialog.things, isLit: () => true },
+  { text: 'Friends', view: OwnDialog.friends },
+];
+
+dialogs.add(OwnDialog.event, () => make(PagesDlg, { title: 'Spring Feast', pages, news: EventType.RED_POINT_CHANGE }));
 
 /** So many things of all qualities. */
 function loot(length: number) {
@@ -36,6 +49,7 @@ class Rewards extends Column {
         {one('Monster drops', () =>
           PopManager.showMonsterDropPanel(ConfigManager.getData(DataFileName.MonsterData, '20006')?.rewards),
         )}
+        {one('An event', () => LayerManager.showDlgById(OwnDialog.event))}
         {one('Change skills', () => LayerManager.showDlgById(DialogName.UseAnimDlg))}
       </Box>,
     ];

@@ -1,22 +1,23 @@
 import { make } from '../../src/engine/make';
 import { BaseDialog } from '../../src/ui/dialogs/base-dialog';
-import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { dialogs } from '../../src/ui/dialogs/dialogs';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { DialogFrame } from '../../src/ui/kit/frame';
+import { HubFrame } from '../../src/ui/kit/hub-frame';
 import { Label } from '../../src/ui/kit/label';
 import { EmptyState, Heading } from '../../src/ui/kit/panel';
 import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
 import { RedPointId } from '../../src/ui/red-dots/red-point-id';
 import { Tab } from '../../src/ui/widgets/tab';
+import { OwnDialog } from '../names';
 import type { Page } from '../page';
 
 const modes = ['Duel', 'Three against three', 'Guilds', 'Ranking', 'Rewards', 'Shop', 'Record', 'Rules'];
 
-/** More tabs than there is room for. Its name stands for no screen of the game. */
+/** More tabs than there is room for. */
 class ArenaDlg extends BaseDialog {
   private readonly tabs = make(Tab, {
     tabs: modes.map((text) => ({ text, redPoints: text === 'Rewards' ? [RedPointId.jijin] : [] })),
@@ -41,7 +42,23 @@ class ArenaDlg extends BaseDialog {
   }
 }
 
-dialogs.add(DialogName.NewItemView, () => new ArenaDlg());
+dialogs.add(OwnDialog.arena, () => new ArenaDlg());
+
+/** A view of the main screen: the open tab of the bottom bar is its title, and closes it. */
+class RoleDlg extends BaseDialog {
+  private readonly tabs = make(Tab, { tabs: ['Gear', 'Enhance', 'Skill', 'Talents', 'War Flag'] });
+
+  view = () => (
+    <Column style={{ position: 'absolute', left: 0, right: 0, top: 0, bottom: 137 }}>
+      <HubFrame tabs={this.tabs}>
+        <EmptyState icon="role" text="The page reaches up to where a title would be" />
+        <Button text="Close" onTap={this.onClickCloseBtn} />
+      </HubFrame>
+    </Column>
+  );
+}
+
+dialogs.add(OwnDialog.role, () => new RoleDlg());
 
 class Tabs extends Column {
   private readonly asked = make(Tab, { look: 'inner', tabs: ['Potions', 'Scrolls', 'Runes', 'Locked'] });
@@ -56,7 +73,8 @@ class Tabs extends Column {
       this.asked,
       <Heading text="More than there is room for" />,
       this.many,
-      <Button text="The same in a dialog" onTap={() => LayerManager.showDlgById(DialogName.NewItemView)} />,
+      <Button text="The same in a dialog" onTap={() => LayerManager.showDlgById(OwnDialog.arena)} />,
+      <Button text="Above the bottom bar" onTap={() => LayerManager.showDlgById(OwnDialog.role)} />,
       <EmptyState icon="notice" text="What a tab shows would stand here" />,
     ];
   };

@@ -2,6 +2,7 @@ import { startGame } from '../engine/game';
 import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { openKit } from '../ui/kit/start';
+import { showSurroundings } from './surroundings';
 
 /** The game is made for an upright screen: a wide one shows it in its middle. */
 const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
@@ -15,6 +16,7 @@ async function main(): Promise<void> {
   const host = document.createElement('main');
   host.style.cssText = PLACE;
   document.body.append(host);
+  showSurroundings();
   await startGame(host);
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');

@@ -80,6 +80,12 @@ export class Component implements NodeComponent {
     this.append(children);
   }
 
+  /** Ends the children that are there: others take their place. */
+  refill(children: Child): void {
+    for (const node of this.node.nodes) node.destroy();
+    this.append(children);
+  }
+
   protected append(children: Child): void {
     for (const child of [children].flat(9 as 1) as (Component | Nothing)[]) {
       if (child) this.node.addChild(child.node);

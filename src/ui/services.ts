@@ -43,5 +43,7 @@ export interface ItemCell extends Component {
 export const uiServices = questions({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
-  createItemCell: (): ItemCell => Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),
+  /** A cell of 102 pixels, or of another size. */
+  createItemCell: (_size?: number): ItemCell =>
+    Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),
 });

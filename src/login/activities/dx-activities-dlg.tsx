@@ -7,14 +7,14 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Heading } from '../../ui/kit/panel';
+import { Steps } from '../../ui/kit/steps';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { ClaimButton } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
 import { Tab } from '../../ui/widgets/tab';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
 import { DESKTOP, SIDE_BAR } from './errands';
-import { GiftAction } from './gift-action';
-import { GiftCells } from './gift-cells';
-import { Steps } from './steps';
 import { placeGifts } from './tables';
 
 interface LaunchOptions {
@@ -52,7 +52,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     </Column>
   ));
   private readonly cells = new GiftCells();
-  private readonly action = make(GiftAction, {
+  private readonly action = make(ClaimButton, {
     style: { width: 290 },
     onGo: () => this.go(),
     onClaim: () => NetClient.sendMsg(MsgId.C2S_778, { str: this.shown.gift }),

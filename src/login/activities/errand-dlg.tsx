@@ -4,10 +4,10 @@ import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
+import { Steps } from '../../ui/kit/steps';
+import { ClaimButton } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { Errand } from './errands';
-import { GiftAction } from './gift-action';
-import { GiftCells } from './gift-cells';
-import { Steps } from './steps';
 
 /** A gift for something that is done outside the game. */
 export class ErrandDlg extends BaseDialog {
@@ -15,7 +15,7 @@ export class ErrandDlg extends BaseDialog {
   errand!: Errand;
   private readonly progress = make(Label, { look: 'heading' });
   private readonly cells = new GiftCells();
-  private readonly action = make(GiftAction, {
+  private readonly action = make(ClaimButton, {
     style: { width: 290 },
     onGo: () => this.go(),
     onClaim: () => this.errand.claim(this),

@@ -5,10 +5,10 @@ import { NetClient } from '../../net/net-client';
 import type { BaseView } from '../../ui/dialogs/base-view';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import type { GiftState } from '../../ui/rewards/claim-button';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
 import { AlipayGift, claimFromAlipay } from './claims';
-import type { GiftState } from './gift-state';
 import { alipayGifts, type GiftRow, placeGifts } from './tables';
 
 /** Something that a player does outside the game, and gets a gift for. */

@@ -5,21 +5,19 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { RulesButton } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
+import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { Banner } from './banner';
 import { ClubView } from './club-view';
-import { progressOf } from './gift-state';
-import { GiftTask } from './gift-task';
-import type { ClubTaskRow } from './tables';
+import { taskOf } from './gift-state';
 
 /** What a player can do in the host's club, day by day, and what he gets for it. */
 export class GameClubView extends ClubView {
   private readonly timer = make(TimerComp, { look: 'heavy', ground: 'ink' });
-  private readonly list = new List<GiftTask, ClubTaskRow>({
+  private readonly list = new List({
     name: 'tasks',
-    cell: GiftTask,
-    renderCallback: (row, index, task) => task && this.showTask(row, index, task),
+    makeRow: () => make(TaskRow, { onClaim: ({ id }) => this.club.claimTask(this, id) }),
   });
 
   view = () => (
@@ -48,20 +46,18 @@ export class GameClubView extends ClubView {
   }
 
   protected redraw(): void {
-    this.list.setData(this.club.tasks.all());
+    const { tasks, state, share } = this.club;
+    const records = state()?.clubReward;
+    this.list.setData(
+      tasks.all().map((row, index): Task => {
+        const task = taskOf(row, row.taskTxt, records);
+        return index === 0 ? { ...task, onGo: share, goText: 'Share' } : task;
+      }),
+    );
   }
 
   /** The tasks begin anew at the game's midnight. */
   private countDown(): void {
     this.timer.startTimer(DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000);
-  }
-
-  private showTask(row: GiftTask, index: number, task: ClubTaskRow): void {
-    const { club } = this;
-    row.name = `task${task.id}`;
-    row.action.onClaim = () => club.claimTask(this, task.id);
-    row.action.onGo = index === 0 ? club.share : undefined;
-    row.action.goText = 'Share';
-    row.show(task.taskTxt, task, progressOf(task, club.state()?.clubReward));
   }
 }

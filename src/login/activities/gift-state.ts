@@ -1,8 +1,7 @@
 import type { Answers } from '../../net/message-proto';
+import type { GiftState } from '../../ui/rewards/claim-button';
+import type { Task } from '../../ui/rewards/task-row';
 import type { TaskRow } from './tables';
-
-/** What the player can do about a gift. */
-export type GiftState = 'open' | 'claimable' | 'claimed';
 
 type GiftRecord = Answers[773]['clubReward'][number];
 
@@ -10,11 +9,10 @@ type GiftRecord = Answers[773]['clubReward'][number];
 export const stateOf = (status = 0): GiftState => (status === 3 ? 'claimed' : status === 2 ? 'claimable' : 'open');
 
 /** How far the player is with a task. Without a record he hasn't begun. */
-export function progressOf({ id, taskNeed }: TaskRow, records: readonly GiftRecord[] = []) {
+export function taskOf({ id, taskNeed, item }: TaskRow, text: string, records: readonly GiftRecord[] = []): Task {
   const record = records.find((one) => one.id === id);
   const done = record?.list[0]?.it2 ?? 0;
-  const isEnough = done >= taskNeed;
-  return { state: stateOf(record?.status), done, isEnough, part: isEnough ? 1 : Math.max(0, done / taskNeed) };
+  return { id, state: stateOf(record?.status), done, need: taskNeed, items: item, text };
 }
 
 /** Whether one of these gifts waits to be claimed. */

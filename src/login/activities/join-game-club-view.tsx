@@ -4,19 +4,19 @@ import { Column } from '../../ui/kit/box';
 import { Foot } from '../../ui/kit/frame';
 import { Heading, Panel } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
+import { Steps } from '../../ui/kit/steps';
+import { ClaimButton } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
 import { Banner } from './banner';
 import { ClubView } from './club-view';
-import { GiftAction } from './gift-action';
-import { GiftCells } from './gift-cells';
 import { stateOf } from './gift-state';
-import { Steps } from './steps';
 
 const STEPS = ['Touch "Go", and join the club.', 'Come back, and claim your gift.'];
 
 /** A gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {
   private readonly cells = new GiftCells();
-  private readonly action = make(GiftAction, { grow: 1, onClaim: () => this.club.claimJoinGift(this) });
+  private readonly action = make(ClaimButton, { grow: 1, onClaim: () => this.club.claimJoinGift(this) });
 
   view = () => (
     <Column gap={20} grow={1}>

@@ -8,6 +8,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { firstLook } from '../../ui/red-dots/first-look';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { PagesDlg } from '../../ui/rewards/pages-dlg';
 import { AlipayManager } from '../platform/alipay-manager';
 import { ActManager } from './act-manager';
 import { alipayClub, wechatClub } from './clubs';
@@ -16,7 +17,6 @@ import { ErrandDlg } from './errand-dlg';
 import { computerErrand, desktopErrand, homePageErrand, revisitErrand } from './errands';
 import { GameClubView } from './game-club-view';
 import { GAME_CLUB } from './gift-buttons';
-import { HostGiftsDlg } from './host-gifts-dlg';
 import { JoinGameClubView } from './join-game-club-view';
 import { alipayPages, isAnyLit, wechatPages } from './pages';
 import { WxHelpDlg } from './wx-help-dlg';
@@ -34,7 +34,7 @@ for (const claim of [MsgId.S2C_771, MsgId.S2C_772, MsgId.S2C_778, MsgId.S2C_823,
 const { WXACTIVITIES_UPDATE, ALIPAYACTIVITIES_UPDATE, ALIPAYPCREWARD_UPDATE } = EventType;
 
 dialogs.add(DialogName.WXShareActivitiesDlg, () =>
-  make(HostGiftsDlg, { pages: wechatPages, news: WXACTIVITIES_UPDATE }),
+  make(PagesDlg, { title: 'Club Gifts', pages: wechatPages, news: WXACTIVITIES_UPDATE }),
 );
 dialogs.add(DialogName.WXJoinGameClubView, () => make(JoinGameClubView, { club: wechatClub }));
 dialogs.add(DialogName.WXGameClubView, () => make(GameClubView, { club: wechatClub }));
@@ -43,7 +43,7 @@ dialogs.add(DialogName.WXInviteView, () => new WXInviteView());
 dialogs.add(DialogName.WxHelpDlg, () => new WxHelpDlg());
 
 dialogs.add(DialogName.AlipayActivitiesDlg, () =>
-  make(HostGiftsDlg, { pages: alipayPages, news: ALIPAYACTIVITIES_UPDATE }),
+  make(PagesDlg, { title: 'Club Gifts', pages: alipayPages, news: ALIPAYACTIVITIES_UPDATE }),
 );
 dialogs.add(DialogName.AlipayJoinGameClubView, () => make(JoinGameClubView, { club: alipayClub }));
 dialogs.add(DialogName.AlipayGameClubView, () => make(GameClubView, { club: alipayClub }));

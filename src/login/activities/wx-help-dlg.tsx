@@ -1,8 +1,8 @@
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
+import { Steps } from '../../ui/kit/steps';
 import { Banner } from './banner';
-import { Steps } from './steps';
 
 const STEPS = ['Touch "Go": the club opens.', 'Like and answer posts there.', 'Come back, and claim your gifts.'];
 

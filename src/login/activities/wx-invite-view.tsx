@@ -11,21 +11,33 @@ import { Label } from '../../ui/kit/label';
 import { Panel } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { ActManager } from './act-manager';
 import { claimFromWechat, WechatGift } from './claims';
 import { shareWithFriends } from './clubs';
 import { CopyLine } from './copy-line';
-import { progressOf } from './gift-state';
-import { GiftTask } from './gift-task';
-import { inviteRewards, levelRewards, type TaskRow } from './tables';
+import { taskOf } from './gift-state';
+import { inviteRewards, levelRewards } from './tables';
 
 const RULES = 'wx_yaoqing';
 
 const lists = [
-  { rows: inviteRewards, records: 'inviteReward', gift: WechatGift.invitation, text: 'Invite friends: %s of %s' },
-  { rows: levelRewards, records: 'levelReward', gift: WechatGift.level, text: 'Level of a friend: %s of %s' },
+  {
+    rows: inviteRewards,
+    records: 'inviteReward',
+    gift: WechatGift.invitation,
+    text: 'Invite friends: %s of %s',
+    onGo: shareWithFriends,
+  },
+  {
+    rows: levelRewards,
+    records: 'levelReward',
+    gift: WechatGift.level,
+    text: 'Level of a friend: %s of %s',
+    onGo: undefined,
+  },
 ] as const;
 
 /** Players invite their friends, and are rewarded when these come and when they get on. */
@@ -45,10 +57,9 @@ export class WXInviteView extends BaseView {
   );
   private readonly friend = make(Label, { color: textColor.vellum.good });
   private readonly tab = make(Tab, { look: 'inner', tabs: ['Invite Rewards', 'Lv Rewards'] });
-  private readonly list = new List<GiftTask, TaskRow>({
+  private readonly list = new List({
     name: 'rewards',
-    cell: GiftTask,
-    renderCallback: (row, _index, task) => task && this.showTask(row, task),
+    makeRow: () => make(TaskRow, { onClaim: ({ id }) => claimFromWechat(this, this.shown.gift, id) }),
   });
 
   view = () => (
@@ -80,21 +91,18 @@ export class WXInviteView extends BaseView {
     return ActManager.getInstance().wxActivitiesData;
   }
 
+  private get shown() {
+    return lists[this.tab.selectIndex]!;
+  }
+
   private redraw(): void {
     const { inviteCode = '', boundCode = '' } = this.state ?? {};
     this.ownCode.text = inviteCode;
     this.binding.visible = !boundCode;
     this.friend.visible = !!boundCode;
     this.friend.text = `Invited by ${boundCode}`;
-    this.list.setData(lists[this.tab.selectIndex]!.rows.all());
-  }
-
-  private showTask(row: GiftTask, task: TaskRow): void {
-    const { records, gift, text } = lists[this.tab.selectIndex]!;
-    row.name = `task${task.id}`;
-    row.action.onClaim = () => claimFromWechat(this, gift, task.id);
-    row.action.onGo = gift === WechatGift.invitation ? shareWithFriends : undefined;
-    row.show(text, task, progressOf(task, this.state?.[records]));
+    const { rows, records, text, onGo } = this.shown;
+    this.list.setData(rows.all().map((row) => ({ ...taskOf(row, text, this.state?.[records]), onGo })));
   }
 
   private bind(): void {

@@ -3,9 +3,9 @@ import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column } from '../../ui/kit/box';
 import { Panel } from '../../ui/kit/panel';
+import { Steps } from '../../ui/kit/steps';
 import { Banner } from './banner';
 import { CopyLine } from './copy-line';
-import { Steps } from './steps';
 import { wechatConstants } from './tables';
 
 /** The game has an account in the host that players can follow, and gives them a code for it. */

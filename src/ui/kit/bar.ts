@@ -6,9 +6,10 @@ import { Label } from './label';
 import { SkinSprite } from './skin-sprite';
 import { textColor } from './theme';
 
-type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'progress';
+type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'progress' | 'layerGold' | 'layerViolet';
 
-const INSET = 3;
+/** Between the edge of a bar and its filling. */
+export const INSET = 3;
 const SHORTEST = 12;
 const RUN = 0.25;
 
@@ -46,7 +47,7 @@ export class ProgressBar extends Row {
     super(node);
     this.skin = 'barThin';
     this.style = { height: 20, justifyContent: 'center' };
-    this.lost.view.tint = 0xffe0b0;
+    this.lost.view.skin = 'lost';
     for (const { view } of [this.lost, this.filling]) this.node.addChild(view).position.set(INSET);
     this.append(this.label);
   }
@@ -58,6 +59,7 @@ export class ProgressBar extends Row {
   /** With a text the bar is higher. */
   set text(text: string) {
     this.label.text = text;
+    if (this.label.visible) return;
     this.label.visible = true;
     this.skin = 'bar';
     this.style = { height: 28 };
@@ -81,5 +83,13 @@ export class ProgressBar extends Row {
 
   onResize(width: number, height: number): void {
     for (const strip of [this.lost, this.filling]) strip.setRoom(width - INSET * 2, height - INSET * 2);
+  }
+}
+
+/** A low bar without words, for what is seen at a glance. */
+export class SlimBar extends ProgressBar {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 14 };
   }
 }

@@ -7,6 +7,9 @@ import { wear } from './skin';
 import type { SkinName } from './skins';
 import { fibreTexture } from './textures';
 
+/** The style of what fills its parent. */
+export const whole = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
+
 /** A flex box that may wear a skin and may be tapped. */
 export class Box extends Component {
   private pressable?: Pressable;

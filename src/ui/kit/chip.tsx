@@ -1,9 +1,25 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
 import { Row } from './box';
 import { Label } from './label';
 
 /** A short mark beside a name. */
-export const Chip = ({ text, green }: { text: string; green?: boolean }) => (
-  <Row skin={green ? 'chipGreen' : 'chip'} style={{ height: 32, paddingHorizontal: 10 }}>
-    <Label look="chip" color={green ? '#2F6B2C' : '#5B4E34'} text={text} />
-  </Row>
-);
+export class Chip extends Row {
+  private readonly label = make(Label, { look: 'chip' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 32, paddingHorizontal: 10 };
+    this.green = false;
+    this.append(this.label);
+  }
+
+  set text(text: string) {
+    this.label.text = text;
+  }
+
+  set green(isGreen: boolean) {
+    this.skin = isGreen ? 'chipGreen' : 'chip';
+    this.label.color = isGreen ? '#2F6B2C' : '#5B4E34';
+  }
+}

@@ -1,4 +1,5 @@
 import { MyUtils } from '../../core/my-utils';
+import { Image } from '../../engine/pictures/image';
 import { Row } from './box';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
@@ -8,14 +9,17 @@ import { textColor } from './theme';
 const { good, bad, muted } = textColor.vellum;
 
 export interface Cost {
-  icon: IconName;
+  icon?: IconName;
+  /** The address of an item's picture, in place of the icon. */
+  picture?: string;
   have: number;
   need: number;
 }
 
-const CostView = ({ icon, have, need }: Cost) => (
-  <Row gap={6}>
-    <Icon icon={icon} size={40} />
+const CostView = ({ icon, picture, have, need }: Cost) => (
+  <Row gap={6} {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}>
+    {icon && <Icon icon={icon} size={40} />}
+    {picture && <Image src={picture} style={{ width: 40, height: 40 }} />}
     <Label look="heavy" color={have < need ? bad : good} text={MyUtils.formatNum2(have)} />
     <Label color={muted} text={`/ ${MyUtils.formatNum2(need)}`} />
   </Row>
@@ -28,13 +32,5 @@ export const CostLine = ({ text, costs }: { text: string; costs: readonly Cost[]
     {costs.map((cost) => (
       <CostView {...cost} />
     ))}
-  </Row>
-);
-
-/** An amount of a currency on ink, such as at the top of a shop. */
-export const CurrencyPill = ({ icon, amount }: { icon: IconName; amount: number }) => (
-  <Row skin="pill" gap={8} style={{ height: 44, paddingLeft: 4, paddingRight: 18 }}>
-    <Icon icon={icon} size={40} />
-    <Label look="plate" color={textColor.ink.text} text={MyUtils.formatNum2(amount)} />
   </Row>
 );

@@ -55,6 +55,21 @@ export class Switch extends Toggle {
   };
 }
 
+interface SwitchLineProps {
+  name?: string;
+  text: string;
+  on?: boolean;
+  onChange?: (on: boolean) => void;
+}
+
+/** A setting: its name, and whether it is on. */
+export const SwitchLine = ({ text, name = text, on = false, onChange }: SwitchLineProps) => (
+  <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
+    <Label text={text} />
+    <Switch name={name} on={on} onChange={onChange} />
+  </Row>
+);
+
 /** A line in which the player writes. */
 export class Input extends EditBox {
   constructor(node?: Node) {

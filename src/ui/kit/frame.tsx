@@ -10,6 +10,9 @@ import { textColor } from './theme';
 /** Of a title bar at each end, where a round button may be. */
 const CORNER = 74;
 
+/** Between a list and the foot below it. */
+const FOOT = 24;
+
 /** Words between lozenges that shrink outwards. */
 export class Title extends Row {
   private readonly label = make(Label, { look: 'title', color: textColor.ink.title });
@@ -135,9 +138,9 @@ export class Popup extends Cover {
   }
 }
 
-/** Always in the same place of a page: a line of costs or counters, and below it the buttons. */
+/** Always in the same place of a page, clear of what stands above: a line of costs or counters, and below it the buttons. */
 export const Foot = ({ line, children }: { line?: Child; children?: Child }) => (
-  <Column gap={10} style={{ marginTop: 'auto', marginBottom: 16 }}>
+  <Column gap={10} style={{ marginTop: 'auto', paddingTop: FOOT, marginBottom: 16 }}>
     {line}
     <Box style={{ gap: 24, marginLeft: 8, marginRight: 8 }}>{children}</Box>
   </Column>

@@ -36,6 +36,8 @@ export const icons = {
   necklace: ['gem-pendant', 'flat'],
   ring: ['ring', 'flat'],
   earrings: ['earrings', 'flat'],
+  wrists: ['bracers', 'flat'],
+  trinket: ['tribal-pendant', 'flat'],
 
   horn: ['hunting-horn', 'gold'],
   crystals: ['crystal-growth', 'sapphire'],

@@ -7,7 +7,7 @@ import { Pressable } from '../../engine/touch/pressable';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
 import { SkinSprite } from './skin-sprite';
-import { fetchPicture, iconTexture } from './textures';
+import { fetchPicture, iconTexture, skinTexture } from './textures';
 import { color, type QualityId, type } from './theme';
 
 /** What a cell shows of an item. */
@@ -22,8 +22,18 @@ export interface CellContent {
   isNew?: boolean;
   /** Can't be used by the player. */
   barred?: boolean;
+  /** Better than what the player wears. */
+  better?: boolean;
+  /** Of gear, which has no count. */
+  level?: number;
 }
 
+type Mark = 'lock' | 'seal' | 'better';
+
+/** As wide as in bags. */
+export const CELL = 102;
+/** Cells smaller than that have smaller digits. */
+const SMALL = 84;
 const BARRED = 0x8a8a9a;
 
 /**
@@ -34,13 +44,12 @@ export class ItemCell extends Component {
   private readonly tile = new SkinSprite('cellEmpty');
   private readonly icon = new Sprite();
   // Marks are made when the first item needs them: most cells have none.
-  private lock?: Sprite;
+  private readonly marks = new Map<Mark, Sprite>();
   private plus?: BitmapText;
   private count?: BitmapText;
-  private seal?: SkinSprite;
   private frame?: SkinSprite;
   private hold?: Hold;
-  private side = 102;
+  private side = CELL;
   /** What belongs here when the cell is a slot for worn items. Set it before the content. */
   slot?: IconName;
 
@@ -56,7 +65,6 @@ export class ItemCell extends Component {
     this.tile.fit(side, side);
     this.icon.position.set(Math.round(side * 0.13));
     this.count?.position.set(side - 8, side - 5);
-    this.seal?.position.set(side - 19, -5);
   }
 
   set onTap(run: () => void) {
@@ -70,10 +78,15 @@ export class ItemCell extends Component {
     this.icon.tint = content ? '#FFFFFF' : color.ink3;
     this.icon.alpha = content ? 1 : 0.45;
     this.node.tint = content?.barred ? BARRED : 0xffffff;
-    this.showCount(content?.count);
+    this.showCount(content?.level ?? content?.count);
     this.showPlus(content?.plus);
-    this.showLock(!!content?.locked, !!content?.plus);
-    this.showSeal(!!content?.isNew);
+    this.showMarks(content ?? {});
+  }
+
+  /** What belongs to a slot, whether something lies in it or not. It comes after the content. */
+  showPlace(plus?: number, canRise?: boolean): void {
+    if (plus !== undefined) this.showPlus(plus);
+    if (canRise !== undefined) this.showBetter(canRise);
   }
 
   set selected(selected: boolean) {
@@ -101,7 +114,7 @@ export class ItemCell extends Component {
 
   private showCount(count = 0): void {
     if (count && !this.count) {
-      this.count = this.node.addChild(numbers());
+      this.count = this.node.addChild(numbers(this.side < SMALL ? 20 : undefined));
       this.count.anchor.set(1);
       this.count.position.set(this.side - 8, this.side - 5);
     }
@@ -120,19 +133,26 @@ export class ItemCell extends Component {
     if (plus) this.plus.text = `+${plus}`;
   }
 
-  /** Upper left, or lower left when the strengthening stands there. */
-  private showLock(locked: boolean, below: boolean): void {
-    if (locked) this.lock ??= this.node.addChild(new Sprite(iconTexture('lock', 30, 60)));
-    if (!this.lock) return;
-    this.lock.visible = locked;
-    this.lock.position.set(4, below ? this.side - 34 : 4);
+  /** The lock stands in the upper left corner, or below when the strengthening does. */
+  private showMarks({ locked, plus, isNew, better }: Partial<CellContent>): void {
+    const { side } = this;
+    this.mark('lock', locked && iconTexture('lock', 30, 60), 4, plus ? side - 34 : 4);
+    this.showBetter(better);
+    this.mark('seal', isNew && skinTexture('seal'), side - 24, -10);
   }
 
-  private showSeal(isNew: boolean): void {
-    if (isNew && !this.seal) {
-      this.seal = this.node.addChild(new SkinSprite('seal', 24, 24));
-      this.seal.position.set(this.side - 19, -5);
+  private showBetter(isBetter?: boolean): void {
+    this.mark('better', isBetter && skinTexture('better'), this.side - 25, this.side * 0.2);
+  }
+
+  private mark(name: Mark, texture: Texture | false | undefined, x: number, y: number): void {
+    let mark = this.marks.get(name);
+    if (texture && !mark) {
+      mark = this.node.addChild(new Sprite());
+      this.marks.set(name, mark);
     }
-    if (this.seal) this.seal.visible = isNew;
+    if (!mark) return;
+    mark.visible = !!texture;
+    if (texture) Object.assign(mark, { texture, x, y });
   }
 }

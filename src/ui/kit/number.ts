@@ -11,5 +11,9 @@ makeGlyphs(
   atlas,
 );
 
+/** Digits on plates, which need no outline. */
+export const PLATE_NUMBERS = 'plateNumbers';
+makeGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
+
 /** Outlined digits on items, bars and figures. They may change every frame: nothing is drawn anew. */
 export const numbers = (size: number = type.count.size, color = '#FFFFFF'): BitmapText => glyphText(FONT, size, color);

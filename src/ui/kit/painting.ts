@@ -5,14 +5,21 @@ import { drawingTexture } from './textures';
 
 /** A drawing that fills its box, painted anew for each size. */
 export class Painting extends Component {
-  /** Composes the picture for a box of that size. */
-  makeDrawing?: (width: number, height: number) => Drawing;
+  /** Of its corners. */
+  radius = 0;
   private readonly picture = this.node.addChild(new Sprite());
+  private compose?: (width: number, height: number) => Drawing;
+
+  /** Composes the picture for a box of that size. */
+  set makeDrawing(compose: (width: number, height: number) => Drawing) {
+    this.compose = compose;
+    this.onResize(this.node.width, this.node.height);
+  }
 
   onResize(width: number, height: number): void {
     this.clear();
-    if (width && height && this.makeDrawing) {
-      this.picture.texture = drawingTexture(this.makeDrawing(width, height), width, height);
+    if (width && height && this.compose) {
+      this.picture.texture = drawingTexture(this.compose(width, height), width, height, this.radius);
     }
   }
 

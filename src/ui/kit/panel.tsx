@@ -3,7 +3,6 @@ import type { Style } from '../../engine/flex';
 import { Column, Row } from './box';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
-import { type CellContent, ItemCell } from './item-cell';
 import { Label } from './label';
 import { color, textColor } from './theme';
 
@@ -22,13 +21,6 @@ export const Heading = ({ text, children }: { text: string; children?: Child }) 
   </Row>
 );
 
-/** One entry of a list on a page. The player's own one is green. */
-export const ListRow = ({ own, children, onTap }: { own?: boolean; children?: Child; onTap?: () => void }) => (
-  <Row skin={own ? 'rowOwn' : 'row'} gap={16} style={{ height: 124, paddingHorizontal: 18 }} onTap={onTap}>
-    {children}
-  </Row>
-);
-
 const medals: Record<number, IconName> = { 1: 'first', 2: 'second', 3: 'third' };
 
 /** A place in a ranking: the first three have a medal. */
@@ -40,16 +32,6 @@ export const RankBadge = ({ rank }: { rank: number }) => (
       color={medals[rank] ? '#FFFFFF' : textColor.vellum.muted}
       text={`${rank}`}
     />
-  </Row>
-);
-
-/** What comes out of something: a caption and its items. */
-export const RewardRow = ({ text, items }: { text?: string; items: readonly CellContent[] }) => (
-  <Row gap={9}>
-    {text && <Label look="caption" color={textColor.vellum.muted} text={text} />}
-    {items.map((content) => (
-      <ItemCell size={72} content={content} />
-    ))}
   </Row>
 );
 

@@ -1,38 +1,50 @@
-import { Sprite } from 'pixi.js';
-import { Component } from '../../engine/component';
-import type { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
-import { SkinSprite } from './skin-sprite';
-import { fetchPicture } from './textures';
+import { VOCATION } from '../../core/constants/codes';
+import { make } from '../../engine/make';
+import { Row } from './box';
+import { Label } from './label';
+import { Medallion } from './medallion';
 
-const SIZE = 96;
-const PICTURE = 90;
+type PortraitColor = 'Teal' | 'Ink' | 'Rose' | 'Gold' | 'Violet' | 'Moss';
+
+const colors: Readonly<Record<number, PortraitColor>> = {
+  [VOCATION.WARRIOR]: 'Rose',
+  [VOCATION.MAGE]: 'Violet',
+  [VOCATION.PRIEST]: 'Gold',
+  [VOCATION.ROGUE]: 'Ink',
+  [VOCATION.HUNTER]: 'Moss',
+  [VOCATION.PALADIN]: 'Teal',
+};
 
 /** A head in a golden ring, on one of the colours for portraits. */
-export class Portrait extends Component {
-  private readonly ground = new SkinSprite('portraitInk', SIZE, SIZE);
-  private readonly picture = new Sprite({ x: (SIZE - PICTURE) / 2, y: (SIZE - PICTURE) / 2 });
-  private hold?: Hold;
+export class Portrait extends Medallion {
+  protected override readonly isFull = true;
+  private label?: Label;
 
-  constructor(node?: Node) {
-    super(node);
-    this.style = { width: SIZE, height: SIZE };
-    this.node.addChild(this.ground, this.picture, new SkinSprite('medallionRing', SIZE, SIZE));
+  set color(color: PortraitColor) {
+    this.ground = `portrait${color}`;
   }
 
-  set color(color: 'Teal' | 'Ink' | 'Rose' | 'Gold' | 'Violet' | 'Moss') {
-    this.ground.skin = `portrait${color}`;
+  /** Of a player: it chooses the colour. */
+  set vocation(vocation: number) {
+    this.color = colors[vocation] ?? 'Ink';
   }
 
-  /** The address of a square picture. */
-  set src(address: string) {
-    this.hold?.release();
-    this.picture.visible = false;
-    const show = (texture: Sprite['texture']) => Object.assign(this.picture, { texture, visible: true });
-    this.hold = fetchPicture(address, PICTURE, show, PICTURE / 2);
+  /** On a badge at its lower edge. */
+  set level(level: number) {
+    this.label ??= this.addBadge();
+    this.label.text = `${level}`;
   }
 
-  onDestroy(): void {
-    this.hold?.release();
+  private addBadge(): Label {
+    const label = make(Label, { name: 'txtLevel', look: 'chip', color: '#4A3413' });
+    const badge = make(Row, {
+      skin: 'levelBadge',
+      justify: 'center',
+      style: { height: 32, minWidth: 48, paddingHorizontal: 8, paddingBottom: 2 },
+      children: label,
+    });
+    const style = { position: 'absolute', left: 0, right: 0, bottom: -10 } as const;
+    this.append(make(Row, { justify: 'center', style, children: badge }));
+    return label;
   }
 }

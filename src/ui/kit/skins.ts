@@ -82,6 +82,10 @@ const cell = (id: QualityId): Skin => {
   };
 };
 
+const STAR = 'M15.0 4.0L18.5 11.1L26.4 12.3L20.7 17.9L22.1 25.7L15.0 22.0L7.9 25.7L9.3 17.9L3.6 12.3L11.5 11.1Z';
+
+const RISE = 'M14 2L25 14H19V25H9V14H3Z';
+
 const bar = (light: string, from: string, to: string): Skin => ({
   radius: 11,
   height: 22,
@@ -142,7 +146,39 @@ const studded = (rim: string, light: string): Skin => ({
   ],
 });
 
-const plateLayers = [shape('#0D1228AB', 2), shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
+/** In a box of 44: take it, it isn't done yet, bring it back. */
+const questSigns = {
+  New: 'M22 9.8c-2.6 0-4 1.5-3.8 3.9l1.1 10.6c.2 3.1 5.2 3.1 5.4 0l1.1-10.6c.2-2.5-1.2-3.9-3.8-3.9ZM22 28.4a2.8 2.8 0 1 0 .1 0Z',
+  Busy: 'M13 19.4a2.7 2.7 0 1 0 .1 0ZM22 19.4a2.7 2.7 0 1 0 .1 0ZM31 19.4a2.7 2.7 0 1 0 .1 0Z',
+  Done:
+    'M22 9.5c-5.5 0-9.6 3.1-9.6 7.3c0 2.6 4.9 2.6 5.2 0c.1-1.5 2-2.6 4.5-2.6s4.4 1 4.4 2.5s-2 2-4.1 3.1' +
+    's-2.9 2.6-2.9 4.7c0 3.1 5.2 3.1 5.4 0c.1-2.5 6.9-2.7 6.9-7.8c0-4.1-4.1-7.2-9.6-7.2ZM22 29.1a2.7 2.7 0 1 0 .1 0Z',
+} as const;
+
+const quietSign = (d: string): Layer[] => [{ kind: 'path', d, fill: color.ink9 }];
+const callingSign = (d: string): Layer[] => [
+  { kind: 'path', d, line: color.ink9, size: 5 },
+  { kind: 'path', d, fill: '#FFFDF5' },
+];
+
+/** A coin in the colour of a kind of quest, with what there is to do. */
+const questMark = (sign: keyof typeof questSigns, light: string, dark: string, rim: string): Skin => ({
+  radius: 22,
+  width: 44,
+  height: 44,
+  layers: [
+    shape(color.ink9, 3),
+    shape({ round: [light, dark], at: [0.5, 0.32], reach: 0.62 }),
+    ring(3, rim),
+    ...(sign === 'Busy' ? quietSign : callingSign)(questSigns[sign]),
+  ],
+});
+const mainQuest = (sign: keyof typeof questSigns) => questMark(sign, '#F7C65E', '#B26A17', '#FFEFBF');
+const sideQuest = (sign: keyof typeof questSigns) => questMark(sign, '#8CCB6A', '#3B7A38', '#DDF6BE');
+const dailyQuest = (sign: keyof typeof questSigns) => questMark(sign, '#6FB6EE', '#25609F', '#CBE9FF');
+
+const plateShade = shape('#0D1228AB', 2);
+const plateLayers = [plateShade, shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
 
 export const skins = {
   cover: {
@@ -180,6 +216,8 @@ export const skins = {
     ],
   },
   sunk: { radius: radius.cell, layers: [shape(color.vellum3), ring(2, color.vellum4), top(3, '#CDB88A')] },
+  /** A line between the head of a sunk area and the rest. */
+  rule: { radius: 0, height: 2, layers: [shape(color.vellum4)] },
   sunkRing: { radius: radius.cell, layers: [ring(2, color.vellum4), top(3, '#CDB88A')] },
 
   roundButton: {
@@ -207,6 +245,45 @@ export const skins = {
     height: 22,
     layers: [{ kind: 'path', d: 'M3 3L10 11L3 19', line: '#FFFFFF', size: 4 }],
   },
+  /** Beside values that have changed. Tinted like `more`. */
+  up: { radius: 0, width: 18, height: 20, layers: [{ kind: 'path', d: 'M9 1L17 10H12V19H6V10H1Z', fill: '#FFFFFF' }] },
+  down: {
+    radius: 0,
+    width: 18,
+    height: 20,
+    layers: [{ kind: 'path', d: 'M9 19L17 10H12V1H6V10H1Z', fill: '#FFFFFF' }],
+  },
+  /** Between a value and the next one. */
+  becomes: {
+    radius: 0,
+    width: 34,
+    height: 20,
+    layers: [{ kind: 'path', d: 'M2 10H30M22 3L31 10L22 17', line: '#FFFFFF', size: 4 }],
+  },
+  star: {
+    radius: 0,
+    width: 30,
+    height: 30,
+    layers: [
+      { kind: 'path', d: STAR, line: '#3B2208', size: 6 },
+      { kind: 'path', d: STAR, line: '#FFE9A8', fill: '#F2B33D', size: 1.6 },
+      {
+        kind: 'path',
+        d: 'M15 4L17.8 11.9L15 16Z M26.4 12.3L15 16L20.7 17.9Z M22.1 25.7L15 16L15 22Z',
+        fill: '#D98A26',
+      },
+    ],
+  },
+  /** Not yet earned. */
+  starOff: {
+    radius: 0,
+    width: 30,
+    height: 30,
+    layers: [{ kind: 'path', d: STAR, line: '#0F1530', fill: '#4A5890', size: 3, alpha: 0.75 }],
+  },
+  /** A ring that widens, and a spark that flies. */
+  shock: { radius: 150, width: 300, height: 300, layers: [ring(5, '#FFE9B0'), ring(3, '#F49A3C', -5)] },
+  spark: { radius: 3, width: 34, height: 6, layers: [shape('#FFFFFF')] },
   plus: {
     radius: 0,
     width: 28,
@@ -224,6 +301,28 @@ export const skins = {
       { kind: 'path', d: 'M37.5 6L40 8.5L37.5 11L35 8.5Z', fill: color.gold3, alpha: 0.5 },
     ],
   },
+
+  /** Round what is worn or in use. */
+  inUse: {
+    radius: 16,
+    width: 32,
+    height: 32,
+    layers: [
+      shape(color.ink9, 3),
+      shape('#FFFDF6', 1),
+      shape({ round: ['#7FD58C', '#2C8A50'], at: [0.5, 0.35], reach: 0.7 }),
+      { kind: 'path', d: 'M9 17L14 22L23 11', line: '#FFFFFF', size: 5 },
+    ],
+  },
+  /** A drawing that nobody has coloured yet. */
+  sketch: {
+    radius: radius.cell,
+    width: 102,
+    height: 102,
+    layers: [shape('#8A7350', 2), shape(['#F3E8CF', '#DCCBA3']), ring(3, '#F7EFDC')],
+  },
+  /** Dust in the light. */
+  mote: { radius: 0, width: 14, height: 14, layers: [{ kind: 'path', d: 'M7 0L14 7L7 14L0 7Z', fill: '#FFF3C9' }] },
 
   primary: button('primary'),
   secondary: button('secondary'),
@@ -260,6 +359,17 @@ export const skins = {
   cell4: cell(4),
   cell5: cell(5),
   cell6: cell(6),
+  /** On gear that is better than what is worn. */
+  better: {
+    radius: 0,
+    width: 28,
+    height: 27,
+    layers: [
+      { kind: 'path', d: RISE, line: color.ink9, size: 6, fill: color.ink9 },
+      { kind: 'path', d: RISE, fill: '#56B947' },
+      { kind: 'path', d: 'M14 2L3 14H9V25H14Z', fill: '#C9F79A' },
+    ],
+  },
   cellEmpty: {
     radius: radius.cell,
     width: 102,
@@ -285,6 +395,11 @@ export const skins = {
   rage: bar('#FFC48A', '#E8772B', '#BF5516'),
   energy: bar('#FFF0A8', '#EDBE3B', '#CC9420'),
   progress: bar('#B8F3E2', '#3DC2A6', '#1B8C7A'),
+  /** What has just been lost. */
+  lost: bar('#FFF6E0', '#FFE0B0', '#EFC98C'),
+  /** The layers of a giant's health follow each other in these colours and in that of health. */
+  layerGold: bar('#FFE9A8', '#EDAE3B', '#C07A1C'),
+  layerViolet: bar('#E0BEFF', '#9A5AD6', '#6C3AA6'),
 
   /** Over a figure: for its health, and the lower one for what its skills use up. */
   tagBar: { radius: 4, width: 64, height: 12, layers: [shape('#0D1228')] },
@@ -317,6 +432,8 @@ export const skins = {
     layers: [shape('#7DB98A', 2), shape(['#E9F6E6', '#D5EBD2']), lip(4, '#B9D9B8')],
   },
   chip: { radius: radius.chip, height: 32, layers: [shape('#E7DABA')] },
+  /** Round a cost that can't be paid. */
+  short: { radius: 14, height: 48, layers: [shape('#F8DCCF'), ring(2, '#D9917F')] },
   chipGreen: { radius: radius.chip, height: 32, layers: [shape('#D8EBC6')] },
   serverPlate: {
     radius: 26,
@@ -417,6 +534,17 @@ export const skins = {
   },
 
   plate: { radius: 18, layers: plateLayers },
+  /** What waits for a touch. */
+  plateReady: {
+    radius: 18,
+    layers: [plateShade, shape(['#23897CF0', '#125553F0']), top(3, '#7FE0C4A0'), ring(2, color.gold3)],
+  },
+  /** Below a portrait. */
+  levelBadge: {
+    radius: 12,
+    height: 34,
+    layers: [shape(color.ink9, 4), shape(['#FFF4D6', '#E3B565']), lip(4, '#B98431'), ring(2, '#FFF9E8')],
+  },
   pill: { radius: 22, height: 44, layers: plateLayers },
   activity: {
     radius: 20,
@@ -444,6 +572,17 @@ export const skins = {
   cooldown: { radius: 48, width: 96, height: 96, layers: [shape('#0F1530C4')] },
   medallionRing: { radius: 48, width: 96, height: 96, layers: [ring(4, color.gold3), ring(2, '#5B3A1078', -4)] },
   medallionRingLarge: { radius: 68, width: 136, height: 136, layers: [ring(6, color.gold3), ring(3, '#5B3A1078', -6)] },
+  /** Bursts off what has become ready, and stays round what comes next. */
+  readyRing: { radius: 54, width: 108, height: 108, layers: [ring(5, '#FFF3C9')] },
+  /** A place for a skill, over the map. */
+  skillEmpty: { radius: 48, width: 96, height: 96, layers: [shape('#0F153026'), ring(2, '#FFF6DF33')] },
+  /** What nobody has learned yet is only drawn on the vellum. */
+  skillSketch: {
+    radius: 48,
+    width: 96,
+    height: 96,
+    layers: [shape('#B9A273', 2), shape({ round: ['#F3E9D0', '#DFCFA6'], at: [0.5, 0.35], reach: 0.7 })],
+  },
   portraitTeal: medallion('#8FE0CD', '#1E7C72'),
   portraitInk: medallion('#98A8DC', '#34427A'),
   portraitRose: medallion('#F6B7AA', '#A83E4E'),
@@ -456,5 +595,40 @@ export const skins = {
   skillHoly: medallion('#F7C56B', '#B0641C'),
   skillFire: medallion('#F28C77', '#9C2A38'),
   skillShadow: medallion('#B58BE0', '#4C2A7E'),
+
+  /** How far a skill is raised: wholly, partly, not at all. */
+  rateFull: { radius: 14, height: 28, layers: [shape('#5B3A10', 3), shape(['#FFE9A8', '#E0A43C']), top(2, '#FFF8DE')] },
+  ratePart: {
+    radius: 14,
+    height: 28,
+    layers: [shape(color.ink9, 3), shape(['#3F4E82', '#27315C']), top(2, '#6474A6')],
+  },
+  rateNone: { radius: 14, height: 28, layers: [shape('#B9A273', 2), shape('#F3E9D0')] },
+  /** What a button costs, on its upper edge. */
+  price: {
+    radius: 17,
+    height: 34,
+    layers: [shape(color.ink9, 3), shape(['#FFFDF5', '#EBDDBD']), ring(2, color.gold3)],
+  },
+
+  questMainNew: mainQuest('New'),
+  questMainBusy: mainQuest('Busy'),
+  questMainDone: mainQuest('Done'),
+  /** The next one, as long as the player's level is too low. */
+  questMainLater: questMark('New', '#98A3C4', '#4B5680', '#D5DCF0'),
+  questSideNew: sideQuest('New'),
+  questSideBusy: sideQuest('Busy'),
+  questSideDone: sideQuest('Done'),
+  questDailyNew: dailyQuest('New'),
+  questDailyBusy: dailyQuest('Busy'),
+  questDailyDone: dailyQuest('Done'),
+
+  /** What flying things leave behind. */
+  twinkle: {
+    radius: 0,
+    width: 24,
+    height: 24,
+    layers: [{ kind: 'path', d: 'M12 0L14.4 9.6L24 12L14.4 14.4L12 24L9.6 14.4L0 12L9.6 9.6Z', fill: color.gold1 }],
+  },
 } as const satisfies Record<string, Skin>;
 export type SkinName = keyof typeof skins;

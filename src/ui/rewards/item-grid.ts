@@ -1,3 +1,4 @@
+import { CELL } from '../kit/item-cell';
 import { EDGE } from '../kit/scroll';
 import { gap } from '../kit/theme';
 import { type ItemCell, type ItemRecord, uiServices } from '../services';
@@ -5,7 +6,6 @@ import { List } from '../widgets/list';
 
 const COLUMNS = 5;
 const MOST_ROWS = 4;
-const CELL = 102;
 
 /** Items on a popup: as high as they need, up to four rows. */
 export class ItemGrid extends List<ItemCell, ItemRecord> {

@@ -1,6 +1,8 @@
 import { PoolType, pools } from '../../core/content/pool-manager';
+import { make } from '../../engine/make';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
+import { CELL } from '../kit/item-cell';
 import { uiServices } from '../services';
 import { PlainItemCell } from './plain-item-cell';
 import { ShowMonsterDropDlg } from './show-monster-drop-dlg';
@@ -8,7 +10,9 @@ import { ShowRewardDlg } from './show-reward-dlg';
 import { UseAnimDlg } from './use-anim-dlg';
 
 // Whoever knows the items will have a better one.
-Object.assign(uiServices, { createItemCell: () => new PlainItemCell() } satisfies Partial<typeof uiServices>);
+Object.assign(uiServices, {
+  createItemCell: (size = CELL) => make(PlainItemCell, { size }),
+} satisfies Partial<typeof uiServices>);
 pools.add(PoolType.ItemCell, { create: () => uiServices.createItemCell() });
 dialogs.add(DialogName.ShowReward, () => new ShowRewardDlg());
 dialogs.add(DialogName.ShowMonsterDropDlg, () => new ShowMonsterDropDlg());

@@ -1,16 +1,19 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Row } from '../../ui/kit/box';
-import { Button } from '../../ui/kit/button';
-import { Icon } from '../../ui/kit/icon';
-import { Label } from '../../ui/kit/label';
-import { textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
-import type { GiftState } from './gift-state';
+import { Row } from '../kit/box';
+import { Button } from '../kit/button';
+import { Icon } from '../kit/icon';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import { MsgManager } from '../messages/msg-manager';
 
-/** What a player can do about a gift: earn it, claim it, or see that he has it. */
-export class GiftAction extends Row {
-  onClaim?: () => void;
+/** What the player can do about a gift. */
+export type GiftState = 'open' | 'claimable' | 'claimed';
+
+/** Earns a gift, claims it, or says that the player has it. */
+export class ClaimButton extends Row {
+  /** The button can be busy until the answer comes. */
+  onClaim?: (button: Button) => void;
   /** Leads to where it is earned. Without it the player has to find that by himself. */
   onGo?: () => void;
   goText = 'Go';
@@ -38,6 +41,7 @@ export class GiftAction extends Row {
     this.button.size = size;
   }
 
+  /** Set it last. */
   set state(state: GiftState) {
     const { button, mark, onGo } = this;
     const isReady = state === 'claimable';
@@ -47,6 +51,6 @@ export class GiftAction extends Row {
     button.text = isReady ? 'Claim' : onGo ? this.goText : 'Incomplete';
     button.look = isReady || !this.isSmall ? 'primary' : 'secondary';
     button.active = isReady || !!onGo;
-    button.onTap = isReady ? this.onClaim : onGo;
+    button.onTap = isReady ? () => this.onClaim?.(button) : onGo;
   }
 }

@@ -1,12 +1,12 @@
 import type { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import type { DialogName } from '../../ui/dialogs/dialog-name';
-import { Column } from '../../ui/kit/box';
-import { DialogFrame } from '../../ui/kit/frame';
-import { TabButton } from '../../ui/kit/tabs';
-import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { Tab } from '../../ui/widgets/tab';
+import { BaseDialog } from '../dialogs/base-dialog';
+import type { DialogName } from '../dialogs/dialog-name';
+import { Column } from '../kit/box';
+import { DialogFrame } from '../kit/frame';
+import { TabButton } from '../kit/tabs';
+import { RedPointManager } from '../red-dots/red-point-manager';
+import { Tab } from '../widgets/tab';
 
 export interface GiftPage {
   text: string;
@@ -15,8 +15,9 @@ export interface GiftPage {
   isLit?: () => boolean;
 }
 
-/** All that a host with a club gives to players, page by page. */
-export class HostGiftsDlg extends BaseDialog {
+/** All that an event, or a host, gives to players: a tab for each page, lit while something waits there. */
+export class PagesDlg extends BaseDialog {
+  title = '';
   pages: readonly GiftPage[] = [];
   /** What can be claimed has changed. */
   news!: EventType;
@@ -26,7 +27,7 @@ export class HostGiftsDlg extends BaseDialog {
   view = () => {
     this.tab.tabs = this.pages.map(({ text }) => ({ text, redPoints: [] }));
     return (
-      <DialogFrame title="Club Gifts" tabs={this.tab} onClose={this.onClickCloseBtn}>
+      <DialogFrame title={this.title} tabs={this.tab} onClose={this.onClickCloseBtn}>
         {this.content}
       </DialogFrame>
     );

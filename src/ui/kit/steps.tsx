@@ -1,6 +1,6 @@
-import { Column, Row } from '../../ui/kit/box';
-import { Label } from '../../ui/kit/label';
-import { ListRow } from '../../ui/kit/panel';
+import { Column, Row } from './box';
+import { Label } from './label';
+import { ListRow } from './list-row';
 
 /** What to do, one after the other. On a page with little else on it each step has a row of its own. */
 export const Steps = ({ texts, inRows }: { texts: readonly string[]; inRows?: boolean }) => (

@@ -1,0 +1,157 @@
+import type { Child } from '../../src/engine/component';
+import { make } from '../../src/engine/make';
+import type { Node } from '../../src/engine/node';
+import { Sprite } from '../../src/engine/pictures/sprite';
+import { Box, Column, Row } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import { Counter } from '../../src/ui/kit/counter';
+import { breathe, runOff, shake, slideIn, swell } from '../../src/ui/kit/gestures';
+import { Icon } from '../../src/ui/kit/icon';
+import { Label } from '../../src/ui/kit/label';
+import { Medallion, type SkillKind, type SkillPicture } from '../../src/ui/kit/medallion';
+import { Heading } from '../../src/ui/kit/panel';
+import { Portrait } from '../../src/ui/kit/portrait';
+import { QuestMark, type QuestMarkName } from '../../src/ui/kit/quest-mark';
+import { Rate } from '../../src/ui/kit/rate';
+import { roundTexture } from '../../src/ui/kit/round';
+import { Sweep } from '../../src/ui/kit/sweep';
+import { textColor } from '../../src/ui/kit/theme';
+import type { Page } from '../page';
+import { picture } from '../pictures';
+
+const skill = (kind: SkillKind, name: string): SkillPicture => ({ kind, picture: picture(`skill/${name}`) });
+
+/** Once it is known where pictures lie. */
+const makeSkills = () => [
+  skill('Attack', 'broadsword'),
+  skill('Guard', 'heart_plus'),
+  skill('Wind', 'sprint'),
+  skill('Holy', 'sunbeams'),
+  skill('Fire', 'burning_meteor'),
+  skill('Shadow', 'death_skull'),
+];
+
+/** A skill that cools down when it is touched, and tells when it is ready again. */
+class Cooling extends Medallion {
+  private readonly sweep = make(Sweep, { size: 96, onEnd: () => this.shine() });
+  private readonly light = this.node.addChild(new Sprite({ anchor: 0.5, visible: false, x: 48, y: 48 }));
+
+  constructor(node?: Node) {
+    super(node);
+    this.sweep.node.position.set(-48);
+    this.face.addChild(this.sweep.node, this.rim);
+    this.onTap = () => this.sweep.run(3000, 3000);
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.light.texture = roundTexture('readyRing', 108);
+    this.sweep.run(7000, 12_000);
+  }
+
+  private shine(): void {
+    swell(this.face);
+    runOff(this.light, this);
+  }
+}
+
+/** A light breathes round what waits for a finger. */
+class Waiting extends Medallion {
+  override onLoad(): void {
+    super.onLoad();
+    const texture = roundTexture('readyRing', 108);
+    breathe(this.node.addChild(new Sprite({ texture, anchor: 0.5, x: 48, y: 48 })), this);
+  }
+}
+
+const About = ({ text, children }: { text: string; children?: Child }) => (
+  <Column align="center" gap={14} style={{ width: 100 }}>
+    {children}
+    <Label look="small" color={textColor.vellum.muted} text={text} />
+  </Column>
+);
+
+const marks: readonly QuestMarkName[] = ['MainNew', 'MainBusy', 'MainDone', 'SideNew', 'SideBusy', 'SideDone'];
+
+/** Heads, skills and coins, and what things do to be noticed. */
+class Medallions extends Column {
+  private readonly coin = make(QuestMark, { mark: 'DailyNew' });
+  private readonly purse = make(Counter, { amount: 1240 });
+  private readonly words = make(Label, { look: 'heading', text: 'Nobody is near' });
+  private turns = 0;
+
+  view = () => {
+    const skills = makeSkills();
+    this.gap = 18;
+    const between = { flexWrap: 'wrap', justifyContent: 'space-between' } as const;
+    return [
+      <Heading text="Heads" />,
+      <Row justify="space-between" style={{ paddingBottom: 12 }}>
+        <Portrait vocation={1} src={picture('portrait/player/dwarf_warrior')} level={23} />
+        <Portrait color="Rose" src={picture('monsterhead/sprout_marsh')} level={2} />
+        <Portrait color="Gold" ring="hardRing" src={picture('monsterhead/boar_brook')} level={18} />
+        <Portrait color="Violet" ring="hardestRing" src={picture('monsterhead/horned_slag')} size={108} level={47} />
+        <Portrait color="Gold" src={picture('npchead/human1')} size={72} />
+      </Row>,
+      <Heading text="Skills" />,
+      <Row style={between}>
+        {skills.map((one) => (
+          <Medallion skill={one} />
+        ))}
+      </Row>,
+      <Row style={between}>
+        <About text="Cooling">
+          <Cooling skill={skills[0]} />
+        </About>
+        <About text="Next">
+          <Waiting skill={skills[2]} />
+        </About>
+        <About text="Learned">
+          <Medallion skill={skills[3]}>
+            <Rate look="full" text="5/5" />
+          </Medallion>
+        </About>
+        <About text="Begun">
+          <Medallion skill={skills[1]}>
+            <Rate look="part" text="2/5" />
+          </Medallion>
+        </About>
+        <About text="Not yet">
+          <Medallion skill={skills[5]} sketched>
+            <Rate look="none" text="0/5" />
+          </Medallion>
+        </About>
+        <About text="Notice">
+          <Medallion icon="mail" size={96} />
+        </About>
+      </Row>,
+      <Heading text="Quests" />,
+      <Row justify="space-between">
+        {marks.map((mark) => (
+          <QuestMark mark={mark} />
+        ))}
+        {this.coin}
+      </Row>,
+      <Heading text="To be noticed" />,
+      <Row gap={20} style={{ height: 48 }}>
+        <Row skin="pill" gap={8} style={{ height: 44, minWidth: 130, paddingLeft: 4, paddingRight: 18 }}>
+          <Icon icon="coins" size={40} />
+          {this.purse}
+        </Row>
+        {this.words}
+      </Row>,
+      <Box style={{ flexWrap: 'wrap', gap: 16 }}>
+        <Button text="Earn" size="small" onTap={() => this.purse.runTo(this.purse.amount * 3)} />
+        <Button text="Turn over" size="small" onTap={() => this.turn()} />
+        <Button text="Slide in" size="small" onTap={() => slideIn(this.words.node)} />
+        <Button text="Shake" size="small" onTap={() => shake(this.words.node)} />
+      </Box>,
+    ];
+  };
+
+  private turn(): void {
+    this.coin.mark = (['DailyNew', 'DailyBusy', 'DailyDone'] as const)[++this.turns % 3]!;
+  }
+}
+
+export const page: Page = { title: 'Medallions', place: 8, make: () => <Medallions /> };

@@ -1,0 +1,45 @@
+import { make } from '../../src/engine/make';
+import { Button } from '../../src/ui/kit/button';
+import { CostLine } from '../../src/ui/kit/cost';
+import type { Exhibit } from '../../src/ui/kit/showcase/exhibit';
+import type { Details } from '../../src/ui/kit/showcase/exhibition';
+import { Showcase } from '../../src/ui/kit/showcase/showcase';
+import { Tab } from '../../src/ui/widgets/tab';
+import type { Page } from '../page';
+import { picture } from '../pictures';
+
+const card = (name: string, model: string, head: string, rest: Pick<Exhibit, 'quality' | 'state' | 'stars'>) => ({
+  ...{ name, model: `monster/${model}`, picture: picture(`monsterhead/${head}`) },
+  ...rest,
+});
+
+const makeCards = (): readonly Exhibit[] => [
+  card('Marsh Hopper', 'sprout', 'sprout_marsh', { quality: 2, state: 'owned', stars: 3 }),
+  card('Brook Boar', 'boar', 'boar_brook', { quality: 3, state: 'worn', stars: 2 }),
+  card('Grey Wolf', 'wolf', 'wolf_grey', { quality: 4, state: 'owned', stars: 4 }),
+  card('Thorn Ogre', 'ogre', 'ogre_thorn', { quality: 5, state: 'ready' }),
+  card('Night Owl', 'bird', 'bird_night', { quality: 3, state: 'locked' }),
+];
+
+const detailsOf = ({ state }: Exhibit): Details => ({
+  bonuses: [
+    { name: 'Attack', now: '+48', next: '+56' },
+    { name: 'Stamina', now: '+30', next: '+35' },
+  ],
+  facts: [
+    { icon: 'map', text: 'Fernhollow' },
+    { icon: 'power', text: '+412' },
+  ],
+  line: <CostLine text="Next star" costs={[{ icon: 'collection', have: state === 'owned' ? 5 : 3, need: 4 }]} />,
+  buttons: [<Button text="View" grow={1} />, <Button text="Upgrade" look="primary" grow={1.4} />],
+});
+
+function makeShowcase(): Showcase {
+  const header = make(Tab, { look: 'inner', tabs: ['All', 'Forest', 'Marsh'] });
+  const showcase = make(Showcase, { header, makeDetails: detailsOf });
+  showcase.setData(makeCards(), 2);
+  return showcase;
+}
+
+/** Things to admire and to choose from. */
+export const page: Page = { title: 'Showcase', place: 17, make: makeShowcase };

@@ -1,0 +1,116 @@
+import { Sprite, type Texture } from 'pixi.js';
+import { Component } from '../../engine/component';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { motion } from './appear';
+import { atlas, skinTexture } from './textures';
+
+const SIDE = 340;
+const BEAMS = 18;
+
+/** Beams of light that fade towards their ends, each second one shorter. */
+function paintBeams(ctx: CanvasRenderingContext2D): void {
+  const shine = ctx.createRadialGradient(0, 0, 0, 0, 0, SIDE / 2);
+  shine.addColorStop(0.3, '#FFD98AF0');
+  shine.addColorStop(1, '#FF9E3C00');
+  ctx.translate(SIDE / 2, SIDE / 2);
+  ctx.fillStyle = shine;
+  for (let i = 0; i < BEAMS; i++) {
+    const far = (SIDE / 2) * (i % 2 ? 0.8 : 1);
+    ctx.beginPath();
+    ctx.moveTo(0, 0);
+    ctx.lineTo(far, -far * 0.09);
+    ctx.lineTo(far, far * 0.09);
+    ctx.fill();
+    ctx.rotate((2 * Math.PI) / BEAMS);
+  }
+}
+
+const light = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
+
+/** Light round the middle of its box, for whatever has become better. It belongs behind that. */
+export class Flash extends Component {
+  private readonly rays = this.node.addChild(light(atlas().get('beams', SIDE, SIDE, paintBeams)));
+  private readonly shock = this.node.addChild(light(skinTexture('shock')));
+
+  onResize(width: number, height: number): void {
+    for (const sprite of [this.rays, this.shock]) sprite.position.set(width / 2, height / 2);
+  }
+
+  play(): void {
+    this.flash(this.rays, 0.5, 1.15, 0.9);
+    if (!motion.isReduced) this.flash(this.shock, 0.3, 1, 0.4);
+    move(this.rays, this).to(0.9, { rotation: 0.35 }).start();
+  }
+
+  private flash(sprite: Sprite, from: number, to: number, seconds: number): void {
+    stopMotions(sprite);
+    Object.assign(sprite, { visible: true, alpha: 1, rotation: 0 });
+    sprite.scale.set(from);
+    move(sprite, this)
+      .together(
+        move(sprite).to(seconds, { scale: to }, 'cubicOut'),
+        move(sprite)
+          .delay(seconds / 2)
+          .to(seconds / 2, { alpha: 0 }),
+      )
+      .call(() => {
+        sprite.visible = false;
+      })
+      .start();
+  }
+}
+
+interface Spark {
+  sprite: Sprite;
+  x: number;
+  y: number;
+  left: number;
+}
+
+const FALL = 1500;
+const LIFE = 0.7;
+const colours = [0xffffff, 0xffe08a, 0xffb347, 0xff8a4a];
+
+/** Sparks that fly up and fall. They belong before what they fly from. */
+export class Sparks extends Component {
+  /** Where they begin, in parts of the box. */
+  from = { x: 0.5, y: 0.5 };
+  private readonly sparks: Spark[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.node.ignoresTouch = true;
+  }
+
+  play(count = 34): void {
+    if (motion.isReduced) return;
+    while (this.sparks.length < count)
+      this.sparks.push({ sprite: this.node.addChild(light(skinTexture('spark'))), x: 0, y: 0, left: 0 });
+    for (const [i, spark] of this.sparks.entries()) {
+      const angle = -Math.PI * ((i + Math.random()) / count);
+      const speed = 240 + Math.random() * 620;
+      spark.x = Math.cos(angle) * speed;
+      spark.y = Math.sin(angle) * speed - 80;
+      spark.left = LIFE * (0.6 + Math.random() * 0.4);
+      spark.sprite.position.set(this.node.width * this.from.x, this.node.height * this.from.y);
+      spark.sprite.tint = colours[i % colours.length]!;
+      spark.sprite.visible = true;
+    }
+  }
+
+  update(seconds: number): void {
+    for (const spark of this.sparks) {
+      if (spark.left <= 0) continue;
+      const { sprite } = spark;
+      spark.left -= seconds;
+      spark.y += FALL * seconds;
+      sprite.x += spark.x * seconds;
+      sprite.y += spark.y * seconds;
+      sprite.rotation = Math.atan2(spark.y, spark.x);
+      sprite.alpha = Math.min(1, spark.left / 0.2);
+      sprite.scale.set(0.5 + spark.left / LIFE);
+      sprite.visible = spark.left > 0;
+    }
+  }
+}

@@ -1,0 +1,46 @@
+import { MyUtils } from '../../core/my-utils';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { BitmapLabel } from '../../engine/texts/bitmap-label';
+import { motion } from './appear';
+import { swell } from './gestures';
+import { PLATE_NUMBERS } from './number';
+import { textColor } from './theme';
+
+const RUN = 0.5;
+
+/** A number on ink that runs up to what it becomes: money, power. */
+export class Counter extends BitmapLabel {
+  /** "12.3K" from 10,000 on, where there is little room. */
+  isNarrow = false;
+  private count = 0;
+
+  constructor(node?: Node) {
+    super(node);
+    this.glyphs = PLATE_NUMBERS;
+    this.color = textColor.ink.text;
+  }
+
+  get amount(): number {
+    return this.count;
+  }
+
+  /** At once. */
+  set amount(amount: number) {
+    this.count = amount;
+    const whole = Math.round(amount);
+    this.text = this.isNarrow ? MyUtils.formatNum(whole) : MyUtils.formatNum2(whole);
+  }
+
+  runTo(amount: number): void {
+    stopMotions(this);
+    if (motion.isReduced) {
+      this.amount = amount;
+      return;
+    }
+    move<Counter>(this)
+      .to(RUN, { amount }, 'cubicOut')
+      .call(() => swell(this.node))
+      .start();
+  }
+}

@@ -1,0 +1,124 @@
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Box, Column, Row } from './box';
+import { SkinPicture } from './icon';
+import { Label } from './label';
+import { type TypeName, textColor } from './theme';
+
+const { good, muted, text } = textColor.vellum;
+
+/** An attribute now and after the next step. At the end of the road there is no next one. */
+export interface Growth {
+  name: string;
+  now: string;
+  next?: string;
+  gain?: string;
+  /** Affixes and special ones stand out. */
+  kind?: 'affix' | 'special';
+}
+
+const wide = { now: 118, next: 118, gain: 84 } as const;
+/** Seconds from one line that has grown to the next. */
+const NEXT = 0.05;
+/** Seconds for which it stays green. */
+const GREEN = 1;
+
+/** One attribute: a step that changes only its numbers draws only these anew. */
+class GrowthLine extends Row {
+  private readonly txtName = make(Label, { fit: true, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly txtNow = make(Label, { look: 'heavy', fit: true, align: 'right', style: { width: wide.now } });
+  private readonly becomes = make(SkinPicture, { skin: 'becomes', tint: muted });
+  private readonly txtNext = make(Label, { look: 'heavy', fit: true, color: good, style: { width: wide.next } });
+  private readonly up = make(SkinPicture, { skin: 'up', tint: good });
+  private readonly txtGain = make(Label, { look: 'heavy', color: good });
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 10;
+    this.style = { height: 50 };
+    this.append([
+      this.txtName,
+      this.txtNow,
+      this.becomes,
+      this.txtNext,
+      <Row gap={6} justify="flex-end" style={{ width: wide.gain }}>
+        {[this.up, this.txtGain]}
+      </Row>,
+    ]);
+  }
+
+  set look(look: TypeName) {
+    for (const label of [this.txtName, this.txtNow, this.txtNext]) label.look = look;
+  }
+
+  set growth({ name, now, next, gain }: Growth) {
+    this.txtName.text = name;
+    this.txtNow.text = now;
+    this.txtNext.text = next ?? '';
+    this.txtGain.text = gain ?? '';
+    this.becomes.visible = next !== undefined;
+    this.up.visible = !!gain;
+  }
+
+  /** Its value has just become what was promised. */
+  swell(delay: number): void {
+    const { node } = this.txtNow;
+    stopMotions(node);
+    node.scale.set(1);
+    this.txtNow.color = good;
+    move(node)
+      .delay(delay)
+      .to(0.08, { scale: 1.16 }, 'quadOut')
+      .to(0.2, { scale: 1 }, 'backOut')
+      .delay(GREEN)
+      .call(() => {
+        this.txtNow.color = text;
+      })
+      .start();
+  }
+}
+
+/** What a step gives: the same attributes before and after it. */
+export class GrowthTable extends Column {
+  private readonly head = make(GrowthLine, { look: 'heading' });
+  private readonly lines: GrowthLine[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'sunk';
+    this.style = { paddingHorizontal: 20, paddingVertical: 10 };
+    this.append([this.head, <Box skin="rule" style={{ height: 2, marginHorizontal: -8, marginBottom: 4 }} />]);
+  }
+
+  /** Stands in place of the usual head. */
+  set top(top: Component) {
+    this.head.visible = false;
+    this.append(top);
+    top.node.siblingIndex = 0;
+  }
+
+  /** Of the two columns, such as "Tier 3" and "Tier 4". */
+  set heads(heads: Growth) {
+    this.head.growth = heads;
+  }
+
+  set growths(growths: readonly Growth[]) {
+    for (const [i, growth] of growths.entries()) {
+      this.lines[i] ??= this.add();
+      this.lines[i].growth = growth;
+    }
+    for (const [i, line] of this.lines.entries()) line.visible = i < growths.length;
+  }
+
+  celebrate(): void {
+    for (const [i, line] of this.lines.entries()) line.swell(i * NEXT);
+  }
+
+  private add(): GrowthLine {
+    const line = new GrowthLine();
+    this.append(line);
+    return line;
+  }
+}

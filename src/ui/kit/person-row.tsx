@@ -1,0 +1,64 @@
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from './box';
+import { Chip } from './chip';
+import { Label } from './label';
+import { ListRow } from './list-row';
+import { Portrait } from './portrait';
+import { textColor } from './theme';
+import { VocationSign } from './vocation-sign';
+
+/** What everybody can see of a player. */
+export interface Person {
+  name: string;
+  level: number;
+  vocation: number;
+  /** The address of his portrait. */
+  head: string;
+}
+
+/** A player in a list: his head, his vocation, name and level, and below them a line about him. */
+export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
+  protected readonly head = make(Portrait, { size: 80 });
+  protected readonly txtNote = make(Label, { look: 'caption', color: textColor.vellum.muted, fit: true });
+  /** The line about him. */
+  protected readonly about = make(Row, { gap: 14, children: this.txtNote });
+  private readonly sign = new VocationSign();
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly level = new Chip();
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 108, gap: 14, paddingHorizontal: 16 };
+  }
+
+  view = (): Child => [
+    this.makeStart(),
+    this.head,
+    <Column gap={10} grow={1}>
+      <Row gap={8}>{[this.sign, this.txtName, this.level]}</Row>
+      {this.about}
+    </Column>,
+    this.makeEnd(),
+  ];
+
+  /** What stands before his head, such as his place in a ranking. */
+  protected makeStart(): Child {
+    return undefined;
+  }
+
+  /** What can be done with him, or what he is here for. */
+  protected makeEnd(): Child {
+    return undefined;
+  }
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { name, level, vocation, head } = this.dataSource;
+    Object.assign(this.head, { vocation, src: head });
+    this.sign.vocation = vocation;
+    this.txtName.text = name;
+    this.level.text = `lv.${level}`;
+  }
+}

@@ -1,0 +1,16 @@
+import type { Texture } from 'pixi.js';
+import { bleed, measure, paintSkin } from './paint';
+import { type Skin, type SkinName, skins } from './skins';
+import { atlas } from './textures';
+
+/** A round skin in another size than its own: stretched, it would become a pill. Its middle is that of the texture. */
+export function roundTexture(name: SkinName, size: number): Texture {
+  const skin: Skin = skins[name];
+  const { w, h } = measure(skin);
+  const out = bleed(skin);
+  const side = ((w + out * 2) * size) / w;
+  return atlas().get(`round/${name}/${size}`, side, side, (ctx) => {
+    ctx.scale(size / w, size / w);
+    paintSkin(ctx, skin, { x: out, y: out, w, h });
+  });
+}

@@ -1,0 +1,20 @@
+import type { Node } from '../../engine/node';
+import { whole } from './box';
+import { Painting } from './painting';
+import { SkinSprite } from './skin-sprite';
+
+/** A painting in a golden frame that fills its parent: the ground for what is to be looked at. */
+export class Scene extends Painting {
+  override radius = 18;
+  private readonly frame = this.node.addChild(new SkinSprite('window'));
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = whole;
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this.frame.fit(width, height);
+  }
+}

@@ -1,0 +1,88 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../box';
+import { Icon, SkinPicture } from '../icon';
+import { Label } from '../label';
+import { Stars } from '../stars';
+import { textColor } from '../theme';
+import type { Fact } from './exhibit';
+import type { ShelfState } from './shelf-cell';
+
+/** How far it hangs over the edge of what it belongs to. */
+const OVER = 48;
+const HEIGHT = 82;
+
+const corner = { position: 'absolute', right: -14, top: -14 } as const;
+
+/** The name of what stands on a stage, at the lower edge of it, with a fact on either side. */
+export class Plaque extends Row {
+  private readonly title = make(Label, {
+    look: 'heading',
+    color: textColor.ink.text,
+    fit: true,
+    style: { maxWidth: 340 },
+  });
+  private readonly lit = make(Stars, { visible: false });
+  private readonly words = make(Label, { look: 'caption', color: textColor.ink.muted });
+  private readonly lock = make(Icon, { icon: 'lock', size: 40, visible: false, style: corner });
+  private readonly worn = make(SkinPicture, { skin: 'inUse', visible: false, style: corner });
+  private readonly sides = [
+    make(Row, { gap: 6, grow: 1, style: { height: 36 } }),
+    make(Row, { gap: 6, grow: 1, justify: 'flex-end', style: { height: 36 } }),
+  ] as const;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT, marginTop: OVER - HEIGHT, alignItems: 'flex-end' };
+    this.append([
+      this.sides[0],
+      <Column skin="tooltip" align="center" justify="center" gap={2} style={{ height: 80, paddingHorizontal: 24 }}>
+        <Row justify="center" style={{ minWidth: 202 }}>
+          {this.title}
+        </Row>
+        {this.lit}
+        {this.words}
+        {this.lock}
+        {this.worn}
+      </Column>,
+      this.sides[1],
+    ]);
+  }
+
+  set text(text: string) {
+    this.title.text = text;
+  }
+
+  set color(color: string) {
+    this.title.color = color;
+  }
+
+  /** Of five. They take the place of the note. */
+  set stars(stars: number | undefined) {
+    this.lit.visible = stars !== undefined;
+    this.lit.count = stars ?? 0;
+    this.words.visible = stars === undefined;
+  }
+
+  /** The marks of the shelf, for what stands on the stage. */
+  set state(state: ShelfState) {
+    this.lock.visible = state === 'locked' || state === 'ready';
+    this.worn.visible = state === 'worn';
+  }
+
+  set note(note: string) {
+    this.words.text = note;
+  }
+
+  set facts(facts: readonly Fact[]) {
+    for (const [i, side] of this.sides.entries()) {
+      const fact = facts[i];
+      side.refill(
+        fact && [
+          <Icon icon={fact.icon} size={30} />,
+          <Label look="caption" color={textColor.vellum.muted} text={fact.text} />,
+        ],
+      );
+    }
+  }
+}

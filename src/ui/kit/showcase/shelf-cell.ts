@@ -1,0 +1,92 @@
+import { type BitmapText, Sprite, Texture } from 'pixi.js';
+import { Component } from '../../../engine/component';
+import type { Node } from '../../../engine/node';
+import type { Hold } from '../../../engine/pictures/assets';
+import { greyTexture } from '../../../engine/pictures/grey';
+import { numbers } from '../number';
+import { SkinSprite } from '../skin-sprite';
+import { fetchPicture, iconTexture, skinTexture } from '../textures';
+import type { QualityId } from '../theme';
+
+const INSET = 5;
+
+/** `ready`: the player could have it now. */
+export type ShelfState = 'worn' | 'owned' | 'ready' | 'locked';
+
+export interface ShelfContent {
+  quality: QualityId;
+  state: ShelfState;
+  /** The address of its small picture. */
+  picture: string;
+  /** Of five. */
+  stars?: number;
+  /** Its next step could be taken now. */
+  canRise?: boolean;
+}
+
+/** A thing on the shelf: in colour when the player has it, else as a drawing that waits for its colours. */
+export class ShelfCell extends Component {
+  private readonly tile = new SkinSprite('sketch');
+  private readonly picture = new Sprite({ x: INSET, y: INSET });
+  private readonly lock = new Sprite(iconTexture('lock', 34));
+  private readonly worn = new Sprite(skinTexture('inUse'));
+  private readonly star = new Sprite(skinTexture('star'));
+  private readonly stars: BitmapText = numbers(22);
+  private readonly seal = new SkinSprite('seal', 24, 24);
+  private readonly frame = new SkinSprite('selection');
+  private side = 0;
+  private hold?: Hold;
+
+  constructor(node?: Node) {
+    super(node);
+    const { tile, frame, picture, lock, worn, star, stars, seal } = this;
+    this.node.addChild(tile, frame, picture, lock, worn, star, stars, seal);
+    frame.position.set(-8);
+    frame.visible = false;
+    this.size = 102;
+  }
+
+  /** Set it before the thing. */
+  set size(side: number) {
+    this.side = side;
+    this.style = { width: side, height: side };
+    this.tile.fit(side, side);
+    this.frame.fit(side + 16, side + 16);
+    this.lock.position.set(side - 36, side - 38);
+    this.worn.position.set(side - 32, side - 33);
+    this.star.position.set(0, side - 30);
+    this.stars.position.set(27, side - 29);
+    this.seal.position.set(side - 19, -5);
+  }
+
+  set dataSource(content: ShelfContent | undefined) {
+    const { state, stars = 0, quality = 1, canRise } = content ?? {};
+    const isOwned = state === 'owned' || state === 'worn';
+    this.tile.skin = !content ? 'cellEmpty' : isOwned ? `cell${quality}` : 'sketch';
+    this.lock.visible = state === 'locked' || state === 'ready';
+    this.worn.visible = state === 'worn';
+    this.star.visible = this.stars.visible = isOwned && stars > 0;
+    this.stars.text = `${stars}`;
+    this.seal.visible = state === 'ready' || !!canRise;
+    this.fetch(content?.picture, isOwned);
+  }
+
+  set selected(isSelected: boolean) {
+    this.frame.visible = isSelected;
+  }
+
+  onDestroy(): void {
+    this.hold?.release();
+  }
+
+  private fetch(address: string | undefined, isColoured: boolean): void {
+    this.hold?.release();
+    this.picture.texture = Texture.EMPTY;
+    this.picture.tint = isColoured ? '#FFFFFF' : '#E9D3A2';
+    this.picture.alpha = isColoured ? 1 : 0.78;
+    const show = (texture: Texture) => {
+      this.picture.texture = isColoured ? texture : greyTexture(texture);
+    };
+    this.hold = address ? fetchPicture(address, this.side - INSET * 2, show, 14) : undefined;
+  }
+}

@@ -1,0 +1,45 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Pressable } from '../../../engine/touch/pressable';
+import { Column } from '../box';
+import { qualities } from '../theme';
+import type { Exhibit } from './exhibit';
+import { Performer } from './performer';
+import { Plaque } from './plaque';
+import { Theatre } from './theatre';
+
+const corner = { position: 'absolute', top: 14, gap: 10 } as const;
+
+/** One thing in the best light: it moves, turns under the finger, and its name stands at its feet. */
+export class Stage extends Column {
+  readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
+  readonly plaque = new Plaque();
+  private readonly performer = new Performer(this.theatre);
+  /** Buttons over the picture, or anything else that stands there. */
+  left?: Child;
+  right?: Child;
+  over?: Child;
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    Object.assign(this.theatre.node.addComponent(Pressable), { firm: true, onTap: () => this.performer.act() });
+  }
+
+  view = () => [
+    this.theatre,
+    <Column style={{ ...corner, left: 10 }}>{this.left}</Column>,
+    <Column style={{ ...corner, right: 10 }}>{this.right}</Column>,
+    this.over,
+    this.plaque,
+  ];
+
+  show(exhibit: Exhibit): void {
+    const { name, quality, state, stars, level } = exhibit;
+    const note = level ? `Lv ${level[0]} / ${level[1]}` : (exhibit.note ?? qualities[quality].name);
+    Object.assign(this.plaque, { text: name, color: qualities[quality].onInk, state, stars, note });
+    this.theatre.mood = quality;
+    this.performer.show(exhibit.model);
+  }
+}

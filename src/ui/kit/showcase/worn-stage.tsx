@@ -1,0 +1,132 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { Node } from '../../../engine/node';
+import { UserModelComp } from '../../model/user-model-comp';
+import { rect } from '../art/drawing';
+import { stage } from '../art/stage';
+import { Box, Column } from '../box';
+import { Flash } from '../burst';
+import { swell } from '../gestures';
+import type { IconName } from '../icon-names';
+import { type CellContent, ItemCell } from '../item-cell';
+import { Scene } from '../scene';
+
+/** What lies in a place, and what belongs to the place itself: that stays when the piece goes. */
+export interface WornSlot {
+  content: CellContent | null;
+  level?: number;
+  canRise?: boolean;
+}
+
+/** What belongs in each of the sixteen places, in the order in which the server counts them. */
+const places: readonly IconName[] = [
+  ...(['weapon', 'offHand', 'head', 'shoulders', 'necklace', 'chest', 'cloak', 'wrists'] as const),
+  ...(['hands', 'belt', 'legs', 'feet', 'ring', 'ring', 'trinket', 'trinket'] as const),
+];
+
+const forms = {
+  /** Armour stands to his left, jewels to his right, and what he holds at his hands. */
+  low: {
+    side: 84,
+    left: [
+      [2, 3, 5, 10],
+      [6, 7, 8, 0],
+    ],
+    right: [
+      [4, 9, 11, 1],
+      [12, 13, 14, 15],
+    ],
+  },
+  /** Armour from head to foot on one side; on the other what he holds, and his jewels. */
+  high: { side: 72, left: [[2, 3, 5, 6, 7, 8, 10, 11]], right: [[0, 1, 9, 4, 12, 13, 14, 15]] },
+} as const;
+
+const GAP = 8;
+const PADDING = 12;
+const LOW = 384;
+/** Where his feet stand on the picture of the hills, and here, in parts of the height. */
+const DRAWN = { width: 658, feet: 334 };
+const FEET = 0.82;
+/** Models are some 125 high, and as wide with all that they hold. */
+const TALL = 219;
+const WIDE = 175;
+/** Seconds from one light to the next, however fast the levels come. */
+const REST = 1;
+
+/** They fill wide screens too. */
+const hills = (width: number, height: number) => {
+  const feet = height * FEET;
+  const scale = Math.max((1.05 * height) / LOW, width / DRAWN.width);
+  return [
+    { d: rect(0, feet, width, height - feet), fill: '#22514F' },
+    { x: (width - DRAWN.width * scale) / 2, y: feet + 4 - DRAWN.feet * scale, scale, parts: stage },
+  ];
+};
+
+/** Somebody between the sixteen things that he wears. What else belongs there stands above and below him. */
+export class WornStage extends Box {
+  readonly figure = new UserModelComp();
+  readonly cells: readonly ItemCell[];
+  onSelect?: (place: number) => void;
+  private readonly middle = make(Column, { grow: 1, align: 'center', justify: 'space-between' });
+  private readonly light = new Flash(new Node());
+  private isLit = false;
+  private chosen = 0;
+
+  constructor(form: keyof typeof forms = 'low') {
+    super();
+    const { side, left, right } = forms[form];
+    this.gap = GAP;
+    this.style = { padding: PADDING, ...(form === 'low' ? { height: LOW } : { flexGrow: 1, flexBasis: 0 }) };
+    this.cells = places.map((slot, place) =>
+      make(ItemCell, { name: `equip${place}`, size: side, slot, onTap: () => this.onSelect?.(place) }),
+    );
+    const column = (part: readonly number[]) => (
+      <Column justify="space-between">{part.map((place) => this.cells[place])}</Column>
+    );
+    this.append([make(Scene, { makeDrawing: hills }), this.figure]);
+    this.node.addChild(this.light.node);
+    this.light.node.scale.set(0.6);
+    this.append([left.map(column), this.middle, right.map(column)]);
+  }
+
+  override set children(children: Child) {
+    this.middle.children = children;
+  }
+
+  set worn(slots: readonly WornSlot[]) {
+    for (const [place, slot] of slots.entries()) this.setSlot(place, slot);
+  }
+
+  /** Changes one place and nothing else. */
+  setSlot(place: number, { content, level, canRise }: WornSlot): void {
+    const cell = this.cells[place]!;
+    cell.content = content;
+    cell.showPlace(level, canRise);
+  }
+
+  set selected(place: number) {
+    this.cells[this.chosen]!.selected = false;
+    this.cells[place]!.selected = true;
+    this.chosen = place;
+  }
+
+  /** A place has gained a level. */
+  celebrate(place: number): void {
+    const { node } = this.cells[place]!;
+    swell(node);
+    if (this.isLit) return;
+    this.isLit = true;
+    this.scheduleOnce(() => {
+      this.isLit = false;
+    }, REST);
+    const at = this.node.toLocal({ x: node.width / 2, y: node.height / 2 }, node);
+    this.light.node.position.set(at.x, at.y);
+    this.light.play();
+  }
+
+  onResize(width: number, height: number): void {
+    this.figure.node.position.set(width / 2, height * FEET);
+    this.figure.node.scale.set(Math.min(height / TALL, width / WIDE));
+  }
+}

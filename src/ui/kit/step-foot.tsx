@@ -1,0 +1,67 @@
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from './box';
+import { Button } from './button';
+import { type Cost, CostLine } from './cost';
+import { Foot } from './frame';
+import { shake } from './gestures';
+import { Label } from './label';
+import { textColor } from './theme';
+
+interface Step {
+  /** What is paid for. */
+  goal: string;
+  /** Without them there is no further step. */
+  costs?: readonly Cost[];
+}
+
+/** At the foot of a page on which something grows step by step: what the next step costs, and the button for it. */
+export class StepFoot extends Column {
+  onStep?: () => void;
+  /** What he has too little of. */
+  onShort?: (cost: Cost) => void;
+  /** Another button, on its left. */
+  beside?: Child;
+  readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.tap() });
+  private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
+  private costs: readonly Cost[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { alignSelf: 'stretch', marginTop: 'auto' };
+  }
+
+  view = () => (
+    <Foot line={this.line}>
+      {this.beside}
+      {this.button}
+    </Foot>
+  );
+
+  set text(text: string) {
+    this.button.text = text;
+  }
+
+  set step({ goal, costs }: Step) {
+    this.costs = costs ?? [];
+    this.button.active = !!costs;
+    this.line.refill(
+      costs ? (
+        <CostLine text={goal} costs={costs} />
+      ) : (
+        <Label look="heavy" color={textColor.vellum.muted} text="Max Lv Reached!" />
+      ),
+    );
+  }
+
+  private tap(): void {
+    const short = this.costs.find(({ have, need }) => have < need);
+    if (!short) {
+      this.onStep?.();
+      return;
+    }
+    shake(this.line.node);
+    this.onShort?.(short);
+  }
+}

@@ -1,0 +1,15 @@
+import { VocationCommonImg } from '../../core/constants/vocations';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+
+/** The sign of a vocation, as it stands beside names. */
+export class VocationSign extends Image {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: 30, height: 30 };
+  }
+
+  set vocation(vocation: number) {
+    this.frame = VocationCommonImg[vocation] ?? '';
+  }
+}
