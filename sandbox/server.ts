@@ -30,7 +30,11 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
 
   const content = new Delivery();
   const connections = new Connections();
-  const opening = Promise.all([hasClient ? openClient(server) : undefined, content.open(), loadFolder('game')]);
+  const opening = Promise.all([
+    hasClient ? openClient(server) : undefined,
+    content.open(hasClient && !process.env.TESTING),
+    loadFolder('game'),
+  ]);
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (isForeign(request, host)) return sendText(response, 403, FOREIGN);

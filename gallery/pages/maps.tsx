@@ -1,4 +1,7 @@
 import { Graphics } from 'pixi.js';
+import { exhibition, exhibits } from '../../sandbox/art/maps/exhibits';
+import { moodNames } from '../../sandbox/art/maps/moods';
+import { ActionType } from '../../src/core/constants/action-type';
 import { Main } from '../../src/core/start/main';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
@@ -8,11 +11,12 @@ import { Button } from '../../src/ui/kit/button';
 import { Checkbox, ValueSlider } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
 import { color, textColor } from '../../src/ui/kit/theme';
+import { SpineComponent } from '../../src/ui/model/spine-component';
 import { CELL, type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
 import { AStarPath } from '../../src/world/grid/a-star-path';
 import { Bresenham } from '../../src/world/grid/bresenham';
 import { lightGates } from '../../src/world/maps/gates';
-import { transferTable, zoneTable } from '../../src/world/maps/map-tables';
+import { transferTable, type ZoneRow, zoneTable } from '../../src/world/maps/map-tables';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Page } from '../page';
 
@@ -23,6 +27,23 @@ const marks = {
   gates: { text: 'Gates', color: '#FFD25A' },
 };
 type Mark = keyof typeof marks;
+
+/** What the page needs to know of a map. */
+type Place = Pick<ZoneRow, 'id' | 'name' | 'resId' | 'lv' | 'inPoints'>;
+
+/** Each kind of tree, wall and building, in each kind of country. */
+const exhibitions = moodNames.map((mood): Place => {
+  const { id } = exhibition(mood);
+  return { id, resId: id, name: `Trees and walls, ${mood}`, lv: 1, inPoints: [10, 9] };
+});
+
+const AROUND = [
+  [0, -1],
+  [0, 1],
+  [-1, 0],
+  [1, 0],
+] as const;
+const VISITORS = ['human_warrior', 'dwarf_mage', 'sylvan_hunter', 'stonehorn_paladin'].map((name) => `player/${name}`);
 
 /** A map under a finger: it is dragged, a mouse wheel zooms, and two taps ask for the way between them. */
 class MapView extends Box implements TouchListener {
@@ -53,16 +74,16 @@ class MapView extends Box implements TouchListener {
     for (const name of this.names.nodes) name.scale.set(1 / this.scene.camera.zoom);
   }
 
-  open(id: string, at?: Point): void {
-    const zone = zoneTable.get(id)!;
-    const [x = 0, y = 0] = zone.inPoints;
+  open({ id, resId, inPoints: [x = 0, y = 0] }: Place, at?: Point): void {
     this.id = id;
     this.from = undefined;
     this.way.clear();
     this.grid.clear();
     this.onWay?.('On its way …');
-    this.scene.map.open(zone.resId, () => {
+    for (const visitor of this.scene.thingNode.nodes) visitor.destroy();
+    this.scene.map.open(resId, () => {
       lightGates(this.scene.map, id);
+      if (exhibitions.some((one) => one.id === id)) for (const exhibit of exhibits) this.visit(exhibit);
       this.drawGrid();
       this.onWay?.('Tap two places');
     });
@@ -96,6 +117,21 @@ class MapView extends Box implements TouchListener {
   onWheel(_dx: number, dy: number): boolean {
     this.onZoom?.(this.scene.camera.zoom * 2 ** (-dy / 500));
     return true;
+  }
+
+  /** Somebody stands behind it, before it and on both sides, as near as one can come. */
+  private visit({ x, y }: Point): void {
+    const { map, thingNode } = this.scene;
+    for (const [i, [dx, dy]] of AROUND.entries()) {
+      let cell = { x: x + dx, y: y + dy };
+      while (map.getLogicBlock(cell.x, cell.y) && map.grid.has(cell.x, cell.y))
+        cell = { x: cell.x + dx, y: cell.y + dy };
+      const visitor = SpineComponent.create(thingNode);
+      visitor.updateModel(VISITORS[i]!, '', undefined, ActionType.STAND);
+      visitor.node.position.copyFrom(ThingUtils.logicPos2PixesPos(cell.x, cell.y));
+      visitor.node.alpha = map.checkCellIsAlpha(cell.x, cell.y) ? 0.5 : 1;
+      thingNode.setOrder(visitor.node, visitor.node.y);
+    }
   }
 
   private choose(cell: Point): void {
@@ -190,6 +226,7 @@ class Maps extends Column {
     style: { position: 'absolute', right: 16, top: 16 },
     onTap: () => this.showWhole(false),
   });
+  private readonly places: readonly Place[] = [...zoneTable.all(), ...exhibitions];
   private index = 0;
 
   view = () => {
@@ -223,7 +260,7 @@ class Maps extends Column {
     this.map.onZoom = (zoom) => this.setZoom(zoom);
     this.index = Math.max(
       0,
-      zoneTable.all().findIndex(({ id }) => id === asked.get('map')),
+      this.places.findIndex(({ id }) => id === asked.get('map')),
     );
     const [x, y] = [numberOf('x'), numberOf('y')];
     this.turn(0, x !== undefined && y !== undefined ? { x, y } : undefined);
@@ -239,12 +276,13 @@ class Maps extends Column {
   }
 
   private turn(steps: number, at?: Point): void {
-    const zones = zoneTable.all();
-    this.index = (this.index + steps + zones.length) % zones.length;
-    const { id, name, lv } = zones[this.index]!;
+    const { places } = this;
+    this.index = (this.index + steps + places.length) % places.length;
+    const place = places[this.index]!;
+    const { id, name, lv } = place;
     const gates = transferTable.all().filter(({ mapId }) => mapId === id);
     this.title.text = `${name} · ${id} · level ${lv} · ${gates.length} gates`;
-    this.map.open(id, at);
+    this.map.open(place, at);
     this.setZoom(numberOf('zoom') ?? this.map.scene.camera.zoom);
   }
 

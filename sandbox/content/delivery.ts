@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
 import { type Files, isUpToDate, keyOf, type Order, readOrder } from './artists.ts';
 import { cachingOf, findConfiguration } from './configuration.ts';
-import { drawMapsAhead } from './maps.ts';
+import { drawEntriesAhead, drawMapsAhead } from './maps.ts';
 import { Store } from './store.ts';
 import { Studio } from './studio.ts';
 
@@ -26,9 +26,11 @@ export class Delivery {
 
   close = () => this.studio.close();
 
-  async open(): Promise<void> {
+  /** With somebody about to play, also what he will see first of each map. */
+  async open(hasPlayers: boolean): Promise<void> {
     await this.store.open(isUpToDate);
-    void drawMapsAhead((path) => this.draw(readOrder(path)!));
+    const draw = (path: string) => this.draw(readOrder(path)!);
+    void drawMapsAhead(draw).then(() => (hasPlayers ? drawEntriesAhead(draw) : undefined));
   }
 
   /** `?delay=800` holds an answer back, to see the game on a slow road. Names with `missing_` are never found. */

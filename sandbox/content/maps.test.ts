@@ -16,6 +16,10 @@ it.each(zones)('$id $name: whatever a table puts there can be reached', ({ id, c
   const edge = [...Array(cols).keys()].flatMap((x) => [grid.isBlocked(x, 0), grid.isBlocked(x, rows - 1)]);
   expect(edge).not.toContain(false);
   for (const { x, y } of plan.gates) expect(Math.min(x, y, cols - 1 - x, rows - 1 - y)).toBeGreaterThanOrEqual(3);
+  const cells = [...Array(cols * rows).keys()].map((i) => [i % cols, Math.floor(i / cols)] as const);
+  const free = cells.filter(([x, y]) => !grid.isBlocked(x, y));
+  expect(free.filter(([x, y]) => grid.isTranslucent(x, y)).length / free.length).toBeLessThan(0.1);
+  expect(free.length / cells.length).toBeGreaterThan(0.3);
   expect([areas.get(grid.areaOf(plan.entry.x, plan.entry.y)), areas.get(grid.areaOf(1, 1))]).toEqual([false, pvp]);
 });
 
@@ -25,6 +29,14 @@ it('leads from each map to each other one on a single way', () => {
   for (const from of reached) for (const { mapId, targetId } of gates) if (mapId === from) reached.add(targetId);
   expect(reached.size).toBe(open.length);
   expect(gates).toHaveLength(2 * (open.length - 1));
+});
+
+it('puts another camp on the far side of each gate', () => {
+  const campOf = (id: string) => {
+    const { camp = 'tents', town } = planOf(id)!;
+    return town ? 'town' : camp;
+  };
+  for (const { mapId, targetId } of gates) expect([mapId, campOf(mapId)]).not.toEqual([mapId, campOf(targetId)]);
 });
 
 it('draws the files of a map, and knows which there are', () => {

@@ -2,10 +2,12 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { readMapFile } from '../../src/world/grid/map-file.ts';
 import type { MapGrid } from '../../src/world/grid/map-grid.ts';
 import type { ZoneRow } from '../../src/world/maps/map-tables.ts';
+import { exhibition } from '../art/maps/exhibits.ts';
 import { TILE } from '../art/maps/file.ts';
-import { CELL } from '../art/maps/grid.ts';
+import { CELL, centre } from '../art/maps/grid.ts';
 import { drawMap, type MapArt } from '../art/maps/map.ts';
 import type { MapPlan } from '../art/maps/map-plan.ts';
+import { moodNames } from '../art/maps/moods.ts';
 import { loadFolder } from '../load-folder.ts';
 import { tables } from '../tables/tables.ts';
 import { gates, zones } from '../tables/zones.ts';
@@ -14,6 +16,8 @@ import type { Files } from './artists.ts';
 /** Width of the small picture. */
 const SMALL = 256;
 const BLURRED = { scale: 1 / 8, blur: 2 };
+/** What a player sees of a map at once. */
+const SCREEN = { width: 750, height: 1334 };
 /** Laid out maps are large: a thread keeps only the last ones. */
 const KEPT = 2;
 
@@ -41,10 +45,10 @@ export const frontOf = ({ currX, currY }: { currX: number; currY: number }) => (
 export function planOf(mapId: string): MapPlan | undefined {
   const zone = zones.find(({ id }) => id === mapId);
   if (!zone) return undefined;
-  const { id, cols, rows, entry, mood, rooms, town, pvp, version } = zone;
+  const { id, cols, rows, entry, mood, rooms, town, camp, pvp, version } = zone;
   const own = gates.filter((gate) => gate.mapId === mapId);
   return {
-    ...{ id, cols, rows, entry, mood, rooms, town, pvp, version },
+    ...{ id, cols, rows, entry, mood, rooms, town, camp, pvp, version },
     gates: own.map(({ currX, currY }) => ({ x: currX, y: currY })),
     places: [
       ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...frontOf(gate) })),
@@ -64,7 +68,8 @@ const zoneRows = () => (tables.get(DataFileName.MapConfig) ?? []) as readonly Zo
 /** Finds out what a file of a map shows, such as `1001_m.jpg` or `1001/3_4.jpg`. Nothing when there is no such map or tile. */
 export function briefMap(name: string, file: string): string | undefined {
   const [, resId, blurred, row, col] = /^(\w+?)(?:(_m)|\/(\d+)_(\d+))?$/.exec(name) ?? [];
-  const plan = planOf(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
+  const mood = moodNames.find((one) => resId === `exhibits_${one}`);
+  const plan = mood ? exhibition(mood) : planOf(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
   if (!plan || Number(row) * TILE >= plan.rows * CELL || Number(col) * TILE >= plan.cols * CELL) return undefined;
   let part: Brief['part'] = file === 'bin' ? 'file' : 'small';
   if (blurred) part = 'blurred';
@@ -75,8 +80,10 @@ export function briefMap(name: string, file: string): string | undefined {
 /** The cells of the maps, as far as they are drawn. */
 export const grids = new Map<string, MapGrid>();
 
-/** Draws what players see first of each map, one after the other, before somebody waits for it. */
-export async function drawMapsAhead(draw: (path: string) => Promise<Files>): Promise<void> {
+type DrawFile = (path: string) => Promise<Files>;
+
+/** Draws the cells and the blurred picture of each map, one after the other, before somebody waits for them. */
+export async function drawMapsAhead(draw: DrawFile): Promise<void> {
   // The features say what stands on the maps.
   for (const folder of ['tables', 'game']) await loadFolder(folder);
   for (const { id, resId } of zoneRows()) {
@@ -89,6 +96,24 @@ export async function drawMapsAhead(draw: (path: string) => Promise<Files>): Pro
       console.error((error as Error).message);
     }
   }
+}
+
+/** Draws what a player sees sharply as soon as he arrives, beginning with the maps of the lowest levels. */
+export async function drawEntriesAhead(draw: DrawFile): Promise<void> {
+  for (const { id, resId } of zoneRows().toSorted((a, b) => a.lv - b.lv))
+    for (const tile of tilesRound(planOf(id))) await draw(`remote_res/images/maps/${resId}/${tile}.jpg`);
+}
+
+/** Those that the client asks for round the entry of a map: in view, and one more on each side. */
+function tilesRound(plan?: MapPlan): string[] {
+  if (!plan) return [];
+  const span = (cell: number, view: number, cells: number) => {
+    const first = Math.max(0, Math.floor((centre(cell) - view / 2) / TILE) - 1);
+    const last = Math.min(Math.ceil((cells * CELL) / TILE) - 1, Math.floor((centre(cell) + view / 2) / TILE) + 1);
+    return Array.from({ length: last - first + 1 }, (_, i) => first + i);
+  };
+  const columns = span(plan.entry.x, SCREEN.width, plan.cols);
+  return span(plan.entry.y, SCREEN.height, plan.rows).flatMap((row) => columns.map((column) => `${row}_${column}`));
 }
 
 const laidOut = new Map<string, MapArt>();

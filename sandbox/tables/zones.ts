@@ -1,6 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
 import { Random } from '../art/draw/random.ts';
+import type { CampName } from '../art/maps/camps.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import type { MoodName } from '../art/maps/moods.ts';
 import { addRows } from './tables.ts';
@@ -10,6 +11,8 @@ interface Options {
   rows?: number;
   /** Where one arrives. */
   entry?: Cell;
+  /** What stands round the entry. Neighbours have different ones. */
+  camp?: CampName;
   /** Rooms in a row between walls of rock. */
   rooms?: true;
   /** With houses, and without monsters. */
@@ -40,23 +43,23 @@ const begin = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
 /** All places that are drawn. Ids of those where players are among themselves begin with "f". */
 export const zones: readonly Zone[] = [
   zone('m1001', 'Marshbrook', 1, 'meadow', begin),
-  zone('m1002', 'Cogwell', 8, 'meadow', { cols: 60, rows: 50 }),
-  zone('m1003', 'Oakhollow', 20, 'autumn'),
+  zone('m1002', 'Cogwell', 8, 'meadow', { camp: 'market', cols: 60, rows: 50 }),
+  zone('m1003', 'Oakhollow', 20, 'autumn', { camp: 'wagons' }),
   zone('m1004', 'Saltquay', 12, 'coast', { town: true, isAuto: -1 }),
-  zone('m1005', 'Amberfield', 16, 'autumn'),
-  zone('m1006', 'Thornmoor', 25, 'moor'),
-  zone('m1007', 'Glasspeak', 30, 'snow'),
-  zone('m1008', 'Dustreach', 35, 'desert'),
-  zone('m1009', 'Mirefen', 40, 'marsh'),
-  zone('m1010', 'Ashen Steps', 45, 'ash'),
-  zone('m1011', 'Frostmere', 50, 'snow', { pvp: true }),
-  zone('m1012', 'Starfall Rim', 55, 'starlight', { cols: 120, rows: 90, pvp: true }),
-  zone('m2001', 'Redmesa', 1, 'mesa', begin),
-  zone('m2002', 'Windgrass', 8, 'steppe'),
-  zone('m2003', 'Drumrock', 14, 'mesa'),
-  zone('m2004', 'Kelpshore', 20, 'coast'),
-  zone('m2005', 'Sunspire', 26, 'desert'),
-  zone('m2006', 'Hollowdeep', 32, 'glimmer'),
+  zone('m1005', 'Amberfield', 16, 'autumn', { camp: 'pavilion' }),
+  zone('m1006', 'Thornmoor', 25, 'moor', { camp: 'tower' }),
+  zone('m1007', 'Glasspeak', 30, 'snow', { camp: 'yurts' }),
+  zone('m1008', 'Dustreach', 35, 'desert', { camp: 'pavilion' }),
+  zone('m1009', 'Mirefen', 40, 'marsh', { camp: 'tower' }),
+  zone('m1010', 'Ashen Steps', 45, 'ash', { camp: 'tents' }),
+  zone('m1011', 'Frostmere', 50, 'snow', { camp: 'market', pvp: true }),
+  zone('m1012', 'Starfall Rim', 55, 'starlight', { camp: 'pavilion', cols: 120, rows: 90, pvp: true }),
+  zone('m2001', 'Redmesa', 1, 'mesa', { ...begin, camp: 'yurts' }),
+  zone('m2002', 'Windgrass', 8, 'steppe', { camp: 'wagons' }),
+  zone('m2003', 'Drumrock', 14, 'mesa', { camp: 'tower' }),
+  zone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
+  zone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
+  zone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
   zone('f1001', 'The Silent Barrow', 15, 'glimmer', {
     cols: 40,
     rows: 90,
@@ -65,7 +68,13 @@ export const zones: readonly Zone[] = [
     isAuto: 1,
     version: 7,
   }),
-  zone('fmxzc1001', 'The Riven Field', 20, 'steppe', { cols: 60, rows: 50, entry: { x: 30, y: 27 }, special: 14 }),
+  zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
+    camp: 'tower',
+    cols: 60,
+    rows: 50,
+    entry: { x: 30, y: 27 },
+    special: 14,
+  }),
 ];
 
 const OPPOSITE = { north: 'south', east: 'west', south: 'north', west: 'east' } as const;

@@ -13,8 +13,12 @@ import { EdgeButton } from '../ui/kit/edge-button';
 import { CurrencyStrip } from '../ui/popups/currency-strip';
 import { RedPointComp } from '../ui/red-dots/red-point-comp';
 import { RedPointId } from '../ui/red-dots/red-point-id';
+import { MainScene } from '../world/scene/main-scene';
 import { HostGifts } from './host-gifts';
 import { PlayerPlate } from './player-plate';
+
+/** Of the world: by the plates above and the buttons on both sides. */
+const COVERED = { top: 200, left: 90, right: 90 };
 
 const opens = (name: DialogName) => () => LayerManager.showDlgById(name);
 
@@ -48,6 +52,7 @@ export class MainUI extends BaseDialog {
     });
 
   override start(): void {
+    MainScene.instance?.cover(COVERED);
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
     for (const request of [MsgId.C2S_338, MsgId.C2S_1051, MsgId.C2S_1145]) NetClient.sendMsg(request);
   }

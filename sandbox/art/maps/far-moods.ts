@@ -55,7 +55,7 @@ export const farMoods = {
     cloth: '#7a4f94', stripes: '#e8dcc8',
   },
   marsh: {
-    tree: 'bare', lakes: 7, ridges: 1, grove: 0.34, tuft: 0.66, bloom: 0.1, reeds: true,
+    tree: 'bare', lakes: 7, ridges: 1, grove: 0.42, tuft: 0.66, bloom: 0.1, reeds: true,
     lilyPads: ['#2f6658', '#9cc45e'],
     shadow: '#2c2c5a', shadowAlpha: 0.42,
     ground: {
@@ -124,7 +124,7 @@ export const farMoods = {
     cloth: '#5a3f9c', stripes: '#ecdff6',
   },
   glimmer: {
-    tree: 'round', lakes: 3, ridges: 5, grove: 0.34, tuft: 0.42, bloom: 0.2, reeds: true,
+    tree: 'round', lakes: 3, ridges: 5, grove: 0.44, tuft: 0.42, bloom: 0.2, reeds: true,
     lilyPads: ['#3a5a88', '#8fe8d0'],
     shadow: '#20205a', shadowAlpha: 0.44,
     ground: {

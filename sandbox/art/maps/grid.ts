@@ -32,13 +32,23 @@ export class Grid {
     if (this.has(x, y)) this.cells[this.index(x, y)]! |= BLOCKED;
   }
 
-  /** Whoever stands on a free cell behind something tall is drawn half transparent. */
-  cover(x: number, y: number): void {
-    if (this.isFree(x, y)) this.cells[this.index(x, y)]! |= TRANSLUCENT;
+  /** A free cell behind something tall: whoever stands there is drawn half transparent. */
+  open(x: number, y: number): void {
+    this.cells[this.index(x, y)] = TRANSLUCENT;
   }
 
   setArea(x: number, y: number, area: number): void {
     this.cells[this.index(x, y)]! |= area << AREA_SHIFT;
+  }
+
+  beside({ x, y }: Cell): Cell[] {
+    const cells = [
+      { x: x + 1, y },
+      { x: x - 1, y },
+      { x, y: y + 1 },
+      { x, y: y - 1 },
+    ];
+    return cells.filter((cell) => this.has(cell.x, cell.y));
   }
 
   *all(): Generator<Cell> {
@@ -51,13 +61,7 @@ export class Grid {
     const open = this.isFree(x, y) ? [{ x, y }] : [];
     if (open.length) reached[this.index(x, y)] = 1;
     for (let cell = open.pop(); cell; cell = open.pop()) {
-      for (const [dx, dy] of [
-        [1, 0],
-        [-1, 0],
-        [0, 1],
-        [0, -1],
-      ] as const) {
-        const next = { x: cell.x + dx, y: cell.y + dy };
+      for (const next of this.beside(cell)) {
         if (!this.isFree(next.x, next.y) || reached[this.index(next.x, next.y)]) continue;
         reached[this.index(next.x, next.y)] = 1;
         open.push(next);

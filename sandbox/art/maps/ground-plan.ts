@@ -1,5 +1,6 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { Random } from '../draw/random.ts';
+import { wallsOf } from './exhibits.ts';
 import { Field, STEP } from './field.ts';
 import { CELL, type Cell, centre, Grid } from './grid.ts';
 import type { MapPlan } from './map-plan.ts';
@@ -24,6 +25,7 @@ interface Disc extends Cell {
 export interface GroundPlan {
   /** Cells where nothing may grow or rise, so that all ways stay open. */
   open: (x: number, y: number) => boolean;
+  keepOpen: (at: Cell, radius: number) => void;
   /** Ruins off the road. */
   sights: readonly Cell[];
   water: Field;
@@ -38,10 +40,11 @@ const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
 export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
-  const { id, cols, rows, entry, gates, places = [], rooms, town } = plan;
+  const { id, cols, rows, entry, gates, places = [], rooms, town, exhibits } = plan;
+  const isBare = rooms || exhibits;
   const random = new Random(`${id} ground`);
   const share = (cols * rows) / 2000;
-  const sights = rooms ? [] : findSights(Math.ceil(share / 2), plan, random);
+  const sights = isBare ? [] : findSights(Math.ceil(share / 2), plan, random);
   const roads = rooms
     ? []
     : [...gates, ...sights].map((to, i) => bentRoad(entry, to, i < gates.length ? 104 : 66, random));
@@ -67,8 +70,10 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   }
   const open = (x: number, y: number) => kept.has(x, y) && !kept.isFree(x, y);
 
-  const lakes = rooms ? [] : placeLakes(Math.round(mood.lakes * share), plan, open, random);
-  const ridges = rooms ? [] : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
+  const lakes = isBare ? [] : placeLakes(Math.round(mood.lakes * share), plan, open, random);
+  const ridges = isBare
+    ? wallsOf(exhibits ?? [])
+    : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
 
   const [width, height] = [(cols * CELL) / STEP, (rows * CELL) / STEP];
   const wobble = Field.noise(width, height, `${id} wobble`, [
@@ -78,6 +83,7 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   const lively = (value: number, i: number) => (value > 0.02 && value < 0.98 ? value + wobble.values[i]! / 2 : value);
   return {
     open,
+    keepOpen: keep,
     sights,
     wobble,
     water: Field.drawn(width, height, 26, (g) => drawDiscs(g, lakes)).map(lively),
@@ -181,7 +187,7 @@ function drawDiscs(g: SKRSContext2D, discs: readonly Disc[]): void {
   }
 }
 
-function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, rooms }: MapPlan): void {
+function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, rooms, exhibits }: MapPlan): void {
   for (const { points, width } of roads) {
     g.lineWidth = width;
     g.beginPath();
@@ -193,7 +199,7 @@ function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, roo
     g.ellipse(centre(x), centre(y), width, height, 0, 0, 2 * Math.PI);
     g.fill();
   };
-  if (!rooms) clearing({ x: entry.x, y: entry.y - 1 }, 290, 190);
+  if (!rooms && !exhibits) clearing({ x: entry.x, y: entry.y - 1 }, 290, 190);
   for (const gate of gates) clearing(gate, 110, 78);
 }
 

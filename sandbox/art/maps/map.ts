@@ -47,8 +47,12 @@ export function drawMap(plan: MapPlan): MapArt {
       const fine = Math.min(1, scale * 2); // painted larger than needed, so that its edges come out smooth
       const picture = createCanvas(w, h);
       const g = picture.getContext('2d');
-      if (blur) g.filter = `blur(${blur}px)`;
-      g.drawImage(paint(0, 0, width, height, fine), 0, 0, w, h);
+      const painted = paint(0, 0, width, height, fine);
+      g.drawImage(painted, 0, 0, w, h);
+      if (blur) {
+        g.filter = `blur(${blur}px)`; // lies over the sharp one, or its edges would be dark
+        g.drawImage(painted, 0, 0, w, h);
+      }
       return picture.toBuffer('image/jpeg', QUALITY);
     },
     tile(row, col) {

@@ -74,7 +74,7 @@ export const MOODS = {
     cloth: '#c8544a', stripes: '#ecd9b0',
   },
   autumn: {
-    tree: 'round', lakes: 2, ridges: 3, grove: 0.3, tuft: 0.5, bloom: 0.05, reeds: true,
+    tree: 'round', lakes: 2, ridges: 3, grove: 0.4, tuft: 0.5, bloom: 0.05, reeds: true,
     lilyPads: ['#3a5a60', '#d99a42'],
     litter: { rate: 0.22, colours: ['#d9692e', '#e9a23b', '#b8452f', '#f0c45a'] },
     shadow: '#4a2a5a', shadowAlpha: 0.42,
@@ -94,7 +94,7 @@ export const MOODS = {
     cloth: '#3f6a7a', stripes: '#ecd9b0',
   },
   snow: {
-    tree: 'fir', lakes: 3, ridges: 4, grove: 0.4, tuft: 0.2, bloom: 0.02,
+    tree: 'fir', lakes: 3, ridges: 4, grove: 0.45, tuft: 0.2, bloom: 0.02,
     shadow: '#3a4a9a', shadowAlpha: 0.36,
     ground: {
       grass: ['#b9cbe4', '#cfdcee', '#e2eaf5', '#f3f6fa'], wood: '#9db4d6', road: '#b7a9a8', roadMid: '#cbbfba',
@@ -130,4 +130,5 @@ export const MOODS = {
 } satisfies Record<string, Mood>;
 
 export type MoodName = keyof typeof MOODS;
+export const moodNames = Object.keys(MOODS) as MoodName[];
 export const moodOf = (name: MoodName): Mood => MOODS[name];

@@ -35,6 +35,27 @@ const shingles = (foot: number, top: number, rows: number, width: number, upper:
     return `M${-half} ${y}Q0 ${y + 4} ${half} ${y}`;
   }).join('');
 
+/** With its spokes. */
+const wheel = (x: number, y: number, radius: number): Drawing => [
+  ['flat', 'bark', oval(x, y, radius)],
+  ['fill', 'trunk', oval(x, y, radius * 0.74)],
+  [
+    'line',
+    'bark',
+    3,
+    `M${x - radius} ${y}h${radius * 2}M${x} ${y - radius}v${radius * 2}` +
+      `M${x - radius * 0.7} ${y - radius * 0.7}l${radius * 1.4} ${radius * 1.4}m0 ${-radius * 1.4}l${-radius * 1.4} ${radius * 1.4}`,
+  ],
+  ['flat', '#f2c75a', oval(x, y, 3.4)],
+];
+
+/** Stripes side by side, each narrower at its top. */
+const panels = (count: number, foot: readonly [half: number, y: number], top: readonly [half: number, y: number]) =>
+  Array.from({ length: Math.floor(count / 2) }, (_, i) => {
+    const at = ([half, y]: readonly [number, number], edge: number) => `${half * ((2 * edge) / count - 1)} ${y}`;
+    return `M${at(foot, i * 2 + 1)}L${at(top, i * 2 + 1)}L${at(top, i * 2 + 2)}L${at(foot, i * 2 + 2)}Z`;
+  }).join('');
+
 /** What people have put up. The pivot is the foot. */
 export const BUILT = {
   house: [
@@ -91,6 +112,144 @@ export const BUILT = {
     ['flat', '#4a3450', 'M-52 -1L-42 -58L-20 2Z', { edge: 1.2 }],
     ['flat', 'stripes', 'M-20 2L-42 -58L-8 3Z', { edge: 1.3 }],
     ['line', 'cloth-42', 3, 'M-44 -84L-47 -96M52 -92L55 -103'],
+  ],
+  wagon: [
+    ['line', 'trunk', 6, 'M50 -24L86 -5'],
+    ['flat', '#4a3450', 'M-56 -38Q-66 -92 -34 -100Q-12 -94 -14 -38Z'],
+    [
+      'flat',
+      'stripes',
+      'M-38 -38Q-48 -92 -32 -101H40Q68 -96 60 -38Z',
+      {
+        on: [
+          ['fill', 'ink@0.18', 'M-50 -54H70V-30H-50ZM44 -104H80V-30H52Z'],
+          ['fill', 'cloth', 'M-14 -104H4Q10 -70 6 -34H-12Q-8 -70 -14 -104M26 -104H40Q48 -70 44 -34H30Q32 -70 26 -104'],
+        ],
+      },
+    ],
+    ['flat', 'bark', box(-60, -42, 124, 24, 4), { on: [['fill', 'trunk', 'M-64 -25H70V-14H-64Z']] }],
+    ...wheel(-36, -15, 19),
+    ...wheel(40, -15, 19),
+  ],
+  tower: [
+    [
+      'flat',
+      'bark',
+      'M-31 1L-23 -108H23L31 1Q0 8 -31 1',
+      {
+        on: [
+          ['fill', 'trunk', 'M8 -112H40V10H12Z'],
+          ['line', 'trunk', 2.6, 'M-40 -18H40M-40 -36H40M-40 -54H40M-40 -72H40M-40 -90H40'],
+          ['fill', 'ink@0.3', 'M-40 -112H40V-94H-40Z'],
+        ],
+      },
+    ],
+    ['flat', 'trunk', 'M-12 3V-30Q0 -42 12 -30V3Z'],
+    ['fill', '#ffe09a', box(-6, -76, 12, 16, 5)],
+    ['line', 'trunk', 6, 'M-33 -112V-154M33 -112V-154'],
+    ['fill', '#4a3450', box(-30, -146, 60, 26, 0)],
+    [
+      'flat',
+      'bark',
+      box(-40, -128, 80, 20, 3),
+      { on: [['line', 'trunk', 2.6, 'M-20 -130V-100M0 -130V-100M20 -130V-100']] },
+    ],
+    [
+      'flat',
+      'cloth',
+      'M-50 -144L0 -188L50 -144Q0 -134 -50 -144',
+      { on: [['fill', 'ink@0.22', 'M0 -192L60 -134H16Z']] },
+    ],
+    ['line', 'bark', 3.4, 'M0 -186V-212'],
+    ['flat', 'stripes', 'M2 -211L26 -204L2 -196Z'],
+  ],
+  pavilion: [
+    [
+      'flat',
+      'stripes',
+      'M-70 -4L-64 -56H64L70 -4Q0 14 -70 -4',
+      {
+        on: [
+          ['fill', 'cloth', panels(9, [74, 14], [66, -60])],
+          ['fill', 'ink@0.2', 'M-80 -60H80V-38Q0 -22 -80 -38ZM38 -60H80V20H42Z'],
+        ],
+      },
+    ],
+    ['flat', '#4a3450', 'M-16 6Q-16 -34 0 -46Q16 -34 16 6Q0 8 -16 6'],
+    ['flat', 'stripes', 'M-16 6Q-18 -30 0 -46Q-12 -20 -26 4Z', { edge: 1.2 }],
+    ['flat', 'stripes', 'M16 6Q18 -30 0 -46Q12 -20 26 4Z', { edge: 1.2 }],
+    [
+      'flat',
+      'cloth',
+      'M-82 -46Q-28 -74 0 -134Q28 -74 82 -46Q74 -34 62 -38Q52 -26 40 -33Q28 -22 14 -30Q0 -20 -14 -30Q-28 -22 -40 -33Q-52 -26 -62 -38Q-74 -34 -82 -46',
+      {
+        on: [
+          ['fill', 'stripes', 'M0 -134Q-30 -74 -62 -36L-40 -28Q-14 -74 0 -134M0 -134Q-6 -74 -14 -26H14Q6 -74 0 -134'],
+          ['fill', 'stripes', 'M0 -134Q30 -74 62 -36L40 -28Q14 -74 0 -134'],
+          ['fill', 'ink@0.2', 'M0 -140Q24 -74 34 -20H100V-50Z'],
+        ],
+      },
+    ],
+    ['line', 'bark', 4, 'M0 -132V-164'],
+    ['flat', 'cloth', 'M2 -163L32 -154L2 -144Z'],
+    ['flat', '#f2c75a', oval(0, -166, 4)],
+  ],
+  yurt: [
+    [
+      'flat',
+      'stripes',
+      'M-56 -2V-38Q0 -54 56 -38V-2Q0 12 -56 -2',
+      { on: [['fill', 'ink@0.18', 'M24 -60H70V16H28ZM-60 -50H60V-36Q0 -26 -60 -36Z']] },
+    ],
+    ['line', 'cloth', 5, 'M-55 -14Q0 0 55 -14'],
+    [
+      'flat',
+      'cloth',
+      'M-64 -34Q-50 -66 -14 -78H14Q50 -66 64 -34Q0 -20 -64 -34',
+      {
+        on: [
+          ['line', 'stripes', 4, 'M-60 -40Q0 -28 60 -40'],
+          ['line', 'cloth-42', 2.6, 'M-12 -78L-32 -30M12 -78L32 -30M0 -78V-26'],
+          ['fill', 'ink@0.2', 'M10 -84L40 -20H80V-60Z'],
+        ],
+      },
+    ],
+    ['flat', 'bark', oval(0, -78, 16, 5.5)],
+    ['flat', 'trunk', 'M-13 7V-26Q0 -34 13 -26V7Z'],
+    ['line', '#f2c75a', 2.4, 'M0 -28V6M-9 -12H9'],
+  ],
+  stall: [
+    ['line', 'trunk', 6, 'M-44 0V-70M44 0V-70'],
+    ['fill', '#4a3450', box(-42, -64, 84, 40, 0)],
+    ['line', 'bark', 3, 'M-42 -46H42'],
+    ['flat', '#d9692e', oval(-28, -51, 5)],
+    ['flat', '#8fb85a', oval(-15, -51, 5)],
+    ['flat', '#7fc4dc', box(2, -58, 8, 11, 2)],
+    ['flat', '#e9788c', box(16, -60, 9, 13, 3)],
+    [
+      'flat',
+      'bark',
+      box(-50, -30, 100, 31, 3),
+      {
+        on: [
+          ['fill', 'trunk', 'M-54 -8H54V6H-54Z'],
+          ['line', 'trunk', 2.4, 'M-25 -30V2M0 -30V2M25 -30V2'],
+        ],
+      },
+    ],
+    ...[-38, -27, -16].map((x): Drawing[number] => ['flat', '#e9a23b', oval(x, -33, 6)]),
+    ...[6, 17, 28, 39].map((x): Drawing[number] => ['flat', '#c8554a', oval(x, -33, 5.4)]),
+    [
+      'flat',
+      'stripes',
+      'M-58 -62L-46 -96H46L58 -62Q51 -52 43.5 -60Q36 -50 29 -60Q21 -50 14.5 -60Q7 -50 0 -60Q-7 -50 -14.5 -60Q-21 -50 -29 -60Q-36 -50 -43.5 -60Q-51 -52 -58 -62',
+      {
+        on: [
+          ['fill', 'cloth', panels(8, [58, -50], [46, -98])],
+          ['fill', 'ink@0.18', 'M-70 -68H70V-48H-70Z'],
+        ],
+      },
+    ],
   ],
   banner: [
     ['line', '#6b5a52', 8, 'M0 2L0 -118'],

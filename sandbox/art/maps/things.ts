@@ -17,8 +17,10 @@ interface ThingKind {
   box: readonly [width: number, above: number, below: number];
   /** Half width, half height and shift of its shadow. */
   shadow?: readonly [number, number, number, number];
-  /** How many cells above its foot it hides. */
-  tall?: number;
+  /** It lies on the ground, and everybody walks over it. */
+  isFlat?: true;
+  /** Somebody can walk behind it. */
+  hasRoomBehind?: true;
   variants?: number;
 }
 
@@ -127,27 +129,39 @@ const gateHorn: Draw = (g, random, mood, variant) => {
 };
 
 export const THINGS = {
-  tree: { draw: tree, size: 1.55, box: [150, 166, 24], shadow: [56, 28, 16, 4], tall: 3, variants: 9 },
-  deepTree: { draw: deepTree, size: 1.55, box: [150, 166, 24], shadow: [56, 28, 16, 4], tall: 3, variants: 9 },
+  tree: { draw: tree, size: 1.55, box: [150, 166, 24], shadow: [56, 28, 16, 4], hasRoomBehind: true, variants: 9 },
+  deepTree: {
+    draw: deepTree,
+    size: 1.55,
+    box: [150, 166, 24],
+    shadow: [56, 28, 16, 4],
+    hasRoomBehind: true,
+    variants: 9,
+  },
   bush: { draw: bush, size: 1.4, box: [90, 56, 14], shadow: [30, 13, 6, 0], variants: 4 },
   rock: { draw: rocks, size: 1.35, box: [90, 56, 16], shadow: [30, 13, 8, 0], variants: 4 },
   reeds: { draw: reeds, size: 1.25, box: [90, 66, 14], variants: 4 },
-  tent: { draw: built('tent'), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14], tall: 1 },
-  paleTent: { draw: built('tent', true), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14], tall: 1 },
-  house: { draw: built('house'), size: 2.05, box: [160, 132, 14], shadow: [74, 26, 20, -10], tall: 3 },
-  hall: { draw: built('hall'), size: 2.05, box: [136, 144, 14], shadow: [58, 26, 20, -10], tall: 3 },
-  well: { draw: built('well'), size: 1.35, box: [90, 92, 22], shadow: [36, 16, 8, 2], tall: 1 },
-  banner: { draw: built('banner'), size: 1.35, box: [120, 136, 14], shadow: [16, 6, 8, 0], tall: 2 },
+  tent: { draw: built('tent'), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14] },
+  paleTent: { draw: built('tent', true), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14] },
+  wagon: { draw: built('wagon'), size: 1.45, box: [190, 112, 14], shadow: [72, 24, 14, -6] },
+  tower: { draw: built('tower'), size: 1.4, box: [130, 220, 16], shadow: [46, 22, 18, -4] },
+  pavilion: { draw: built('pavilion'), size: 1.5, box: [190, 176, 20], shadow: [82, 30, 18, -8] },
+  yurt: { draw: built('yurt'), size: 1.6, box: [150, 92, 18], shadow: [64, 24, 14, -6] },
+  stall: { draw: built('stall'), size: 1.5, box: [140, 104, 12], shadow: [58, 20, 12, -4] },
+  house: { draw: built('house'), size: 2.05, box: [160, 132, 14], shadow: [74, 26, 20, -10], hasRoomBehind: true },
+  hall: { draw: built('hall'), size: 2.05, box: [136, 144, 14], shadow: [58, 26, 20, -10], hasRoomBehind: true },
+  well: { draw: built('well'), size: 1.35, box: [90, 92, 22], shadow: [36, 16, 8, 2] },
+  banner: { draw: built('banner'), size: 1.35, box: [120, 136, 14], shadow: [16, 6, 8, 0] },
   crates: { draw: built('crates'), size: 1.3, box: [90, 66, 14], shadow: [32, 13, 8, -2] },
   log: { draw: built('log'), size: 1.25, box: [90, 38, 12], shadow: [32, 10, 4, -3] },
-  sign: { draw: built('sign'), size: 1.35, box: [90, 66, 14], shadow: [24, 8, 8, 0], tall: 1 },
+  sign: { draw: built('sign'), size: 1.35, box: [90, 66, 14], shadow: [24, 8, 8, 0] },
   fire: { draw: fire, size: 1.15, box: [190, 110, 90], shadow: [30, 14, 3, -4] },
-  gate: { draw: gate, size: 1.3, box: [150, 60, 50] },
-  horn: { draw: gateHorn, size: 1.45, box: [90, 128, 22], shadow: [30, 13, 10, 2], tall: 2 },
-  column: { draw: column(104), size: 1.45, box: [90, 124, 16], shadow: [32, 13, 12, 0], tall: 2 },
-  broken: { draw: column(56), size: 1.45, box: [90, 74, 16], shadow: [28, 12, 9, 0], tall: 1 },
+  gate: { draw: gate, size: 1.3, box: [150, 60, 50], isFlat: true },
+  horn: { draw: gateHorn, size: 1.45, box: [90, 128, 22], shadow: [30, 13, 10, 2] },
+  column: { draw: column(104), size: 1.45, box: [90, 124, 16], shadow: [32, 13, 12, 0] },
+  broken: { draw: column(56), size: 1.45, box: [90, 74, 16], shadow: [28, 12, 9, 0] },
   stump: { draw: column(34), size: 1.45, box: [90, 54, 16], shadow: [26, 11, 6, 0] },
-  paving: { draw: paving, size: 1.3, box: [220, 70, 60] },
+  paving: { draw: paving, size: 1.3, box: [220, 70, 60], isFlat: true },
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;
@@ -165,25 +179,31 @@ export interface Thing {
 
 const pictures = new Map<string, Canvas>();
 
-export function drawThing(g: SKRSContext2D, moodName: MoodName, { kind, x, y, size, variant, mirrored }: Thing): void {
+/** A thing as large as it stands on the map, the foot in the middle of its box. */
+export function pictureOf(moodName: MoodName, { kind, variant }: Pick<Thing, 'kind' | 'variant'>): Canvas {
+  const key = `${moodName} ${kind} ${variant}`;
+  const known = pictures.get(key);
+  if (known) return known;
   const {
     draw,
-    size: scale,
+    size,
     box: [width, above, below],
   } = kindOf(kind);
-  const key = `${moodName} ${kind} ${variant}`;
-  let picture = pictures.get(key);
-  if (!picture) {
-    picture = createCanvas(Math.ceil(width * scale), Math.ceil((above + below) * scale));
-    const paper = picture.getContext('2d');
-    paper.scale(scale, scale);
-    paper.translate(width / 2, above);
-    draw(paper, new Random(key), moodOf(moodName), variant);
-    pictures.set(key, picture);
-  }
+  const picture = createCanvas(Math.ceil(width * size), Math.ceil((above + below) * size));
+  const paper = picture.getContext('2d');
+  paper.scale(size, size);
+  paper.translate(width / 2, above);
+  draw(paper, new Random(key), moodOf(moodName), variant);
+  pictures.set(key, picture);
+  return picture;
+}
+
+export function drawThing(g: SKRSContext2D, moodName: MoodName, thing: Thing): void {
+  const { kind, x, y, size, mirrored } = thing;
+  const { size: scale, box } = kindOf(kind);
   g.save();
   g.translate(x, y);
   g.scale(mirrored ? -size : size, size);
-  g.drawImage(picture, (-width / 2) * scale, -above * scale);
+  g.drawImage(pictureOf(moodName, thing), (-box[0] / 2) * scale, -box[1] * scale);
   g.restore();
 }

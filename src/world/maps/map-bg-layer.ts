@@ -3,18 +3,21 @@ import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { TextureCache } from '../../core/content/texture-cache';
 import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
-import type { Node } from '../../engine/node';
+import { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
-import { Sprite } from '../../engine/pictures/sprite';
+import type { Sprite } from '../../engine/pictures/sprite';
 import { ThingUtils } from '../geometry/thing-utils';
 import { readMapFile } from '../grid/map-file';
 import { MapGrid } from '../grid/map-grid';
 import { Wish } from '../wish';
 import { MapSpineEffComp } from './map-spine-eff-comp';
 import { MapTile, type View } from './map-tile';
+import { mirrored } from './mirrored';
 
 /** How much smaller than the map its blurred picture is. */
 const BLURRED = 8;
+/** So many pixels beyond its edges the map goes on, mirrored: there the player sees it between the plates and bars. */
+const BEYOND = 512;
 /** Seconds until a file that didn't come is asked for again, once. */
 const RETRY = 3;
 
@@ -28,7 +31,7 @@ export class MapBgLayer extends MyComponent {
   private areas: ReadonlyMap<number, boolean> = new Map();
   private resId = '';
   private tiles?: MapTile;
-  private blurred?: Sprite;
+  private readonly blurred = new Node('blurred');
   private hold?: Hold;
   private readonly wish = new Wish(this);
   private readonly effects = new Map<string, MapSpineEffComp>();
@@ -38,6 +41,7 @@ export class MapBgLayer extends MyComponent {
     private readonly effectNode: Node,
   ) {
     super(node);
+    this.node.addChild(this.blurred);
   }
 
   get grid(): MapGrid {
@@ -59,9 +63,9 @@ export class MapBgLayer extends MyComponent {
     this.resId = resId;
     this.hold = TextureCache.getInstance().loadRemoteTexture(DownLoadUtils.getBlurMapUrl(resId), (_, picture) => {
       this.size ??= { width: picture.width * BLURRED, height: picture.height * BLURRED };
-      this.blurred = new Sprite(picture);
-      this.blurred.setSize(this.size);
-      this.node.addChildAt(this.blurred, 0);
+      const { width, height } = picture;
+      this.blurred.addChild(...mirrored(picture, { x: 0, y: 0, width, height }, picture, BEYOND / BLURRED));
+      this.fitBlurred();
     });
     const isWanted = this.wish.renew();
     this.fetch(isWanted, () => {
@@ -73,11 +77,11 @@ export class MapBgLayer extends MyComponent {
   clear(): void {
     this.wish.renew();
     this.tiles?.dispose();
-    this.blurred?.destroy();
+    for (const picture of this.blurred.removeChildren()) picture.destroy();
     this.hold?.release();
     for (const effect of this.effects.values()) effect.dispose();
     this.effects.clear();
-    this.tiles = this.blurred = this.hold = this.size = undefined;
+    this.tiles = this.hold = this.size = undefined;
     this.know(MapGrid.unknown);
     this.areas = new Map();
   }
@@ -147,12 +151,19 @@ export class MapBgLayer extends MyComponent {
       const file = readMapFile(bytes);
       this.know(file.grid);
       this.areas = file.areas;
-      this.tiles = new MapTile(this.node, this.resId, file);
+      this.tiles = new MapTile(this.node, this.resId, file, BEYOND);
       this.size = { width: file.imageWidth, height: file.imageHeight };
-      this.blurred?.setSize(this.size);
+      this.fitBlurred();
     } catch (error) {
       MyLog.error(`map ${this.resId}:`, error);
     }
+  }
+
+  private fitBlurred(): void {
+    const [picture] = this.blurred.children as Sprite[];
+    const { size } = this;
+    if (picture && size)
+      this.blurred.scale.set(size.width / picture.texture.width, size.height / picture.texture.height);
   }
 
   private know(cells: MapGrid): void {

@@ -71,6 +71,17 @@ test('what is no longer wanted is cancelled, and a tile that is missing leaves t
   expect(complain).toHaveBeenCalledTimes(3);
 });
 
+test("the map's edges mirror what lies before them", async () => {
+  const corner = new MapTile(parent, '1', sizes, 100);
+  corner.render({ x: -100, y: 0, width: 10, height: 10 });
+  await arrivals();
+  for (let i = 0; i < 20; i++) corner.onFrame();
+  const covers = (x: number, y: number) =>
+    parent.children.filter((tile) => tile.getBounds().containsPoint(x, y)).length;
+  expect([covers(-1, 1), covers(-1, -1), covers(1, 1), covers(-1, SIDE + 1)]).toEqual([1, 1, 1, 1]);
+  corner.dispose();
+});
+
 test('a map in a dialog is shown at its scale, and forgotten with it', async () => {
   const map = new UIMapTile(parent, '1', 20 * SIDE, 20 * SIDE, SIDE, SIDE, 0.5);
   map.render(5 * SIDE, 5 * SIDE); // the middle: a screen of 750 × 1334 shows 1500 × 2668 of it

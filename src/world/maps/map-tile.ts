@@ -4,7 +4,8 @@ import { MyLog } from '../../core/my-log';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { type Hold, textures } from '../../engine/pictures/assets';
-import { Sprite } from '../../engine/pictures/sprite';
+import type { Sprite } from '../../engine/pictures/sprite';
+import { mirrored } from './mirrored';
 
 export interface MapSizes {
   imageWidth: number;
@@ -27,7 +28,8 @@ interface Tile {
   hold?: Hold;
   isLoading?: boolean;
   picture?: Picture;
-  sprite?: Sprite;
+  /** More than one where the map's edge mirrors it. */
+  sprites?: readonly Sprite[];
 }
 
 /** So many rings of tiles round the view are shown, and the pictures of so many are kept. */
@@ -52,10 +54,12 @@ export class MapTile {
   private seen = { left: 0, top: 0, right: -1, bottom: -1 };
   private overlap = 0;
 
+  /** `beyond`: so many pixels outside of the map show it mirrored. */
   constructor(
     private readonly parent: Node,
     private readonly resId: string,
     private readonly sizes: MapSizes,
+    private readonly beyond = 0,
   ) {
     this.columns = Math.ceil(sizes.imageWidth / sizes.tileWidth);
     this.rows = Math.ceil(sizes.imageHeight / sizes.tileHeight);
@@ -63,7 +67,7 @@ export class MapTile {
 
   /** How many are shown. */
   get count(): number {
-    return [...this.tiles.values()].filter(({ sprite }) => sprite).length;
+    return [...this.tiles.values()].filter(({ sprites }) => sprites).length;
   }
 
   /** Whether everything is there that can be had. */
@@ -76,7 +80,7 @@ export class MapTile {
     const { tileWidth, tileHeight } = this.sizes;
     if (overlap !== this.overlap) {
       this.overlap = overlap;
-      for (const { sprite } of this.tiles.values()) if (sprite) this.fit(sprite);
+      for (const { sprites = [] } of this.tiles.values()) for (const sprite of sprites) this.fit(sprite);
     }
     const left = Math.max(0, Math.floor(x / tileWidth));
     const top = Math.max(0, Math.floor(y / tileHeight));
@@ -111,7 +115,7 @@ export class MapTile {
       const ring = this.ringOf(tile);
       if (ring > KEPT) this.drop(tile);
       else if (ring > SHOWN) this.hide(tile);
-      else if (tile.picture && !tile.sprite) this.ready.push(tile);
+      else if (tile.picture && !tile.sprites) this.ready.push(tile);
     }
   }
 
@@ -150,14 +154,23 @@ export class MapTile {
   }
 
   private show(tile: Tile): void {
-    const { tileWidth, tileHeight } = this.sizes;
-    const sprite = new Sprite({ texture: tile.picture, x: tile.column * tileWidth, y: tile.row * tileHeight });
-    tile.sprite = sprite;
-    this.fit(sprite);
-    this.parent.addChild(sprite);
-    if (this.ringOf(tile) > 0) return;
-    sprite.alpha = 0;
-    move(sprite).to(FADE, { alpha: 1 }).start();
+    const { imageWidth: width, imageHeight: height, tileWidth, tileHeight } = this.sizes;
+    const picture = tile.picture!;
+    const area = {
+      x: tile.column * tileWidth,
+      y: tile.row * tileHeight,
+      width: picture.width,
+      height: picture.height,
+    };
+    tile.sprites = mirrored(picture, area, { width, height }, this.beyond);
+    this.parent.addChild(...tile.sprites);
+    const isSeen = this.ringOf(tile) === 0;
+    for (const sprite of tile.sprites) {
+      this.fit(sprite);
+      if (!isSeen) continue;
+      sprite.alpha = 0;
+      move(sprite).to(FADE, { alpha: 1 }).start();
+    }
   }
 
   private fit(sprite: Sprite): void {
@@ -165,10 +178,11 @@ export class MapTile {
   }
 
   private hide(tile: Tile): void {
-    if (!tile.sprite) return;
-    stopMotions(tile.sprite);
-    tile.sprite.destroy();
-    tile.sprite = undefined;
+    for (const sprite of tile.sprites ?? []) {
+      stopMotions(sprite);
+      sprite.destroy();
+    }
+    tile.sprites = undefined;
   }
 
   private drop(tile: Tile): void {

@@ -19,6 +19,21 @@ it.each([
   expect(camera.view).toMatchObject(corner);
 });
 
+it('goes beyond the map by what plates and bars cover', () => {
+  const camera = new Camera(new Node());
+  camera.zoom = 2;
+  Object.assign(camera.covered, { top: 200, right: 90 });
+  const cornerAt = (x: number, y: number) => {
+    camera.lookAt({ x, y });
+    camera.update(size, { width: 3000, height: 3000 }, 1);
+    return { x: camera.view.x, y: camera.view.y };
+  };
+  expect([cornerAt(0, 0), cornerAt(3000, 3000)]).toEqual([
+    { x: 0, y: -100 },
+    { x: 3000 - 375 + 45, y: 3000 - 667 },
+  ]);
+});
+
 it('keeps the ground and whoever it follows on whole pixels, and leaves his place to him', () => {
   screen.set({ ...size, scale: 0.52, resolution: 1.56 }, insets);
   const around = new Node();

@@ -14,6 +14,8 @@ const NEAREST = 10;
 export class Camera {
   /** Pixels of the stage to one of the map. */
   zoom = 1;
+  /** So much of the view plates and bars cover on each side: the camera goes as far beyond the map. */
+  readonly covered = { left: 0, top: 0, right: 0, bottom: 0 };
   /** What is seen of the map, in its own pixels. */
   readonly view = { x: 0, y: 0, width: 0, height: 0 };
   private point: Point = { x: 0, y: 0 };
@@ -42,12 +44,16 @@ export class Camera {
   update({ width, height }: Size, map: Size | undefined, scale: number): void {
     if (this.followed?.isValid) this.lookAt(this.followed);
     const zoom = Math.min(Math.max(this.zoom, FARTHEST), NEAREST);
-    const { world, view, point } = this;
+    const { world, view, point, covered } = this;
     view.width = width / zoom;
     view.height = height / zoom;
     // Between two pixels of the screen the ground would blur, and whoever walks on it would tremble.
-    const left = toPixel(width / 2) - toPixel(limit(point.x, view.width, map?.width) * zoom);
-    const top = toPixel(height / 2) - toPixel(limit(point.y, view.height, map?.height) * zoom);
+    const left =
+      toPixel(width / 2) -
+      toPixel(limit(point.x, view.width, map?.width, covered.left / zoom, covered.right / zoom) * zoom);
+    const top =
+      toPixel(height / 2) -
+      toPixel(limit(point.y, view.height, map?.height, covered.top / zoom, covered.bottom / zoom) * zoom);
     view.x = 0 - left / zoom;
     view.y = 0 - top / zoom;
     world.scale.set(zoom / scale);
@@ -64,8 +70,9 @@ export class Camera {
 
 const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
 
-/** The middle of the view, so that it doesn't reach beyond the map. A small map stands in the middle. */
-function limit(middle: number, view: number, map?: number): number {
+/** The middle of the view, so that what isn't covered of it shows nothing beyond the map. A small map stands in the middle. */
+function limit(middle: number, view: number, map: number | undefined, before: number, after: number): number {
   if (map === undefined) return middle;
-  return map <= view ? map / 2 : Math.min(Math.max(middle, view / 2), map - view / 2);
+  const [first, last] = [view / 2 - before, map - view / 2 + after];
+  return first > last ? (first + last) / 2 : Math.min(Math.max(middle, first), last);
 }

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { screen } from '../../engine/screen';
 import { MapBgLayer } from '../maps/map-bg-layer';
 import { MapVeil } from './map-veil';
 import { WorldScene } from './world-scene';
@@ -9,16 +10,20 @@ declare module '../../core/events/event-center' {
   }
 }
 
+type Sides = Record<'left' | 'top' | 'right' | 'bottom', number>;
+
 /** The world, below the whole interface. */
 export class MainScene extends WorldScene {
   static instance?: MainScene;
   override readonly isArena = false;
   readonly veil = new MapVeil();
+  private readonly sides: Sides = { left: 0, top: 0, right: 0, bottom: 0 };
 
   override onLoad(): void {
     MainScene.instance = this;
     MapBgLayer.instance = this.map;
     this.node.addChild(this.veil.node);
+    screen.on('resize', this.keepClear, this);
     this.on.addEvent(EventType.SCENE_TWEEN_ZOOM, (zoom) => this.tweenZoom(zoom));
   }
 
@@ -30,5 +35,18 @@ export class MainScene extends WorldScene {
   override onDestroy(): void {
     MainScene.instance = undefined;
     MapBgLayer.instance = undefined;
+    screen.off('resize', this.keepClear, this);
+  }
+
+  /** What plates and bars cover on each side of the screen: at the map's edges nobody walks under them. */
+  cover(sides: Partial<Sides>): void {
+    Object.assign(this.sides, sides);
+    this.keepClear();
+  }
+
+  private keepClear(): void {
+    const { sides, camera } = this;
+    for (const side of ['left', 'top', 'right', 'bottom'] as const)
+      camera.covered[side] = sides[side] + (sides[side] && screen.safeArea[side]);
   }
 }

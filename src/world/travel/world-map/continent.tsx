@@ -16,7 +16,9 @@ const SIDES = { 1: 'Eastern', 2: 'Western' } as const;
 /** A drawn continent, whose zones can be travelled to. */
 export class Continent extends BaseView {
   protected readonly side: keyof typeof continents = 'east';
-  private zones: MapZone[] = [];
+  private zones: readonly MapZone[] = [];
+  /** How many of them are shown. */
+  private count = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -36,7 +38,12 @@ export class Continent extends BaseView {
   }
 
   override refresh(): void {
-    for (const zone of this.zones) zone.refresh();
+    for (const zone of this.zones.slice(0, this.count)) zone.refresh();
+  }
+
+  /** One zone a frame: all their pictures and names at once would make it late. */
+  override update(): void {
+    if (this.count < this.zones.length) this.zones[this.count++]!.refresh();
   }
 
   private onClick(zone: MapZone): void {

@@ -33,6 +33,7 @@ export class MapZone extends Component {
     super();
     const { x: left, y: top, ...size } = boundsOf(shape);
     this.name = shape.node;
+    this.visible = false;
     this.style = { position: 'absolute', left, top, ...size };
     this.node.hitArea = new Polygon(shape.outline.map((at, i) => at - (i % 2 ? top : left)));
     // It has a motion of its own.

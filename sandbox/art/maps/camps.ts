@@ -1,0 +1,56 @@
+import type { ThingName } from './things.ts';
+
+/** What stands where, in cells from the entry, and how many cells it takes up. */
+type Camp = readonly (readonly [kind: ThingName, x: number, y: number, width?: number, height?: number])[];
+
+/** Each has something large of its own, by which a player knows the place again. */
+export const CAMPS = {
+  tents: [
+    ['tent', -3, -5, 4, 2],
+    ['paleTent', 2, -5, 4, 2],
+    ['fire', 2, -2],
+    ['crates', 5, -3],
+    ['banner', -5, -3],
+    ['log', -2, -2],
+  ],
+  wagons: [
+    ['wagon', -4, -4, 3, 2],
+    ['wagon', 0, -6, 3, 2],
+    ['wagon', 4, -4, 3, 2],
+    ['fire', 1, -3],
+    ['crates', -6, -2],
+    ['log', -2, -2],
+  ],
+  tower: [
+    ['tower', -3.5, -4, 2, 2],
+    ['paleTent', 2, -5, 4, 2],
+    ['fire', 2, -2],
+    ['crates', -5, -2],
+    ['log', 5, -2],
+  ],
+  pavilion: [
+    ['pavilion', 0, -5, 4, 2],
+    ['banner', -5, -4],
+    ['banner', 5, -4],
+    ['crates', -5, -2],
+    ['fire', 3, -2],
+  ],
+  market: [
+    ['stall', -4, -4, 3, 2],
+    ['stall', 0, -5, 3, 2],
+    ['stall', 4, -4, 3, 2],
+    ['fire', 2, -2],
+    ['crates', 6, -3],
+    ['well', -6, -2],
+  ],
+  yurts: [
+    ['yurt', -4, -4, 3, 2],
+    ['yurt', 0, -6, 3, 2],
+    ['yurt', 4, -4, 3, 2],
+    ['fire', 1, -3],
+    ['log', -2, -2],
+    ['crates', 6, -2],
+  ],
+} satisfies Record<string, Camp>;
+
+export type CampName = keyof typeof CAMPS;

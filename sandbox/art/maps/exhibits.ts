@@ -1,0 +1,46 @@
+import { type Cell, centre } from './grid.ts';
+import type { MapPlan } from './map-plan.ts';
+import type { MoodName } from './moods.ts';
+import type { Thing, ThingName } from './things.ts';
+
+export interface Exhibit extends Cell {
+  kind: ThingName | 'wall';
+  variant: number;
+}
+
+const COLUMNS = 6;
+/** Cells from one to the next. */
+const DISTANCE = 6;
+
+const others = `bush rock stump broken column horn banner sign log crates well fire tent wagon tower pavilion yurt stall
+  house hall wall`.split(/\s+/) as Exhibit['kind'][];
+
+/** One of each kind that stands about on maps, with room round it. */
+export const exhibits: readonly Exhibit[] = [
+  ...Array.from({ length: 9 }, (_, variant) => ({ kind: 'tree' as const, variant })),
+  ...others.map((kind) => ({ kind, variant: 0 })),
+].map((exhibit, i) => ({
+  ...exhibit,
+  x: 4 + (i % COLUMNS) * DISTANCE,
+  y: 6 + Math.floor(i / COLUMNS) * DISTANCE,
+}));
+
+export const exhibition = (mood: MoodName): MapPlan => ({
+  id: `exhibits_${mood}`,
+  cols: COLUMNS * DISTANCE + 3,
+  rows: Math.ceil(exhibits.length / COLUMNS) * DISTANCE + 6,
+  entry: { x: 1, y: 1 },
+  gates: [],
+  mood,
+  exhibits,
+});
+
+export const wallsOf = (shown: readonly Exhibit[]) =>
+  shown.filter(({ kind }) => kind === 'wall').map(({ x, y }) => ({ x: x + 0.5, y: y - 0.5, radius: 1.5 }));
+
+export const thingsOf = (shown: readonly Exhibit[]): Thing[] =>
+  shown.flatMap(({ kind, variant, x, y }) =>
+    kind === 'wall'
+      ? []
+      : { kind, variant, x: centre(x), y: centre(y) + (kind === 'tree' ? 14 : 26), size: 1, mirrored: false },
+  );

@@ -1,0 +1,50 @@
+import type { Canvas } from '@napi-rs/canvas';
+import { CELL, type Cell, centre } from './grid.ts';
+import type { MoodName } from './moods.ts';
+import { kindOf, pictureOf, type Thing } from './things.ts';
+
+/** The spots of a cell on which somebody's feet can be, from its middle. */
+const FEET = [-20, -10, 0, 10, 20].flatMap((x) => [-14, -4, 6].map((y) => ({ x, y })));
+/** Up to here above a thing's foot nobody can stand right behind it. */
+const STEM = 90;
+
+/** How much of the ground in a cell a thing covers, 0 to 1. */
+export interface Covered extends Cell {
+  share: number;
+  /** High enough above its foot that somebody has room behind it. */
+  isCrown: boolean;
+}
+
+/** The cells whose ground lies under a thing as it is drawn. */
+export function coveredBy(moodName: MoodName, thing: Thing): Covered[] {
+  const { kind, x, y, size } = thing;
+  const { size: scale, box, isFlat, hasRoomBehind = false } = kindOf(kind);
+  if (isFlat) return [];
+  const [width, above, below] = box.map((length) => length * scale * size) as [number, number, number];
+  const covers = outlineOf(moodName, thing);
+  const cells: Covered[] = [];
+  for (let row = Math.floor((y - above) / CELL); row <= (y + below) / CELL; row++) {
+    for (let column = Math.floor((x - width / 2) / CELL); column <= (x + width / 2) / CELL; column++) {
+      const [dx, dy] = [centre(column) - x, centre(row) - y];
+      const share = FEET.filter((spot) => covers(dx + spot.x, dy + spot.y)).length / FEET.length;
+      if (share) cells.push({ x: column, y: row, share, isCrown: hasRoomBehind && dy < -STEM });
+    }
+  }
+  return cells;
+}
+
+const opacities = new WeakMap<Canvas, Uint8ClampedArray>();
+
+/** Tells whether a spot, counted from a thing's foot, lies within its drawing. */
+function outlineOf(moodName: MoodName, thing: Thing): (dx: number, dy: number) => boolean {
+  const { size: scale, box } = kindOf(thing.kind);
+  const picture = pictureOf(moodName, thing);
+  const { width, height } = picture;
+  const pixels = opacities.get(picture) ?? picture.getContext('2d').getImageData(0, 0, width, height).data;
+  opacities.set(picture, pixels);
+  return (dx, dy) => {
+    const column = Math.round((thing.mirrored ? -dx : dx) / thing.size + (box[0] / 2) * scale);
+    const row = Math.round(dy / thing.size + box[1] * scale);
+    return column >= 0 && row >= 0 && column < width && row < height && pixels[(row * width + column) * 4 + 3]! > 127;
+  };
+}

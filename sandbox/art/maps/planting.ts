@@ -1,0 +1,120 @@
+import type { Random } from '../draw/random.ts';
+import { Field } from './field.ts';
+import { CELL, type Cell, centre, type Grid } from './grid.ts';
+import { FACE, type GroundPlan } from './ground-plan.ts';
+import { hides } from './hiding.ts';
+import type { MapPlan } from './map-plan.ts';
+import { type MoodName, moodOf } from './moods.ts';
+import { kindOf, type Thing, type ThingName } from './things.ts';
+
+/** Why a cell is blocked decides what stands on it. */
+export type Cover = 'wood' | 'single' | 'ground' | 'built';
+
+/** A map while it comes into being. */
+export interface Site {
+  plan: MapPlan;
+  moodName: MoodName;
+  ground: GroundPlan;
+  grid: Grid;
+  covers: (Cover | undefined)[];
+  random: Random;
+}
+
+export function cover({ grid, covers }: Site, x: number, y: number, kind: Cover): void {
+  if (!grid.has(x, y)) return;
+  grid.block(x, y);
+  covers[grid.index(x, y)] = kind;
+}
+
+/** A thick edge, groves, single plants; and whatever can't be reached. */
+export function plantWoods(site: Site): void {
+  const { plan, grid, ground, random } = site;
+  const { id, cols, rows, rooms } = plan;
+  const mood = moodOf(site.moodName);
+  const groves = Field.noise(cols, rows, `${id} groves`, [
+    [35, 1],
+    [13, 0.5],
+  ]);
+  for (const { x, y } of grid.all()) {
+    const single = random.chance(0.035);
+    if (!grid.isFree(x, y)) continue;
+    const grove = groves.values[grid.index(x, y)]!;
+    const edge = Math.min(x, y, cols - 1 - x, rows - 1 - y);
+    if (edge < 1) cover(site, x, y, 'wood');
+    else if (ground.open(x, y)) continue;
+    else if (!rooms && (edge < 2.6 + grove * 1.4 || grove > mood.grove)) cover(site, x, y, 'wood');
+    else if (single) cover(site, x, y, 'single');
+  }
+  const reached = grid.reachableFrom(plan.entry);
+  for (const { x, y } of grid.all()) if (grid.isFree(x, y) && !reached(x, y)) cover(site, x, y, 'wood');
+}
+
+/** What stands on the blocked cells. */
+export function plants({ moodName, ground, grid, covers, random }: Site): Thing[] {
+  const { open, water, high } = ground;
+  const mood = moodOf(moodName);
+  const things: Thing[] = [];
+  const solid = (x: number, y: number) => !grid.isFree(x, y);
+  const grow = (kind: ThingName, x: number, y: number, size = 1): Thing => {
+    const variants = kindOf(kind).variants ?? 1;
+    return { kind, x, y, size, variant: random.below(variants), mirrored: variants < 9 && random.chance(0.5) };
+  };
+  const put = (...thing: Parameters<typeof grow>) => things.push(grow(...thing));
+  /** Lower where it bounds free ground, so that nobody who stands behind it stands on it. */
+  const putLow = (kind: ThingName, cell: Cell, px: number, py: number, size = 1) =>
+    put(kind, px, solid(cell.x, cell.y - 1) ? py : centre(cell.y) + 26, size);
+
+  const wood = (x: number, y: number, px: number, py: number, size: number) => {
+    const between = (x + y) % 2 === 1 && random.chance(0.9); // a tree on every cell would look like an orchard
+    if (between) {
+      const isEdge = !solid(x - 1, y) || !solid(x + 1, y) || !solid(x, y + 1) || !solid(x, y - 1);
+      if (isEdge) putLow('bush', { x, y }, px, py, size);
+      return;
+    }
+    const deep = [
+      [-1, 0],
+      [1, 0],
+      [0, 1],
+      [0, -1],
+      [0, 2],
+      [-1, 1],
+      [1, 1],
+    ].every(([dx, dy]) => solid(x + dx!, y + dy!));
+    const tree = grow(deep ? 'deepTree' : 'tree', px, py, size);
+    if (hides(moodName, tree, open)) putLow(random.chance(0.75) ? 'bush' : 'rock', { x, y }, px, py);
+    else things.push(tree);
+  };
+
+  const waterOrRock = (x: number, y: number, px: number, py: number, size: number) => {
+    const onTop = high.at(px, py) > 0.74 && high.at(px - 44, py) > 0.6 && high.at(px + 44, py) > 0.6 && !open(x, y - 2);
+    const atFoot = high.at(px, py) < 0.4 && high.at(px, py - FACE) > 0.5 && !solid(x, y + 1);
+    const depth = water.at(px, py);
+    const nearShore = depth > 0.5 && depth < 0.8 && water.at(px, py - 50) > 0.55 && water.at(px, py + 46) < 0.5;
+    if (onTop && random.chance(0.5)) put(random.pick(['tree', 'tree', 'bush', 'rock']), px, py, size);
+    else if (atFoot && random.chance(0.45)) put(random.pick(['rock', 'bush']), px, (y + 1) * CELL - 4, size * 0.8);
+    else if (mood.reeds && nearShore && random.chance(0.6)) put('reeds', px, py);
+  };
+
+  /** The wood goes on below the map, or its lower edge would be a row of bare trunks. */
+  const below = [0, 1].flatMap((row) => Array.from({ length: grid.cols }, (_, x) => ({ x, y: grid.rows + row })));
+  for (const { x, y } of [...grid.all(), ...below]) {
+    const [px, py] = [centre(x) + random.between(-10, 10), centre(y) + 14 + random.between(-8, 8)];
+    const size = random.between(0.86, 1.12);
+    const why = grid.has(x, y) ? covers[grid.index(x, y)] : 'wood';
+    if (why === 'wood') wood(x, y, px, py, size);
+    else if (why === 'ground') waterOrRock(x, y, px, py, size);
+    else if (why === 'single') putLow(random.pick(['rock', 'bush']), { x, y }, px, py);
+  }
+  return things;
+}
+
+/** On ground that the other things have cut off. */
+export const fillPockets = (pockets: readonly Cell[], random: Random): Thing[] =>
+  pockets.map(({ x, y }) => ({
+    kind: random.chance(0.8) ? 'bush' : 'rock',
+    x: centre(x) + random.between(-8, 8),
+    y: centre(y) + 24,
+    size: random.between(0.9, 1.1),
+    variant: random.below(4),
+    mirrored: random.chance(0.5),
+  }));
