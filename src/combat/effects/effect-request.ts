@@ -1,0 +1,23 @@
+import type { Actor } from '../../../proto/generated';
+import type { Thing } from '../../world/things/thing';
+import type { SkillDataRow } from '../skills/skill-table';
+
+/** What a cast or a hit wants to be seen. Places are pixels of the map. */
+export interface EffectRequest {
+  skillCfg: SkillDataRow;
+  /** Who shows it: the caster, or whoever was hit. */
+  thing: Thing;
+  attackThing: Thing;
+  dir: number;
+  target?: Thing;
+  targetX: number;
+  targetY: number;
+  releaseX?: number;
+  releaseY?: number;
+  /** Whom the cast has hit; `index` is the one who shows it. */
+  actors: readonly Actor[];
+  index?: number;
+  isArena: boolean;
+  /** What is shown was broken off, as when the caster of a spell begins to walk. */
+  onBreak?: () => void;
+}

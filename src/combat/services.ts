@@ -1,0 +1,18 @@
+import { questions } from '../core/questions';
+
+/** What fights ask of higher rooms, each with what holds until a feature answers. Skills are named by their ids. */
+export const combatServices = questions({
+  /** What talents, or runes, add to a property of a skill, such as "attackSpeed". */
+  talentChange: (_skillId: number, _key: string): number => 0,
+  runeChange: (_skillId: number, _key: string): number => 0,
+  /** The talent page in use. */
+  talentPage: (): number => 0,
+  /** The icon of a skill, when it isn't the one of its row. */
+  skillIcon: (_skillId: number): string => '',
+  canRaiseSkill: (_skillId: number): boolean => false,
+  canEnableRune: (_skillId: number): boolean => false,
+  canRaiseRune: (_skillId: number): boolean => false,
+  manualTriggerGuide: (_group: string, _flag: boolean): void => {},
+  /** Names of dialogs that make a defeated character stronger. */
+  waysToGrow: (): readonly string[] => [],
+});
