@@ -35,8 +35,18 @@ road('a new player makes a character and stands in the game', async (game) => {
     assert.ok(isFetched(part), part);
   }
   await game.tap('inputName');
+  // The keyboard takes the lower part of the page. The game stays as large as it was, and slides up.
+  const page = game.page.viewportSize()!;
+  const { width } = (await game.find('inputName'))!;
+  await game.page.setViewportSize({ ...page, height: Math.round(page.height * 0.57) });
+  await game.page.waitForFunction(() => {
+    const { y, height } = window.game!.find('inputName')!;
+    return y + height < innerHeight;
+  });
+  assert.equal((await game.find('inputName'))!.width, width);
   await game.page.keyboard.press('Control+A');
   await game.type('Bruni');
+  await game.page.setViewportSize(page);
   await game.tap('btnStart');
 
   await game.see('Lv.1 Dwarf');

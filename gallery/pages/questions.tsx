@@ -15,6 +15,8 @@ import type { Page } from '../page';
 
 const gear = () => (ConfigManager.getAllData(DataFileName.Equip) ?? []).map(({ tempId }) => ({ tempId }));
 
+const LONG = 'The servers rest tonight from two to four, while the smiths rebuild the northern gate. '.repeat(20);
+
 /** Everything that asks the player something. */
 class Questions extends Column {
   private readonly answer = make(Label, { name: 'answer', text: 'Nothing asked yet', color: textColor.vellum.muted });
@@ -40,6 +42,7 @@ class Questions extends Column {
         )}
         {one('Rare monster', () => this.tellOfMonster())}
         {one('Above all', () => this.askAboveAll())}
+        {one('Long', () => this.ask(LONG, { currency: 1, check: POP_CHECK_CONST.CHUANSONG, notSelected: true }))}
       </Box>,
       <Heading text="To read and to choose" />,
       <Box style={row}>

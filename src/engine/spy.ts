@@ -1,11 +1,11 @@
-import { getRenderer, stage } from './game';
+import { getRenderer, stage, touches } from './game';
 import { gameState } from './game-state';
 import type { Node } from './node';
 import { parseRich } from './rich-text/parse';
 import { RichText } from './rich-text/rich-text';
 import { screen } from './screen';
 import { Pressable } from './touch/pressable';
-import { nodeAt } from './touch/touch';
+import { isWithin, nodeAt } from './touch/touch';
 
 /** Lets tests look at the game from outside, as a player would: `window.game`. Builds for players don't hold it. */
 
@@ -104,9 +104,6 @@ function see(node: Node): Seen {
   };
 }
 
-const isWithin = (node: Node | null, above: Node): boolean =>
-  node !== null && (node === above || isWithin(node.parentNode, above));
-
 export const spy = {
   /** The top-most shown node with that name, at that path or with that text. */
   find(what: string): Seen | null {
@@ -119,7 +116,9 @@ export const spy = {
     const node = findNode(what);
     if (!node) return null;
     const { left, top, right, bottom } = areaOf(node);
-    const hit = nodeAt(stage, { x: (left + right) / 2, y: (top + bottom) / 2 });
+    const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
+    if (touches.isResting(middle)) return 'what has just changed there';
+    const hit = nodeAt(stage, middle);
     return !hit || isWithin(hit, node) || isWithin(node, hit)
       ? null
       : hit.label || textOf(hit) || 'a node without a name';

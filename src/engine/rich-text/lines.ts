@@ -1,3 +1,4 @@
+import { CanvasTextMetrics } from 'pixi.js';
 import { type Font, lineHeightOf, trimOf, widthOf } from '../texts/fonts';
 import { breakLines, type Run } from '../texts/line-break';
 import { PICTURE_HEIGHT, type RichPiece } from './pictures';
@@ -42,6 +43,33 @@ export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: nu
     return { runs: placed, width: x, middle };
   });
   return { lines, width: Math.max(...lines.map(({ width }) => width)), height: Math.ceil(height - trim) };
+}
+
+/** Letters that stay together where a line is cut. */
+const SLICE = 20;
+
+/** A line that is too wide to be drawn at once, in parts that stand beside each other. */
+export function cutLine(line: RichLine, font: Font, widest: number): RichLine[] {
+  if (line.width <= widest) return [line];
+  const parts: PlacedRun[][] = [];
+  for (const run of line.runs.flatMap((run) => sliceRun(run, font))) {
+    const part = parts.at(-1);
+    if (part && run.x + run.width - part[0]!.x <= widest) part.push(run);
+    else parts.push([run]);
+  }
+  return parts.map((runs) => ({ ...line, runs }));
+}
+
+function sliceRun(run: PlacedRun, font: Font): PlacedRun[] {
+  if (run.piece.image) return [run];
+  const letters = CanvasTextMetrics.graphemeSegmenter(run.text);
+  let { x } = run;
+  return Array.from({ length: Math.ceil(letters.length / SLICE) }, (_, i) => {
+    const text = letters.slice(i * SLICE, (i + 1) * SLICE).join('');
+    const width = widthOf(text, font);
+    x += width;
+    return { ...run, text, width, x: x - width };
+  });
 }
 
 /** How far the middle of a picture lies below that of the letters: pictures of the usual height stand in the middle. */

@@ -101,3 +101,16 @@ test('a long text is several pictures of a size that every device can draw; a sh
   text.text = 'Short';
   expect(text.node.children).toHaveLength(1);
 });
+
+test('a line that is wider than a picture can be stands in several texts, one beside the other', () => {
+  const { text } = show({
+    text: `<color=red>${'Ann has won. '.repeat(200)}</color><img src=coins/>`,
+    style: { flexShrink: 0, width: 40_000 },
+  });
+  const parts = drawn(text, Text);
+  expect(parts.length).toBeGreaterThan(10);
+  for (const [i, part] of parts.entries()) {
+    expect(part.width).toBeLessThan(1300);
+    if (i) expect(Math.abs(part.x - parts[i - 1]!.x - parts[i - 1]!.width)).toBeLessThan(12);
+  }
+});

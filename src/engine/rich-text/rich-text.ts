@@ -4,13 +4,13 @@ import { indents, lineHeightOf } from '../texts/fonts';
 import { latinSigns } from '../texts/signs';
 import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
-import { arrangeLines, dropOf, type PlacedRun, type RichBlock, type RichLine } from './lines';
+import { arrangeLines, cutLine, dropOf, type PlacedRun, type RichBlock, type RichLine } from './lines';
 import { LinkWords } from './link-words';
 import { type Piece, parseRich } from './parse';
 import { findPictures, type RichPiece } from './pictures';
 
-/** The highest PixiJS text, in design pixels: at the sharpest it is just within what all devices can draw. */
-const HIGHEST = 1200;
+/** The highest and the widest PixiJS text, in design pixels: at the sharpest just within what all devices can draw. */
+const LARGEST = 1200;
 
 /**
  * Text with colours, outlines, underlines, pictures and links:
@@ -71,10 +71,12 @@ export class RichText extends TextBox<RichBlock> {
 
   protected show({ lines }: RichBlock, room: number): void {
     const { align, font } = this.appearance;
-    const blocks = evenBlocks(lines, lineHeightOf(font));
+    const parts = lines.flatMap((line) => cutLine(line, font, LARGEST));
+    const blocks = evenBlocks(parts, lineHeightOf(font));
     resize(this.texts, blocks.length, () => this.node.addChild(new Text({ roundPixels: true })));
     blocks.forEach((block, i) => {
       writeLines(this.texts[i]!, block, this.appearance, room);
+      this.texts[i]!.x += block[0]!.runs[0]?.x ?? 0;
     });
     const runs = lines.flatMap((line) => {
       const left = (room - line.width) * indents[align];
@@ -143,7 +145,7 @@ function evenBlocks(lines: readonly RichLine[], distance: number): RichLine[][] 
   const blocks: RichLine[][] = [];
   for (const line of lines) {
     const block = blocks.at(-1);
-    const isNext = block && line.middle - block.at(-1)!.middle === distance && line.middle - block[0]!.middle < HIGHEST;
+    const isNext = block && line.middle - block.at(-1)!.middle === distance && line.middle - block[0]!.middle < LARGEST;
     if (isNext) block.push(line);
     else blocks.push([line]);
   }

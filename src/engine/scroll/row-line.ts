@@ -43,14 +43,17 @@ export class RowLine<Row extends Component> implements Line {
     this.isLayingOut = false;
   }
 
-  /** Rows that are narrower than they might be stay together in the middle. */
+  /** Rows that are narrower than they might be stay together in the middle; those that are wider move closer together. */
   standAt(start: number, inset: number, breadth: number, gap: number): void {
     let widest = 0;
     for (const row of this.rows) widest = Math.max(widest, this.breadthOf(row));
-    const left = inset + (this.rows.length * (breadth - widest)) / 2;
+    const free = this.rows.length * (breadth - widest);
+    const gaps = this.rows.length - 1;
+    const less = gaps && Math.max(0, Math.ceil(-free / gaps));
+    const left = Math.round(inset + (free + gaps * less) / 2);
     for (let column = 0; column < this.rows.length; column++) {
       const row = this.rows[column]!;
-      const aside = Math.round(left + column * (widest + gap) + (widest - this.breadthOf(row)) / 2);
+      const aside = Math.round(left + column * (widest + gap - less) + (widest - this.breadthOf(row)) / 2);
       if (this.isHorizontal) row.node.flex!.standAt(start, aside);
       else row.node.flex!.standAt(aside, start);
     }

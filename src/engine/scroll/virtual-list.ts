@@ -16,6 +16,8 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   uneven = false;
   /** The room on both sides of the rows. */
   inset = 0;
+  /** Kept free beside the rows, for a bar, as long as there is something to scroll. */
+  barRoom = 0;
   /** Rows that don't fill the window stand in its middle. */
   centered = false;
   /** Goes round: the first row follows the last one. All rows have the same length then. */
@@ -26,6 +28,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   linesPerFrame = Number.POSITIVE_INFINITY;
   private rowCount = 0;
   private mayMake = 0;
+  private hasBar = false;
   private readonly places = new LinePlaces();
   private readonly inView = new LineWindow<RowLine<Row>>(this.main, this.places, {
     make: () => this.makeLine(),
@@ -140,6 +143,10 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   private fitAxis(room: number): void {
     this.main.pageSize = this.linesPerPage * this.places.step;
     this.main.fit(room, this.places.size);
+    const hasBar = this.barRoom > 0 && this.main.limit > 0 && !this.places.isEndless;
+    if (hasBar === this.hasBar) return;
+    this.hasBar = hasBar;
+    for (const line of this.inView.lines) this.layOut(line);
   }
 
   protected override draw(): void {
@@ -153,7 +160,8 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   /** What a row may take of the window's breadth. */
   private get breadth(): number {
-    const all = (this.isHorizontal ? this.node.height : this.node.width) - this.inset * 2;
+    const side = this.inset * 2 + (this.hasBar ? this.barRoom : 0);
+    const all = (this.isHorizontal ? this.node.height : this.node.width) - side;
     return (all - this.places.gap * (this.columns - 1)) / this.columns;
   }
 

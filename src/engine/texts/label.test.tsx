@@ -1,5 +1,5 @@
-import type { Text } from 'pixi.js';
-import { afterEach, expect, test } from 'vitest';
+import { CanvasTextMetrics, type Text } from 'pixi.js';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../component';
 import { flexCount } from '../flex';
 import { step } from '../frame';
@@ -56,6 +56,18 @@ test.each([
   const label = show({ text: long, fit: true }, width);
   expect([drawn(label).text, drawn(label).style.fontSize]).toEqual([text, size]);
   expect(end(label)).toBeLessThanOrEqual(width);
+});
+
+test.each([10, 100, 1000, 10_000])('a text of %i letters is cut where the line ends, and at once', (length) => {
+  const measured = vi.spyOn(CanvasTextMetrics, 'measureText');
+  for (const settings of [{ fit: true }, { wrap: true, maxLines: 1 }]) {
+    const label = show({ text: 'Wim'.repeat(length / 3 + 1), ...settings }, 100);
+    expect(drawn(label).text).toMatch(/^(Wim)+W?i?…$/);
+    expect(end(label)).toBeLessThanOrEqual(100);
+    expect(end(label)).toBeGreaterThan(70);
+  }
+  expect(measured.mock.calls.length).toBeLessThan(80);
+  measured.mockRestore();
 });
 
 test('the letters stand right in a box of a given size, also when only the text changes', () => {

@@ -117,6 +117,12 @@ const heightOf = (lines: number, font: Font): number => lines * lineHeightOf(fon
 /** As much of the text as there is room for, followed by dots. */
 function cut(text: string, room: number, font: Font): string {
   const letters = CanvasTextMetrics.graphemeSegmenter(text.trimEnd());
-  while (letters.length && widthOf(`${letters.join('')}…`, font) > room) letters.pop();
-  return `${letters.join('').trimEnd()}…`;
+  const first = (count: number) => letters.slice(0, count).join('');
+  let [fits, most] = [0, letters.length];
+  while (fits < most) {
+    const middle = Math.ceil((fits + most) / 2);
+    if (widthOf(`${first(middle)}…`, font) <= room) fits = middle;
+    else most = middle - 1;
+  }
+  return `${first(fits).trimEnd()}…`;
 }

@@ -1,5 +1,6 @@
 import type { Node } from '../node';
 import { type Align, type Font, lineHeightOf, trimOf } from '../texts/fonts';
+import { keyboard } from './keyboard';
 import { PageOverlay } from './page-overlay';
 
 interface Writer {
@@ -24,7 +25,7 @@ export class InputOverlay {
   private readonly overlay: PageOverlay;
 
   constructor(
-    node: Node,
+    private readonly node: Node,
     private readonly writer: Writer,
     private readonly look: InputLook,
   ) {
@@ -40,11 +41,12 @@ export class InputOverlay {
     element.addEventListener('compositionend', () => this.read());
     element.addEventListener('keydown', (event) => this.onKey(event as KeyboardEvent));
     element.addEventListener('blur', () => writer.blur());
+    keyboard.open(node);
     this.overlay = new PageOverlay(node, element, {
       down: sinkOf(look),
       onCover: (isCovered) => isCovered && writer.blur(),
     });
-    element.focus();
+    element.focus({ preventScroll: true });
     element.setSelectionRange(element.value.length, element.value.length);
   }
 
@@ -55,6 +57,7 @@ export class InputOverlay {
   close(): void {
     this.read();
     this.overlay.close();
+    keyboard.close(this.node);
   }
 
   private read(): void {

@@ -105,6 +105,31 @@ test('a blocking node keeps touches from what lies behind; any press is reported
   touches.off('press', press);
 });
 
+test('for a moment after something has changed, one more tap in the same place does nothing', () => {
+  const onTap = vi.fn();
+  const onTouchMove = vi.fn();
+  const button = make(Pressable, { onTap, style: box(0, 300) });
+  Object.assign(new Component(button.node), { onTouchMove });
+  stage.addChild(button.node);
+  step(0);
+  const taps = (x: number) => {
+    onTap.mockClear();
+    tap(x);
+    return onTap.mock.calls.length;
+  };
+  expect(taps(50)).toBe(1);
+  touches.rest();
+  // The frame in which a dialog is made takes long.
+  step(0.5);
+  expect([taps(60), taps(200), taps(200)]).toEqual([0, 1, 0]);
+  touches.start(1, 200, 10);
+  touches.move(1, 240, 10);
+  expect(onTouchMove).toHaveBeenCalledOnce();
+  touches.cancel(1);
+  step(0.3);
+  expect(taps(200)).toBe(1);
+});
+
 test('touches follow nodes that are moved, scaled and mirrored', () => {
   const onTap = vi.fn();
   const world = new Component();

@@ -1,6 +1,7 @@
 import { EventEmitter, type PointData } from 'pixi.js';
 import { Node, type NodeComponent } from '../node';
 import { guard } from '../report';
+import { schedule } from '../schedule';
 
 /** One finger, from the moment it touches the stage. All places are in design pixels of the stage. */
 export interface Touch {
@@ -24,13 +25,14 @@ export interface Touch {
 
 /** A component that has one of these is touched with its node; the innermost is told first. */
 export interface TouchListener {
+  readonly node?: Node;
   onTouchStart?(touch: Touch): void;
   onTouchMove?(touch: Touch): void;
   onTouchEnd?(touch: Touch): void;
   onTouchCancel?(touch: Touch): void;
 }
 
-type Hook = keyof TouchListener;
+type Hook = Exclude<keyof TouchListener, 'node'>;
 
 /** A component that a mouse wheel turns. */
 interface WheelListener {
@@ -40,6 +42,14 @@ interface WheelListener {
 
 /** How far a finger goes before it drags something, in design pixels. */
 export const DRAG_SLACK = 12;
+
+/** Seconds in which a second tap was aimed at what the first one has changed. */
+const REST = 0.3;
+/** How far from the first one a quick second tap may land, in design pixels. */
+const SCATTER = 80;
+
+/** Stands for a key among the fingers. Nobody presses it at a place. */
+export const KEY = -1;
 
 interface TouchEvents {
   /** Any press on the stage, wherever it lands: once for each. */
@@ -67,6 +77,9 @@ export function nodeAt(root: Node, point: PointData): Node | null {
   return inside && (root.blocksTouch || root.components.some(isListener)) ? root : null;
 }
 
+export const isWithin = (node: Node | null | undefined, above: Node): boolean =>
+  !!node && (node === above || isWithin(node.parentNode, above));
+
 function takesTouches(node: Node | null): boolean {
   return !node || (!node.ignoresTouch && takesTouches(node.parentNode));
 }
@@ -85,6 +98,8 @@ class Finger implements Touch {
     public y: number,
     public time: number,
     private listeners: TouchListener[],
+    /** It came down where something had just changed. */
+    private readonly isLate: boolean,
   ) {
     this.startX = x;
     this.startY = y;
@@ -94,6 +109,19 @@ class Finger implements Touch {
     const others = this.listeners.filter((other) => other !== listener);
     this.listeners = [listener];
     for (const other of others) this.call(other, 'onTouchCancel');
+  }
+
+  /** It stays with those round the node. */
+  leave(node: Node): void {
+    const inside = this.listeners.filter((listener) => isWithin(listener.node, node));
+    this.listeners = this.listeners.filter((listener) => !inside.includes(listener));
+    for (const listener of inside) this.call(listener, 'onTouchCancel');
+  }
+
+  /** A second tap, aimed at what the first one has changed. */
+  get isEcho(): boolean {
+    const isTap = !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
+    return this.isLate && isTap;
   }
 
   tell(hook: Hook): void {
@@ -116,6 +144,8 @@ class Finger implements Touch {
 /** Brings fingers to the nodes under them. */
 export class Touches extends EventEmitter<TouchEvents> {
   private readonly fingers = new Map<number, Finger>();
+  private lastPress?: PointData;
+  private endRest?: () => void;
 
   constructor(private readonly root: Node) {
     super();
@@ -124,13 +154,15 @@ export class Touches extends EventEmitter<TouchEvents> {
   start(id: number, x: number, y: number, time = performance.now()): void {
     this.cancel(id);
     const point = { x, y };
+    const isLate = id !== KEY && this.isResting(point);
+    if (id !== KEY) this.lastPress = point;
     this.emit('press', point);
     const target = nodeAt(this.root, point);
     if (!target) return;
     const listeners: TouchListener[] = [];
     for (let node: Node | null = target; node; node = node.parentNode)
       listeners.push(...node.components.filter(isListener));
-    const finger = new Finger(id, target, x, y, time, listeners);
+    const finger = new Finger(id, target, x, y, time, listeners, isLate);
     this.fingers.set(id, finger);
     finger.tell('onTouchStart');
   }
@@ -148,7 +180,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     this.fingers.delete(id);
     finger.moveTo(x, y, time);
     // A dialog that has closed under the finger gets no tap any more.
-    finger.tell(takesTouches(finger.target) ? 'onTouchEnd' : 'onTouchCancel');
+    finger.tell(takesTouches(finger.target) && !finger.isEcho ? 'onTouchEnd' : 'onTouchCancel');
   }
 
   cancel(id: number): void {
@@ -161,6 +193,30 @@ export class Touches extends EventEmitter<TouchEvents> {
     for (let node = nodeAt(this.root, { x, y }); node; node = node.parentNode) {
       for (const component of node.components) if (isWheelListener(component) && component.onWheel(dx, dy)) return;
     }
+  }
+
+  /** Something else lies under the player's finger than before: for a moment, one more tap there does nothing. */
+  rest(): void {
+    this.endRest?.();
+    const end = () => {
+      this.endRest = undefined;
+    };
+    const begin = () => {
+      this.endRest = schedule(this.root, end, REST, 1);
+    };
+    // The next frame also counts the time that it took to make what is new.
+    this.endRest = schedule(this.root, begin, 0, 1);
+  }
+
+  /** Whether a tap at that place does nothing now. */
+  isResting({ x, y }: PointData): boolean {
+    const { endRest, lastPress } = this;
+    return !!endRest && !!lastPress && Math.hypot(x - lastPress.x, y - lastPress.y) < SCATTER;
+  }
+
+  /** The node shows something else now: fingers that are on it were aimed at what it showed before. */
+  leave(node: Node): void {
+    for (const finger of this.fingers.values()) finger.leave(node);
   }
 
   cancelAll(): void {

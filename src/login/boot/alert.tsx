@@ -2,8 +2,8 @@ import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { Popup } from '../../ui/kit/frame';
-import { RichText } from '../../ui/kit/rich-text';
 import { PopButtons } from '../../ui/popups/pop-buttons';
+import { PopupText } from '../../ui/popups/popup-text';
 import { Overlay } from './overlay';
 
 export interface AlertOptions {
@@ -21,7 +21,7 @@ export interface AlertOptions {
 
 /** Tells the player something, or asks him, in the scenes before the game. */
 export class Alert extends Overlay {
-  private readonly text = make(RichText, { look: 'popup' });
+  private readonly text = new PopupText();
   private readonly buttons = new PopButtons();
   protected readonly frame = make(Popup, { title: 'Reminder', children: [this.text, this.buttons] });
   private endWaiting?: () => void;

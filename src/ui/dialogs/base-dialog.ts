@@ -47,6 +47,11 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
 
   /** For close buttons. Dialogs that ask first override it. */
   onClickCloseBtn(): void {
-    LayerManager.instance?.closeDlg(this.dlgName);
+    this.close();
+  }
+
+  /** Closes this very dialog: one of the same name that has opened since stays. */
+  protected close(): void {
+    LayerManager.instance?.close(this);
   }
 }

@@ -2,7 +2,6 @@ import { AudioManager } from '../../core/audio-manager';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -13,7 +12,7 @@ import { turnPage } from '../kit/turn-page';
 import { PopManager } from '../popups/pop-manager';
 import { uiServices } from '../services';
 import type { DialogName } from './dialog-name';
-import { dialogs } from './dialogs';
+import { makeView } from './dialogs';
 import { UiUtils } from './ui-utils';
 
 declare module '../../core/events/event-center' {
@@ -107,14 +106,11 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
   }
 
   private makeSubView(name: DialogName, group: number): SubViewInfo | undefined {
-    const make = dialogs.get(name);
-    if (!make) {
-      MyLog.error('没有此对话框信息', name);
-      return undefined;
-    }
-    const info = { viewName: name, uiPane: make(), isopen: false, group };
+    const uiPane = makeView(name);
+    if (!uiPane) return undefined;
+    const info = { viewName: name, uiPane, isopen: false, group };
     // It fills the part that it is shown in, unless it says otherwise.
-    if (!info.uiPane.node.flex) info.uiPane.style = { flexGrow: 1, flexDirection: 'column' };
+    if (!uiPane.node.flex) uiPane.style = { flexGrow: 1, flexDirection: 'column' };
     this.subViews.set(name, info);
     return info;
   }

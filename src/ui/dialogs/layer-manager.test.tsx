@@ -9,6 +9,7 @@ import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
+import { words } from '../../engine/testing/look';
 import { Box } from '../kit/box';
 import { Button } from '../kit/button';
 import { DialogFrame } from '../kit/frame';
@@ -45,7 +46,20 @@ class Guild extends Talking {
   view = () => <DialogFrame title="Guild" onClose={this.onClickCloseBtn} />;
 }
 
-dialogs.add(DialogName.GuildDlg, () => new Guild());
+/** Hears of other dialogs and counts frames. */
+class Arena extends Talking {
+  override onLoad() {
+    this.on.addEvent('CLOSE_DIALOG', (name) => said.push(`hears of ${name}`));
+    this.schedule(() => said.push('tick'), 0);
+  }
+  override preClose() {
+    super.preClose();
+    EventCenter.instance.emit('CLOSE_DIALOG', 'MailDlg');
+  }
+}
+
+for (const name of [DialogName.GuildDlg, DialogName.FriendsDlgUI]) dialogs.add(name, () => new Guild());
+dialogs.add(DialogName.ArenaDlg, () => new Arena());
 dialogs.add(DialogName.ShopDlg, () => new Shop());
 dialogs.add(DialogName.MailDlg, () => new Talking());
 dialogs.add(DialogName.RechargePopDlg, () => new Question());
@@ -77,7 +91,7 @@ test('a second opening refreshes and raises the same dialog', () => {
 test('a dialog may close itself while it opens, and open another while it closes', () => {
   layers().showDlg('ShopDlg', 'nothing');
   expect(layers().isOpened('ShopDlg')).toBe(false);
-  expect(stage.find('ShopDlg')!.isShown).toBe(false);
+  expect(stage.find('ShopDlg')).toBe(null);
   told();
   const end = EventCenter.instance.on(
     'CLOSE_DIALOG',
@@ -88,6 +102,32 @@ test('a dialog may close itself while it opens, and open another while it closes
   end();
   expect(told()).toBe('MailDlg first, MailDlg closes, MailDlg again');
   expect(layers().openDialogs).toEqual(['MailDlg']);
+});
+
+test('a closed dialog is over, and never closes the one that has opened in its place', () => {
+  layers().showDlg('ArenaDlg', 'first');
+  const first = layers().topDialog!;
+  layers().closeDlg('ArenaDlg');
+  wait();
+  expect(told()).toBe('ArenaDlg first, ArenaDlg closes, hears of MailDlg');
+  layers().showDlg('ArenaDlg', 'second');
+  first.onClickCloseBtn();
+  expect(layers().openDialogs).toEqual(['ArenaDlg']);
+});
+
+test('two quick taps on the close button close one dialog', () => {
+  for (const name of ['ShopDlg', 'GuildDlg', 'FriendsDlgUI'] as const) layers().showDlg(name);
+  wait();
+  const { x, y } = layers().topDialog!.node.find('btnClose')!.toGlobal({ x: 30, y: 30 });
+  const tap = () => {
+    touches.start(1, x, y);
+    touches.end(1, x, y);
+    return layers().openDialogs;
+  };
+  expect(tap()).toEqual(['ShopDlg', 'GuildDlg']);
+  expect(tap()).toEqual(['ShopDlg', 'GuildDlg']);
+  wait();
+  expect(tap()).toEqual(['ShopDlg']);
 });
 
 test('a dungeon closes what stands in the middle, but not what opens on that', () => {
@@ -167,8 +207,10 @@ test('a floating button goes when it is tapped, unless it is there to stay', () 
   for (const { cb } of layers().floatingBtns) cb();
   expect(tapped).toHaveBeenCalledTimes(2);
   expect(layers().floatingBtns.map(({ type }) => type)).toEqual([Chat]);
-  layers().removeFloatingBtn(Chat);
   layers().showDlg('MailDlg');
+  layers().floatingBtns[0]!.cb();
+  expect(tapped).toHaveBeenCalledTimes(2);
+  layers().removeFloatingBtn(Chat);
   layers().addFloatingBtn(Chat, tapped, false, '', true, 'MailDlg');
   expect(layers().floatingBtns).toEqual([]);
 });
@@ -190,6 +232,7 @@ test('nothing is left behind', () => {
 
 test('a name without a dialog is told', () => {
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
-  layers().showDlg('ArenaDlg');
-  expect(error).toHaveBeenCalledWith('没有此对话框信息', 'ArenaDlg');
+  layers().showDlg('BankDlg');
+  expect(error).toHaveBeenCalledWith('没有此对话框信息', 'BankDlg');
+  expect(words()).toContain('Feature not available');
 });

@@ -6,15 +6,18 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { LanguageConst } from '../../core/texts/language-const';
+import { leaveImage } from '../../engine/after-image';
 import type { Component } from '../../engine/component';
+import { touches } from '../../engine/game';
 import { gameState } from '../../engine/game-state';
 import type { Node } from '../../engine/node';
 import { guard } from '../../engine/report';
 import { appear, vanish } from '../kit/appear';
+import { MsgBoard } from '../messages/msg-board';
 import { MsgManager } from '../messages/msg-manager';
 import type { BaseDialog } from './base-dialog';
 import { DialogName } from './dialog-name';
-import { dialogs } from './dialogs';
+import { makeView } from './dialogs';
 import { Notices } from './notices';
 import { Shade } from './shade';
 
@@ -50,6 +53,7 @@ export class LayerManager extends Notices {
   /** Those that have been shown. */
   private readonly opened = new Set<DialogName>();
   private readonly shade = new Shade();
+  private wasOnTop?: BaseDialog;
   /** How far from its usual place a dialog opens. */
   readonly dlgPosMap = new Map<DialogName, { readonly x: number; readonly y: number }>();
   /** What else happens whenever a dialog has opened. */
@@ -113,12 +117,19 @@ export class LayerManager extends Notices {
 
   closeDlg(name: DialogName): void {
     const dialog = this.present.get(name);
-    if (!dialog) return;
+    if (dialog) this.close(dialog);
+  }
+
+  /** For dialogs that close themselves: one that has opened in their place stays. */
+  close(dialog: BaseDialog): void {
+    const { dlgName: name, node, kind } = dialog;
+    if (this.present.get(name) !== dialog) return;
     this.present.delete(name);
-    // One that had nothing to show never comes into sight.
-    if (!this.opened.delete(name)) dialog.visible = false;
+    const wasShown = this.opened.delete(name);
+    const image = wasShown && kind !== 'plain' ? leaveImage(node) : undefined;
+    if (image && kind !== 'plain') vanish(image, kind, () => image.destroy());
     guard(`${name}.preClose`, () => dialog.preClose());
-    this.leave(dialog);
+    dialog.destroy();
     this.shadeTop();
     EventCenter.instance.emit(EventType.CLOSE_DIALOG, name);
   }
@@ -159,10 +170,11 @@ export class LayerManager extends Notices {
   }
 
   private makeDialog(name: DialogName): BaseDialog | undefined {
-    const view = dialogs.get(name)?.();
-    if (!view || !isDialog(view)) {
-      MyLog.error(view ? '没有挂dialog' : '没有此对话框信息', name);
-      view?.destroy();
+    const view = makeView(name);
+    if (!view) return undefined;
+    if (!isDialog(view)) {
+      MyLog.error('没有挂dialog', name);
+      view.destroy();
       return undefined;
     }
     view.name = view.dlgName = name;
@@ -175,18 +187,12 @@ export class LayerManager extends Notices {
     return view;
   }
 
-  /** It sinks away; what it listens to ends with its node. */
-  private leave({ node, kind }: BaseDialog): void {
-    if (kind === 'plain') {
-      node.destroy();
-      return;
-    }
-    node.ignoresTouch = true;
-    vanish(node, kind, () => node.destroy());
-  }
-
   private shadeTop(): void {
-    this.shade.layBelow(this.topDialog);
+    const { topDialog } = this;
+    if (topDialog !== this.wasOnTop) touches.rest();
+    this.wasOnTop = topDialog;
+    this.shade.layBelow(topDialog);
+    if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog;
   }
 
   private onMapEnter(): void {

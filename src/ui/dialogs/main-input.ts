@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
+import { KEY } from '../../engine/touch/touch';
 import { LayerManager } from './layer-manager';
 
 declare module '../../core/events/event-center' {
@@ -16,9 +17,6 @@ interface Point {
   readonly x: number;
   readonly y: number;
 }
-
-/** Stands for the key among the fingers. */
-const KEY = -1;
 
 /** What the player does to the game as a whole: touches anywhere, Escape, and the phone's back key. */
 export class MainInput extends MyComponent {
@@ -49,8 +47,8 @@ export class MainInput extends MyComponent {
     EventCenter.instance.emit(EventType.MOUSE_DOWN_GLOBAL, place);
   }
 
-  private readonly onKey = ({ key }: KeyboardEvent): void => {
-    if (key === 'Escape') this.goBack();
+  private readonly onKey = ({ key, repeat }: KeyboardEvent): void => {
+    if (key === 'Escape' && !repeat) this.goBack();
   };
 
   private readonly onBack = (): void => {

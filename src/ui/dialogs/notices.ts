@@ -68,7 +68,7 @@ export abstract class Notices extends MyComponent {
     return this.notices;
   }
 
-  /** Nothing happens while the dialog that it stands for is open. */
+  /** While the dialog that it stands for is open it isn't added, and a tap on one that is there does nothing. */
   addFloatingBtn(
     type: FloatingBtn['type'],
     cb: () => void,
@@ -79,6 +79,7 @@ export abstract class Notices extends MyComponent {
   ): void {
     if (dlgName && this.isOpened(dlgName)) return;
     const onTap = () => {
+      if (dlgName && this.isOpened(dlgName)) return;
       if (!noClickDel) this.removeFloatingBtn(type);
       cb();
     };

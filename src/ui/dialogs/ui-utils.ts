@@ -1,6 +1,7 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/touch/pressable';
+import { showsItem } from '../widgets/shown-item';
 
 /** For screens whose parts follow from data. */
 export class UiUtils {
@@ -23,6 +24,7 @@ export class UiUtils {
       const child = there[index] ?? new type();
       if (!there[index]) parent.children = child;
       child.visible = true;
+      showsItem(child.node, entry);
       show(child, entry, index);
     });
   }

@@ -48,3 +48,13 @@ test('lines that wait hurry the others', () => {
   wait(2);
   expect(shown()).toBe('c');
 });
+
+test('with less room the oldest leave, and with more of it those that wait come', () => {
+  const { lines, say, shown } = open({ most: 3, stay: 3, hurry: 1 });
+  for (const text of ['a', 'b', 'c', 'd', 'e']) say(text);
+  lines.most = 1;
+  wait(0.5);
+  expect(shown()).toBe('c');
+  lines.most = 3;
+  expect(shown()).toBe('c d e');
+});

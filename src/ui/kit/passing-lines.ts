@@ -20,19 +20,29 @@ const GLIDE = 0.18;
 export class PassingLines extends Column {
   /** Seconds that a line stays. */
   stay = 1.8;
-  /** So many at a time: one more pushes the oldest out. */
-  most = 3;
   /** With it nothing is pushed out: new lines wait, and those on show leave after so many seconds. */
   hurry = 0;
   motion: Appearance = 'toast';
   /** The room below each line. */
   spacing = 12;
+  private limit = 3;
   private readonly lines: Line[] = [];
   private readonly waiting: (() => Component)[] = [];
 
   constructor(node?: Node) {
     super(node);
     this.visible = false;
+  }
+
+  get most(): number {
+    return this.limit;
+  }
+
+  /** So many at a time: one more pushes the oldest out. */
+  set most(most: number) {
+    this.limit = most;
+    for (const line of this.lines.slice(0, -most)) if (!line.isLeaving) this.leave(line);
+    this.admit();
   }
 
   /** A line with the key of one that is on show isn't added: that one is shown anew. */
@@ -53,6 +63,10 @@ export class PassingLines extends Column {
       line.age += seconds;
       if (!line.isLeaving && line.age >= stay) this.leave(line);
     }
+  }
+
+  private admit(): void {
+    while (this.waiting.length && this.lines.length < this.most) this.add(this.waiting.shift()!());
   }
 
   private add(shown: Component, key?: string): void {
@@ -83,8 +97,7 @@ export class PassingLines extends Column {
     const way = line.place.node.height;
     line.place.destroy();
     for (const { place } of this.lines.slice(index)) glideUp(place.node, way);
-    const next = this.waiting.shift();
-    if (next) this.show(next);
+    this.admit();
     this.visible = this.lines.length > 0;
   }
 }

@@ -8,6 +8,8 @@ import { SkinSprite } from './skin-sprite';
 
 /** What a list leaves free round its rows: room for their lines, for the frame of a selected one, and for the bar. */
 export const EDGE = 12;
+/** What a grid leaves free for the bar in addition. */
+export const BAR = 8;
 const MARGIN = 14;
 const FADE = 18;
 const SHORTEST = 40;

@@ -1,5 +1,6 @@
 import { MyComponent } from '../../core/start/my-component';
 import type { Style } from '../../engine/flex';
+import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { Beside } from '../kit/beside';
 import { Row } from '../kit/box';
@@ -12,6 +13,9 @@ import { MsgTopComp } from './msg-top-comp';
 
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
+/** Gains that are told at a time. */
+const GAINS = 5;
+
 /** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
 export class MsgBoard extends MyComponent {
   static instance?: MsgBoard;
@@ -19,11 +23,11 @@ export class MsgBoard extends MyComponent {
   private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: 204 }) });
   private readonly log = make(PassingLines, {
     name: 'gains',
-    most: 6,
+    most: GAINS,
     stay: 3,
-    hurry: 1,
-    spacing: 8,
-    style: { position: 'absolute', left: 20, bottom: 204, height: 228 },
+    hurry: 0.8,
+    spacing: 6,
+    style: { position: 'absolute', left: 20, bottom: 204, height: 230, alignItems: 'flex-start' },
   });
   private readonly bottom = make(PassingLines, {
     name: 'MsgBottomCenter',
@@ -44,8 +48,18 @@ export class MsgBoard extends MyComponent {
     MsgBoard.instance = this;
   }
 
+  /** It stays where it is while the game slides up for the keyboard. */
+  override update(): void {
+    if (stage.y !== -this.node.y) this.node.y = -stage.y;
+  }
+
   override onDestroy(): void {
     MsgBoard.instance = undefined;
+  }
+
+  /** Over a dialog gains come one by one, or they would hide it. */
+  set isOverDialog(isOver: boolean) {
+    this.log.most = isOver ? 1 : GAINS;
   }
 
   toast(icon: IconName, text: string, color?: string): void {
@@ -53,7 +67,11 @@ export class MsgBoard extends MyComponent {
   }
 
   logGain(text: string): void {
-    this.log.show(() => <RichText ground="map" text={text} />);
+    this.log.show(() => (
+      <Row skin="plate" style={{ height: 40, paddingHorizontal: 16 }}>
+        <RichText ground="ink" text={text} />
+      </Row>
+    ));
   }
 
   sayBelow(text: string, color: string = textColor.ink.text): void {

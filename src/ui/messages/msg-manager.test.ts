@@ -49,6 +49,20 @@ test.each([
   expect(shown()).toEqual(texts);
 });
 
+test('of the rumours that wait the newest few are told, and all that the operator says', () => {
+  const say = (id: number, text: string) => MsgManager.showTvMsg({ id, strs: [text] });
+  say(9, 'now');
+  say(0, 'We rest at two.');
+  for (let i = 1; i <= 100; i++) say(9, `rumour ${i}`);
+  const told: (string | undefined)[] = [];
+  for (let seconds = 0; seconds < 60; seconds++) {
+    const text = shown().at(-1);
+    if (text !== told.at(-1)) told.push(text);
+    wait(1);
+  }
+  expect(told).toEqual(['now', 'We rest at two.', 'rumour 98', 'rumour 99', 'rumour 100', undefined]);
+});
+
 test('a place where nobody shows messages has toasts instead', () => {
   MsgManager.showMsg('No such item', MsgType.RIGHT_BOTTOM);
   MsgManager.showText('');

@@ -55,7 +55,9 @@ export class MsgManager {
   static showTvMsg({ id, strs }: IntStrs): void {
     const words = strs.map(escapeRich);
     const row = announcements.get(id);
-    MsgBoard.instance?.top.say(row ? StringUtils.formatStr(row.msg, ...words) : words.join(' '), undefined, RUMOR);
+    const text = row ? StringUtils.formatStr(row.msg, ...words) : words.join(' ');
+    // Without a number the operator speaks himself.
+    MsgBoard.instance?.top.say(text, undefined, id ? RUMOR : '');
   }
 
   private static toast(icon: 'info' | 'refused', text: string, color?: string): void {

@@ -9,9 +9,12 @@ import { RichText } from '../kit/rich-text';
 interface Announcement {
   text: string;
   color?: string;
-  /** Stands still beside the text. */
+  /** Stands still beside the text. Only rumours have one. */
   head: string;
 }
+
+/** So many rumours wait for their turn; older ones are no news any more. */
+const FRESH = 3;
 
 /** Units a second. */
 const SPEED = 120;
@@ -43,6 +46,8 @@ export class MsgTopComp extends MyComponent {
 
   say(text: string, color?: string, head = ''): void {
     this.waiting.push({ text, color, head });
+    const rumours = this.waiting.filter((one) => one.head);
+    if (rumours.length > FRESH) this.waiting.splice(this.waiting.indexOf(rumours[0]!), 1);
     if (this.isBusy) return;
     this.isBusy = true;
     this.visible = true;

@@ -3,7 +3,7 @@ import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../dialogs/base-dialog';
-import { type DialogLayer, LayerManager } from '../dialogs/layer-manager';
+import type { DialogLayer } from '../dialogs/layer-manager';
 import { Checkbox } from '../kit/form';
 import { Popup } from '../kit/frame';
 import { Icon } from '../kit/icon';
@@ -11,6 +11,7 @@ import { RichText } from '../kit/rich-text';
 import { CurrencyStrip } from './currency-strip';
 import { PopButtons } from './pop-buttons';
 import { PopManager, type PopRequest } from './pop-manager';
+import { PopupText } from './popup-text';
 import { priceText } from './price-text';
 
 /** What a teleport costs. */
@@ -28,7 +29,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
   /** Questions without a price are about a journey. */
   isAboutJourney = false;
   private readonly warnIcon = make(Icon, { icon: 'warning', size: 64 });
-  private readonly txtContent = make(RichText, { look: 'popup', align: 'center' });
+  private readonly txtContent = new PopupText();
   private readonly price = make(RichText, { look: 'heading', align: 'center' });
   private readonly currencyContent = new CurrencyStrip();
   private readonly toggle = make(Checkbox, { name: 'toggle', text: "Don't remind till next login" });
@@ -79,7 +80,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
   }
 
   private answer(run: PopRequest['okFun']): void {
-    LayerManager.instance?.closeDlg(this.dlgName);
+    this.close();
     run?.();
   }
 

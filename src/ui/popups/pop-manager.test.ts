@@ -18,7 +18,7 @@ function ask(text: string, params?: PopOptions, other = false, xiyou = false): v
 
 /** The middle of a button of the top-most dialog. */
 function placeOf(name: string) {
-  wait(0.3);
+  wait(0.4);
   const { node } = LayerManager.instance!.topDialog!;
   const button = node.find(name)!;
   return button.toGlobal({ x: button.width / 2, y: button.height / 2 });
@@ -43,11 +43,26 @@ test('questions wait for their turn, and equal ones only once', () => {
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('two fingers on a button give one answer, and none to the next question', () => {
+test.each<[string, (x: number, y: number) => void]>([
+  [
+    'two fingers',
+    (x, y) => {
+      for (const finger of [1, 2]) touches.start(finger, x, y);
+      for (const finger of [1, 2]) touches.end(finger, x, y);
+    },
+  ],
+  [
+    'two quick taps',
+    (x, y) => {
+      tap(x, y);
+      wait(0.2);
+      tap(x + 20, y - 10);
+    },
+  ],
+])('%s on a button give one answer, and none to the next question', (_, touch) => {
   for (const text of ['A', 'B']) ask(text);
   const { x, y } = placeOf('btnOk');
-  for (const finger of [1, 2]) touches.start(finger, x, y);
-  for (const finger of [1, 2]) touches.end(finger, x, y);
+  touch(x, y);
   expect(told()).toBe('A:yes');
   answer('btnOk');
   expect(told()).toBe('B:yes');
@@ -101,6 +116,13 @@ test.each<[PopOptions, buttons: string, byClosing: string]>([
   expect(shown.join(' ')).toBe(buttons);
   if (shown.includes('btnClose')) answer('btnClose');
   expect(told()).toBe(byClosing);
+});
+
+test('however long a question is, its buttons stay on the screen', () => {
+  ask('Do you agree to all of this? '.repeat(100), { currency: 1, check: 'CHUANSONG', delayTime: 1 });
+  const { x, y } = placeOf('btnOk');
+  expect(x).toBeGreaterThan(0);
+  expect(y).toBeLessThan(1300);
 });
 
 test('a second grant is added to the rewards on show, and the same one closes them', () => {

@@ -1,18 +1,18 @@
 import { Main } from '../../core/start/main';
 import { MyComponent } from '../../core/start/my-component';
-import { stage } from '../../engine/game';
+import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { appear, vanish } from '../kit/appear';
 import { Veil } from '../kit/float';
 import { Popup } from '../kit/frame';
-import { RichText } from '../kit/rich-text';
 import { PopButtons } from './pop-buttons';
 import type { PopRequest } from './pop-manager';
+import { PopupText } from './popup-text';
 
 /** A question above everything else, in any scene: for a lost connection and the like. */
 export class TopPopup extends MyComponent {
   private static shown?: TopPopup;
-  private readonly content = make(RichText, { look: 'popup', align: 'center' });
+  private readonly content = new PopupText();
   private readonly buttons = new PopButtons();
   private readonly veil = make(Veil, { strength: 0.58 });
   private readonly popup = (
@@ -45,6 +45,7 @@ export class TopPopup extends MyComponent {
   }
 
   private refresh({ msg, okFun, cancelFun, params }: PopRequest): void {
+    touches.rest();
     const { buttons } = this;
     this.content.text = msg;
     buttons.show(params ?? {});
@@ -53,6 +54,7 @@ export class TopPopup extends MyComponent {
   }
 
   private answer(run: PopRequest['okFun']): void {
+    touches.rest();
     TopPopup.shown = undefined;
     this.node.ignoresTouch = true;
     vanish(this.veil.node, 'veil', () => {});

@@ -2,21 +2,21 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../dialogs/base-dialog';
-import { type DialogLayer, LayerManager } from '../dialogs/layer-manager';
+import type { DialogLayer } from '../dialogs/layer-manager';
 import { Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Checkbox } from '../kit/form';
 import { Popup } from '../kit/frame';
 import { Portrait } from '../kit/portrait';
-import { RichText } from '../kit/rich-text';
 import { PopManager, type PopRequest, RARE_MONSTER } from './pop-manager';
+import { PopupText } from './popup-text';
 
 /** A rare monster has come back: the player may go there at once. */
 export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Tips';
   private readonly portrait = make(Portrait, { color: 'Rose' });
-  private readonly txtContent = make(RichText, { look: 'popup', align: 'center' });
+  private readonly txtContent = new PopupText();
   private readonly toggle = make(Checkbox, { name: 'button_isShow', text: "Don't Show Again" });
   private request: PopRequest = { msg: '' };
 
@@ -50,7 +50,7 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
   }
 
   private answer(run: PopRequest['okFun']): void {
-    LayerManager.instance?.closeDlg(this.dlgName);
+    this.close();
     run?.();
   }
 }

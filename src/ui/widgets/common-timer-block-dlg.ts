@@ -1,6 +1,5 @@
 import { TimeManager } from '../../core/time/time-manager';
 import { BaseDialog } from '../dialogs/base-dialog';
-import { LayerManager } from '../dialogs/layer-manager';
 
 /** Keeps all touches from the screen for some seconds, while an animation plays. */
 export class CommonTimerBlockDlg extends BaseDialog<number> {
@@ -14,7 +13,7 @@ export class CommonTimerBlockDlg extends BaseDialog<number> {
 
   override refresh(seconds = 0): void {
     TimeManager.clearTimer(this.timer);
-    this.timer = TimeManager.doOnce(() => LayerManager.instance?.closeDlg(this.dlgName), seconds);
+    this.timer = TimeManager.doOnce(() => this.close(), seconds);
   }
 
   override preClose(): void {

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '../../engine/game';
-import { FRAME, swipe, tap, wait } from '../../engine/testing/finger';
+import { FRAME, lift, press, swipe, tap, wait } from '../../engine/testing/finger';
+import { UiUtils } from '../dialogs/ui-utils';
 import { List } from './list';
 import { ListItem } from './list-item';
 
@@ -129,4 +130,40 @@ test('runs round and comes to rest at the wanted row', () => {
   const { offset } = list.scrollView;
   wait(1);
   expect(list.scrollView.offset).toBe(offset);
+});
+
+test.each([
+  { what: 'another item', next: ['9', '2'], taps: [] },
+  { what: 'a newer record of the same item', next: ['1', '9'], taps: ['1'] },
+])('a press on a row that then shows $what taps $taps', ({ next, taps }) => {
+  const tapped: unknown[] = [];
+  const { list } = show({
+    renderCallback: (row: Row, _index: number, item: { id: string }) => {
+      UiUtils.onAddEvent(row, () => tapped.push(item.id));
+    },
+  });
+  const setIds = (ids: string[]) => list.setData(ids.map((id) => ({ id })) as never);
+  setIds(['1', '2']);
+  press(200, 50);
+  setIds(next);
+  lift(200, 50);
+  expect(tapped).toEqual(taps);
+});
+
+test('the last column of a grid makes room for the bar only when there is one', () => {
+  class Cell extends ListItem<string> {
+    constructor() {
+      super();
+      this.style = { width: 102, height: 102 };
+    }
+  }
+  const { list } = show(
+    { cell: Cell, columns: 6, style: { width: 682, height: 512, flexGrow: 0 } },
+    letters.slice(0, 12),
+  );
+  const columns = () =>
+    list.scrollView.rows.slice(0, 6).map(([{ node }]) => Math.round(list.node.toLocal({ x: 0, y: 0 }, node).x));
+  expect(columns()).toEqual([13, 124, 235, 346, 457, 568]);
+  list.setData([...letters, ...letters]);
+  expect(columns()).toEqual([13, 122, 231, 340, 449, 558]);
 });

@@ -2,8 +2,9 @@ import { Component } from '../../engine/component';
 import type { Settings } from '../../engine/make';
 import { VirtualList } from '../../engine/scroll/virtual-list';
 import { Pressable } from '../../engine/touch/pressable';
-import { dressScroller, EDGE } from '../kit/scroll';
+import { BAR, dressScroller, EDGE } from '../kit/scroll';
 import { gap as gaps } from '../kit/theme';
+import { showsItem } from './shown-item';
 
 /** Any component can be a row. It may take its item, and show that it is selected. */
 interface ListRow extends Component {
@@ -78,6 +79,8 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
       renderRow: (row, index) => this.render(row, index),
     } satisfies Settings<VirtualList<Row>>);
     const isSunk = settings.sunk ?? (columns > 1 && !horizontal);
+    // Red dots stand out from the last column.
+    if (isSunk) this.scrollView.barRoom = BAR;
     // The rows stand in line with what is round the list.
     this.style = { marginHorizontal: -EDGE, marginVertical: isSunk ? 0 : -EDGE };
     if (!horizontal) this.style = { flexGrow: 1, flexBasis: 0 };
@@ -162,6 +165,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
 
   protected render(row: Row, index: number): void {
     const item = this.items[index];
+    showsItem(row.node, item ?? index);
     if ('dataSource' in row) row.dataSource = item;
     this.mark(row, index);
     this.renderCallback?.(row, index, item);

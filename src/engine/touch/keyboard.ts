@@ -1,0 +1,80 @@
+import { enterFrames, leaveFrames } from '../frame';
+import { getRenderer, stage } from '../game';
+import type { Node } from '../node';
+import { screen } from '../screen';
+
+/** Stays in sight below the field: mostly the edge of the dialog. */
+const MARGIN = 44;
+/** Seconds until a phone has surely taken its keyboard away. */
+const LEAVING = 0.6;
+/** How fast the game slides: the part of the way that is left shrinks by e so many times a second. */
+const HASTE = 20;
+
+/**
+ * Phones lay their keyboard over the page, or make the page lower by as much. The game keeps its size in both cases and
+ * slides up until the player sees what he writes.
+ */
+class Keyboard {
+  private field?: Node;
+  /** Gives the game the size of its page again. */
+  private letGo?: () => void;
+  private idle = 0;
+  private readonly frames = { isStarted: true, lateUpdate: (seconds: number) => this.slide(seconds) };
+
+  /** The player writes there. */
+  open(field: Node): void {
+    this.field = field;
+    this.letGo ??= holdSize();
+    enterFrames(this.frames);
+  }
+
+  close(field: Node): void {
+    if (this.field !== field) return;
+    this.field = undefined;
+    this.idle = 0;
+  }
+
+  private slide(seconds: number): void {
+    this.idle += seconds;
+    const goal = this.field ? wayFor(this.field) : 0;
+    const left = (stage.y + goal) * Math.exp(-HASTE * seconds);
+    stage.y = Math.abs(left) < 0.5 ? -goal : left - goal;
+    if (this.field || this.idle < LEAVING) return;
+    this.letGo?.();
+    this.letGo = undefined;
+    stage.y = 0;
+    leaveFrames(this.frames);
+  }
+}
+
+export const keyboard = new Keyboard();
+
+/** Keeps the game as large as it is, whatever becomes of the page. */
+function holdSize(): () => void {
+  const host = getRenderer()!.canvas.parentElement!;
+  const { width, height, maxWidth } = host.style;
+  Object.assign(host.style, {
+    width: `${host.clientWidth}px`,
+    height: `${host.clientHeight}px`,
+    maxWidth: 'none',
+  });
+  const release = () => {
+    window.removeEventListener('orientationchange', release);
+    Object.assign(host.style, { width, height, maxWidth });
+  };
+  // The other way round it needs another size at once.
+  window.addEventListener('orientationchange', release);
+  return release;
+}
+
+/** How far up the stage has to be for a field to be seen, whole or at least from its top on. */
+function wayFor(field: Node): number {
+  const page = getRenderer()!.canvas.getBoundingClientRect();
+  const { offsetTop, height } = window.visualViewport ?? { offsetTop: 0, height: window.innerHeight };
+  const top = (offsetTop - page.top) / screen.scale;
+  const bottom = top + height / screen.scale;
+  const start = field.toGlobal({ x: 0, y: 0 }).y - stage.y;
+  const covered = Math.max(0, screen.height - bottom);
+  const way = Math.min(start + field.height + MARGIN - bottom, covered, start - top - MARGIN);
+  return Math.max(0, Math.round(way));
+}
