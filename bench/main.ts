@@ -14,14 +14,14 @@ import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
 import { loadRiders, riders } from './scenes/riders';
 import { tables } from './scenes/tables';
-import { changeMap, loadWalkers, unseen, walkers } from './scenes/walkers';
+import { changeMap, fading, loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
 const plain = [idle, fling, figures, tables, messages].filter(isWanted);
-const inGame = [opening, mapRun, zoneMap, walkers, unseen, riders].filter(isWanted);
+const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, riders].filter(isWanted);
 
 /** What must leave nothing behind. */
 const repeated = [

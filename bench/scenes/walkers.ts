@@ -203,3 +203,17 @@ export const walkers = sceneOf(100);
 
 /** Whoever can't be seen costs next to nothing: here the crowd itself is what ours is measured by. */
 export const unseen: Scene = { name: '80 of them unseen', limit: 0.5, ours: crowd(100, 20), bare: crowd(100) };
+
+const isFaded = ({ id }: Thing): boolean => Number(id.replace('walker', '')) % 5 === 0;
+
+/** Whoever stands behind something tall is drawn apart, as one picture. The crowd itself is what that is measured by. */
+export const fading: Scene = {
+  name: '20 walkers fade',
+  limit: 2,
+  ours: crowd(100, 100, anyPath, (thing) => {
+    if (!isFaded(thing)) return;
+    thing.getData().setValue(NET_ATT.net_opacity, 128);
+    thing.setOpacity(128);
+  }),
+  bare: crowd(100),
+};

@@ -53,6 +53,7 @@ on(MsgId.C2S_35, (player, body) => {
   player.enter(role);
   player.canSee = true;
   afterAnswer(() => {
+    player.push(MsgId.S2C_37, role.place);
     player.push(MsgId.S2C_11, { attrs: role.attrs });
     welcome(player);
   });

@@ -1,9 +1,13 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { grids } from '../../content/maps.ts';
 import type { Attribute, Being } from './beings/being.ts';
 import type { Sight } from './sight.ts';
+
+/** Cells between two who both show their names: those are wider than high. */
+const APART = { x: 3, y: 2 };
 
 /** A map with all that is on it. */
 export class Region {
@@ -30,6 +34,14 @@ export class Region {
 
   find(id: string): Being | undefined {
     return [...this.beings].find((being) => being.id === id);
+  }
+
+  /** Whether no player or NPC stands there or comes there: their names would lie on each other. */
+  hasRoom({ x, y }: Point, self?: Being): boolean {
+    return [...this.beings].every((being) => {
+      if (being === self || (being.kind !== 'player' && !being.isLandmark)) return true;
+      return Math.abs(being.goal.x - x) >= APART.x || Math.abs(being.goal.y - y) >= APART.y;
+    });
   }
 
   /** To all who see it. */

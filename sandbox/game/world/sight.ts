@@ -1,5 +1,5 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
-import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import type { Being } from './beings/being.ts';
 
 interface Watcher extends Being {
@@ -18,6 +18,13 @@ const SHOWN = {
   item: [MsgId.S2C_18, MsgId.S2C_18],
   trap: [MsgId.S2C_26, MsgId.S2C_31],
 } as const;
+
+/** Whoever stands in the middle of his cell is there already. */
+function isOffMiddle({ x, y }: Point): boolean {
+  const cell = ThingUtils.pixesPos2LogicPos(x, y);
+  const middle = ThingUtils.logicPos2PixesPos(cell.x, cell.y);
+  return middle.x !== x || middle.y !== y;
+}
 
 /** What a player has been shown. */
 export class Sight {
@@ -58,7 +65,9 @@ export class Sight {
     const strs = beings.filter(({ isRiding }) => isRiding).map(({ id }) => id);
     if (strs.length) this.push(MsgId.S2C_686, { strs });
     for (const being of beings) {
-      if (being.way.end > now) this.push(MsgId.S2C_13, being.describeMove(being.way.splitAt(now).ahead, now));
+      const { ahead } = being.way.splitAt(now);
+      if (ahead.length > 1) this.push(MsgId.S2C_13, being.describeMove(ahead, now));
+      else if (isOffMiddle(ahead[0]!)) this.push(MsgId.S2C_14, being.describeMove(ahead, now));
     }
   }
 

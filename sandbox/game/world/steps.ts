@@ -29,6 +29,8 @@ export class Steps {
   /** Pixels that he may have walked by now. */
   private purse = Number.POSITIVE_INFINITY;
   private paidAt = 0;
+  /** He was on his way when he died, and has told where he fell. */
+  private hasFallen = false;
   /** Where he has to begin after he was put back. */
   private correction?: { cell: Point; end: number };
 
@@ -45,7 +47,7 @@ export class Steps {
 
   hear(id: 13 | 14, { mapId, time, points }: Requests[13], now: number): void {
     const { walker, correction } = this;
-    if (mapId !== walker.region.mapId || walker.isDead) return;
+    if (mapId !== walker.region.mapId || !this.mayMove(id)) return;
     this.lead = time - now;
     const places = points.slice(0, id === MsgId.C2S_13 ? undefined : 1).map(({ px, py }) => ({ x: px, y: py }));
     const [first] = places;
@@ -58,6 +60,13 @@ export class Steps {
     }
     walker.way = new Way(places, walker.speed, now);
     walker.region.tell(walker, id, walker.describeMove(places, now));
+  }
+
+  /** The dead have one last word: on their own screen they have come a little farther than we saw. */
+  private mayMove(id: 13 | 14): boolean {
+    const mayMove = !this.walker.isDead || (id === MsgId.C2S_14 && !this.hasFallen);
+    this.hasFallen = this.walker.isDead;
+    return mayMove;
   }
 
   private isPossible(places: readonly [Point, ...Point[]], now: number): boolean {

@@ -20,13 +20,22 @@ export function stroll(from: Point, { centre, radius }: Ground, grid: MapGrid): 
   return turns?.length && turns.every(isInside) ? turns : undefined;
 }
 
-/** Where somebody is who has been strolling there for long. */
-export function anyPlace(ground: Ground, grid: MapGrid): Point {
-  for (let tries = 0; tries < 20; tries++) {
-    const place = stroll(ground.centre, ground, grid)?.at(-1);
-    if (place) return place;
+const TRIES = 20;
+
+/** The same; of some places he takes the first that suits him. */
+export function strollWhere(
+  suits: (goal: Point) => boolean,
+  ...[from, ground, grid]: Parameters<typeof stroll>
+): Point[] | undefined {
+  for (let tries = 0; tries < TRIES; tries++) {
+    const turns = stroll(from, ground, grid);
+    if (turns && suits(turns.at(-1)!)) return turns;
   }
-  return ground.centre;
+  return undefined;
 }
+
+/** Where somebody is who has been strolling there for long. */
+export const anyPlace = (ground: Ground, grid: MapGrid, suits: (place: Point) => boolean = () => true): Point =>
+  strollWhere(suits, ground.centre, ground, grid)?.at(-1) ?? ground.centre;
 
 export const inPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);

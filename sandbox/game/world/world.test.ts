@@ -111,6 +111,25 @@ test('a player who falls lies where he was, until he is back to life', async () 
   for (const guest of [ava, bram]) guest.leave();
 });
 
+test('who falls on his way lies where he himself saw it, and crawls nowhere', async () => {
+  const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
+  await pass(0.2, ava, bram);
+  await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
+  await pass(0.2, ava);
+  await ava.order('attr,me,death,1');
+  await pass(0.2, bram);
+  const before = bram.all(MsgId.S2C_14).length;
+  const { x, y } = inPixels(ENTRY);
+  for (const way of [80, 100]) {
+    await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x, y: y + way })] });
+  }
+  await pass(0, bram);
+  const stops = bram.all(MsgId.S2C_14).filter(({ id }) => id === ava.id);
+  expect([before > 0, stops.at(-1)!.points[0]!.py, ava.all(MsgId.S2C_19)]).toEqual([true, y + 80, []]);
+  await ava.ask(MsgId.C2S_22);
+  for (const guest of [ava, bram]) guest.leave();
+});
+
 test('who has walked to a gate gets through, and sees what is behind it', async () => {
   const gate = gates.find(({ mapId }) => mapId === MAP)!;
   const way = { mapId: MAP, targetId: gate.targetId };
@@ -138,7 +157,7 @@ test.each<[string, (guest: Guest, roleId: string) => Promise<void>]>([
     (guest, roleId) => guest.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId }),
   ],
   ['a new login', (guest) => guest.logIn('ava').then(() => guest.ask(MsgId.C2S_23))],
-])('who comes back after %s is where he was, and sees all again', async (_, comeBack) => {
+])('who comes back after %s is where he was, and sees all again', async (how, comeBack) => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
   await pass(2, bram);
@@ -147,6 +166,7 @@ test.each<[string, (guest: Guest, roleId: string) => Promise<void>]>([
   await comeBack(again, ava.id);
   await pass(0.2, again);
   expect(again.players()).toHaveProperty(bram.id);
+  if (how === 'a lost connection') expect(again.all(MsgId.S2C_37)).toMatchObject([{ mapId: MAP, x: 18, y: 20 }]);
   const orla = await Guest.enter('orla', ENTRY);
   await pass(0.2, orla);
   expect(orla.players()).toMatchObject({ [ava.id]: { x: 18, y: 20 } });

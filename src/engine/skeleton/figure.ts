@@ -2,6 +2,7 @@ import { type SkeletonData, Spine, SpinePipe, type TrackEntry } from '@esoterics
 import { type Container, Matrix, type PointData } from 'pixi.js';
 import { getRenderer } from '../game';
 import { screen } from '../screen';
+import { dress, type SlotPicture } from './dress';
 
 /** Where a bone stands on the one that it hangs on. What isn't given is left to the animation. */
 export interface BonePlace extends Partial<PointData> {
@@ -45,6 +46,13 @@ export class Figure extends Spine {
   /** What it does; nothing once all cycles are over. */
   get animation(): string {
     return this.entry?.animation?.name ?? '';
+  }
+
+  /** There may be more to draw than before, which the renderer has to be told: it looks at moving parts alone. */
+  wear(skin: string, pictures: ReadonlyMap<string, SlotPicture>): void {
+    dress(this.skeleton, skin, pictures);
+    this.update(0);
+    if (this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
   }
 
   /** Without such an animation the figure stands still. */

@@ -4,7 +4,7 @@ import { Component } from '../component';
 import { enterFrames, leaveFrames } from '../frame';
 import { Node } from '../node';
 import type { Hold } from '../pictures/assets';
-import { dress, type SlotPicture } from './dress';
+import type { SlotPicture } from './dress';
 import { type BonePlace, Figure } from './figure';
 import { Followers } from './followers';
 import { type Model, models } from './model';
@@ -233,12 +233,11 @@ export class Skeleton extends Component {
     this.pictures.clear();
     this.dress();
     this.stand();
-    figure?.update(0);
     this.begin();
   }
 
   private dress(): void {
-    if (this.figure) dress(this.figure.skeleton, this.skinName, this.pictures);
+    this.figure?.wear(this.skinName, this.pictures);
   }
 
   private stand(): void {

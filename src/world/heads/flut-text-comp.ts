@@ -1,8 +1,8 @@
 import { move } from '../../engine/motion';
-import type { ThingBody } from '../things/thing-body';
+import type { Thing } from '../things/thing';
 import { nameText } from './name-text';
 
-type Speaker = Pick<ThingBody, 'node' | 'home' | 'topHeight'>;
+type Speaker = Pick<Thing, 'node' | 'home' | 'topHeight'>;
 
 interface FloatStyle {
   fontSize: number;

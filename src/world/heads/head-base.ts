@@ -8,6 +8,7 @@ import { Plate } from './plate';
 import { PlateText } from './plate-text';
 
 const NOBODY = new NetData();
+const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
 
 /** The name of an entity, and whatever else hangs over it. A head comes from a pool and serves one after another. */
 export class HeadBase extends MyComponent<NetData> {
@@ -35,10 +36,12 @@ export class HeadBase extends MyComponent<NetData> {
     this.updateVisible();
   }
 
-  /** Stands on whole pixels of the screen, or its letters would tremble while the entity walks. */
-  setPos(x: number, y: number): void {
-    const { resolution } = screen;
-    this.node.position.set(Math.round(x * resolution) / resolution, Math.round(y * resolution) / resolution);
+  /**
+   * Stands on whole pixels of the screen, and so many of them over the feet: else its letters would tremble while the
+   * entity walks.
+   */
+  setPos(x: number, y: number, height = 0): void {
+    this.node.position.set(toPixel(x), toPixel(y) - toPixel(height));
   }
 
   /** Shows everything that the bag tells. */
@@ -56,6 +59,8 @@ export class HeadBase extends MyComponent<NetData> {
   doSelected(isSelected: boolean): void {
     this._isSelected = isSelected;
   }
+
+  notice(_isNear: boolean): void {}
 
   /** Goes back to its pool. */
   unuse(): void {

@@ -97,10 +97,18 @@ export class HeadFollower extends HeadBase {
   }
 
   updateName(): void {
-    this.txtName.visible = this.isInterfaceShown;
+    this.showName();
     this.txtName.text = this.data.getString(NET_ATT.net_name);
     this.txtName.color = this.ownColor;
     this.updateHpColor();
+  }
+
+  protected showName(): void {
+    this.txtName.visible = this.hasName;
+  }
+
+  protected get hasName(): boolean {
+    return this.isInterfaceShown;
   }
 
   /** On a battlefield it is on its owner's side. */

@@ -134,6 +134,17 @@ test('bars follow the attributes', () => {
   expect(head.lianjidian.visible).toBe(true);
 });
 
+test.each<[string, Attributes, string, boolean]>([
+  ['another player', tamsin, 'm1', false],
+  ['one who is hurt', { ...tamsin, net_currHp: 99 }, 'm1', true],
+  ['one at war', tamsin, 'war', true],
+  ['the player himself', me, 'm1', true],
+])('the health of %s', (_, bag, mapId, isShown) => {
+  goTo(mapId);
+  const { barHp } = wearHead(new HeadPlayer(), { net_currHp: 100, net_maxHp: 100, ...bag });
+  expect(barHp.visible).toBe(isShown);
+});
+
 test('badges come and go', async () => {
   goTo('war');
   const head = wearHead(new HeadPlayer(), { ...tamsin, net_junxian_id: '3' });

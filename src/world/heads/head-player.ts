@@ -52,14 +52,14 @@ export class HeadPlayer extends PlayerPlate {
     on.addEvent(EventType.CHENGHAO_CHANGED, (id: string) => this.updateChengHao(id));
     on.addEvent(EventType.DAOSHIICON_UP, (posts: readonly Post[] | 0) => this.updatePost(posts || []));
     on.addEvent(EventType.PLAYER_GROUP_CHANGED, () => this.updateNameColor());
-    on.addEvent(EventType.MAP_ENTER, () => this.updateNameColor());
+    on.addEvent(EventType.MAP_ENTER, () => this.enterMap());
     on.addEvent(EventType.BATTLEFRONT_OPENFLAG, () => this.updateHpColor());
     on.addEvent(EventType.MAP_WILL_CHANGE, () => this.updatejunxian());
     on.addEvent(EventType.SHOW_CHUANSONG, (offer) => this.showTeleport(offer));
   }
 
-  override setPos(x: number, y: number): void {
-    super.setPos(x, y);
+  override setPos(x: number, y: number, height?: number): void {
+    super.setPos(x, y, height);
     this.teleport?.keepBelow();
   }
 
@@ -89,7 +89,7 @@ export class HeadPlayer extends PlayerPlate {
   onHpChange(): void {
     const health = Math.max(0, this.data.getNumber(NET_ATT.net_currHp));
     const most = Math.max(1, this.data.getNumber(NET_ATT.net_maxHp));
-    this.barHp.visible = this.allows('showHpBar');
+    this.barHp.visible = this.allows('showHpBar') && (health < most || this.tellsSide || this.isOwn);
     this.txtHp.visible = this.allows('showHpNum');
     this.barHp.part = this.mxHp.part = health / most;
     this.txtHp.text = `${health}/${most}`;
@@ -175,6 +175,11 @@ export class HeadPlayer extends PlayerPlate {
     this.teleport?.offer(offer);
   }
 
+  private enterMap(): void {
+    this.updateNameColor();
+    this.onHpChange();
+  }
+
   private applySettings(): void {
     this.updateBars();
     this.updateName();
@@ -197,6 +202,11 @@ export class HeadPlayer extends PlayerPlate {
 
   private get isPartner(): boolean {
     return this.data.getString(NET_ATT.net_masterName) !== '';
+  }
+
+  /** The colour of his bar is how one knows him. */
+  private get tellsSide(): boolean {
+    return this.isArena || MapManager.getInstance().isPVP;
   }
 
   /** Partners have neither guild nor title, and an arena has no room for them. */

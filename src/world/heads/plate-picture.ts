@@ -18,8 +18,6 @@ export class PlatePicture extends Part<Sprite> {
     plate: Plate,
     private readonly widest: number,
     private readonly tallest = widest,
-    /** Off its place in the row. */
-    private readonly nudge = { x: 0, y: 0 },
   ) {
     super(plate, tallest);
   }
@@ -63,7 +61,7 @@ export class PlatePicture extends Part<Sprite> {
   }
 
   override place(x: number, y: number): void {
-    this.views[0]?.position.set(x + this.nudge.x, y + this.nudge.y);
+    this.views[0]?.position.set(x, y);
   }
 
   protected override make(): Sprite[] {

@@ -13,7 +13,7 @@ export class PlayerPlate extends HeadBase {
   readonly txtHp = new PlateText(this.plate, 20);
   readonly lianjidian = new ComboPoints(this.plate);
   /** Of the class. */
-  readonly icon = new PlatePicture(this.plate, 26, 26, { x: 5, y: 4 });
+  readonly icon = new PlatePicture(this.plate, 26);
   /** Military rank. */
   readonly junxianIcon = new PlatePicture(this.plate, 30);
   /** Whether he teaches others, or learns. */
@@ -31,10 +31,10 @@ export class PlayerPlate extends HeadBase {
     this.txtFlag.text = 'Capturing Flag';
     this.plate.rows = [
       { middle: this.barMp },
-      { middle: this.barHp, left: [this.icon] },
+      { middle: this.barHp },
       { middle: this.txtHp },
       { middle: this.lianjidian },
-      { middle: this.txtName, left: [this.junxianIcon], right: [this.daoshi] },
+      { middle: this.txtName, left: [this.icon, this.junxianIcon], right: [this.daoshi] },
       { middle: this.txtGuildName },
       { middle: this.mxHp },
       { middle: this.txtFlag },

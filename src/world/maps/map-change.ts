@@ -2,6 +2,7 @@ import { CmdUtils, type Command } from '../../core/cmd-utils';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { Registry } from '../../core/registry';
 import { guard } from '../../engine/report';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
@@ -28,11 +29,15 @@ interface Traveller {
   leave?(): void;
   /** The player stands on a cell. He may also have been put there from elsewhere on the same map. */
   arrive?(cell: Point): void;
+  /** After a lost connection the server has him where he is. */
+  stay?(): void;
 }
 
 export const travellers = new Registry<string, Traveller>();
 
 const { instance: events } = EventCenter;
+/** Cells by which the server may have the player elsewhere when the connection was lost on his way. */
+const NEAR = 2;
 
 /** Brings the player to another place, always in the same order, whoever sends him there. */
 export class MapChange {
@@ -41,10 +46,20 @@ export class MapChange {
   private stage: 'there' | 'under way' | 'entering' = 'there';
   private place: Place = { mapId: '', x: 0, y: 0 };
   private command?: Command;
+  /** The connection was lost: what the server has done meanwhile comes with its next word. */
+  isUnsure = false;
 
   /** Until he has arrived the player can't do anything. */
   get isUnderWay(): boolean {
     return this.stage === 'under way';
+  }
+
+  /** The server says where the player is. */
+  hear(place: Place): void {
+    const isRight = this.isUnsure && !this.isUnderWay && this.isAt(place);
+    this.isUnsure = false;
+    if (isRight) this.tell('stay');
+    else this.begin(place);
   }
 
   /** `command` runs at the very end. */
@@ -60,6 +75,12 @@ export class MapChange {
     if (this.isUnderWay) return;
     this.putPlayer();
     if (this.stage === 'there') this.runCommand();
+  }
+
+  private isAt({ mapId, x, y }: Place): boolean {
+    const { playerData } = GlobalData;
+    const [width, height] = [playerData.getNetNumber(NET_ATT.net_x) - x, playerData.getNetNumber(NET_ATT.net_y) - y];
+    return mapId === this.mapId && Math.max(Math.abs(width), Math.abs(height)) <= NEAR;
   }
 
   private leaveFor(mapId: string): void {

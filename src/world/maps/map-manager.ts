@@ -30,6 +30,10 @@ export class MapManager extends Singleton {
 
   override _init(): void {
     this.events.addEvent(EventType.MAP_WILL_CHANGE, () => this.endTransfer());
+    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.endTransfer());
+    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      this.change.isUnsure = true;
+    });
   }
 
   override destroy(): void {

@@ -115,6 +115,15 @@ export class AutoMove extends Singleton {
     return isOnWay ? { cmd: 'goto', pars: [autoMoveMap, autoMovePos.x, autoMovePos.y] } : undefined;
   }
 
+  /** Sets him on the same way again, with all that was to happen at its end; nothing when he isn't on one. */
+  protected get continuation(): (() => void) | undefined {
+    if (!this.getAutoMoveCmd()) return undefined;
+    const { autoMoveMap, autoMoveType } = this;
+    const { x, y } = this.autoMovePos;
+    const { targetCmd } = GlobalData.playerData;
+    return () => this.startAutoMove(autoMoveMap, x, y, autoMoveType, targetCmd);
+  }
+
   /** No way leads to the goal. */
   autoFindPathFailed(): void {
     this.stopAutoMove();

@@ -21,7 +21,7 @@ export class OwnWalker implements Walker {
     now: () => SvrTimeUtils.clientTime,
     speed: () => this.speed,
     setOut: (from, to) => NetClient.sendMsg(MsgId.C2S_13, this.message(from, to)),
-    stop: (at) => NetClient.sendMsg(MsgId.C2S_14, this.message(at)),
+    stop: () => this.tellPlace(),
   });
 
   constructor(private readonly player: ThingPlayer) {}
@@ -37,12 +37,12 @@ export class OwnWalker implements Walker {
   }
 
   get isWalking(): boolean {
-    return this.player.actionComp.isMoving && this.player.isTravelling;
+    return this.player.actionComp.isMoving && this.player.actions.isTravelling;
   }
 
   get isStanding(): boolean {
-    const { isStanding, actionType, actionComp } = this.player;
-    return (isStanding || actionType === ActionType.LIAN_CHUO) && !actionComp.isMoving;
+    const { actions, actionComp } = this.player;
+    return (actions.isStanding || actions.type === ActionType.LIAN_CHUO) && !actionComp.isMoving;
   }
 
   walk(to: Point, isSteered: boolean): void {
@@ -71,8 +71,13 @@ export class OwnWalker implements Walker {
 
   /** Once a frame. */
   report(): void {
-    if (!this.player.actionComp.isMoving && this.player.isTravelling) this.player.doStand();
+    if (!this.player.actionComp.isMoving && this.player.actions.isTravelling) this.player.doStand();
     this.reports.update(this.place, this.isWalking);
+  }
+
+  /** Where he stands. */
+  tellPlace(): void {
+    NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
   }
 
   /** The server has put him where he is. */

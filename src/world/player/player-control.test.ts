@@ -9,8 +9,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { arrivals } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../geometry/thing-const';
 import { MapManager } from '../maps/map-manager';
@@ -177,16 +180,62 @@ test('he keeps near his leader, and doesn’t tread on his heels', () => {
   expect([x >= 11 && x <= 12, player.isMoving()]).toEqual([true, false]);
 });
 
-test('a lost connection holds him; afterwards he goes on', () => {
-  go('m1', 9, 5);
-  pass(0.5);
-  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
-  pass(1);
-  const { x } = player.getLogicPos();
-  EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+const cut = () => EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
+/** The first word of the server after a lost connection is where he is. */
+async function comeBack(mapId: string, x: number, y: number): Promise<void> {
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  MapManager.getInstance().change.hear({ mapId, x, y });
+  await arrivals();
+  pass(0.3);
+}
+
+test('a lost connection holds him; afterwards he goes on without a jump, to do what he was sent for', async () => {
+  const send = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  go('m1', 9, 6, move_to_pos, note('there'));
+  pass(0.5);
+  cut();
+  pass(1);
+  const place = player.node.position.clone();
+  cut();
+  const told14 = () => send.mock.calls.filter(([id]) => id === MsgId.C2S_14).length;
+  const before = told14();
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  MapManager.getInstance().change.hear({ mapId: 'm1', x: 6, y: 5 });
+  expect([player.node.position.equals(place), player.getLogicPos().x, told14() - before]).toEqual([true, 7, 1]);
   pass(2);
-  expect([x, player.getLogicPos().x]).toEqual([7, 9]);
+  expect([player.getLogicPos().x, told()]).toEqual([9, ['there']]);
+});
+
+test.each([
+  ['has let him through', 'm2', 8, 'm2', 'm3'],
+  ['has never heard of him', 'm1', 9, 'm1', 'm2'],
+])('cut off at a gate that %s he goes on from where the server has him', async (_, mapId, x, from, to) => {
+  go('m3', 4, 4, move_to_pos, note('there'));
+  pass(1.3);
+  cut();
+  transfer.mockClear();
+  await comeBack(mapId, x, 5);
+  pass(0.5);
+  expect([MapManager.getInstance().CurMapId, transfer.mock.lastCall]).toEqual([mapId, [from, to, expect.anything()]]);
+  await goTo(to, 2, 4);
+  if (to === 'm2') return;
+  pass(0.6);
+  expect(told()).toEqual(['there']);
+});
+
+test('behind the picture of his journey he stands still until it closes', async () => {
+  const isOpened = vi.fn(() => true);
+  LayerManager.instance = { isOpened } as never;
+  go('m2', 7, 4);
+  pass(1.3);
+  await goTo('m2', 2, 4);
+  pass(1);
+  expect([player.getLogicPos(), player.isMoving()]).toEqual([{ x: 2, y: 4 }, false]);
+  isOpened.mockReturnValue(false);
+  EventCenter.instance.emit(EventType.CLOSE_DIALOG, 'TransferSceneDlg');
+  pass(2);
+  expect(player.getLogicPos()).toEqual({ x: 7, y: 4 });
+  LayerManager.instance = undefined;
 });
 
 test('put back by the server he tries again, and the view glides after him', () => {

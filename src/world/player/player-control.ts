@@ -1,4 +1,4 @@
-import { CmdUtils, type Command } from '../../core/cmd-utils';
+import type { Command } from '../../core/cmd-utils';
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { AUTO_STATE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
@@ -8,9 +8,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { TimeManager } from '../../core/time/time-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../geometry/thing-const';
 import type { Point } from '../geometry/thing-utils';
+import { MapManager } from '../maps/map-manager';
 import { worldServices } from '../services';
 import type { Thing } from '../things/thing';
 import { ThingManager } from '../things/thing-manager';
@@ -38,7 +40,7 @@ export class PlayerControl extends AutoMove {
   private person?: Thing;
   private farewell = 0;
   /** What the character was about when the connection broke. */
-  private kept?: Command;
+  private kept?: () => void;
 
   /** Sends the character to a cell because the player wants it: unless somebody else leads him. */
   static startAutoMoveToMap(
@@ -79,7 +81,7 @@ export class PlayerControl extends AutoMove {
     this.events.addEvent(EventType.OPEN_DIALOG, (name) => this.onDialog(name, true));
     this.events.addEvent(EventType.CLOSE_DIALOG, (name) => this.onDialog(name, false));
     this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onCutOff());
-    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.onReconnected());
+    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.regainAllAction());
   }
 
   override destroy(): void {
@@ -103,12 +105,21 @@ export class PlayerControl extends AutoMove {
     const { player } = this;
     if (!player) return;
     if (player !== this.bound) this.init();
+    // Behind the picture of his journey he stands still until it closes.
+    if (LayerManager.instance?.isOpened(DialogName.TransferSceneDlg)) return;
     player.arrive();
     const { curMapId } = GlobalData.playerData;
     const isNew = curMapId !== this.mapId;
     this.mapId = curMapId;
     if (isNew) this.mapChanged();
     else this.stopAutoMove();
+    this.resume();
+  }
+
+  /** The connection is back, and he is where the server has him. */
+  stay(): void {
+    this.player?.tellPlace();
+    this.resume();
   }
 
   // By hand
@@ -225,6 +236,7 @@ export class PlayerControl extends AutoMove {
   }
 
   private onDialog(name: DialogName, isOpen: boolean): void {
+    if (name === DialogName.TransferSceneDlg && !isOpen) this.onJourneyEnd();
     if (name !== DialogName.TaskNpcDlg) return;
     TimeManager.clearTimer(this.farewell);
     if (isOpen) {
@@ -237,16 +249,22 @@ export class PlayerControl extends AutoMove {
     }
   }
 
+  /** The map may still be on its way. */
+  private onJourneyEnd(): void {
+    if (this.player?.isAway && !MapManager.getInstance().change.isUnderWay) this.arrive();
+  }
+
   private onCutOff(): void {
-    this.kept ??= this.getAutoMoveCmd();
+    this.kept ??= this.continuation;
     this.stopAllAction(true);
   }
 
-  private onReconnected(): void {
+  /** He goes on as soon as the server has said where he is, and nothing holds him. */
+  private resume(): void {
     const { kept } = this;
+    if (this.isForceStopAllAction || this.player?.isAway) return;
     this.kept = undefined;
-    this.regainAllAction();
-    if (kept) CmdUtils.doCmdOption(kept);
+    kept?.();
   }
 
   private hold(isHeld: boolean): void {

@@ -21,6 +21,7 @@ own.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
 travellers.add('PlayerControl', {
   interrupt: () => PlayerControl.getInstance().leaveMap(),
   arrive: () => PlayerControl.getInstance().arrive(),
+  stay: () => PlayerControl.getInstance().stay(),
 });
 
 gmWords.add('hideMonster', {

@@ -33,8 +33,8 @@ test.each([1, 2, 3])('others see half a minute of zigzag as it was, however late
       const { id, body } = mail.shift()!;
       messages.deliver(id, body);
     }
-    sinceRest = player.isStanding ? 0 : sinceRest + FRAME;
-    if (seen.isStanding && sinceRest > LATENESS) halted += FRAME;
+    sinceRest = player.actions.isStanding ? 0 : sinceRest + FRAME;
+    if (seen.actions.isStanding && sinceRest > LATENESS) halted += FRAME;
     longest = Math.max(longest, Math.hypot(seen.node.x - last.x, seen.node.y - last.y));
     last = seen.node.position.clone();
   };

@@ -42,7 +42,7 @@ export class ThingPlayer extends ThingUser {
 
   /** Nothing comes between two legs of his way. */
   override doNextAction(): void {
-    if (this.mActionList.length || this.isDead() || !this.steering.next()) super.doNextAction();
+    if (this.actions.mActionList.length || this.isDead() || !this.steering.next()) super.doNextAction();
   }
 
   // By himself
@@ -144,6 +144,11 @@ export class ThingPlayer extends ThingUser {
     this.walker.stand();
     this.walker.forgetReports();
     this.steering.settle();
+  }
+
+  /** The server knows it but by the cell. */
+  tellPlace(): void {
+    this.walker.tellPlace();
   }
 
   override onDead(): void {

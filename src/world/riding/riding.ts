@@ -1,7 +1,7 @@
 import { ActionType } from '../../core/constants/action-type';
 import { DIR } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
-import type { ThingBody } from '../things/thing-body';
+import type { Thing } from '../things/thing';
 import { findRideable, type MountRow } from './mount-table';
 import { RideModel } from './ride-model';
 
@@ -15,7 +15,7 @@ export class Riding {
   private readonly rideComps = new Map<string, RideModel>();
   private action: string = STAND;
 
-  constructor(private readonly rider: ThingBody) {}
+  constructor(private readonly rider: Thing) {}
 
   /** Shows either the body alone or the models that ride, as soon as all of them have come. */
   updateMountModel(): void {

@@ -1,14 +1,15 @@
 import { ActionType } from '../../core/constants/action-type';
-import { SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
+import { SkillStatus, SkillType, ThingType, VOCATION } from '../../core/constants/codes';
+import { InterruptType } from '../../core/constants/const';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { ActionData } from './action-data';
 import { firstAct } from './first-act';
 import type { SkillRow } from './skill-row';
-import type { ThingActor } from './thing-actor';
+import type { Thing } from './thing';
 
-const { SKILL, SKILL1, SKILL3, LIAN_CHUO, WALK, DIE, STAND, SPRINT } = ActionType;
+const { SKILL, SKILL1, SKILL3, LIAN_CHUO, LIAN_CHUO_RUN, WALK, DIE, STAND, SPRINT } = ActionType;
 const { THING_SELF, THING_USER, THING_CLONE } = ThingType;
 
 const CHARACTERS: readonly number[] = [THING_SELF, THING_USER, THING_CLONE];
@@ -33,9 +34,12 @@ export class Cast {
   SkillTime = 1000;
   private readonly statuses = new Map<number, number>();
 
-  constructor(private readonly thing: ThingActor) {}
+  constructor(private readonly thing: Thing) {}
 
   use(acts: string | readonly string[], skill: SkillRow, point: Point, isDash: boolean): void {
+    const { thing } = this;
+    if (thing.isOwn && !thing.isArena && thing.IsSkillIng) return;
+    thing.getData().setValue(NET_ATT.net_skill_interrupt, 0);
     const status = this.getStatus(skill.id);
     if (status === SkillStatus.EndSing || status === SkillStatus.Interrupted) return;
     const [first, ...others] = typeof acts === 'string' ? [acts] : acts;
@@ -58,6 +62,38 @@ export class Cast {
   end(): void {
     this.acts = [];
     this.isPlaying = false;
+  }
+
+  /** A hunter who shoots on while he moves does both in another way. */
+  transAction(type: string): string {
+    const bag = this.thing.getData();
+    if (bag.getNumber(NET_ATT.net_job) !== VOCATION.HUNTER) return type;
+    const skill = bag.getString(NET_ATT.net_curSkill);
+    if (!skill || worldServices.skillRow(skill)?.skillType !== SkillType.YINDAO2) return type;
+    return type === WALK ? LIAN_CHUO_RUN : type === STAND ? LIAN_CHUO : type;
+  }
+
+  /** Whatever skill it is that the player can't go on with while he walks. */
+  onMove(): void {
+    if (!this.thing.isOwn) return;
+    const skill = this.thing.getData().getString(NET_ATT.net_curSkill);
+    if (skill && worldServices.canBreakSkill(skill)) this.thing.checkSkillInterrupt(InterruptType.DO_ACTION);
+  }
+
+  /** Whether the reason counts now. */
+  checkInterrupt(reason: number): void {
+    const { thing } = this;
+    if (reason === InterruptType.BUFF) {
+      if (thing.canSing()) return;
+      thing.skillChargBar?.onChargInterrupt();
+      thing.skillChargBar = undefined;
+    }
+    if (reason === InterruptType.DO_ACTION && !thing.isMoving()) return;
+    if (reason === InterruptType.DEAD && !thing.isDead()) return;
+    const isQuiet = reason === InterruptType.DEAD || reason === InterruptType.MAP_CHANGE;
+    if (reason === InterruptType.MAP_CHANGE) thing.removeAllActions();
+    if (isQuiet) thing.removeAllBuffEff();
+    thing.onSkillInterrupt(isQuiet);
   }
 
   /** The phase that closes it is still played, unless it ends quietly. */
@@ -83,7 +119,7 @@ export class Cast {
     if (!BLOWS.has(id)) this.statuses.set(id, status);
   }
 
-  resetStatus(): void {
+  resetSkillStatus(): void {
     this.statuses.clear();
   }
 
@@ -93,7 +129,7 @@ export class Cast {
     const current = bag.getString(NET_ATT.net_curSkill);
     if (current && worldServices.skillRow(current)?.skillType === SkillType.NORMAL_ATK) return;
     if (current) bag.setValue(NET_ATT.net_curSkill, '');
-    this.resetStatus();
+    this.resetSkillStatus();
     this.thing.IsSkillIng = false;
   }
 
@@ -114,7 +150,7 @@ export class Cast {
     };
     thing.removeAllActions();
     this.isPlaying = true;
-    thing.perform(action, this.secondsOf(type), goOn);
+    thing.actions.perform(action, this.secondsOf(type), goOn);
     if (isFirst) thing.spineComp.setTimeScale(thing.getData().getNumber(NET_ATT.net_spine_rate) || 1);
   }
 
@@ -123,18 +159,22 @@ export class Cast {
     return this.thing.getData().getNumber(NET_ATT.net_castingTime) / 1000;
   }
 
+  private durationOf(animation: string): number | undefined {
+    return this.thing.spineComp.findAnim(animation)?.duration;
+  }
+
   /** How long a phase is held; most are played once. */
   private secondsOf(type: string): number | undefined {
     const { castingTime } = this;
     if (castingTime <= 0) return undefined;
     if (type === LIAN_CHUO) return castingTime;
-    return type === SKILL1 ? Math.max(castingTime - (this.thing.durationOf(SKILL) ?? UNKNOWN_PHASE), 0) : undefined;
+    return type === SKILL1 ? Math.max(castingTime - (this.durationOf(SKILL) ?? UNKNOWN_PHASE), 0) : undefined;
   }
 
   private lengthOf(phases: readonly string[], { id, skillType }: SkillRow): number {
     const { castingTime } = this;
     if (phases.length > 1) return Math.max(castingTime, 1, worldServices.publicCooldown(id) / 1000);
-    const duration = this.thing.durationOf(phases[0]!) ?? 1;
+    const duration = this.durationOf(phases[0]!) ?? 1;
     const length = duration >= 1.7 ? 1.5 : Math.min(duration, 1);
     return HELD.includes(skillType) ? Math.max(length, castingTime) : length;
   }

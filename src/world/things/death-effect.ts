@@ -1,6 +1,6 @@
 import { PoolManager } from '../../core/content/pool-manager';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
-import type { ThingBody } from './thing-body';
+import type { Thing } from './thing';
 
 /** Shows the end of somebody whose own model can't. */
 export class MonsterDeadEff extends EffectSpineComponent {
@@ -17,7 +17,7 @@ export class MonsterDeadEff extends EffectSpineComponent {
   }
 }
 
-export function showDeath({ node, home, scale }: ThingBody): void {
+export function showDeath({ node, home, scale }: Thing): void {
   const effect = PoolManager.create('MonsterDead')?.getComponent(MonsterDeadEff);
   if (!effect) return;
   const { thingNode } = home.scene;

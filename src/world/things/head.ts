@@ -6,11 +6,13 @@ export interface Head extends Component {
   /** How far it reaches up from the model. */
   readonly height: number;
   dataSource: NetData | undefined;
-  /** The point over the model, in pixels of the map. */
-  setPos(x: number, y: number): void;
+  /** The feet of the entity in pixels of the map, and how high over them it hangs. */
+  setPos(x: number, y: number, height?: number): void;
   /** The bag holds the new value already. */
   updateAttValue(key: number, newValue: unknown, oldValue: unknown): void;
   doSelected(isSelected: boolean): void;
+  /** Now and then: whether the player is near. */
+  notice(isNear: boolean): void;
 }
 
 export const isHead = (component: object): component is Head => 'setPos' in component && 'doSelected' in component;

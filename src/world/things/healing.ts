@@ -3,10 +3,10 @@ import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { worldServices } from '../services';
 import { isOwnPartner } from './relations';
-import type { ThingBody } from './thing-body';
+import type { Thing } from './thing';
 
 /** Tells how much health an entity has won back, to whoever wants to see it. */
-export function showHealing(thing: ThingBody, health: number, before: number): void {
+export function showHealing(thing: Thing, health: number, before: number): void {
   const full = thing.getData().getNumber(NET_ATT.net_maxHp);
   if (health <= before || before >= full) return;
   // A monster that gives up is healed all at once.

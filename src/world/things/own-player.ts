@@ -14,7 +14,7 @@ travellers.add('ThingManager', {
   interrupt(): void {
     const own = world()?.own;
     own?.checkSkillInterrupt(InterruptType.MAP_CHANGE);
-    own?.removeAllEffect();
+    own?.effects.removeAll();
     loseTarget(GlobalData.playerData.targetId ?? '');
   },
 

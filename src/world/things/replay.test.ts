@@ -98,3 +98,14 @@ it('a monster that takes another way, or strikes, leaves the rest of the old one
   pass(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
 });
+
+it('whoever falls on his way lies where he himself saw it', () => {
+  const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
+  thing.hearWalk({ time: START, points: [cornerAt(0), cornerAt(1)], isStop: false });
+  pass(0.5);
+  thing.notifyDead();
+  const { x, y } = thing.node;
+  thing.hearWalk({ time: START + 600, points: [pointAt({ x: x + 70, y })], isStop: true });
+  pass(0.5);
+  expect([thing.node.x, thing.actionType]).toEqual([x + 70, ActionType.DIE]);
+});

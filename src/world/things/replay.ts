@@ -18,7 +18,7 @@ const RESERVE = 120;
 const LONGEST_WAIT = 300;
 /** Whoever has arrived takes what is nearly due at once, or walks on the spot for a moment until it comes. */
 const EARLY = 50;
-const PATIENCE = 100;
+const PATIENCE = 250;
 /** So many ways of messages are remembered. */
 const MEMORY = 20;
 
@@ -56,7 +56,7 @@ export class Replay {
     // Other players' clocks may say anything, even what is no number.
     while (this.waiting.length && !(this.waiting[0]!.due > now)) this.playNext();
     if (!this.marksTimeUntil || this.marksTimeUntil > now) return;
-    if (this.thing.isTravelling) this.thing.doNextAction();
+    if (this.thing.actions.isTravelling) this.thing.doNextAction();
     this.marksTimeUntil = 0;
   }
 
@@ -78,7 +78,7 @@ export class Replay {
     if (!stop || !this.isStopAt(px, py)) return false;
     this.stop = undefined;
     // He may have begun something else on the way.
-    if (thing.isTravelling) thing.notifyForceStopMove(stop.x, stop.y);
+    if (thing.actions.isTravelling) thing.notifyForceStopMove(stop.x, stop.y);
     return true;
   }
 
@@ -122,7 +122,7 @@ export class Replay {
       thing.notifyForceStopMove(place.x, place.y);
       return;
     }
-    if (distance > SLIDE) thing.walkTo(place);
+    if (distance > SLIDE && !thing.isDead()) thing.walkTo(place);
     else thing.actionComp.move2Pos(SLIDING, { x: place.px, y: place.py });
     this.stop = place;
   }

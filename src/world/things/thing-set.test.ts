@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { PK_RELATION, SkinType, ThingType } from '../../core/constants/codes';
+import { DIR, PK_RELATION, SkinType, ThingType } from '../../core/constants/codes';
+import { PoolManager } from '../../core/content/pool-manager';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
@@ -12,6 +13,8 @@ import { serve } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
+import type { HeadMonster } from '../heads/head-monster';
+import '../heads/register';
 import { MapManager } from '../maps/map-manager';
 import { bagOf, openWorld, pass } from './testing';
 import type { Thing } from './thing';
@@ -147,4 +150,37 @@ it('a pet keeps to its owner, and a trap ends by itself', () => {
   set.own!.setLogicPos(60, 10);
   pass(0.6);
   expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')]).toEqual([80, undefined]);
+});
+
+it('a plate that comes from its pool is seen, though whoever had it before had left the view', () => {
+  stage.addChild(new PoolManager().node);
+  const far = put('far', { [net_type]: THING_MONSTER, [net_x]: 90 });
+  pass(0.1);
+  const { node } = far.mHead!;
+  expect(node.culled).toBe(true);
+  set.remove('far');
+  const heir = put('heir', { [net_type]: THING_MONSTER });
+  pass(0.1);
+  expect([heir.mHead!.node === node, node.culled]).toEqual([true, false]);
+});
+
+it('a monster has a name while the player is near, or has chosen it', () => {
+  const [near, far] = [12, 16].map((x) => put(`${x}`, { [net_type]: THING_MONSTER, [net_x]: x })) as [Thing, Thing];
+  const names = () => [near, far].map(({ mHead }) => (mHead as HeadMonster).txtName.visible);
+  pass(0.3);
+  expect(names()).toEqual([true, false]);
+  far.doSelected(true);
+  set.own!.setLogicPos(16, 18);
+  pass(0.3);
+  expect(names()).toEqual([false, true]);
+});
+
+it.each([
+  [9, DIR.DIR_LEFT],
+  [10, DIR.DIR_RIGHT],
+  [11, DIR.DIR_RIGHT],
+])('whoever gathers on column %d looks there', (x, side) => {
+  const thing = put('1');
+  thing.doCollectAction('spell', x, 9);
+  expect(thing.LoRDir).toBe(side);
 });

@@ -115,7 +115,7 @@ export class ThingUser extends Thing {
     this.riding.turn();
   }
 
-  protected override onAct(type: string, dir: number): void {
+  override onAct(type: string, dir: number): void {
     super.onAct(type, dir);
     this.riding.doMountAction(type);
   }
@@ -157,7 +157,7 @@ export class ThingUser extends Thing {
     this.isShown = this.canShow();
     if (!this.canMove() && this.isMoving()) this.notifyStopMove();
     if (!this.canAction()) this.spineComp.act('');
-    else if (!this.spineComp.skeleton.animation || (skillId === SPRINGS_UP && this.isStanding)) {
+    else if (!this.spineComp.skeleton.animation || (skillId === SPRINGS_UP && this.actions.isStanding)) {
       this.spineComp.act(ActionType.STAND);
     }
   }

@@ -1,5 +1,5 @@
 import { ActionType } from '../../core/constants/action-type';
-import { ThingType } from '../../core/constants/codes';
+import { DIR, SkillStatus, ThingType } from '../../core/constants/codes';
 import { InterruptType } from '../../core/constants/const';
 import type { Entity } from '../../core/entity';
 import { EventCenter } from '../../core/events/event-center';
@@ -7,11 +7,25 @@ import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, NetData } from '../../core/record/net-data';
 import { services } from '../../core/services';
-import { TimeManager } from '../../core/time/time-manager';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Fading } from '../../engine/skeleton/fading';
+import { SpineComponent } from '../../ui/model/spine-component';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
-import { showDeath } from './death-effect';
+import { ActionComponentEx } from './action-component-ex';
+import type { ActionData } from './action-data';
+import { Actions } from './actions';
+import { AttachedEffects } from './attached-effects';
+import { Cast } from './cast';
+import { Death } from './death';
+import type { Head } from './head';
+import { showHealing } from './healing';
+import { kinds } from './kinds';
+import { NamePlate } from './name-plate';
 import { Replay, type Walk } from './replay';
-import { ThingActor } from './thing-actor';
+import { Selection } from './selection';
+import type { SkillRow } from './skill-row';
+import { type Area, ThingBase } from './thing-base';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -28,22 +42,59 @@ export interface WalkPoint extends Point {
   py: number;
 }
 
-const { WALK, DIE, FLY } = ActionType;
-const { THING_MONSTER, THING_COLLECT, THING_NPC } = ThingType;
+const { WALK, DIE, FLY, STAND, IDLE_FLY } = ActionType;
+const TRANSLUCENT = 128;
+/** Who runs along a wood would flicker without it. */
+const FADE = 0.15;
+/** So far from its feet something of it may be drawn, at least. */
+const LEAST_REACH = 200;
 
-/** Who walks, lives and dies in the world. */
-export class Thing extends ThingActor implements Entity {
+/** Who stands in the world, walks, lives and dies there. What it has and does are objects of its own. */
+export class Thing extends ThingBase implements Entity {
+  /** The body itself, apart from the node since a mount may take its place. */
+  readonly spineComp = SpineComponent.create(this.node);
+  readonly actionComp = new ActionComponentEx(this.node);
+  readonly actions = new Actions(this);
+  readonly cast = new Cast(this);
+  readonly effects = new AttachedEffects(this);
+  /** `DIR` */
+  dir: number = DIR.DIR_RIGHT;
+  /** To which side it looks: left or right. */
+  LoRDir: number = DIR.DIR_RIGHT;
+  /** Models that ride are seen in place of its body, which goes on all the same. */
+  isRiding = false;
+  IsCombat = false;
+  /** It counts as casting. */
+  IsSkillIng = false;
+  /** The bar over it while it casts. */
+  skillChargBar?: { onChargInterrupt(): void };
+  /** What buffs show on it, by the ids of their rows. */
+  readonly buffEff = new Map<string, { dispose(): void }>();
+  private readonly plate = new NamePlate(this);
+  private readonly selection = new Selection(this);
+  private readonly fading = new Fading(this.node);
+  private readonly death = new Death(this);
   /** How others walk. Nobody has one who walks by his own decision. */
   private replay?: Replay;
-  private delay2DieId = 0;
+  private reach = LEAST_REACH;
+  private order = Number.NaN;
+
+  override init(bag: NetData, isArena = false): void {
+    super.init(bag, isArena);
+    this.dir = bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT;
+  }
 
   override onLoad(): void {
     this.actionComp.onMoveUpdate = (px, py) => this.setPositionByMove(px, py);
     this.actionComp.onActionEnd = (px, py) => this.onActionEnd(px, py);
     this.spineComp.onWalkStepEnd = () => this.onWalkStepEnd();
-    super.onLoad();
-    if (this.isDead()) this.lieDead();
-    else if (this._netData.getBoolen(NET_ATT.net_appear)) this.doAppear();
+    this.node.scale.set(this.scale);
+    this.notifyTurnDir(this.dir, ThingUtils.getLOrRByDir(this.dir));
+    this.showModel();
+    this.setLogicPos(this.logicX, this.logicY);
+    this.plate.initHead(this.selection.isSelected);
+    if (this.isDead()) this.death.lie();
+    else if (this._netData.getBoolen(NET_ATT.net_appear)) this.actions.doAppear();
     else this.doStand();
   }
 
@@ -58,11 +109,13 @@ export class Thing extends ThingActor implements Entity {
   }
 
   override onDestroy(): void {
-    super.onDestroy();
+    this.plate.release();
+    this.selection.hide();
+    this.effects.dispose();
     this.actionComp.dispose();
-    TimeManager.clearTimer(this.delay2DieId);
+    this.death.cancel();
     this.removeAllBuffEff();
-    if (this.type === THING_NPC) EventCenter.instance.emit(EventType.NPC_LEAVE_VISUAL, this.id);
+    if (this.type === ThingType.THING_NPC) EventCenter.instance.emit(EventType.NPC_LEAVE_VISUAL, this.id);
   }
 
   override refresh(bag: NetData): void {
@@ -74,8 +127,13 @@ export class Thing extends ThingActor implements Entity {
   }
 
   override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
-    super.updateAttValue(key, newValue, oldValue);
-    if (key === NET_ATT.net_speed && this.actionComp.isMoving) this.changePace(Number(newValue) / Number(oldValue));
+    const { net_currHp, net_scale, net_group, net_pk_relation, net_speed } = NET_ATT;
+    this.mHead?.updateAttValue(key, newValue, oldValue);
+    if (key === net_currHp) showHealing(this, Number(newValue), Number(oldValue));
+    else if (key === net_scale) this.tweenScale(1);
+    else if (key === net_group) this.home.refreshRelations();
+    else if (key === net_pk_relation) this.selection.playSelectedAni();
+    else if (key === net_speed) this.actions.changePace(Number(newValue) / Number(oldValue));
   }
 
   /** Only the player's own character has more to do than to walk faster. */
@@ -83,28 +141,268 @@ export class Thing extends ThingActor implements Entity {
 
   playLevelUpEff(): void {}
 
-  // The end of an action
+  // How it looks
 
-  override onActionEnd(px: number, py: number): void {
+  get scale(): number {
+    return this._netData.getNumber(NET_ATT.net_scale) || 1;
+  }
+
+  /** 0 to 255, while nothing stands before it. */
+  protected get ownOpacity(): number {
+    return this._netData.getNumber(NET_ATT.net_opacity) || 255;
+  }
+
+  get isShown(): boolean {
+    return this.node.visible;
+  }
+
+  /** Its model, its name and its effects. */
+  set isShown(isShown: boolean) {
+    this.node.visible = isShown;
+    if (this.mHead) this.mHead.visible = isShown;
+    this.effects.setActiveEffect(isShown);
+  }
+
+  override getModelHeight(): number {
+    return this.spineComp.getModelHeight();
+  }
+
+  getTransHeight(): number {
+    return this.spineComp.node.height || this.getModelHeight();
+  }
+
+  /** Hexadecimal digits, without zeros in front; without any it is itself again. */
+  setColors(color = ''): void {
+    this.spineComp.setColor(color ? `#${color.padStart(6, '0')}` : '#FFFFFF');
+  }
+
+  setOpacity(opacity: number): void {
+    this.fading.fadeTo(opacity, this.actions.type ? FADE : 0);
+  }
+
+  tweenScale(scale: number, seconds = 0): void {
+    stopMotions(this.node.scale);
+    const size = scale * this.scale;
+    move(this.node.scale, this).to(seconds, { x: size, y: size }).start();
+  }
+
+  protected showModel(): void {
+    this.spineComp.updateModel(this._netData.getString(NET_ATT.net_resData), 'default', () => this.onModel());
+  }
+
+  protected onModel(): void {
+    this.measure();
+    if (this.selection.isSelected) this.selection.playSelectedAni();
+  }
+
+  measure(): void {
+    this.reach = Math.max(this.getModelHeight() * this.scale * 2, LEAST_REACH);
+    this.plate.measure();
+  }
+
+  /** Flashes when the blow lands, in so many seconds. */
+  notifyHit(seconds: number): void {
+    if (!services.platform.isNative) this.spineComp.doFlash(seconds);
+  }
+
+  notifyStopHitEff(): void {
+    this.spineComp.stopFlash();
+  }
+
+  // Where it is
+
+  override setLogicPos(x: number, y: number, moves = true): void {
+    super.setLogicPos(x, y);
+    this._netData.setValue(NET_ATT.net_x, x);
+    this._netData.setValue(NET_ATT.net_y, y);
+    if (moves) {
+      const { x: px, y: py } = ThingUtils.logicPos2PixesPos(x, y);
+      this.setPosition(px, py);
+    }
+    this.updateCellState(x, y);
+  }
+
+  /** On every step. */
+  setPositionByMove(px: number, py: number): void {
+    this.setPosition(px, py);
+    const x = ThingUtils.pixesPos2LogicPosX(px);
+    const y = ThingUtils.pixesPos2LogicPosY(py);
+    if (x !== this._cellPosX || y !== this._cellPosY) this.setLogicPos(x, y, false);
+  }
+
+  setPosition(px: number, py: number): void {
+    const { node } = this;
+    node.position.set(px, py);
+    const order = Math.round(py);
+    if (order !== this.order) {
+      this.order = order;
+      this.home.scene.thingNode.setOrder(node, order);
+    }
+    this.plate.follow(node);
+    this.effects.follow(node);
+    this.selection.follow();
+  }
+
+  /** Half hidden by something tall it is half seen. */
+  updateCellState(x: number, y: number): void {
+    const isBehind = this.home.scene.map.checkCellIsAlpha(x, y, this.isOwn);
+    this.setOpacity(isBehind ? Math.min(TRANSLUCENT, this.ownOpacity) : this.ownOpacity);
+  }
+
+  override hideBeyond({ x, y, width, height }: Readonly<Area>): void {
+    const { node, reach, mHead } = this;
+    const isBeyond =
+      node.x + reach < x || node.y + reach < y || node.x - reach > x + width || node.y - reach > y + height;
+    if (isBeyond === node.culled) return;
+    node.culled = isBeyond;
+    if (mHead) mHead.node.culled = isBeyond;
+  }
+
+  /** `side` is left, right, or 0 when it keeps the one it has. */
+  notifyTurnDir(dir: number, side = 0): void {
+    this.dir = dir;
+    this._netData.setValue(NET_ATT.net_dir, dir);
+    if (side !== DIR.DIR_LEFT && side !== DIR.DIR_RIGHT) return;
+    this.LoRDir = side;
+    const { scale } = this.spineComp.node;
+    scale.x = Math.abs(scale.x) * (side === DIR.DIR_LEFT ? -1 : 1);
+    this.effects.turn(side === DIR.DIR_LEFT);
+  }
+
+  // Its name plate, and whether it is the player's target
+
+  get mHead(): Head | undefined {
+    return this.plate.head;
+  }
+
+  updateTitlePos(x: number, y: number): void {
+    this.plate.follow({ x, y });
+  }
+
+  /** How far it all reaches up from its feet. */
+  get topHeight(): number {
+    return this.plate.top;
+  }
+
+  override sortHead(): void {
+    this.plate.sort();
+  }
+
+  doSelected(isSelected: boolean): void {
+    if (!isSelected || this.canSelected()) this.selection.select(isSelected);
+  }
+
+  /** Whether a point of the stage lies on it. */
+  isTouched(point: Point): boolean {
+    const canTouch = kinds.get(this.type)?.isTouchable && !this.isDead() && this.node.isShown;
+    return !!canTouch && this.spineComp.hitTest(point);
+  }
+
+  // Effects of skills and buffs
+
+  /** Over its model, for bars and texts. Only who can be fought has one. */
+  get mEffectNode(): Node | undefined {
+    return this.effects.top;
+  }
+
+  /** By how much each stands above its feet, by their keys. */
+  get effectOffset(): Map<string, number> {
+    return this.effects.offsets;
+  }
+
+  /** Its owner begins it as soon as it is loaded. One that shows the same already goes on. */
+  addEffect(...how: Parameters<AttachedEffects['add']>): ReturnType<AttachedEffects['add']> {
+    return this.effects.add(...how);
+  }
+
+  removeEffect(key: string): void {
+    this.effects.remove(key);
+  }
+
+  removeBuffEff(key: string): void {
+    this.buffEff.get(key)?.dispose();
+    this.buffEff.delete(key);
+  }
+
+  removeAllBuffEff(): void {
+    for (const key of [...this.buffEff.keys()]) this.removeBuffEff(key);
+  }
+
+  // What it does
+
+  get actionType(): string {
+    return this.actions.type;
+  }
+
+  isMoving(): boolean {
+    return this.actionType === WALK;
+  }
+
+  /** After what it does now, and after all that waits already. */
+  pushAction(action: ActionData): void {
+    this.actions.push(action);
+  }
+
+  /** At once, and nothing of what waited. */
+  doForceAction(action: ActionData): void {
+    this.removeAllActions();
+    this.doAction(action);
+  }
+
+  /** At once. The action belongs to the entity from now on. */
+  doAction(action: ActionData): void {
+    this.cast.end();
+    this.actions.perform(action);
+  }
+
+  removeAllActions(): void {
+    this.actions.clear();
+  }
+
+  doNextAction(): void {
+    const next = this.actions.mActionList.shift();
+    if (next) this.doAction(next);
+    else if (!this.actions.isStanding && !(this.actions.isTravelling && this.replay?.goOn())) this.doStand();
+  }
+
+  /** An animation is over, or with a point: a move has arrived. */
+  onActionEnd(px: number, py: number): void {
     if (px !== -1 && py !== -1) {
       this.setPositionByMove(px, py);
       EventCenter.instance.emit(EventType.THING_MOVE_END, this.id, this);
       if (this.replay?.stopAt(px, py) || this.cast.isPlaying) return;
     }
-    if (this.actionType === DIE) this.vanish();
+    if (this.actionType === DIE) this.death.end();
     else this.doNextAction();
   }
 
-  override doNextAction(): void {
-    const next = this.mActionList.shift();
-    if (next) this.doAction(next);
-    else if (!this.isStanding && !(this.isTravelling && this.replay?.goOn())) this.doStand();
+  /** What goes along with it does the same. */
+  onAct(type: string, dir: number): void {
+    this.home.tellTrail(this.id, type, dir);
   }
+
+  /** What isn't a move ends the one that goes on. */
+  settle(): void {
+    if (!this.replay?.isStopping) this.actionComp.stopMove();
+  }
+
+  /** The dead stay down, wherever they are put. */
+  doStand(): void {
+    if (this.actionType !== DIE || !this.isDead())
+      this.actions.begin(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
+  }
+
+  /** Gathers something that stands on a cell. */
+  doCollectAction(type: string, x: number, y: number): void {
+    this.replay?.flush();
+    const side = x === this.logicX ? 0 : ThingUtils.getDirLOrR(this.logicX, this.logicY, x, y);
+    this.doForceAction(Object.assign(this.actions.make(type, side || this.LoRDir), { time: 0 }));
+  }
+
+  // Moves
 
   /** At the end of each cycle of the walk. */
   onWalkStepEnd(): void {}
-
-  // Moves
 
   /** Somebody else has set out, or has stopped. */
   hearWalk(walk: Walk): void {
@@ -114,7 +412,7 @@ export class Thing extends ThingActor implements Entity {
 
   notifyWalk(dir: number, cell: Point, point: Point): void {
     if (this.needFly) this.notifyFly(dir, cell, point);
-    else this.go(this.transAction(WALK), dir, cell, point);
+    else this.go(this.cast.transAction(WALK), dir, cell, point);
   }
 
   notifyFly(dir: number, cell: Point, point: Point): void {
@@ -158,46 +456,50 @@ export class Thing extends ThingActor implements Entity {
 
   /** A blow throws it back to a point. */
   notifyHitBack(type: string, px: number, py: number): void {
-    const action = Object.assign(this.make(type), { pos: { x: px, y: py }, isChong: true });
+    const action = Object.assign(this.actions.make(type), { pos: { x: px, y: py }, isChong: true });
     if (this.isMoving()) this.pushAction(action);
     else this.doForceAction(action);
   }
 
   cancleMoving(): void {}
 
-  // Skills, hits and death
+  // Skills
 
-  override notifyUseSkill(...how: Parameters<ThingActor['notifyUseSkill']>): void {
+  /** With `isDash` the last animation only says so, and the one before it runs to the point. */
+  notifyUseSkill(acts: string | readonly string[], skill: SkillRow, px: number, py: number, isDash = false): void {
     this.replay?.flush();
     if (!this.replay?.isStopping) this.cancleMoving();
-    super.notifyUseSkill(...how);
+    this.cast.use(acts, skill, { x: px, y: py }, isDash);
   }
 
-  override doCollectAction(...how: Parameters<ThingActor['doCollectAction']>): void {
-    this.replay?.flush();
-    super.doCollectAction(...how);
+  doMulAction(acts: readonly string[], px: number, py: number, isDash = false): void {
+    this.cast.play(acts, { x: px, y: py }, isDash);
   }
 
-  /** Flashes when the blow lands, in so many seconds. */
-  notifyHit(seconds: number): void {
-    if (!services.platform.isNative) this.spineComp.doFlash(seconds);
+  getSkillStatus(id: number): number {
+    return this.cast.getStatus(id);
   }
 
-  notifyStopHitEff(): void {
-    this.spineComp.stopFlash();
+  setSkillStatus(id: number, status: number = SkillStatus.Normal): void {
+    this.cast.setStatus(id, status);
   }
+
+  /** Ends a cast, if the reason is one: see `InterruptType`. */
+  checkSkillInterrupt(reason: number): void {
+    this.cast.checkInterrupt(reason);
+  }
+
+  onSkillInterrupt(isQuiet = false): void {
+    this.setAttValue(NET_ATT.net_skill_interrupt, 1);
+    this.cast.interrupt(isQuiet);
+  }
+
+  // Death
 
   /** It has died, and is seen to in so many seconds. `hasNoDeath`: its model can't show it. */
   notifyDead(delay = 0, hasNoDeath = false): void {
     this.replay?.flush();
-    this.removeAllWallPath();
-    this.removeAllActions();
-    this._netData.setValue(NET_ATT.net_dead, true);
-    this.actionComp.stopMove();
-    if (this.isMoving()) this.doStand();
-    // Several messages may tell of the same death.
-    const isKnown = this.delay2DieId || this.actionType === DIE;
-    if (!isKnown) this.delay2DieId = TimeManager.doOnce(() => this.doDeadAction(hasNoDeath), delay);
+    this.death.begin(delay, hasNoDeath);
     this.onDead();
   }
 
@@ -207,58 +509,14 @@ export class Thing extends ThingActor implements Entity {
   }
 
   doDeadAction(hasNoDeath = false): void {
-    this.delay2DieId = 0;
-    this.doSelected(false);
-    this.setAttValue(NET_ATT.net_dead, true);
-    if (hasNoDeath) this.fadeAway();
-    else this.doAction(this.make(DIE));
+    this.death.show(hasNoDeath);
   }
 
   notifyRelive(): void {
-    TimeManager.clearTimer(this.delay2DieId);
-    this.delay2DieId = 0;
-    this.isShown = true;
-    this.notifyStopHitEff();
-    if (this._netData.getNumber(NET_ATT.net_currHp) <= 0) this._netData.setValue(NET_ATT.net_currHp, 1);
-    this.setAttValue(NET_ATT.net_dead, false);
-    this.doStand();
-  }
-
-  protected override settle(): void {
-    if (!this.replay?.isStopping) super.settle();
+    this.death.undo();
   }
 
   private go(type: string, dir: number, cPos: Point, pos: Point): void {
-    this.doAction(Object.assign(this.make(type, dir), { cPos, pos }));
-  }
-
-  private changePace(times: number): void {
-    if (times > 0 && Number.isFinite(times)) this.actionComp.hurry(times);
-    else {
-      this.actionComp.stopMove();
-      this.doStand();
-    }
-  }
-
-  /** The server takes it away by and by. */
-  private fadeAway(): void {
-    showDeath(this);
-    this.actionType = DIE;
-    this.spineComp.act('');
-    this.isShown = false;
-  }
-
-  /** It was dead already when it came into sight. */
-  private lieDead(): void {
-    this.actionType = DIE;
-    this.doDeadAction();
-    if (this.type === THING_MONSTER) this.isShown = false;
-  }
-
-  /** What is left of others stays where it fell. */
-  private vanish(): void {
-    if (this.type !== THING_MONSTER && this.type !== THING_COLLECT) return;
-    this.isShown = false;
-    if (!this._netData.getBoolen(NET_ATT.net_can_relive)) this.home.remove(this.id);
+    this.doAction(Object.assign(this.actions.make(type, dir), { cPos, pos }));
   }
 }

@@ -1,5 +1,6 @@
 import { DIR } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Region } from '../region.ts';
 import { Way } from '../way.ts';
@@ -66,15 +67,27 @@ export abstract class Being {
   }
 
   live(now: number): void {
-    if (this.isDead && this.way.end > now) this.way = this.way.haltAt(now);
+    if (this.isDead && this.way.end > now) this.fall(now);
     else if (this.speed !== this.way.speed && this.way.end > now) {
       this.way = new Way(this.way.splitAt(now).ahead, this.speed, now);
     }
   }
 
+  /** The cell where its walk ends. */
+  get goal(): Point {
+    const { x, y } = this.way.points.at(-1)!;
+    return ThingUtils.pixesPos2LogicPos(x, y);
+  }
+
   cellAt(now: number): Point {
     const { x, y } = this.way.placeAt(now);
     return ThingUtils.pixesPos2LogicPos(x, y);
+  }
+
+  /** All shall see it lie in the same place. */
+  private fall(now: number): void {
+    this.way = this.way.haltAt(now);
+    this.region.tell(this, MsgId.S2C_14, this.describeMove(this.way.points, now));
   }
 
   /** The time on the clock by which it tells its moves. */

@@ -1,18 +1,26 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { strangers } from '../../../tables/characters.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Region } from '../region.ts';
-import { anyPlace, type Ground, inPixels, stroll } from '../strolling.ts';
+import { anyPlace, type Ground, inPixels, strollWhere } from '../strolling.ts';
 import { Way } from '../way.ts';
 import { STEP } from './being.ts';
 import { Character } from './characters.ts';
 
 /** Milliseconds. */
 const RECOVERY = 10_000;
+/** Cells by which a partner may be away from his master, and where he stops then. */
+const FAR = 4;
+const BESIDE: readonly Point[] = [
+  { x: -3, y: 0 },
+  { x: 3, y: 0 },
+  { x: 0, y: 2 },
+  { x: 0, y: -2 },
+];
 
 /** A character whom nobody plays, and who walks as players do: one leg at a time. */
 export class Wanderer extends Character {
@@ -29,14 +37,16 @@ export class Wanderer extends Character {
     home: Region,
     masterName?: string,
   ) {
-    super(role, anyPlace(ground, home.grid), masterName);
+    super(
+      role,
+      anyPlace(ground, home.grid, (place) => home.hasRoom(place)),
+      masterName,
+    );
     this.restsUntil = Date.now() + Math.random() * ground.rest;
   }
 
-  /** The cell where his walk ends. */
-  get goal(): Point {
-    const { x, y } = this.way.points.at(-1)!;
-    return this.turns.at(-1) ?? ThingUtils.pixesPos2LogicPos(x, y);
+  override get goal(): Point {
+    return this.turns.at(-1) ?? super.goal;
   }
 
   override live(now: number): void {
@@ -51,7 +61,7 @@ export class Wanderer extends Character {
   }
 
   protected findWay(from: Point): Point[] | undefined {
-    return stroll(from, this.ground, this.region.grid);
+    return strollWhere((goal) => this.region.hasRoom(goal, this), from, this.ground, this.region.grid);
   }
 
   private recover(now: number): void {
@@ -88,12 +98,15 @@ export class Partner extends Wanderer {
     private readonly master: Wanderer,
     home: Region,
   ) {
-    super(anyRole(home.mapId), { centre: master.goal, radius: 1.5, rest: 0 }, home, master.role.record.name);
+    super(anyRole(home.mapId), { centre: master.goal, radius: FAR, rest: 0 }, home, master.role.record.name);
   }
 
   protected override findWay(from: Point): Point[] | undefined {
     const { x, y } = this.master.goal;
-    return Math.hypot(x - from.x, y - from.y) > 2 ? AStarPath.find(from, { x: x - 1, y }, this.region.grid) : undefined;
+    if (Math.hypot(x - from.x, y - from.y) <= FAR) return undefined;
+    const beside = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
+    const place = beside.find((cell) => this.region.hasRoom(cell, this)) ?? beside[0]!;
+    return AStarPath.find(from, place, this.region.grid);
   }
 }
 

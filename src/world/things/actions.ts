@@ -1,0 +1,128 @@
+import { ActionType } from '../../core/constants/action-type';
+import { MyLog } from '../../core/my-log';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Point } from '../geometry/thing-utils';
+import { ActionData } from './action-data';
+import type { Thing } from './thing';
+
+const { STAND, WALK, DIE, FLY, IDLE_FLY, LIAN_CHUO_RUN } = ActionType;
+const MOVES: ReadonlySet<string> = new Set([WALK, FLY, LIAN_CHUO_RUN]);
+/** How much faster a dash is than a walk. */
+const DASH = 3;
+
+/** What an entity does: one action at a time. Others may wait. */
+export class Actions {
+  /** The animation of what it does now. */
+  type = '';
+  /** Those that wait. */
+  readonly mActionList: ActionData[] = [];
+  private readonly end = () => this.thing.onActionEnd(-1, -1);
+
+  constructor(private readonly thing: Thing) {}
+
+  get isStanding(): boolean {
+    return this.type === STAND || this.type === IDLE_FLY;
+  }
+
+  /** Also through the air, or shooting as it runs. */
+  get isTravelling(): boolean {
+    return MOVES.has(this.type);
+  }
+
+  isSprint(): boolean {
+    return this.type === ActionType.SPRINT;
+  }
+
+  push(action: ActionData): void {
+    if (this.isStanding && !this.mActionList.length) this.thing.doAction(action);
+    else this.mActionList.push(action);
+  }
+
+  clear(): void {
+    for (const action of this.mActionList.splice(0)) action.free();
+  }
+
+  make(type: string, dir = this.thing.dir): ActionData {
+    return Object.assign(ActionData.create(), { type, dir });
+  }
+
+  /** At once. `seconds`: how long the animation is held; without it, once. */
+  perform(action: ActionData, seconds?: number, onEnd = this.end): void {
+    const { thing } = this;
+    const { type, dir, pos, isChong } = action;
+    action.free();
+    if (!thing.node.parent) return;
+    thing.notifyTurnDir(dir, dir);
+    const isMove = isChong || MOVES.has(type);
+    if (isMove && pos && !this.setOut(pos, isChong)) return;
+    if (!isMove) thing.settle();
+    if (this.type !== DIE || !thing.isDead()) this.type = type;
+    thing.spineComp.act(type, { dir: thing.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
+    if (isMove) thing.cast.onMove();
+    thing.onAct(type, dir);
+  }
+
+  /** So many times as fast from now on; without any speed it stands. */
+  changePace(times: number): void {
+    const { actionComp } = this.thing;
+    if (!actionComp.isMoving) return;
+    if (times > 0 && Number.isFinite(times)) {
+      actionComp.hurry(times);
+    } else {
+      actionComp.stopMove();
+      this.thing.doStand();
+    }
+  }
+
+  begin(type: string): void {
+    this.thing.doAction(this.make(type));
+  }
+
+  doAppear(): void {
+    this.begin(ActionType.APPEAR);
+  }
+
+  doRelive(): void {
+    this.begin(ActionType.RELIVE);
+  }
+
+  doFly(): void {
+    this.begin(FLY);
+  }
+
+  doTakeOff(): void {
+    this.begin(ActionType.TAKE_OFF);
+  }
+
+  doLanding(): void {
+    this.begin(ActionType.LANDING);
+  }
+
+  /** Jumps out of sight with "jump_01", and comes back with "jump_02". */
+  notifyJumpEff(name: string): void {
+    const { thing } = this;
+    if (thing.isDead()) return;
+    const leaves = name === 'jump_01';
+    if (!leaves) thing.isShown = true;
+    const end = () => {
+      if (leaves) thing.isShown = false;
+      else this.end();
+    };
+    thing.cast.end();
+    this.perform(this.make(name), undefined, end);
+  }
+
+  /** False when it can't: then it stands. */
+  private setOut({ x, y }: Point, isDash: boolean): boolean {
+    const { thing } = this;
+    const speed = thing.getData().getNumber(NET_ATT.net_speed) * (isDash ? DASH : 1);
+    if (speed <= 0) {
+      MyLog.error(isDash ? 'Charge movement speed error' : 'Movement speed error');
+      thing.doStand();
+      return false;
+    }
+    thing.spineComp.setTimeScale(1, true);
+    thing.actionComp.move2Pos(Math.hypot(x - thing.node.x, y - thing.node.y) / speed, { x, y });
+    return true;
+  }
+}

@@ -1,0 +1,75 @@
+import { PoolManager, type PoolType } from '../../core/content/pool-manager';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Point } from '../geometry/thing-utils';
+import { worldServices } from '../services';
+import { type Head, isHead } from './head';
+import { kinds } from './kinds';
+import type { Thing } from './thing';
+
+/** The player's own name stands over all others. */
+const TOP_MOST = 100_000;
+/** In pixels of the map. */
+const NEAR = 150;
+
+/** The place over an entity where its head hangs: that comes from a pool, and serves one after another. */
+export class NamePlate {
+  head?: Head;
+  /** How high it stands over the feet. */
+  private height = 0;
+
+  constructor(private readonly thing: Thing) {}
+
+  getHeadType(): PoolType {
+    const kind = kinds.get(this.thing.type);
+    return (this.thing.isArena && kind?.arenaHead) || kind?.head || 'Default';
+  }
+
+  /** How far it all reaches up from the feet. */
+  get top(): number {
+    return this.height + (this.head?.height ?? 0);
+  }
+
+  initHead(isSelected: boolean): void {
+    const { thing } = this;
+    if (!this.head) {
+      this.head = PoolManager.create(this.getHeadType())?.components.find(isHead);
+      if (!this.head) return;
+      this.head.name = thing.id;
+      this.head.visible = thing.isShown;
+      // Whoever had it before may have left the view with it.
+      this.head.node.culled = thing.node.culled;
+      thing.home.scene.headNode.addChild(this.head.node);
+      this.measure();
+    }
+    this.head.dataSource = thing.getData();
+    this.sort();
+    if (isSelected) this.head.doSelected(true);
+  }
+
+  release(): void {
+    if (this.head?.isValid) PoolManager.recycle(this.head.node, this.getHeadType());
+    this.head = undefined;
+  }
+
+  /** The feet of the entity. */
+  follow({ x, y }: Point): void {
+    this.head?.setPos(x, y, this.height);
+  }
+
+  /** It has another model, or sits on a mount. */
+  measure(): void {
+    const { thing } = this;
+    const mountHeight = worldServices.mountHeight(thing, thing.getData().getString(NET_ATT.net_mountId));
+    this.height = thing.getModelHeight() * thing.scale + mountHeight;
+    this.follow(thing.node);
+  }
+
+  /** Now and then: its place among the others, and whether the player is near enough to care. */
+  sort(): void {
+    if (!this.head) return;
+    const { node, home, isOwn } = this.thing;
+    const own = home.own?.node;
+    home.scene.headNode.setOrder(this.head.node, isOwn ? TOP_MOST : Math.round(node.y));
+    this.head.notice(!own || Math.hypot(own.x - node.x, own.y - node.y) <= NEAR);
+  }
+}

@@ -1,0 +1,45 @@
+import { kinds } from './kinds';
+import { Rings } from './rings';
+import type { Thing } from './thing';
+
+/** Whether an entity is the player's target, and how that is seen on it. */
+export class Selection {
+  isSelected = false;
+  private readonly rings = new Rings();
+
+  constructor(private readonly thing: Thing) {}
+
+  select(isSelected: boolean): void {
+    if (isSelected !== this.isSelected) {
+      this.isSelected = isSelected;
+      this.thing.mHead?.doSelected(isSelected);
+    }
+    this.playSelectedAni();
+  }
+
+  /** As large as the model is now. */
+  playSelectedAni(): void {
+    const { thing, rings } = this;
+    const look = kinds.get(thing.type)?.rings?.(thing);
+    if (!this.isSelected || !look) {
+      rings.hide();
+      return;
+    }
+    const isHostile = look === 'hostile';
+    rings.show(
+      thing.home.scene.thingNode,
+      Math.max(thing.getTransHeight(), thing.spineComp.node.width) * thing.scale,
+      isHostile,
+    );
+    if (isHostile) rings.point(thing.mEffectNode!, thing.topHeight);
+    this.follow();
+  }
+
+  follow(): void {
+    this.rings.follow(this.thing.node);
+  }
+
+  hide(): void {
+    this.rings.hide();
+  }
+}
