@@ -4,18 +4,13 @@ import './scripts/lib/protocol.mjs';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { pages } from './scripts/vite/pages.ts';
-import { icons } from './src/ui/kit/icon-names.ts';
 
 /** The build that tests play: the one for players, with what helps to look inside. */
 const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.html', 'gallery/index.html'] } };
 
 export default defineConfig(({ mode }) => ({
   appType: 'mpa',
-  plugins: [
-    gameIcons(Object.values(icons).map(([shape]) => shape)),
-    pages(['gallery', 'bench']),
-    firstScreen('features'),
-  ],
+  plugins: [gameIcons(), pages(['gallery', 'bench']), firstScreen('features')],
   oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
   build: { target: 'es2022', chunkSizeWarningLimit: 2000, ...(mode === 'testing' && forTests) },
   server: {

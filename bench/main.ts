@@ -8,6 +8,7 @@ import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
 import { growth } from './scenes/growth';
 import { idle } from './scenes/idle';
+import { items, loadItems } from './scenes/items';
 import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
@@ -20,7 +21,7 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, figures, tables, messages].filter(isWanted);
+const plain = [idle, fling, items, figures, tables, messages].filter(isWanted);
 const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, riders].filter(isWanted);
 
 /** What must leave nothing behind. */
@@ -39,6 +40,7 @@ async function run(): Promise<Result[]> {
   const renderer = await openScreen(document.body);
   await openKit();
   await loadFigures();
+  if (isWanted(items)) await loadItems();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

@@ -4,20 +4,30 @@ import { createRequire } from 'node:module';
 import type { Plugin } from 'vite';
 
 const ID = 'virtual:game-icons';
+/** Where icons are named, one `name: ['shape', 'material']` to a line. */
+const LISTS = /\/src\/.*\/(icons|icon-names)\.ts$/;
+const ROW = /: \['([a-z0-9-]+)', '/g;
 
-/** Serves `virtual:game-icons`: the path data of the named shapes, and of no others. */
-export const gameIcons = (names: Iterable<string>): Plugin => ({
+let set: Record<string, { body: string }> | undefined;
+
+function outlineOf(shape: string): string | undefined {
+  const file = createRequire(import.meta.url).resolve('@iconify-json/game-icons/icons.json');
+  set ??= (JSON.parse(readFileSync(file, 'utf8')) as { icons: Record<string, { body: string }> }).icons;
+  return set[shape]?.body.match(/ d="([^"]+)"/)?.[1];
+}
+
+/** Each list of icons brings along the path data of its shapes, and of no others. */
+export const gameIcons = (): Plugin => ({
   name: 'game-icons',
+  enforce: 'pre',
   resolveId: (id) => (id === ID ? `\0${ID}` : null),
-  load(id) {
-    if (id !== `\0${ID}`) return null;
-    const file = createRequire(import.meta.url).resolve('@iconify-json/game-icons/icons.json');
-    const { icons } = JSON.parse(readFileSync(file, 'utf8')) as { icons: Record<string, { body: string }> };
-    const shapes = [...new Set(names)].sort().map((name) => {
-      const d = icons[name]?.body.match(/ d="([^"]+)"/)?.[1];
-      if (!d) this.error(`game-icons has no "${name}"`);
-      return [name, d];
-    });
-    return `export default ${JSON.stringify(Object.fromEntries(shapes))}`;
+  load: (id) => (id === `\0${ID}` ? 'export default {}' : null),
+  transform(code, id) {
+    if (!LISTS.test(id.split('?')[0]!)) return null;
+    const names = [...new Set([...code.matchAll(ROW)].map(([, name]) => name!))];
+    if (!names.length) return null;
+    const shapes = names.map((name) => [name, outlineOf(name) ?? this.error(`game-icons has no "${name}"`)]);
+    const more = `import gameIcons from '${ID}';\nObject.assign(gameIcons, ${JSON.stringify(Object.fromEntries(shapes))});\n`;
+    return { code: `${code}\n${more}`, map: null };
   },
 });

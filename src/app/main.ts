@@ -1,8 +1,12 @@
 import { startGame } from '../engine/game';
+import { report } from '../engine/report';
 import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { openKit } from '../ui/kit/start';
 import { showSurroundings } from './surroundings';
+
+/** The page's own words, for when the game has none. */
+declare const showTrouble: () => void;
 
 /** The game is made for an upright screen: a wide one shows it in its middle. */
 const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
@@ -23,4 +27,7 @@ async function main(): Promise<void> {
   preloadScene('main');
 }
 
-void main();
+main().catch((error) => {
+  report('start', error);
+  showTrouble();
+});

@@ -23,9 +23,6 @@ export const services = questions({
     orientation: 0,
     /** What the host tells of its screen. In a browser the page knows its own safe area. */
     hostScreen: undefined as HostScreen | undefined,
-    /** Marker and key of scrambled configuration files. */
-    encriptSign: '',
-    encriptKey: '',
     sendActionNode: (step: string): void => MyLog.log('step', step),
   },
 

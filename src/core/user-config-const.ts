@@ -41,14 +41,22 @@ export const UserConfigConst = {
   showAllRed: 'showAllRed',
 } as const;
 
-/** Also whether the character has ever opened something. */
-export type UserConfig = keyof typeof UserConfigConst | `seen_${string}`;
+type Numbers = Record<
+  Exclude<
+    keyof typeof UserConfigConst,
+    'partnersProgramsSetTeamFuben' | 'partnersProgramsSetTuan' | 'manualDecomposeSet' | 'guildPKResult'
+  >,
+  number
+>;
 
-interface OtherThanNumbers {
+/** What each setting holds. A feature adds its own: `declare module '…/core/user-config-const' { interface Settings { … } }`. */
+export interface Settings extends Numbers {
   partnersProgramsSetTeamFuben: string;
   partnersProgramsSetTuan: string;
   manualDecomposeSet: string;
   guildPKResult: string[];
+  /** Whether the character has ever opened something. */
+  [seen: `seen_${string}`]: number;
 }
 
-export type Settings = { [K in UserConfig]: K extends keyof OtherThanNumbers ? OtherThanNumbers[K] : number };
+export type UserConfig = keyof Settings;

@@ -34,7 +34,7 @@ export async function startGame(host: HTMLElement): Promise<void> {
 
 /** Makes the screen and listens to its touches; frames are up to the caller. */
 export async function openScreen(host: HTMLElement): Promise<Renderer> {
-  renderer = await autoDetectRenderer({ preference: 'webgl', background: '#161C38', antialias: false });
+  renderer = await autoDetectRenderer({ preference: ['webgl'], background: '#161C38', antialias: false });
   host.append(renderer.canvas);
   renderer.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none';
   fit(host);

@@ -1,10 +1,14 @@
-import { AssetCache, fetchBytes, type Hold } from './pictures/assets';
+import { AssetCache, fetchFile, type Hold } from './pictures/assets';
 
 interface Player {
   readonly context: AudioContext;
   readonly music: GainNode;
   readonly effects: GainNode;
 }
+
+/** Milliseconds after which the moment of an effect has passed, and after which its file is given up. */
+const MOMENT = 1000;
+const PATIENCE = 20_000;
 
 /**
  * One looping track and any number of effects over it. Browsers allow no sound before the first touch: a track that is
@@ -13,7 +17,7 @@ interface Player {
 export class Sound {
   /** Decoded sounds by their address. The kind of the data counts, not what the address ends with. */
   readonly clips = new AssetCache(async (address, signal) =>
-    this.player!.context.decodeAudioData(await fetchBytes(address, signal)),
+    this.player!.context.decodeAudioData(await fetchFile(address, signal)),
   );
   private player?: Player;
   private wanted = '';
@@ -69,7 +73,12 @@ export class Sound {
   play(address: string, volume = 1): void {
     if (!this.player || this.page?.hidden) return;
     const { context, effects } = this.player;
+    const end = performance.now() + MOMENT;
+    const giveUp = setTimeout(() => hold.release(), PATIENCE);
     const hold = this.clips.load(address, (clip) => {
+      clearTimeout(giveUp);
+      // What is here at once hasn't been handed its hold yet, and isn't late.
+      if (performance.now() > end) return hold.release();
       const gain = new GainNode(context, { gain: volume });
       gain.connect(effects);
       const source = this.start(clip, gain);

@@ -1,3 +1,8 @@
+const { VITE_FILE_MARKER = 'VELLICORN-1', VITE_FILE_KEY = 'vellicorn' } = import.meta.env ?? {};
+
+/** Shared with whoever publishes the files. A build for players is given its own through the environment. */
+export const scrambling: { marker: string; key: string } = { marker: VITE_FILE_MARKER, key: VITE_FILE_KEY };
+
 /** Restores downloaded files that were scrambled before they were published. */
 export class DecriptTool {
   private encriptSign = '';

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { MyLog } from '../my-log';
 import { services } from '../services';
+import { scrambling } from './decript-tool';
 import { DownLoadManager } from './down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from './down-load-utils';
 
@@ -47,7 +48,7 @@ it('names pictures with and without an ending', () => {
 
 it.each(['twelve bells', ''])('restores a scrambled file that holds "%s"', async (content) => {
   const [marker, key] = ['MARKED-FILE', 'abcdefghi'];
-  Object.assign(platform, { encriptSign: marker, encriptKey: key });
+  Object.assign(scrambling, { marker, key });
   DownLoadManager.init();
   const codes = (text: string) => [...text].map((letter) => letter.charCodeAt(0));
   const scrambled = codes(content).map((code, index) => code ^ codes(key)[index % key.length]!);

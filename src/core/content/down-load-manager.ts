@@ -1,12 +1,13 @@
 import { getRenderer } from '../../engine/game';
-import { fetchBytes, fetchJson, fetchText } from '../../engine/pictures/assets';
+import { fetchFile, fetchText, type Patience } from '../../engine/pictures/assets';
 import { MyLog } from '../my-log';
 import { services } from '../services';
-import { DecriptTool } from './decript-tool';
+import { DecriptTool, scrambling } from './decript-tool';
+import { readIntact } from './read-intact';
 
-/** A connection that hangs counts as failed after so many milliseconds. */
-const PATIENCE = 120_000;
-const patience = () => AbortSignal.timeout(PATIENCE);
+/** Whoever can't wait for ever is told after so many failures. */
+const ATTEMPTS = 3;
+const untilTold = (): AbortSignal => new AbortController().signal;
 
 /** A file of bytes, such as a map. */
 export interface BinaryFile {
@@ -17,6 +18,12 @@ export interface BinaryFile {
 interface Files {
   '.bin': BinaryFile;
   '.txt': string;
+}
+
+interface Options<Ext> extends Pick<Patience, 'cache'> {
+  ext: Ext;
+  /** Whoever gives one waits until the file comes, or he ends it. */
+  signal?: AbortSignal;
 }
 
 /** Knows where the files of the content network lie. Pictures and sounds are fetched by the engine, from `getRemoteUrl`. */
@@ -33,21 +40,23 @@ export class DownLoadManager {
   static config_path_map?: Readonly<Record<string, string>>;
   static readonly _decriptTool = new DecriptTool();
 
-  private static readonly loaders: { [Ext in keyof Files]: (address: string) => Promise<Files[Ext]> } = {
-    '.txt': (address) => fetchText(address, patience()),
-    '.bin': async (address) => {
-      const bytes = await DownLoadManager.downloadMyArrayBuffer(address);
+  private static readonly loaders: {
+    [Ext in keyof Files]: (...request: Parameters<typeof fetchFile>) => Promise<Files[Ext]>;
+  } = {
+    '.txt': fetchText,
+    '.bin': async (...request) => {
+      const bytes = await DownLoadManager.downloadMyArrayBuffer(...request);
       return { buffer: () => bytes };
     },
   };
 
   /** Takes the addresses from the platform; runs again when these have changed. */
   static init(): void {
-    const { cdnUrl, isHaiwai, isMiniGame, encriptSign, encriptKey } = services.platform;
+    const { cdnUrl, isHaiwai, isMiniGame } = services.platform;
     DownLoadManager.configDownUrl = `${cdnUrl}remote_data/`;
     DownLoadManager.resDownUrl = `${cdnUrl}${isHaiwai ? 'remote_res_haiwai/' : 'remote_res/'}`;
     DownLoadManager.mapUrl = isHaiwai ? DownLoadManager.resDownUrl : toMirror(DownLoadManager.resDownUrl);
-    DownLoadManager._decriptTool.setKeySign(encriptSign, encriptKey);
+    DownLoadManager._decriptTool.setKeySign(scrambling.marker, scrambling.key);
     if (isMiniGame) DownLoadManager.isSuportAstc = DownLoadManager.checkTextureSupportExt('.astc');
     if (DownLoadManager.isSuportAstc) DownLoadManager.mapTextureExt = '.astc';
     MyLog.log('map ext:', DownLoadManager.mapTextureExt);
@@ -57,9 +66,13 @@ export class DownLoadManager {
   static async initRemoteConfig(done: () => void, failed?: () => void): Promise<void> {
     const base = DownLoadManager.configDownUrl;
     try {
-      const version = services.platform.bunderVer || (await fetchText(versionFile(base), patience()));
-      const names = await fetchJson(`${base}config.${version}.json`, patience());
-      DownLoadManager.config_path_map = names as Record<string, string>;
+      const version =
+        services.platform.bunderVer || (await fetchText(versionFile(base), untilTold(), { attempts: ATTEMPTS }));
+      const address = `${base}config.${version}.json`;
+      DownLoadManager.config_path_map = await readIntact(
+        (cache) => fetchText(address, untilTold(), { attempts: ATTEMPTS, cache }),
+        readNames,
+      );
     } catch (error) {
       MyLog.error('no configuration version', error);
       return failed?.();
@@ -77,13 +90,18 @@ export class DownLoadManager {
   /** Fetches a file; after a failure `done` gets nothing. */
   static async downLoad<Ext extends keyof Files>(
     path: string,
-    { ext }: { ext: Ext },
+    { ext, signal, cache }: Options<Ext>,
     done: (path: string | null, file: Files[Ext] | null) => void,
   ): Promise<void> {
+    const attempts = signal ? undefined : ATTEMPTS;
     let file: Files[Ext];
     try {
-      file = await DownLoadManager.loaders[ext](DownLoadManager.getRemoteUrl(path));
+      file = await DownLoadManager.loaders[ext](DownLoadManager.getRemoteUrl(path), signal ?? untilTold(), {
+        attempts,
+        cache,
+      });
     } catch (error) {
+      if (signal?.aborted) return;
       done(null, null);
       return MyLog.error('资源加载错误：', path, error);
     }
@@ -100,8 +118,8 @@ export class DownLoadManager {
     return false;
   }
 
-  private static async downloadMyArrayBuffer(address: string): Promise<ArrayBuffer> {
-    const bytes = await fetchBytes(address, patience());
+  private static async downloadMyArrayBuffer(...request: Parameters<typeof fetchFile>): Promise<ArrayBuffer> {
+    const bytes = await fetchFile(...request);
     // Hosts of mobile games restore the files themselves.
     if (services.platform.isMobileGame) return bytes;
     return DownLoadManager._decriptTool.decodeArrayBuffer(new Uint8Array(bytes)).buffer;
@@ -111,6 +129,12 @@ export class DownLoadManager {
 /** With a number that changes, so that no cache answers. */
 const versionFile = (base: string): string =>
   `${base}${services.platform.isHaiwai ? 'config_haiwai' : 'config'}.ver?v=${Math.random()}`;
+
+function readNames(text: string): Readonly<Record<string, string>> {
+  const names: unknown = JSON.parse(text);
+  if (!names || typeof names !== 'object' || Array.isArray(names)) throw new Error('no list of names');
+  return names as Record<string, string>;
+}
 
 const toMirror = (address: string): string =>
   address.replace(/^https:\/\/([^./]+)(?=\.)/, (whole, host: string) => {

@@ -12,8 +12,9 @@ const archive = zipSync({
   'UserName1Data.txt': strToU8('firstName`man\r\nstring`string\r\nCa`ric\r\n'),
 });
 
-/** The content network, by what an address ends with. */
+/** The content network, by what an address ends with, and what the browser has kept of it. */
 let files: Record<string, string | Uint8Array<ArrayBuffer>>;
+let kept: typeof files;
 let asked: string[];
 let told: string[];
 const tell = (what: string) => () => void told.push(what);
@@ -24,12 +25,14 @@ beforeEach(() => {
     'config.v7.json': JSON.stringify({ 'config/config': 'abc' }),
     'config/abc.bin': new Uint8Array(archive),
   };
+  kept = {};
   asked = [];
   told = [];
-  vi.stubGlobal('fetch', async (address: string) => {
+  vi.stubGlobal('fetch', async (address: string, { cache }: RequestInit) => {
     asked.push(address);
     const name = Object.keys(files).find((file) => address.split('?')[0] === `/cdn/remote_data/${file}`);
-    return name ? new Response(files[name]) : new Response('', { status: 404 });
+    if (!name) return new Response('', { status: 404 });
+    return new Response((cache !== 'reload' && kept[name]) || files[name]);
   });
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.spyOn(MyLog, 'error').mockReturnValue();
@@ -74,8 +77,22 @@ it.each([
   expect(told).toEqual(reports);
 });
 
-it('takes a broken archive for a missing one', async () => {
-  files['config/abc.bin'] = new Uint8Array(archive.slice(0, 90));
+const cut = new Uint8Array(archive.slice(0, 90));
+const foreign = new Uint8Array(zipSync({ 'readme.txt': strToU8('nothing') }));
+
+it.each([
+  ['an archive that was cut', 'config/abc.bin', cut],
+  ['an archive without a table', 'config/abc.bin', foreign],
+  ['a list of names that was cut', 'config.v7.json', '{"config/con'],
+  ['a list of names that is none', 'config.v7.json', 'null'],
+])('asks the server when the browser has kept %s', async (_what, file, damaged) => {
+  kept[file] = damaged;
+  await load();
+  expect([told, ConfigManager.getData(DataFileName.Npc, '1')?.name]).toEqual([['names', 'tables'], 'Zoë']);
+});
+
+it('takes an archive that is broken on the server for a missing one', async () => {
+  files['config/abc.bin'] = cut;
   await load();
   expect(told).toEqual(['names', 'no tables']);
 });

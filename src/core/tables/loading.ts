@@ -2,6 +2,7 @@ import { strFromU8, unzipSync } from 'fflate';
 import { ArrayUtils } from '../array-utils';
 import { type BinaryFile, DownLoadManager } from '../content/down-load-manager';
 import { LoaderManager } from '../content/loader-manager';
+import { readIntact } from '../content/read-intact';
 import { MyLog } from '../my-log';
 import { DataFileName } from './data-file-name';
 import { TableStore } from './table-store';
@@ -18,24 +19,33 @@ const fileOf = (name: DataFileName): string => `${name}.txt`;
 
 /** Fetches the archive of all tables and reads it. It can be started anew at any time, also after a failure. */
 export async function loadAllConfig(done?: () => void, failed?: () => void): Promise<void> {
-  const isCurrent = startOver();
+  let isCurrent = startOver();
   try {
-    const archive = await fetchArchive();
-    const breathe = makeBreaks();
-    for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, BATCH)) {
-      const files = unpack(archive, names);
-      for (const name of names) {
-        await breathe();
-        if (!isCurrent()) return;
-        acceptFile(name, files);
-      }
-    }
+    await readIntact(fetchArchive, (archive) => {
+      if (!isCurrent()) return;
+      isCurrent = startOver();
+      return readTables(archive, isCurrent);
+    });
   } catch (error) {
     if (!isCurrent()) return;
     MyLog.error('config load error', error);
     return failed?.();
   }
-  done?.();
+  if (isCurrent()) done?.();
+}
+
+async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promise<void> {
+  const breathe = makeBreaks();
+  let found = 0;
+  for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, BATCH)) {
+    const files = unpack(archive, names);
+    for (const name of names) {
+      await breathe();
+      if (!isCurrent()) return;
+      if (acceptFile(name, files)) found++;
+    }
+  }
+  if (!found) throw new Error('an archive without tables');
 }
 
 /** Reads tables that ship with the client, one text file each. */
@@ -68,9 +78,9 @@ function startOver(): () => boolean {
   return () => TableStore.dataTemplateMap === states;
 }
 
-const fetchArchive = () =>
+const fetchArchive = (cache?: RequestCache) =>
   new Promise<Uint8Array>((resolve, reject) => {
-    DownLoadManager.downLoad('config/config', { ext: '.bin' }, (_, file) => {
+    void DownLoadManager.downLoad('config/config', { ext: '.bin', cache }, (_, file) => {
       if (file) resolve(new Uint8Array(file.buffer()));
       else reject(new Error('no archive'));
     });
@@ -81,11 +91,12 @@ function unpack(archive: Uint8Array, names: readonly DataFileName[]): Files {
   return unzipSync(archive, { filter: ({ name }) => wanted.includes(name) });
 }
 
-function acceptFile(name: DataFileName, files: Files): void {
+function acceptFile(name: DataFileName, files: Files): boolean {
   const file = files[fileOf(name)];
   if (file) TableStore.accept(name, strFromU8(file));
   else MyLog.error('缺少 config data:', name);
   TableStore.handled++;
+  return !!file;
 }
 
 /** Waits now and then, so that frames are drawn during a long piece of work. */

@@ -1,4 +1,6 @@
 export const dungeonTexts = {
+  fbAutoFight: 'Auto',
+  fbManualFight: 'Manual',
   huobanTip: "<outline color=black width=2><color=#F1FF57>%s</color><color=#ffffff>'s Companion</color></outline>",
   noHuobanTip: 'No eligible partners found',
   teamfuben_txt1: '<outline color=black width=2><color=#FFFFFF>Attempt: <color=%s>%s</color>/%s</color></outline>',

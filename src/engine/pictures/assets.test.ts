@@ -1,6 +1,63 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { arrivals, picture, serve } from '../testing/files';
-import { texts, textureCount, textures } from './assets';
+import { fetchText, type Patience, texts, textureCount, textures } from './assets';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+type Answer = (signal: AbortSignal) => Promise<Response>;
+
+const good: Answer = async () => new Response('text');
+const status =
+  (code: number): Answer =>
+  async () =>
+    new Response('', { status: code });
+const broken: Answer = () => Promise.reject(new TypeError('no network'));
+const brokenBody: Answer = async () =>
+  new Response(
+    new ReadableStream({
+      start(body) {
+        body.enqueue(new Uint8Array(3));
+        body.error(new TypeError('cut off'));
+      },
+    }),
+  );
+const silent: Answer = (signal) =>
+  new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
+
+test.each<[what: string, answers: Answer[], seconds: number, result: string, patience?: Patience]>([
+  ['a gap in the network', [broken, brokenBody, good], 3, 'text'],
+  ['a server that starts anew', [status(503), status(500), status(502), good], 7, 'text'],
+  ['a long gap', [...Array(8).fill(broken), good], 75, 'text'],
+  ['a file that is missing', [status(404), good], 0, 'a: 404'],
+  ['an answer that never comes', [silent, good], 21, 'text'],
+  ['the last of three attempts', [broken, status(500), broken, good], 3, 'no network', { attempts: 3 }],
+])('%s', async (_what, answers, seconds, result, patience) => {
+  vi.useFakeTimers();
+  const asked = vi.fn((_address: string, { signal }: { signal: AbortSignal }) => answers.shift()!(signal));
+  vi.stubGlobal('fetch', asked);
+  const told = vi.fn();
+  fetchText('a', new AbortController().signal, patience).then(told, ({ message }) => told(message.trim()));
+  // The pauses may be a quarter shorter.
+  await vi.advanceTimersByTimeAsync(seconds * 700);
+  if (seconds) expect(told).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(seconds * 300);
+  expect(told).toHaveBeenCalledWith(result);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test('nobody asks again for what was let go meanwhile', async () => {
+  vi.useFakeTimers();
+  const asked = vi.fn(broken);
+  vi.stubGlobal('fetch', asked);
+  const hold = texts.load('a', vi.fn());
+  await vi.advanceTimersByTimeAsync(1500);
+  hold.release();
+  expect(vi.getTimerCount()).toBe(0);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(asked).toHaveBeenCalledTimes(2);
+});
 
 test('users of one address share its request and its picture', async () => {
   const { asked } = serve({ icon: picture(8, 6) });

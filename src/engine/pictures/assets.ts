@@ -43,7 +43,7 @@ export class AssetCache<T> {
     return { release: () => this.release(address, asset, user) };
   }
 
-  /** The addresses of what has arrived and nobody holds. */
+  /** The addresses of what has arrived and nobody holds, the longest unused first. */
   unused(): string[] {
     return [...this.assets].filter(([, { value, users }]) => value !== undefined && !users.size).map(([at]) => at);
   }
@@ -85,27 +85,88 @@ export class AssetCache<T> {
   }
 
   private release(address: string, asset: Asset<T>, user: User<T>): void {
-    if (!asset.users.delete(user) || asset.users.size || asset.value !== undefined) return;
-    if (this.assets.get(address) !== asset) return;
+    if (!asset.users.delete(user) || asset.users.size || this.assets.get(address) !== asset) return;
     this.assets.delete(address);
-    asset.request.abort();
+    if (asset.value === undefined) asset.request.abort();
+    else this.assets.set(address, asset);
   }
 }
 
-async function fetchFile(address: string, signal: AbortSignal): Promise<Response> {
-  const response = await fetch(address, { signal });
-  if (!response.ok) throw new Error(`${address}: ${response.status} ${response.statusText}`);
-  return response;
+export interface Patience {
+  /** It is given up after so many failures. Otherwise it is asked for until nobody wants it any more. */
+  attempts?: number;
+  /** `reload` asks the server, whatever the browser has kept. */
+  cache?: RequestCache;
 }
 
-export const fetchText = async (address: string, signal: AbortSignal): Promise<string> =>
-  (await fetchFile(address, signal)).text();
+/** Milliseconds without a byte after which an answer counts as broken off. */
+const SILENCE = 20_000;
+const LONGEST_PAUSE = 15_000;
+
+/** The server has answered: asking again would change nothing. */
+class Refusal extends Error {}
+
+/** A whole file. What breaks off, or fails on the server's side, is asked for again after pauses that grow. */
+export async function fetchFile(
+  address: string,
+  signal: AbortSignal,
+  { attempts = Number.POSITIVE_INFINITY, cache }: Patience = {},
+): Promise<ArrayBuffer> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await receive(address, signal, cache);
+    } catch (error) {
+      if (signal.aborted || error instanceof Refusal || attempt >= attempts) throw error;
+    }
+    await pause(Math.min(1000 * 2 ** (attempt - 1), LONGEST_PAUSE), signal);
+  }
+}
+
+async function receive(address: string, signal: AbortSignal, cache?: RequestCache): Promise<ArrayBuffer> {
+  signal.throwIfAborted();
+  const request = new AbortController();
+  const giveUp = () => request.abort(signal.reason);
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const listen = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => request.abort(new Error(`${address}: no answer`)), SILENCE);
+  };
+  signal.addEventListener('abort', giveUp);
+  listen();
+  try {
+    const { ok, status, statusText, body } = await fetch(address, { signal: request.signal, cache });
+    if (!ok) throw new (status < 500 ? Refusal : Error)(`${address}: ${status} ${statusText}`);
+    const heard = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
+      transform(bytes, out) {
+        listen();
+        out.enqueue(bytes);
+      },
+    });
+    return await new Response(body?.pipeThrough(heard)).arrayBuffer();
+  } finally {
+    clearTimeout(silence);
+    signal.removeEventListener('abort', giveUp);
+  }
+}
+
+/** A little shorter by chance, so that a server that comes back isn't met by everything at once. */
+function pause(longest: number, signal: AbortSignal): Promise<void> {
+  return new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      signal.removeEventListener('abort', end);
+      resolve();
+    };
+    const timer = setTimeout(end, longest * (1 - Math.random() / 4));
+    signal.addEventListener('abort', end);
+  });
+}
+
+export const fetchText = async (address: string, signal: AbortSignal, patience?: Patience): Promise<string> =>
+  new TextDecoder().decode(await fetchFile(address, signal, patience));
 
 export const fetchJson = async (address: string, signal: AbortSignal): Promise<unknown> =>
-  (await fetchFile(address, signal)).json();
-
-export const fetchBytes = async (address: string, signal: AbortSignal): Promise<ArrayBuffer> =>
-  (await fetchFile(address, signal)).arrayBuffer();
+  JSON.parse(await fetchText(address, signal));
 
 let live = 0;
 
@@ -113,9 +174,9 @@ let live = 0;
 export const textureCount = (): number => live;
 
 export async function fetchTexture(address: string, signal: AbortSignal): Promise<Texture> {
-  const file = await (await fetchFile(address, signal)).blob();
-  const packed = address.includes('.astc') ? readAstc(await file.arrayBuffer()) : undefined;
-  const source = packed ?? (await decode(file));
+  const file = await fetchFile(address, signal);
+  const packed = address.includes('.astc') ? readAstc(file) : undefined;
+  const source = packed ?? (await decode(new Blob([file])));
   source.label = address;
   live++;
   source.once('destroy', () => live--);
@@ -132,5 +193,3 @@ async function decode(file: Blob): Promise<ImageSource> {
 
 export const textures = new AssetCache(fetchTexture, (texture) => texture.destroy(true));
 export const texts = new AssetCache(fetchText);
-export const jsons = new AssetCache(fetchJson);
-export const binaries = new AssetCache(fetchBytes);

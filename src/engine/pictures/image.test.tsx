@@ -74,6 +74,17 @@ test('the placeholder stays when nothing comes, and another try may succeed', as
   expect(look(image).of).toEqual([5, 5]);
 });
 
+test('whoever asks is told when his picture is shown, though it may be there already', async () => {
+  serve({ old: picture(), fresh: picture() });
+  const told: string[] = [];
+  const image = show({ onReady: () => told.push(image.src) });
+  image.src = 'old';
+  image.src = 'fresh';
+  await arrivals();
+  image.src = 'fresh';
+  expect(told).toEqual(['fresh', 'fresh']);
+});
+
 test('a grey picture keeps its shades and its gaps, and is gone with the coloured one', async () => {
   const canvas = createCanvas(2, 1);
   const ctx = canvas.getContext('2d');

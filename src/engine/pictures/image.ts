@@ -16,6 +16,8 @@ export const builtIn = { find: (_name: string): Texture | undefined => undefined
  * another size it keeps its proportions, unless `fit` says otherwise.
  */
 export class Image extends Component {
+  /** The picture from the address is shown. */
+  onReady?: () => void;
   /** The picture didn't come. Asking for the same address again tries again. */
   onFail?: () => void;
   private drawn: Sprite | NineSliceSprite | Filling = new Sprite();
@@ -46,7 +48,10 @@ export class Image extends Component {
 
   /** An address. What arrives late is faded in; what arrives after another was asked for isn't shown. */
   set src(address: string) {
-    if (address === this.address) return;
+    if (address === this.address) {
+      if (address && this.picture) this.onReady?.();
+      return;
+    }
     const before = this.hold;
     this.hold = undefined;
     this.address = address;
@@ -117,6 +122,7 @@ export class Image extends Component {
     const arrive = (texture: Texture) => {
       this.show(texture);
       if (isLate) this.fadeIn();
+      this.onReady?.();
     };
     const fail = () => {
       this.address = '';

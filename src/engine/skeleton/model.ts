@@ -24,8 +24,11 @@ async function fetchModel(address: string, signal: AbortSignal): Promise<Model> 
   const fileAt = (file: string) => (query ? `${file}?${query}` : file);
   const folder = path.slice(0, path.lastIndexOf('/') + 1);
   const fetched = new Map<string, Promise<Texture>>();
+  const request = new AbortController();
+  const end = () => request.abort();
+  signal.addEventListener('abort', end);
   const fetchPage = (name: string) => {
-    const page = fetched.get(name) ?? fetchTexture(fileAt(folder + name), signal);
+    const page = fetched.get(name) ?? fetchTexture(fileAt(folder + name), request.signal);
     fetched.set(name, page);
     page.catch(() => {});
     return page;
@@ -35,8 +38,8 @@ async function fetchModel(address: string, signal: AbortSignal): Promise<Model> 
   let pages: readonly Texture[] = [];
   try {
     const [json, text] = await Promise.all([
-      fetchJson(fileAt(`${path}.json`), signal),
-      fetchText(fileAt(`${path}.atlas`), signal),
+      fetchJson(fileAt(`${path}.json`), request.signal),
+      fetchText(fileAt(`${path}.atlas`), request.signal),
     ]);
     const atlas = new TextureAtlas(text);
     const data = new SkeletonJson(new AtlasAttachmentLoader(atlas)).readSkeletonData(json);
@@ -44,6 +47,9 @@ async function fetchModel(address: string, signal: AbortSignal): Promise<Model> 
     for (const [i, page] of atlas.pages.entries()) page.setTexture(SpineTexture.from(pages[i]!.source));
     return { data, pages };
   } finally {
+    signal.removeEventListener('abort', end);
+    // One file that can't be had makes the others useless.
+    end();
     for (const page of fetched.values()) {
       page.then(
         (texture) => pages.includes(texture) || texture.destroy(true),

@@ -50,6 +50,8 @@ export class Skeleton extends Component {
   timeScale = 1;
   /** Seconds in which one animation passes into the next. */
   blend = 0.1;
+  /** Seconds after which a model that hasn't come counts as missing. */
+  patience = Number.POSITIVE_INFINITY;
   /** Where the models come from. */
   store: Pick<typeof models, 'load'> = models;
   private address = '';
@@ -208,6 +210,9 @@ export class Skeleton extends Component {
     };
     request.hold = this.store.load(address, arrive, () => this.fail());
     this.take(request);
+    if (this.request === request && Number.isFinite(this.patience)) {
+      this.scheduleOnce(() => this.giveUp(request), this.patience);
+    }
   }
 
   /** The model may be there before the call that asked for it has come back. */
@@ -215,6 +220,12 @@ export class Skeleton extends Component {
     if (!model || !hold) return;
     this.change(new Figure(model.data, this.places), hold);
     this.onReady?.();
+  }
+
+  private giveUp(request: Request): void {
+    if (this.request !== request) return;
+    request.hold?.release();
+    this.fail();
   }
 
   private fail(): void {

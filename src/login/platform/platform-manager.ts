@@ -252,8 +252,6 @@ const platform: typeof services.platform = {
   },
   isMobileGame: PlatformManager.isMobileGame,
   isLocalDebug: PlatformManager._isLocalDebug,
-  encriptSign: '',
-  encriptKey: '',
   sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),
 };
 

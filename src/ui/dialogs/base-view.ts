@@ -60,8 +60,12 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
     if (rule) PopManager.showRule(rule.value, rule.name);
   }
 
-  /** Shows a picture from the content network. The one asked for last is shown, whichever comes first. */
-  loadRemoteImg(path: string, image: Image): void {
+  /**
+   * Shows a picture from the content network. The one asked for last is shown, whichever comes first. `ready` runs once it
+   * is there: at once when it has been there before.
+   */
+  loadRemoteImg(path: string, image: Image, ready?: (path: string) => void): void {
+    image.onReady = ready && (() => ready(path));
     image.src = DownLoadManager.getRemoteUrl(path);
   }
 

@@ -7,11 +7,61 @@ interface Shelf {
   x: number;
 }
 
-const GAP = 2;
+export const GAP = 2;
 
-class Page {
-  readonly ctx: CanvasRenderingContext2D;
+/** A large texture that small pictures are painted into. */
+export class Sheet {
   readonly source: ImageSource;
+  private readonly ctx: CanvasRenderingContext2D;
+  private renderer?: WebGLRenderer;
+
+  constructor(
+    side: number,
+    private readonly resolution: number,
+  ) {
+    ({ ctx: this.ctx, source: this.source } = canvasSource(side, side, resolution));
+  }
+
+  /** Sends what has been painted so far in one go; from now on each new picture is sent by itself. */
+  connect(renderer: WebGLRenderer): void {
+    this.renderer = renderer;
+    renderer.texture.initSource(this.source);
+  }
+
+  /** Paints in place of what was there before. */
+  paint(place: Rectangle, paint: Paint): Texture {
+    const { ctx, source } = this;
+    const { x, y, width, height } = place;
+    ctx.save();
+    ctx.translate(x, y);
+    ctx.clearRect(0, 0, width, height);
+    paint(ctx);
+    ctx.restore();
+    if (this.renderer) this.send(this.renderer, place);
+    return new Texture({ source, frame: place });
+  }
+
+  /** `source.update()` would send the whole sheet again, some 25 ms at double resolution. */
+  private send({ gl, texture }: WebGLRenderer, { x, y, width, height }: Rectangle): void {
+    const { ctx, source } = this;
+    const [left, top, across, down] = [x, y, width, height].map((n) => n * this.resolution) as [
+      number,
+      number,
+      number,
+      number,
+    ];
+    const { data } = ctx.getImageData(left, top, across, down);
+    // Bound anew: otherwise the sheet may be bound to one unit while another is the active one, and that would be written.
+    texture.unbind(source);
+    texture.bind(source);
+    const premultiplied = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean;
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, left, top, across, down, gl.RGBA, gl.UNSIGNED_BYTE, data);
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, premultiplied);
+  }
+}
+
+class Page extends Sheet {
   private readonly shelves: Shelf[] = [];
   private bottom = GAP;
 
@@ -19,7 +69,7 @@ class Page {
     private readonly side: number,
     resolution: number,
   ) {
-    ({ ctx: this.ctx, source: this.source } = canvasSource(side, side, resolution));
+    super(side, resolution);
   }
 
   /** The lowest shelf that fits without wasting more than a third of its height, else a new one. */
@@ -53,12 +103,7 @@ export class Atlas {
   /** Sends what has been painted so far in one go; from now on each new picture is sent by itself. */
   connect(renderer: WebGLRenderer): void {
     this.renderer = renderer;
-    for (const { source } of this.pages) renderer.texture.initSource(source);
-  }
-
-  /** What has been painted under a key. */
-  find(key: string): Texture | undefined {
-    return this.textures.get(key);
+    for (const page of this.pages) page.connect(renderer);
   }
 
   get(key: string, width: number, height: number, paint: Paint): Texture {
@@ -78,36 +123,13 @@ export class Atlas {
       frame = page.place(width, height);
       if (!frame) throw new Error(`${width}×${height} is too large for the atlas`);
     }
-    page.ctx.save();
-    page.ctx.translate(frame.x, frame.y);
-    paint(page.ctx);
-    page.ctx.restore();
-    if (this.renderer) this.send(this.renderer, page, frame);
-    return new Texture({ source: page.source, frame });
+    return page.paint(frame, paint);
   }
 
   private addPage(): Page {
     const page = new Page(this.side, this.resolution);
     this.pages.push(page);
-    this.renderer?.texture.initSource(page.source);
+    if (this.renderer) page.connect(this.renderer);
     return page;
-  }
-
-  /** `source.update()` would send the whole page again, some 25 ms at double resolution. */
-  private send({ gl, texture }: WebGLRenderer, { ctx, source }: Page, frame: Rectangle): void {
-    const [x, y, width, height] = [frame.x, frame.y, frame.width, frame.height].map((n) => n * this.resolution) as [
-      number,
-      number,
-      number,
-      number,
-    ];
-    const { data } = ctx.getImageData(x, y, width, height);
-    // Bound anew: otherwise the page may be bound to one unit while another is the active one, and that would be written.
-    texture.unbind(source);
-    texture.bind(source);
-    const premultiplied = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean;
-    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, data);
-    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, premultiplied);
   }
 }

@@ -1,21 +1,25 @@
 import type { MaterialName } from './theme';
 
-type Icon = readonly [shape: string, material: MaterialName | 'flat'];
+/** A row: the shape's name stands in the file itself, so that the build ships it. */
+export type Icon = readonly [shape: string, material: MaterialName | 'flat'];
 
-/** Every icon of the interface. Only these shapes are shipped. */
-export const icons = {
+/** What several features show. The others stand in an `icons.ts` beside their feature. */
+const shared = {
+  // Parts of the game.
   city: ['elven-castle', 'gold'],
   role: ['visored-helm', 'steel'],
   adventure: ['compass', 'vellum'],
   collection: ['secret-book', 'leather'],
   guild: ['vertical-banner', 'ruby'],
 
+  // Money.
   coins: ['two-coins', 'gold'],
   diamonds: ['cut-diamond', 'sapphire'],
   boundGems: ['emerald', 'mint'],
   honour: ['laurel-crown', 'gold'],
   merit: ['crown-coin', 'ember'],
 
+  // Vocations.
   warrior: ['battle-axe', 'steel'],
   mage: ['wizard-staff', 'amethyst'],
   priest: ['ankh', 'gold'],
@@ -23,6 +27,7 @@ export const icons = {
   hunter: ['pocket-bow', 'leather'],
   paladin: ['templar-shield', 'gold'],
 
+  // Slots for gear.
   weapon: ['broadsword', 'flat'],
   offHand: ['bordered-shield', 'flat'],
   head: ['crested-helmet', 'flat'],
@@ -39,6 +44,7 @@ export const icons = {
   wrists: ['bracers', 'flat'],
   trinket: ['tribal-pendant', 'flat'],
 
+  // Things.
   horn: ['hunting-horn', 'gold'],
   crystals: ['crystal-growth', 'sapphire'],
   healthPotion: ['health-potion', 'ruby'],
@@ -46,6 +52,7 @@ export const icons = {
   energyPotion: ['square-bottle', 'gold'],
   strengthPotion: ['standing-potion', 'ember'],
 
+  // Screens.
   mail: ['envelope', 'vellum'],
   friends: ['three-friends', 'mint'],
   chat: ['chat-bubble', 'vellum'],
@@ -67,6 +74,7 @@ export const icons = {
   runes: ['rune-stone', 'amethyst'],
   mounts: ['horse-head', 'leather'],
 
+  // States and actions.
   chestClosed: ['locked-chest', 'gold'],
   chestOpen: ['open-treasure-chest', 'gold'],
   power: ['crossed-swords', 'gold'],
@@ -91,12 +99,18 @@ export const icons = {
   copy: ['files', 'vellum'],
   link: ['linked-rings', 'gold'],
   gate: ['magic-portal', 'sapphire'],
-
-  mentor: ['graduate-cap', 'gold'],
-  trainee: ['open-book', 'leaf'],
-  whiteFlag: ['flying-flag', 'vellum'],
-  redFlag: ['flying-flag', 'ruby'],
-  blueFlag: ['flying-flag', 'sapphire'],
-  pointing: ['pointing', 'vellum'],
 } as const satisfies Record<string, Icon>;
-export type IconName = keyof typeof icons;
+type Shared = typeof shared;
+
+export interface Icons extends Shared {}
+export type IconName = keyof Icons;
+
+/** Every icon of the interface by its name. */
+export const icons = { ...shared } as Icons;
+
+/** Adds those of a feature, which names them in `Icons` too. */
+export function addIcons<const Rows extends Record<string, Icon>>(rows: Rows): Rows {
+  for (const name of Object.keys(rows)) if (name in icons) throw new Error(`two icons are called "${name}"`);
+  Object.assign(icons, rows);
+  return rows;
+}

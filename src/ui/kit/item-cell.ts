@@ -4,10 +4,11 @@ import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
 import { Pressable } from '../../engine/touch/pressable';
+import { fetchPicture } from './album';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
 import { SkinSprite } from './skin-sprite';
-import { fetchPicture, iconTexture, skinTexture } from './textures';
+import { iconTexture, skinTexture } from './textures';
 import { color, type QualityId, type } from './theme';
 
 /** What a cell shows of an item. */

@@ -1,11 +1,12 @@
 import { Sprite, Texture } from 'pixi.js';
 import { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
+import { fetchPicture } from './album';
 import { Box } from './box';
 import type { IconName } from './icon-names';
 import { roundTexture } from './round';
 import type { SkinName } from './skins';
-import { fetchPicture, iconTexture } from './textures';
+import { iconTexture } from './textures';
 
 /** What a skill does, told by the colour of its medallion. */
 export type SkillKind = 'Attack' | 'Guard' | 'Wind' | 'Holy' | 'Fire' | 'Shadow';

@@ -31,10 +31,10 @@ export interface Skin {
   layers: readonly Layer[];
 }
 
-const shape = (fill: Fill, grow = 0, down = 0): Layer => ({ kind: 'shape', fill, grow, down });
-const top = (size: number, fill: Fill): Layer => ({ kind: 'top', size, fill });
-const lip = (size: number, fill: Fill): Layer => ({ kind: 'lip', size, fill });
-const ring = (size: number, fill: Fill, grow = 0): Layer => ({ kind: 'ring', size, fill, grow });
+export const shape = (fill: Fill, grow = 0, down = 0): Layer => ({ kind: 'shape', fill, grow, down });
+export const top = (size: number, fill: Fill): Layer => ({ kind: 'top', size, fill });
+export const lip = (size: number, fill: Fill): Layer => ({ kind: 'lip', size, fill });
+export const ring = (size: number, fill: Fill, grow = 0): Layer => ({ kind: 'ring', size, fill, grow });
 
 const buttonLooks = {
   primary: [
@@ -101,21 +101,6 @@ const bar = (light: string, from: string, to: string): Skin => ({
   ],
 });
 
-/** What fills a bar over a figure. */
-const strip = (height: number, light: string, from: string, to: string): Skin => ({
-  radius: 2,
-  width: 60,
-  height,
-  layers: [shape([from, to]), top(2, light)],
-});
-
-const pip = (light: string, dark: string): Skin => ({
-  radius: 4,
-  width: 8,
-  height: 8,
-  layers: [shape(color.ink9, 2), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.6 })],
-});
-
 const medallion = (light: string, dark: string): Skin => ({
   radius: 48,
   width: 96,
@@ -180,7 +165,8 @@ const dailyQuest = (sign: keyof typeof questSigns) => questMark(sign, '#6FB6EE',
 const plateShade = shape('#0D1228AB', 2);
 const plateLayers = [plateShade, shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
 
-export const skins = {
+/** What several features wear. The others stand in a `skins.ts` beside their feature. */
+const shared = {
   cover: {
     radius: radius.cover,
     head: 120,
@@ -401,14 +387,6 @@ export const skins = {
   layerGold: bar('#FFE9A8', '#EDAE3B', '#C07A1C'),
   layerViolet: bar('#E0BEFF', '#9A5AD6', '#6C3AA6'),
 
-  /** Over a figure: for its health, and the lower one for what its skills use up. */
-  tagBar: { radius: 4, width: 64, height: 12, layers: [shape('#0D1228')] },
-  tagBarThin: { radius: 3, width: 64, height: 8, layers: [shape('#0D1228')] },
-  tagFoe: strip(8, '#FF9C86', '#E9533F', '#C7362F'),
-  tagFriend: strip(8, '#D0F5A6', '#76CB52', '#4C9A3A'),
-  tagRage: strip(4, '#D9B48C', '#B98658', '#B98658'),
-  tagMana: strip(4, '#7C9CF5', '#3760DC', '#3760DC'),
-  tagEnergy: strip(4, '#F2DD82', '#D9B937', '#D9B937'),
   /** Beats round what a beginner shall touch. */
   beckon: { radius: 60, width: 120, height: 120, layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
   /** Fills up round the seconds that somebody has to wait. */
@@ -418,8 +396,6 @@ export const skins = {
     height: 56,
     layers: [ring(10, color.ink9, 1), ring(6, color.gold3, -1), ring(2, color.gold1, -1)],
   },
-  comboOn: pip('#FFE9A8', '#E8772B'),
-  comboOff: pip('#3F4E82', '#212A50'),
 
   row: {
     radius: radius.row,
@@ -631,4 +607,17 @@ export const skins = {
     layers: [{ kind: 'path', d: 'M12 0L14.4 9.6L24 12L14.4 14.4L12 24L9.6 14.4L0 12L9.6 9.6Z', fill: color.gold1 }],
   },
 } as const satisfies Record<string, Skin>;
-export type SkinName = keyof typeof skins;
+type Shared = typeof shared;
+
+export interface Skins extends Shared {}
+export type SkinName = keyof Skins;
+
+/** Every skin by its name. */
+export const skins = { ...shared } as Skins;
+
+/** Adds those of a feature, which names them in `Skins` too. */
+export function addSkins<const Rows extends Record<string, Skin>>(rows: Rows): Rows {
+  for (const name of Object.keys(rows)) if (name in skins) throw new Error(`two skins are called "${name}"`);
+  Object.assign(skins, rows);
+  return rows;
+}

@@ -12,9 +12,13 @@ import { atlas, bakeSkins } from './textures';
 
 const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 20px Grenze'];
 
+/** Milliseconds after which the device's own font will do. */
+const PATIENCE = 4000;
+
 /** Loads the fonts and paints the skins: before the first component of the kit is made. */
 export async function openKit(): Promise<void> {
-  await Promise.all(faces.map((face) => document.fonts.load(face)));
+  const fonts = Promise.allSettled(faces.map((face) => document.fonts.load(face)));
+  await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   openForeignLetters();
   builtIn.find = richPictures.find = frameTexture;
   bakeSkins();

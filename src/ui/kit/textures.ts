@@ -1,6 +1,5 @@
 import shapes from 'virtual:game-icons';
 import { Texture } from 'pixi.js';
-import { type Hold, textures } from '../../engine/pictures/assets';
 import { screen } from '../../engine/screen';
 import { type Drawing, draw } from './art/drawing';
 import { Atlas } from './atlas';
@@ -61,35 +60,6 @@ export const shapeTexture = (shape: string, size: number, look: IconLook): Textu
 export function iconTexture(name: IconName, size: number, outline?: number): Texture {
   const [shape, material] = icons[name];
   return shapeTexture(shape, size, { material, outline });
-}
-
-const keyOf = (picture: string, width: number, height: number, radius: number): string =>
-  `picture/${picture}/${width}/${height}/${radius}`;
-
-/** A loaded picture in the size in which it is shown, perhaps with round corners: no mask, no texture of its own. */
-export const pictureTexture = (
-  key: string,
-  picture: CanvasImageSource,
-  width: number,
-  height: number,
-  radius = 0,
-): Texture =>
-  atlas().get(keyOf(key, width, height, radius), width, height, (ctx) => {
-    clipRound(ctx, width, height, radius);
-    ctx.drawImage(picture, 0, 0, width, height);
-  });
-
-/** The same from an address, perhaps within the call. Whoever asks gives back the hold, also to cancel. */
-export function fetchPicture(
-  address: string,
-  size: number,
-  onReady: (texture: Texture) => void,
-  radius = 0,
-): Hold | undefined {
-  const painted = atlas().find(keyOf(address, size, size, radius));
-  if (painted) onReady(painted);
-  if (painted) return undefined;
-  return textures.load(address, ({ source }) => onReady(pictureTexture(address, source.resource, size, size, radius)));
 }
 
 /** A large drawing has a texture of its own. Whoever asks for it destroys it, source and all. */

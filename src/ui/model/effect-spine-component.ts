@@ -1,6 +1,9 @@
 import type { Node } from '../../engine/node';
 import { SpineComponent } from './spine-component';
 
+/** Seconds after which the moment of an effect has passed. */
+const MOMENT = 5;
+
 type Told = (effect: EffectSpineComponent) => void;
 
 /** An effect that tells when it is over. */
@@ -37,6 +40,7 @@ export class EffectSpineComponent extends SpineComponent {
     this.callback = callback;
     this.playAni('');
     this.setLoop(loops, loopMode, duration);
+    this.skeleton.patience = loops < 0 ? Number.POSITIVE_INFINITY : MOMENT;
     this.updateModel(`${folder}/${effectId}`, 'default', loaded);
   }
 

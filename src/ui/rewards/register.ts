@@ -8,6 +8,7 @@ import { PlainItemCell } from './plain-item-cell';
 import { ShowMonsterDropDlg } from './show-monster-drop-dlg';
 import { ShowRewardDlg } from './show-reward-dlg';
 import { UseAnimDlg } from './use-anim-dlg';
+import './icons';
 
 // Whoever knows the items will have a better one.
 Object.assign(uiServices, {

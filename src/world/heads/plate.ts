@@ -1,4 +1,6 @@
 import type { Node } from '../../engine/node';
+import './icons';
+import './skins';
 
 /** Between a figure and what hangs over it: hats reach higher than the figure says. */
 const GAP = 14;

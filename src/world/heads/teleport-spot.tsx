@@ -13,6 +13,7 @@ import type { Offer } from '../player/events';
 import { ThingManager } from '../things/thing-manager';
 import { PlayerChuansong } from '../touch/player-chuansong';
 import type { HeadBase } from './head-base';
+import './icons';
 import { nameText } from './name-text';
 
 interface GuideRow {

@@ -9,7 +9,6 @@ import type { Sprite } from '../../engine/pictures/sprite';
 import { ThingUtils } from '../geometry/thing-utils';
 import { readMapFile } from '../grid/map-file';
 import { MapGrid } from '../grid/map-grid';
-import { Wish } from '../wish';
 import { MapSpineEffComp } from './map-spine-eff-comp';
 import { MapTile, type View } from './map-tile';
 import { mirrored } from './mirrored';
@@ -18,8 +17,8 @@ import { mirrored } from './mirrored';
 const BLURRED = 8;
 /** So many pixels beyond its edges the map goes on, mirrored: there the player sees it between the plates and bars. */
 const BEYOND = 512;
-/** Seconds until a file that didn't come is asked for again, once. */
-const RETRY = 3;
+/** Seconds after which a map is entered without its file: the blurred picture is enough to begin with. */
+const PATIENCE = 10;
 
 /** The picture of a map, its cells, and the effects on its ground. */
 export class MapBgLayer extends MyComponent {
@@ -33,7 +32,7 @@ export class MapBgLayer extends MyComponent {
   private tiles?: MapTile;
   private readonly blurred = new Node('blurred');
   private hold?: Hold;
-  private readonly wish = new Wish(this);
+  private request?: AbortController;
   private readonly effects = new Map<string, MapSpineEffComp>();
 
   constructor(
@@ -57,7 +56,7 @@ export class MapBgLayer extends MyComponent {
     return this.tiles?.count ?? 0;
   }
 
-  /** Shows another map: blurred at first. `ready` runs when its cells are known, or can't be had. */
+  /** Shows another map: blurred at first. `ready` runs when its cells are known, or aren't to be had soon. */
   open(resId: string, ready?: () => void): void {
     this.clear();
     this.resId = resId;
@@ -67,15 +66,24 @@ export class MapBgLayer extends MyComponent {
       this.blurred.addChild(...mirrored(picture, { x: 0, y: 0, width, height }, picture, BEYOND / BLURRED));
       this.fitBlurred();
     });
-    const isWanted = this.wish.renew();
-    this.fetch(isWanted, () => {
-      if (!this.tiles) this.scheduleOnce(() => isWanted() && this.fetch(isWanted), RETRY);
-      ready?.();
+    this.request = new AbortController();
+    const { signal } = this.request;
+    let isWaiting = true;
+    const enter = () => {
+      if (isWaiting) ready?.();
+      isWaiting = false;
+    };
+    const endPatience = this.scheduleOnce(enter, PATIENCE);
+    signal.addEventListener('abort', endPatience);
+    void DownLoadManager.downLoad(`config/${resId}.bin`, { ext: '.bin', signal }, (_, file) => {
+      endPatience();
+      if (file) this.take(file.buffer());
+      enter();
     });
   }
 
   clear(): void {
-    this.wish.renew();
+    this.request?.abort();
     this.tiles?.dispose();
     for (const picture of this.blurred.removeChildren()) picture.destroy();
     this.hold?.release();
@@ -136,14 +144,6 @@ export class MapBgLayer extends MyComponent {
 
   override onDestroy(): void {
     this.clear();
-  }
-
-  private fetch(isWanted: () => boolean, settled?: () => void): void {
-    void DownLoadManager.downLoad(`config/${this.resId}.bin`, { ext: '.bin' }, (_, file) => {
-      if (!isWanted()) return;
-      if (file) this.take(file.buffer());
-      settled?.();
-    });
   }
 
   private take(bytes: ArrayBuffer): void {

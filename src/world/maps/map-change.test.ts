@@ -96,7 +96,7 @@ test('of two maps only the later one is entered, however late the first one come
   expect(told().slice(-2)).toEqual(['arrive 2, 2', 'enter m2']);
 });
 
-test('a map without a file is entered all the same, and asked for once more', async () => {
+test('a map without a file is entered all the same', async () => {
   delete files['config/2.bin'];
   manager().change.begin({ mapId: 'm2', x: 2, y: 2 });
   await arrivals();
@@ -104,11 +104,22 @@ test('a map without a file is entered all the same, and asked for once more', as
   expect(told()).toContain('enter m2');
   const { map } = MainScene.instance!;
   expect([map.getLogicBlock(0, 0), map.size]).toEqual([false, { width: 1200, height: 1800 }]);
-  files['config/2.bin'] = file;
-  wait(3);
+});
+
+test('a map whose file keeps the player waiting is entered blurred, and known later', async () => {
+  let send = (_: Uint8Array) => {};
+  files['config/2.bin'] = new Promise((resolve) => {
+    send = resolve;
+  });
+  manager().change.begin({ mapId: 'm2', x: 2, y: 2 });
+  wait(9);
+  expect(told()).not.toContain('arrive 2, 2');
+  wait(1.5);
+  expect(told()).toEqual(['arrive 2, 2', 'enter m2']);
+  send(file);
   await arrivals();
-  expect(map.getLogicBlock(0, 0)).toBe(true);
-  expect(told()).toEqual([]);
+  wait(10);
+  expect([MainScene.instance!.map.getLogicBlock(0, 0), told()]).toEqual([true, []]);
 });
 
 test('a gate is asked once, until it has answered or kept silent for too long', async () => {

@@ -82,6 +82,20 @@ test("the map's edges mirror what lies before them", async () => {
   corner.dispose();
 });
 
+test('six tiles that hang let the others pass', async () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(0);
+  const never = new Promise<Uint8Array>(() => {});
+  const names = ['10_10', '10_11', '11_10', '11_11', '12_10', '12_11'];
+  const { asked } = serve(Object.fromEntries(names.map((name) => [`images/maps/1/${name}.jpg`, never])));
+  tiles.render(view);
+  tiles.onFrame();
+  expect(asked).toHaveLength(6);
+  now.mockReturnValue(5000);
+  tiles.onFrame();
+  expect(asked).toHaveLength(12);
+  now.mockRestore();
+});
+
 test('a map in a dialog is shown at its scale, and forgotten with it', async () => {
   const map = new UIMapTile(parent, '1', 20 * SIDE, 20 * SIDE, SIDE, SIDE, 0.5);
   map.render(5 * SIDE, 5 * SIDE); // the middle: a screen of 750 × 1334 shows 1500 × 2668 of it

@@ -26,7 +26,8 @@ interface Tile {
   row: number;
   column: number;
   hold?: Hold;
-  isLoading?: boolean;
+  /** Since when it has been on its way. */
+  askedAt?: number;
   picture?: Picture;
   /** More than one where the map's edge mirrors it. */
   sprites?: readonly Sprite[];
@@ -36,6 +37,8 @@ interface Tile {
 const SHOWN = 1;
 const KEPT = 2;
 const DOWNLOADS = 6;
+/** Milliseconds after which a download that hangs lets another one pass. */
+const SLOW = 3000;
 /** Pictures that reach the graphics card in one frame: more would make it late. */
 const NEW_IN_A_FRAME = 2;
 /** Seconds in which a tile that the player sees coming takes the place of the blurred picture. */
@@ -48,7 +51,6 @@ export class MapTile {
   private readonly tiles = new Map<number, Tile>();
   /** Not asked for yet; the next one stands last. */
   private wanted: Tile[] = [];
-  private loading = 0;
   /** Have come, and wait for their frame. */
   private ready: Tile[] = [];
   private seen = { left: 0, top: 0, right: -1, bottom: -1 };
@@ -72,7 +74,7 @@ export class MapTile {
 
   /** Whether everything is there that can be had. */
   get isComplete(): boolean {
-    return !this.loading && !this.wanted.length && !this.ready.length;
+    return !this.wanted.length && !this.ready.length && !this.loading().length;
   }
 
   /** `overlap`: by how much each tile covers the next. */
@@ -95,6 +97,7 @@ export class MapTile {
   }
 
   onFrame(): void {
+    if (this.wanted.length) this.loadMore();
     if (this.ready.length) for (const tile of this.ready.splice(0, NEW_IN_A_FRAME)) this.show(tile);
   }
 
@@ -133,23 +136,28 @@ export class MapTile {
     return missing.sort((a, b) => farness(b) - farness(a));
   }
 
+  /** What is on its way since then. */
+  private loading(since = 0): Tile[] {
+    return [...this.tiles.values()].filter(({ askedAt }) => askedAt !== undefined && askedAt >= since);
+  }
+
   private loadMore(): void {
-    while (this.loading < DOWNLOADS && this.wanted.length) this.load(this.wanted.pop()!);
+    while (this.wanted.length && this.loading(performance.now() - SLOW).length < DOWNLOADS) {
+      this.load(this.wanted.pop()!);
+    }
   }
 
   private load(tile: Tile): void {
     const path = `images/maps/${this.resId}/${tile.row}_${tile.column}${DownLoadManager.mapTextureExt}`;
     const settle = (picture?: Picture) => {
-      tile.isLoading = false;
+      tile.askedAt = undefined;
       tile.picture = picture;
-      this.loading--;
       if (!picture) MyLog.error('a tile is missing:', path);
       else if (this.ringOf(tile) <= SHOWN) this.ready.push(tile);
       this.loadMore();
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
-    this.loading++;
-    tile.isLoading = true;
+    tile.askedAt = performance.now();
     tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle());
   }
 
@@ -187,7 +195,6 @@ export class MapTile {
 
   private drop(tile: Tile): void {
     this.tiles.delete(tile.row * this.columns + tile.column);
-    if (tile.isLoading) this.loading--;
     this.hide(tile);
     tile.hold?.release();
   }

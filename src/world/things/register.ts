@@ -67,6 +67,7 @@ gameState.set('entities', () =>
       x: thing.spineComp.node.width / 2,
       y: thing.spineComp.node.height / 2,
     });
-    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), x, y };
+    const isDrawn = thing.spineComp.skeleton.isReady;
+    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), x, y, isDrawn };
   }),
 );

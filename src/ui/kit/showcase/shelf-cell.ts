@@ -3,9 +3,10 @@ import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import type { Hold } from '../../../engine/pictures/assets';
 import { greyTexture } from '../../../engine/pictures/grey';
+import { fetchPicture } from '../album';
 import { numbers } from '../number';
 import { SkinSprite } from '../skin-sprite';
-import { fetchPicture, iconTexture, skinTexture } from '../textures';
+import { iconTexture, skinTexture } from '../textures';
 import type { QualityId } from '../theme';
 
 const INSET = 5;

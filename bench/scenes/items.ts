@@ -1,0 +1,114 @@
+import { BitmapText, Container, Graphics, Sprite } from 'pixi.js';
+import { drawFrame, getRenderer, stage } from '../../src/engine/game';
+import { make } from '../../src/engine/make';
+import { Node } from '../../src/engine/node';
+import type { Hold } from '../../src/engine/pictures/assets';
+import { VirtualList } from '../../src/engine/scroll/virtual-list';
+import { fetchPicture } from '../../src/ui/kit/album';
+import { ItemCell } from '../../src/ui/kit/item-cell';
+import { skinTexture } from '../../src/ui/kit/textures';
+import { gap, type QualityId } from '../../src/ui/kit/theme';
+import type { Scene, Show } from '../scene';
+import { bareShow, bareTwin } from '../twin';
+
+const COUNT = 2000;
+const COLUMNS = 6;
+const STEP = 102 + gap.cells;
+const SIZE = { width: 658, height: 1000 };
+/** Pixels a frame: a hundred of them pass the whole grid. */
+const SPEED = (Math.ceil(COUNT / COLUMNS) * STEP - SIZE.height) / 100;
+const PICTURE = 75;
+
+let addresses: string[] = [];
+
+async function drawItem(_: unknown, index: number): Promise<string> {
+  const canvas = new OffscreenCanvas(128, 128);
+  const ctx = canvas.getContext('2d')!;
+  ctx.fillStyle = `hsl(${(index * 37) % 360} 70% 50%)`;
+  ctx.arc(64, 64, 20 + (index % 40), 0, Math.PI * 2);
+  ctx.fill();
+  return URL.createObjectURL(await canvas.convertToBlob());
+}
+
+/** So many fill all the room that pictures have: from here on they come and go. */
+const ROOM = 400;
+
+export async function loadItems(): Promise<void> {
+  addresses = await Promise.all(Array.from({ length: COUNT }, drawItem));
+  const see = (address: string) =>
+    new Promise<Hold>((resolve) => {
+      const hold = fetchPicture(address, PICTURE, () => queueMicrotask(() => resolve(hold)));
+    });
+  const holds = await Promise.all(addresses.slice(0, ROOM).map(see));
+  for (const hold of holds) hold.release();
+}
+
+function open(): VirtualList<ItemCell> {
+  const grid = make(VirtualList<ItemCell>, {
+    columns: COLUMNS,
+    gap: gap.cells,
+    makeRow: () => new ItemCell(),
+    renderRow: (cell, index) => {
+      cell.content = { quality: ((index % 6) + 1) as QualityId, picture: addresses[index]!, count: index + 1 };
+    },
+    count: COUNT,
+    style: SIZE,
+  });
+  stage.addChild(grid.node);
+  for (let i = 0; i < 2; i++) drawFrame(0);
+  return grid;
+}
+
+function ours(): Show {
+  const grid = open();
+  return {
+    frame(index) {
+      grid.offset = index * SPEED;
+      drawFrame(1 / 60);
+    },
+    end: () => grid.destroy(),
+  };
+}
+
+/** The same pictures and numbers, moved and changed by hand. */
+function bare(): Show {
+  const grid = open();
+  const lines = grid.content.nodes.map((line) => {
+    const twin = bareTwin(line);
+    for (const part of twin.children) part.y -= line.toGlobal({ x: 0, y: 0 }).y;
+    const icons = twin.children.filter((part) => part instanceof Sprite);
+    const counts = twin.children.filter((part) => part instanceof BitmapText);
+    return { twin, icons, counts };
+  });
+  grid.destroy();
+  const pictures = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
+  const mask = new Graphics().rect(0, 0, SIZE.width, SIZE.height).fill('#FFFFFF');
+  const content = new Container({ isRenderGroup: true, children: lines.map(({ twin }) => twin) });
+  const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
+  const shown: number[] = [];
+  return bareShow(all, (index) => {
+    const offset = index * SPEED;
+    const first = Math.floor(offset / STEP);
+    content.y = -offset;
+    for (let i = first; i < first + lines.length; i++) {
+      const place = i % lines.length;
+      if (shown[place] === i) continue;
+      shown[place] = i;
+      const { twin, icons, counts } = lines[place]!;
+      twin.y = i * STEP;
+      for (const [column, icon] of icons.entries()) icon.texture = pictures[(i + column) % pictures.length]!;
+      for (const [column, count] of counts.entries()) count.text = `${i * COLUMNS + column + 1}`;
+    }
+  });
+}
+
+const textureCount = () =>
+  (getRenderer() as unknown as { texture: { managedTextures: unknown[] } }).texture.managedTextures.length;
+
+/** A grid that is flung through all of them: neither cells nor textures are made on the way. */
+export const items: Scene = {
+  name: '2000 items',
+  ours,
+  bare,
+  counts: () => ({ nodes: Node.count, textures: textureCount() }),
+};

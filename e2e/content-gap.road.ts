@@ -1,0 +1,32 @@
+import assert from 'node:assert/strict';
+import { road } from './driver/road.ts';
+
+const GAP = 5000;
+
+interface State {
+  map: { id: string; isSharp: boolean };
+  entities: { isDrawn: boolean }[];
+}
+
+road('ground and figures come, though the content network is gone for five seconds', async (game) => {
+  game.allow('ERR_FAILED');
+  await game.open('/?account=gap');
+  for (const button of ['noticeBtnOk', 'btnEnter', 'btnStart', 'btn_go']) await game.tap(button);
+  await game.see('Settings');
+  let end = 0;
+  await game.page.route('**/cdn/remote_res/**', (route) => {
+    // It begins with the first file of the other map.
+    if (route.request().url().includes('1002')) end ||= Date.now() + GAP;
+    return Date.now() < end ? route.abort() : route.continue();
+  });
+  const isWhole = () =>
+    game.page.waitForFunction(() => {
+      const { map, entities } = window.game!.state() as unknown as State;
+      return map.id === 'm1002' && map.isSharp && entities.length > 1 && entities.every(({ isDrawn }) => isDrawn);
+    });
+  await game.drag('Rock', { x: 258, y: 60 }, () =>
+    game.page.waitForFunction(() => (window.game!.state() as unknown as State).map.id === 'm1002'),
+  );
+  await isWhole();
+  assert.ok(end, 'the network was never gone');
+});

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { GameUtils } from '../src/core/game-utils';
+import { DataFileName } from '../src/core/tables/data-file-name';
+import type { ItemRow } from '../src/core/tables/rows';
+import { frameTexture } from '../src/ui/kit/frames';
+import '../src/app/features';
+import '../sandbox/tables/items';
+import { tables } from '../sandbox/tables/tables';
+
+const sources = import.meta.glob<string>(['../src/**/*.{ts,tsx}', '!../src/**/*.test.{ts,tsx}'], {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+});
+
+/** As texts, frames and the tables of screens write them. */
+const NAME = /<img src='?(\w+_\w+)|frame[=:] ?['"](\w+)['"]|['"]((?:pub|daoshi|zhanchang|zhandou)_\w*\w)['"]/g;
+
+test('every name of a picture that the game uses has one', () => {
+  const names = Object.values(sources).flatMap((code) =>
+    [...code.matchAll(NAME)].map((match) => match.slice(1).join('')),
+  );
+  expect(names.length).toBeGreaterThan(10);
+  expect(names.filter((name) => !frameTexture(name))).toEqual([]);
+});
+
+test('every currency has a picture', () => {
+  const items = (tables.get(DataFileName.Item) ?? []) as ItemRow[];
+  const money = items.map(({ tempId }) => tempId).filter((id) => /^\d+$/.test(id));
+  expect(money.length).toBeGreaterThan(10);
+  expect(money.filter((id) => !frameTexture(GameUtils.getMoneyImg(id)))).toEqual([]);
+});

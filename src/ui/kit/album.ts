@@ -1,0 +1,82 @@
+import { Rectangle, Texture, type WebGLRenderer } from 'pixi.js';
+import { getRenderer } from '../../engine/game';
+import { AssetCache, fetchTexture, type Hold } from '../../engine/pictures/assets';
+import { GAP, Sheet } from './atlas';
+import { canvasSource, clipRound, type Paint } from './canvas';
+import { atlas } from './textures';
+
+const SHEETS = 4;
+const SIDE = 1024;
+/** Room for the picture of an item or a head. */
+const PLACE = 96;
+
+interface Place {
+  sheet: Sheet;
+  x: number;
+  y: number;
+}
+
+interface Picture {
+  texture: Texture;
+  /** None when it has a texture of its own. */
+  place?: Place;
+}
+
+let sheets = 0;
+const free: Place[] = [];
+
+/** Pictures from the content network as they are shown. They stay for as long as there is room. */
+const pictures = new AssetCache(makePicture, ({ texture, place }: Picture) => {
+  texture.destroy(!place);
+  if (place) free.push(place);
+});
+
+/**
+ * A square picture from an address, perhaps with round corners and perhaps within the call. Whoever asks gives back the
+ * hold when he no longer shows it, also to cancel.
+ */
+export const fetchPicture = (address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold =>
+  pictures.load(`${size} ${radius} ${address}`, ({ texture }) => onReady(texture));
+
+async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
+  const [size, radius] = key.split(' ', 2).map(Number) as [number, number];
+  const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
+  try {
+    signal.throwIfAborted();
+    return paint(size, (ctx) => {
+      clipRound(ctx, size, size, radius);
+      ctx.drawImage(original.source.resource, 0, 0, size, size);
+    });
+  } finally {
+    original.destroy(true);
+  }
+}
+
+function paint(size: number, paint: Paint): Picture {
+  const place = size <= PLACE ? findPlace() : undefined;
+  if (place) return { texture: place.sheet.paint(new Rectangle(place.x, place.y, size, size), paint), place };
+  const { ctx, source } = canvasSource(size, size, atlas().resolution);
+  paint(ctx);
+  return { texture: new Texture({ source }) };
+}
+
+/** The picture that nobody has seen for the longest time gives way. Nothing when all are in sight. */
+function findPlace(): Place | undefined {
+  if (!free.length && sheets < SHEETS) addSheet();
+  if (!free.length) {
+    const [longestUnseen] = pictures.unused();
+    if (longestUnseen) pictures.free(longestUnseen);
+  }
+  return free.pop();
+}
+
+function addSheet(): void {
+  const sheet = new Sheet(SIDE, atlas().resolution);
+  const renderer = getRenderer() as WebGLRenderer | undefined;
+  if (renderer) sheet.connect(renderer);
+  sheets++;
+  const step = PLACE + GAP;
+  for (let y = GAP; y + PLACE < SIDE; y += step) {
+    for (let x = GAP; x + PLACE < SIDE; x += step) free.push({ sheet, x, y });
+  }
+}

@@ -1,0 +1,41 @@
+import { pictureNames } from '../kit/frames';
+import { addIcons } from '../kit/icon-names';
+
+/** Money that only some features take. */
+const rows = addIcons({
+  goblinCoin: ['goblin-head', 'leaf'],
+  guildGearPoint: ['anvil', 'steel'],
+  transmogCoin: ['butterfly', 'amethyst'],
+  braveMedal: ['medal', 'gold'],
+  friendshipToken: ['shaking-hands', 'mint'],
+  dragonCoin: ['spiked-dragon-head', 'ember'],
+  realmCoin: ['magic-gate', 'sapphire'],
+  templeInsignia: ['ancient-columns', 'gold'],
+  originCrystal: ['crystal-cluster', 'sapphire'],
+  conquerPoint: ['conqueror', 'ruby'],
+  battleHonour: ['crossed-axes', 'steel'],
+  guildContribution: ['vertical-banner', 'mint'],
+});
+
+type Rows = typeof rows;
+declare module '../kit/icon-names' {
+  interface Icons extends Rows {}
+}
+
+/** By the ids of their items. */
+const money = {
+  10009: 'goblinCoin',
+  10017: 'guildGearPoint',
+  10023: 'transmogCoin',
+  10034: 'braveMedal',
+  10035: 'friendshipToken',
+  10036: 'dragonCoin',
+  10037: 'realmCoin',
+  10039: 'templeInsignia',
+  11001: 'honour',
+  11003: 'originCrystal',
+  11004: 'conquerPoint',
+  11005: 'battleHonour',
+  20001: 'guildContribution',
+} as const;
+for (const [id, icon] of Object.entries(money)) pictureNames.add(`pub_money_${id}`, icon);
