@@ -47,6 +47,7 @@ function openAndClose(name: DialogName, params: unknown): void {
 
 beforeAll(async () => {
   serve({});
+  vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.spyOn(MyLog, 'warn').mockReturnValue();
   for (const log of [console, MyLog]) {

@@ -1,6 +1,7 @@
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 
 /** What a claim is about. */
@@ -8,15 +9,13 @@ export const WechatGift = { task: 1, join: 2, invitation: 3, level: 4 } as const
 export const AlipayGift = { homePage: 1, revisit: 2, task: 3, join: 4 } as const;
 
 type Kind<Gifts> = Gifts[keyof Gifts];
-/** The button, or the view where nobody knows it. */
-type Asker = Parameters<typeof ask>[0];
 
-export function claimFromWechat(asker: Asker, intValue: Kind<typeof WechatGift>, strValue: string): void {
-  ask(asker, MsgId.C2S_771, { intValue, strValue }, () => thank(MsgId.C2S_773));
+export function claimFromWechat(button: Button, intValue: Kind<typeof WechatGift>, strValue: string): void {
+  ask(button, MsgId.C2S_771, { intValue, strValue }, () => thank(MsgId.C2S_773));
 }
 
-export function claimFromAlipay(asker: Asker, intValue: Kind<typeof AlipayGift>, strValue: string): void {
-  ask(asker, MsgId.C2S_823, { intValue, strValue }, () => thank(MsgId.C2S_824));
+export function claimFromAlipay(button: Button, intValue: Kind<typeof AlipayGift>, strValue: string): void {
+  ask(button, MsgId.C2S_823, { intValue, strValue }, () => thank(MsgId.C2S_824));
 }
 
 function thank(report: 773 | 824): void {

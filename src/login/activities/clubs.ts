@@ -2,8 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import type { Table } from '../../core/tables/table';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import type { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
+import type { Button } from '../../ui/kit/button';
 import { AlipayManager } from '../platform/alipay-manager';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
@@ -27,9 +27,9 @@ export interface Club {
   /** Has the game server look at what the player has done there. */
   askData: () => void;
   tasks: Table<ClubTaskRow>;
-  claimTask: (view: BaseView, id: string) => void;
+  claimTask: (button: Button, id: string) => void;
   joinGift: () => GiftRow['item'];
-  claimJoinGift: (view: BaseView) => void;
+  claimJoinGift: (button: Button) => void;
   /** The text on the host's own button. */
   buttonText: string;
   /** How the player does the first task; all others are done in the club. */
@@ -51,9 +51,9 @@ export const wechatClub: Club = {
   askState: askWechat,
   askData: () => WXManager.getGameClubData(askWechat),
   tasks: wechatClubTasks,
-  claimTask: (view, id) => claimFromWechat(view, WechatGift.task, id),
+  claimTask: (button, id) => claimFromWechat(button, WechatGift.task, id),
   joinGift: () => readItems(wechatConstants.get(JOINING)?.value),
-  claimJoinGift: (view) => claimFromWechat(view, WechatGift.join, JOINING),
+  claimJoinGift: (button) => claimFromWechat(button, WechatGift.join, JOINING),
   buttonText: '',
   share: () => {
     NetClient.sendMsgCallBack(MsgId.C2S_776, null, (_body, code) => {
@@ -72,9 +72,9 @@ export const alipayClub: Club = {
   askState: () => NetClient.sendMsg(MsgId.C2S_824),
   askData: () => AlipayManager.getGameClubData(),
   tasks: alipayClubTasks,
-  claimTask: (view, id) => claimFromAlipay(view, AlipayGift.task, id),
+  claimTask: (button, id) => claimFromAlipay(button, AlipayGift.task, id),
   joinGift: () => alipayGifts.get(ALIPAY_JOINING)?.item ?? [],
-  claimJoinGift: (view) => claimFromAlipay(view, AlipayGift.join, ALIPAY_JOINING),
+  claimJoinGift: (button) => claimFromAlipay(button, AlipayGift.join, ALIPAY_JOINING),
   buttonText: '    ',
 };
 

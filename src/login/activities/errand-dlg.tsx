@@ -18,7 +18,7 @@ export class ErrandDlg extends BaseDialog {
   private readonly action = make(ClaimButton, {
     style: { width: 290 },
     onGo: () => this.go(),
-    onClaim: () => this.errand.claim(this),
+    onClaim: (button) => this.errand.claim(button),
   });
 
   view = () => (

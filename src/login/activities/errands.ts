@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import type { BaseView } from '../../ui/dialogs/base-view';
+import type { Button } from '../../ui/kit/button';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { GiftState } from '../../ui/rewards/claim-button';
@@ -25,7 +25,7 @@ export interface Errand {
   progress?: () => string;
   goText?: string;
   go: () => void | Promise<void>;
-  claim: (view: BaseView) => void;
+  claim: (button: Button) => void;
 }
 
 /** As the gifts for coming from the home page have it. */
@@ -47,7 +47,7 @@ export const homePageErrand: Errand = {
   gift: () => alipayGifts.get(HOME_PAGE),
   state: () => states[alipay()?.sheshouRewardStatus?.it1 ?? 0] ?? 'open',
   go: () => PlatformManager.host.exit(),
-  claim: (view) => claimFromAlipay(view, AlipayGift.homePage, HOME_PAGE),
+  claim: (button) => claimFromAlipay(button, AlipayGift.homePage, HOME_PAGE),
 };
 
 /** `it1` is 2 once the gift was claimed, `it2` counts how often the player has come back. */
@@ -68,7 +68,7 @@ export const revisitErrand: Errand = {
   },
   progress: () => `${revisits().it2} / ${revisitsNeeded()}`,
   go: () => PlatformManager.host.exit(),
-  claim: (view) => claimFromAlipay(view, AlipayGift.revisit, REVISIT),
+  claim: (button) => claimFromAlipay(button, AlipayGift.revisit, REVISIT),
 };
 
 export const computerErrand: Errand = {

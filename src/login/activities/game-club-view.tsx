@@ -17,7 +17,7 @@ export class GameClubView extends ClubView {
   private readonly timer = make(TimerComp, { look: 'heavy', ground: 'ink' });
   private readonly list = new List({
     name: 'tasks',
-    makeRow: () => make(TaskRow, { onClaim: ({ id }) => this.club.claimTask(this, id) }),
+    makeRow: () => make(TaskRow, { onClaim: ({ id }, button) => this.club.claimTask(button, id) }),
   });
 
   view = () => (

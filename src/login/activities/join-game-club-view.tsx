@@ -16,7 +16,7 @@ const STEPS = ['Touch "Go", and join the club.', 'Come back, and claim your gift
 /** A gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {
   private readonly cells = new GiftCells();
-  private readonly action = make(ClaimButton, { grow: 1, onClaim: () => this.club.claimJoinGift(this) });
+  private readonly action = make(ClaimButton, { grow: 1, onClaim: (button) => this.club.claimJoinGift(button) });
 
   view = () => (
     <Column gap={20} grow={1}>

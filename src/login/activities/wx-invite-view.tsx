@@ -59,7 +59,7 @@ export class WXInviteView extends BaseView {
   private readonly tab = make(Tab, { look: 'inner', tabs: ['Invite Rewards', 'Lv Rewards'] });
   private readonly list = new List({
     name: 'rewards',
-    makeRow: () => make(TaskRow, { onClaim: ({ id }) => claimFromWechat(this, this.shown.gift, id) }),
+    makeRow: () => make(TaskRow, { onClaim: ({ id }, button) => claimFromWechat(button, this.shown.gift, id) }),
   });
 
   view = () => (

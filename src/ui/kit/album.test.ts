@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import type { Hold } from '../../engine/pictures/assets';
-import { arrivals, picture, serve } from '../../engine/testing/files';
+import { picture, serve } from '../../engine/testing/files';
 import { fetchPicture } from './album';
 
 test('pictures stay while there is room, then the one gives way that was unseen for the longest time', async () => {
@@ -12,7 +12,7 @@ test('pictures stay while there is room, then the one gives way that was unseen 
       const ready = vi.fn<(texture: Texture) => void>();
       return { hold: fetchPicture(name, 75, ready), ready };
     });
-    await arrivals();
+    await vi.waitFor(() => expect(shown.every(({ ready }) => ready.mock.lastCall)).toBe(true), 10_000);
     return shown.map(({ hold, ready }): Hold & { texture: Texture } => ({ ...hold, texture: ready.mock.lastCall![0] }));
   };
   const seen = await show(0, 400);

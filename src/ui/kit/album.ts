@@ -9,6 +9,8 @@ const SHEETS = 4;
 const SIDE = 1024;
 /** Room for the picture of an item or a head. */
 const PLACE = 96;
+/** Milliseconds that somebody has to want a picture: what is flung past isn't asked for. */
+const GLANCE = 50;
 
 interface Place {
   sheet: Sheet;
@@ -39,6 +41,8 @@ export const fetchPicture = (address: string, size: number, onReady: (texture: T
   pictures.load(`${size} ${radius} ${address}`, ({ texture }) => onReady(texture));
 
 async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
+  await new Promise((resolve) => setTimeout(resolve, GLANCE));
+  signal.throwIfAborted();
   const [size, radius] = key.split(' ', 2).map(Number) as [number, number];
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {

@@ -1,5 +1,6 @@
 import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
+import { Button } from '../kit/button';
 
 const shown = new WeakMap<Node, unknown>();
 
@@ -14,10 +15,19 @@ function nameOf(item: unknown): unknown {
 
 /**
  * Rows show one item after the other. Told which one it is now, a finger that came down on another one does nothing any
- * more.
+ * more, and what was asked about that one keeps no button busy.
  */
 export function showsItem(row: Node, item: unknown): void {
   const name = nameOf(item);
-  if (shown.get(row) !== name) touches.leave(row);
+  if (shown.get(row) !== name) {
+    touches.leave(row);
+    freeButtons(row);
+  }
   shown.set(row, name);
+}
+
+function freeButtons(node: Node): void {
+  const button = node.getComponent(Button);
+  if (button) button.busy = false;
+  for (const child of node.nodes) freeButtons(child);
 }
