@@ -1,13 +1,20 @@
+import { AStarPath } from '../src/world/grid/a-star-path.ts';
+import { Bresenham } from '../src/world/grid/bresenham.ts';
+import { readMapFile } from '../src/world/grid/map-file.ts';
+import type { MapGrid } from '../src/world/grid/map-grid.ts';
 import type { Game, Point } from './driver/game.ts';
 import { road } from './driver/road.ts';
+
+interface Entity extends Point {
+  id: string;
+  cell: Point;
+}
 
 interface State {
   map: { id: string; view: Point; isSharp: boolean };
   player: { cell: Point; action: string };
-  entities: (Point & { id: string })[];
+  entities: Entity[];
 }
-
-type Place = Point & { id?: string };
 
 const CELL = 60;
 /** Milliseconds in which the character sets out. */
@@ -15,6 +22,10 @@ const REACTION = 3000;
 const CAPTAIN = 'N1001001';
 /** Whoever stands that near to a touch may take it. */
 const NEAR = 120;
+/** Cells up to which the character goes to somebody. */
+const BESIDE = 2;
+/** The part of the stage over which nothing of the interface lies. */
+const CLEAR = { left: 60, top: 330, right: 690, bottom: 870 };
 
 const stateOf = async (game: Game) => (await game.state()) as unknown as State;
 
@@ -28,30 +39,52 @@ async function until(game: Game, isSo: (state: State) => unknown): Promise<State
   }
 }
 
-const stands = (cell: Point) => (state: State) =>
-  state.player.cell.x === cell.x && state.player.cell.y === cell.y && state.player.action === 'idle';
+const distance = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y));
 
-const isFree = ({ x, y, id }: Place, { entities }: State): boolean =>
-  entities.every((other) => other.id === id || Math.hypot(other.x - x, other.y - y) > NEAR);
-
-/** Touches a place as soon as nobody else stands there, and again while nothing comes of it, until the way ends there. */
-async function walk(game: Game, cell: Point, placeIn: (state: State) => Place): Promise<void> {
+/** Touches a place, and again while nothing comes of it, until the character stands that near to its cell. */
+async function walk(game: Game, reach: number, placeIn: (state: State) => (Point & { cell: Point }) | undefined) {
   let next = 0;
   await until(game, async (state) => {
-    if (stands(cell)(state)) return true;
     const place = placeIn(state);
-    if (state.player.action !== 'idle' || Date.now() < next || !isFree(place, state)) return false;
+    if (!place || state.player.action !== 'idle') return false;
+    if (distance(state.player.cell, place.cell) <= reach) return true;
+    if (Date.now() < next) return false;
     next = Date.now() + REACTION;
     await game.touch(place);
     return false;
   });
 }
 
-const walkTo = (game: Game, cell: Point) =>
-  walk(game, cell, ({ map: { view } }) => ({
-    x: (cell.x + 0.5) * CELL - view.x,
-    y: (cell.y + 0.5) * CELL - view.y,
-  }));
+const captainIn = ({ entities }: State) => entities.find(({ id }) => id === CAPTAIN);
+
+const placeOf = (cell: Point, { map: { view } }: State) => ({
+  cell,
+  x: (cell.x + 0.5) * CELL - view.x,
+  y: (cell.y + 0.5) * CELL - view.y,
+});
+
+async function gridOf(game: Game): Promise<MapGrid> {
+  const file = await game.page.request.get('/cdn/remote_res/config/1001.bin');
+  return readMapFile(Uint8Array.from(await file.body()).buffer).grid;
+}
+
+/** Of the free cells that can be touched, the one to which the way is the least straight. */
+function findDetour(state: State, grid: MapGrid): Point | undefined {
+  const { cell: from } = state.player;
+  let best = { cell: undefined as Point | undefined, turns: 1 };
+  for (let y = 0; y < grid.rows; y++) {
+    for (let x = 0; x < grid.columns; x++) {
+      const cell = { x, y };
+      const place = placeOf(cell, state);
+      const isInView = place.x > CLEAR.left && place.x < CLEAR.right && place.y > CLEAR.top && place.y < CLEAR.bottom;
+      const isTaken = state.entities.some((other) => Math.hypot(other.x - place.x, other.y - place.y) < NEAR);
+      if (!isInView || isTaken || grid.isBlocked(x, y) || Bresenham.checkPass(from, cell, grid)) continue;
+      const turns = AStarPath.find(from, cell, grid)?.length ?? 0;
+      if (turns > best.turns) best = { cell, turns };
+    }
+  }
+  return best.cell;
+}
 
 async function enter(game: Game, account: string): Promise<State> {
   await game.open(`/?account=${account}`);
@@ -63,12 +96,18 @@ async function enter(game: Game, account: string): Promise<State> {
   return until(game, ({ map, player, entities }) => player && map.isSharp && entities.some(({ id }) => id === CAPTAIN));
 }
 
-road('a touch sends the character up to a captain, and round a lake', async (game) => {
+road('a touch sends the character up to a captain, and round what stands in the way', async (game) => {
   await enter(game, 'walker');
-  await walk(game, { x: 19, y: 16 }, ({ entities }) => entities.find(({ id }) => id === CAPTAIN)!);
-  await walkTo(game, { x: 14, y: 14 });
-  await walkTo(game, { x: 9, y: 12 });
-  await walkTo(game, { x: 13, y: 5 });
+  await walk(game, BESIDE, captainIn);
+  const grid = await gridOf(game);
+  for (let ways = 0; ways < 3; ways++) {
+    let goal: Point | undefined;
+    await until(game, (state) => {
+      goal = findDetour(state, grid);
+      return goal;
+    });
+    await walk(game, 0, (state) => placeOf(goal!, state));
+  }
 });
 
 road('a character runs after the finger, through a gate and on', async (game) => {

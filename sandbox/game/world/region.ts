@@ -3,11 +3,12 @@ import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { grids } from '../../content/maps.ts';
+import { zones } from '../../tables/zones.ts';
 import type { Attribute, Being } from './beings/being.ts';
 import type { Sight } from './sight.ts';
 
-/** Cells between two who both show their names: those are wider than high. */
-const APART = { x: 3, y: 2 };
+/** Cells between two who both show their names: else one would stand before the other, or under his name. */
+const APART = { x: 3, y: 3 };
 
 /** A map with all that is on it. */
 export class Region {
@@ -15,7 +16,12 @@ export class Region {
   /** What the players there see. */
   readonly sights = new Set<Sight>();
 
-  constructor(readonly mapId: string) {}
+  /** Where players arrive. */
+  private readonly entry?: Point;
+
+  constructor(readonly mapId: string) {
+    this.entry = zones.find(({ id }) => id === mapId)?.entry;
+  }
 
   get grid(): MapGrid {
     return grids.get(this.mapId) ?? MapGrid.unknown;
@@ -36,12 +42,12 @@ export class Region {
     return [...this.beings].find((being) => being.id === id);
   }
 
-  /** Whether no player or NPC stands there or comes there: their names would lie on each other. */
+  /** Whether no player or NPC stands there or comes there, and nobody arrives there. */
   hasRoom({ x, y }: Point, self?: Being): boolean {
-    return [...this.beings].every((being) => {
-      if (being === self || (being.kind !== 'player' && !being.isLandmark)) return true;
-      return Math.abs(being.goal.x - x) >= APART.x || Math.abs(being.goal.y - y) >= APART.y;
-    });
+    const others = [...this.beings].filter((being) => being !== self && (being.kind === 'player' || being.isLandmark));
+    return [this.entry, ...others.map(({ goal }) => goal)].every(
+      (place) => !place || Math.abs(place.x - x) >= APART.x || Math.abs(place.y - y) >= APART.y,
+    );
   }
 
   /** To all who see it. */

@@ -51,10 +51,12 @@ addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [
   const { region } = self;
   const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
   const kinds = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
-  const crowd = Array.from({ length: Number(count) || 0 }, (_, i) =>
-    i % 2 ? new Monster(kinds[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region.mapId), ground, region),
-  );
-  for (const being of crowd) region.add(being);
+  const crowd = Array.from({ length: Number(count) || 0 }, (_, i) => {
+    const being =
+      i % 2 ? new Monster(kinds[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region), ground, region);
+    region.add(being);
+    return being;
+  });
   crowds.set(self, crowd);
 });
 

@@ -120,8 +120,14 @@ export class AutoMove extends Singleton {
     if (!this.getAutoMoveCmd()) return undefined;
     const { autoMoveMap, autoMoveType } = this;
     const { x, y } = this.autoMovePos;
-    const { targetCmd } = GlobalData.playerData;
-    return () => this.startAutoMove(autoMoveMap, x, y, autoMoveType, targetCmd);
+    const { targetCmd, curMapId } = GlobalData.playerData;
+    // His goal was the gate itself: once he is through, he needn't come back for it.
+    const isThere = !!this.gateTimer && autoMoveMap === curMapId;
+    return () => {
+      if (!isThere || GlobalData.playerData.curMapId === autoMoveMap)
+        this.startAutoMove(autoMoveMap, x, y, autoMoveType, targetCmd);
+      else if (targetCmd) CmdUtils.doCmdOption(targetCmd);
+    };
   }
 
   /** No way leads to the goal. */

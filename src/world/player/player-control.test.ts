@@ -223,6 +223,15 @@ test.each([
   expect(told()).toEqual(['there']);
 });
 
+test('cut off at the gate to which he was sent, he doesn’t come back for it', async () => {
+  go('m1', 9, 5, move_to_pos, note('there'));
+  pass(1.3);
+  cut();
+  await comeBack('m2', 2, 4);
+  pass(1);
+  expect([player.getLogicPos(), told()]).toEqual([{ x: 2, y: 4 }, ['there']]);
+});
+
 test('behind the picture of his journey he stands still until it closes', async () => {
   const isOpened = vi.fn(() => true);
   LayerManager.instance = { isOpened } as never;

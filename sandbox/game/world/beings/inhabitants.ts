@@ -47,8 +47,12 @@ export function settle(region: Region): void {
   region.add(new Native(herbage, { centre: near({ x: entry.x + 7, y: entry.y + 5 }), radius: 4, rest: 0 }, region));
 
   const camp = { centre: entry, radius: 12, rest: 5000 };
-  const people = Array.from({ length: TRAVELLERS }, () => new Wanderer(anyRole(mapId), camp, region));
-  for (const traveller of people) region.add(traveller);
+  // One after the other: each keeps off those who are there.
+  const people = Array.from({ length: TRAVELLERS }, () => {
+    const traveller = new Wanderer(anyRole(region), camp, region);
+    region.add(traveller);
+    return traveller;
+  });
   region.add(new Partner(people[0]!, region));
   region.add(new Pet(people[1]!));
 }

@@ -98,26 +98,28 @@ export class Partner extends Wanderer {
     private readonly master: Wanderer,
     home: Region,
   ) {
-    super(anyRole(home.mapId), { centre: master.goal, radius: FAR, rest: 0 }, home, master.role.record.name);
+    super(anyRole(home), { centre: master.goal, radius: FAR, rest: 0 }, home, master.role.record.name);
   }
 
   protected override findWay(from: Point): Point[] | undefined {
     const { x, y } = this.master.goal;
     if (Math.hypot(x - from.x, y - from.y) <= FAR) return undefined;
     const beside = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
-    const place = beside.find((cell) => this.region.hasRoom(cell, this)) ?? beside[0]!;
-    return AStarPath.find(from, place, this.region.grid);
+    const place = beside.find((cell) => this.region.hasRoom(cell, this));
+    return place && AStarPath.find(from, place, this.region.grid);
   }
 }
 
 const random = new Random(Date.now());
 
-/** Some character that could have been met there. */
-export function anyRole(mapId: string): Role {
+/** Some character that could have been met there. No two there have the same name. */
+export function anyRole({ mapId, beings }: Region): Role {
+  const taken = new Set([...beings].map((being) => being instanceof Character && being.role.record.name));
+  const free = strangers.filter((name) => !taken.has(name));
   const race = mapId.startsWith('m2') ? 5 + random.below(3) : 1 + random.below(4);
   return newRole({
     serverId: 's1',
-    name: random.pick(strangers),
+    name: random.pick(free.length ? free : strangers),
     race,
     vocation: 1 + random.below(6),
     lv: 1 + random.below(60),

@@ -21,7 +21,7 @@ function muster(region: Region): void {
   const posts = [strongholds.redFarmFlag, strongholds.blueFarmFlag];
   while (fighters.length < FIGHTERS) {
     const [x, y] = posts[fighters.length % 2]!;
-    const fighter = new Wanderer(anyRole(MAP), { centre: { x, y }, radius: 14, rest: 1000 }, region);
+    const fighter = new Wanderer(anyRole(region), { centre: { x, y }, radius: 14, rest: 1000 }, region);
     region.add(fighter);
     fighters.push(fighter);
   }

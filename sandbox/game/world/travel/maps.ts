@@ -16,8 +16,8 @@ const TOO_FAR = addReason(10101, 'Step closer to the gate.');
 const NO_WAY = addReason(10102, 'No way leads there.');
 const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
 
-/** Cells from which a gate can be reached. */
-const REACH = 2;
+/** Cells from which a gate can be reached: on a slow line he is seen that far behind. */
+const REACH = 4;
 
 /** The asked cell, or the nearest one where somebody can stand; without a cell, where all arrive. */
 export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
