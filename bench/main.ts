@@ -4,6 +4,7 @@ import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
+import { fightOf40, loadFights, strikeAll } from './scenes/fights';
 import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
 import { growth } from './scenes/growth';
@@ -22,12 +23,13 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
 const plain = [idle, fling, items, figures, tables, messages].filter(isWanted);
-const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, riders].filter(isWanted);
+const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, riders, fightOf40].filter(isWanted);
 
 /** What must leave nothing behind. */
 const repeated = [
   ['dialog 200 times', 200, openAndClose],
   ['map 20 times', 20, changeMap],
+  ['1,000 blows', 25, strikeAll],
 ] as const;
 
 declare global {
@@ -48,6 +50,7 @@ async function run(): Promise<Result[]> {
   // From here on the game's layers are drawn along.
   await Promise.all([loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
   await loadZoneMap();
+  await loadFights();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {

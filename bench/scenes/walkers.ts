@@ -48,7 +48,7 @@ const LEG = 60;
 const SPEED = 90;
 
 /** Rows of ten on the screen, or far below it. */
-function homeOf(index: number, seen: number): Point {
+export function homeOf(index: number, seen: number): Point {
   const y = 170 + (Math.floor(index / 10) % 10) * 120 + (index % 7) * 9;
   return { x: 60 + (index % 10) * 70, y: index < seen ? y : y + 4000 };
 }
@@ -83,7 +83,7 @@ class Meadow extends WorldScene {
   override readonly isArena = false;
 }
 
-function bagOf(index: number, path: string): NetData {
+export function bagOf(index: number, path: string): NetData {
   const isPlayer = path.startsWith('player');
   const values: Record<number, AttValue> = {
     [NET_ATT.net_id]: `walker${index}`,
@@ -102,16 +102,21 @@ function bagOf(index: number, path: string): NetData {
   return bag;
 }
 
+/** An empty world on the stage, seen as a whole. */
+export function openMeadow() {
+  const around = new Node('world');
+  around.setSize(design);
+  const scene = new Meadow();
+  around.addChild(scene.node);
+  scene.camera.lookAt({ x: design.width / 2, y: design.height / 2 });
+  stage.addChild(around);
+  return { around, scene, set: ThingManager.instance.open(scene) };
+}
+
 export const crowd =
   (count: number, seen = count, pathOf = anyPath, prepare: (thing: Thing) => void = () => {}) =>
   (): Show & { heads: Node } => {
-    const around = new Node('world');
-    around.setSize(design);
-    const scene = new Meadow();
-    around.addChild(scene.node);
-    scene.camera.lookAt({ x: design.width / 2, y: design.height / 2 });
-    stage.addChild(around);
-    const set = ThingManager.instance.open(scene);
+    const { around, scene, set } = openMeadow();
     const walkers = Array.from({ length: count }, (_, i) => {
       const thing = set.add(bagOf(i, pathOf(i))) as Thing;
       const { x, y } = homeOf(i, seen);
@@ -148,9 +153,9 @@ export function changeMap(): void {
   show.end();
 }
 
-function bareFigure(path: string): Spine {
+export function bareFigure(path: string, animation = 'walk'): Spine {
   const figure = new Spine({ skeletonData: models.get(path)!.data, autoUpdate: false });
-  figure.state.setAnimation(0, 'walk', true);
+  figure.state.setAnimation(0, animation, true);
   return figure;
 }
 
@@ -167,7 +172,7 @@ export const bareCrowd =
   (): Show => {
     const world = new Container({ sortableChildren: true });
     const walkers = Array.from({ length: count }, (_, i) => {
-      const figures = pathsOf(i).map(bareFigure);
+      const figures = pathsOf(i).map((path) => bareFigure(path));
       const plate = hasPlates ? barePlate(`Walker ${i}`) : [];
       const walker = world.addChild(new Container({ children: [...figures, ...plate] }));
       return { walker, figures, home: homeOf(i, count), way: wayOf(i) };

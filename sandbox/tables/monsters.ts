@@ -16,6 +16,9 @@ export interface WildRow extends MonsterRow, CreatureRow {
   dongtaiLevel: readonly number[];
 }
 
+const COMMON = 10001;
+export const HARD = 10002;
+
 /** Where a kind of monster lives. */
 export interface GroundRow extends Cell {
   /** The monster. */
@@ -56,7 +59,7 @@ const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): 
   resId: model,
   monsteHead: model,
   monsterVoice: `${model}.mp3`,
-  mainType: 10001,
+  mainType: COMMON,
   isDeadAct: model.endsWith('_nodie') ? 0 : 1,
   scale,
   dongtaiLevel: lv % 3 === 0 ? [lv, lv + 2] : [],
@@ -101,7 +104,12 @@ const lairs = zones.flatMap((zone) => {
   const grounds = findGrounds(zone, own.length);
   return own.map(([name, model, scale], i) => {
     const id = `M${++numbers[zone.id.slice(0, 2) as keyof typeof numbers]}`;
-    return { row: rowOf(id, zone.lv + i, name, model, scale), ground: { id, mapId: zone.id, ...grounds[i]! } };
+    // The last one of each map is harder.
+    const mainType = i === own.length - 1 ? HARD : COMMON;
+    return {
+      row: { ...rowOf(id, zone.lv + i, name, model, scale), mainType },
+      ground: { id, mapId: zone.id, ...grounds[i]! },
+    };
   });
 });
 

@@ -1,4 +1,12 @@
 import { questions } from '../core/questions';
+import type { IconName } from '../ui/kit/icon-names';
+
+/** What makes a defeated character stronger, and leads there. */
+export interface WayToGrow {
+  icon: IconName;
+  text: string;
+  onGo: () => void;
+}
 
 /** What fights ask of higher rooms, each with what holds until a feature answers. Skills are named by their ids. */
 export const combatServices = questions({
@@ -13,6 +21,6 @@ export const combatServices = questions({
   canEnableRune: (_skillId: number): boolean => false,
   canRaiseRune: (_skillId: number): boolean => false,
   manualTriggerGuide: (_group: string, _flag: boolean): void => {},
-  /** Names of dialogs that make a defeated character stronger. */
-  waysToGrow: (): readonly string[] => [],
+  /** Advice for a defeated character. */
+  waysToGrow: (): readonly WayToGrow[] => [],
 });

@@ -1,3 +1,4 @@
+import { MainQuickCellUI } from '../combat/quick-bar/main-quick-cell-ui';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
 import { GlobalData } from '../core/record/global-data';
@@ -8,14 +9,16 @@ import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
-import { Column, Row } from '../ui/kit/box';
+import { Column } from '../ui/kit/box';
 import { EdgeButton } from '../ui/kit/edge-button';
 import { CurrencyStrip } from '../ui/popups/currency-strip';
 import { RedPointComp } from '../ui/red-dots/red-point-comp';
 import { RedPointId } from '../ui/red-dots/red-point-id';
 import { MainScene } from '../world/scene/main-scene';
+import { ByHimself } from './by-himself';
 import { HostGifts } from './host-gifts';
 import { PlayerPlate } from './player-plate';
+import { TargetHeadView } from './target/target-head';
 
 /** Of the world: by the plates above and the buttons on both sides. */
 const COVERED = { top: 200, left: 90, right: 90 };
@@ -26,8 +29,11 @@ const opens = (name: DialogName) => () => LayerManager.showDlgById(name);
 export class MainUI extends BaseDialog {
   override kind = 'plain' as const;
   override level: DialogLayer = 'Bottom';
+  private readonly targetHead = new TargetHeadView();
 
-  view = () =>
+  view = () => [
+    <MainQuickCellUI name="MainQuickCellUI" />,
+    <ByHimself />,
     make(SafeAreaAdapterComp, {
       margin: 12,
       style: { position: 'absolute', left: 12, right: 12, justifyContent: 'space-between', alignItems: 'flex-start' },
@@ -36,20 +42,25 @@ export class MainUI extends BaseDialog {
           <PlayerPlate />
           <CurrencyStrip />
         </Column>,
-        <Row gap={6} align="flex-start">
+        <Column gap={14}>
           <EdgeButton name="openMap" icon="map" text="Map" onTap={opens(DialogName.MapShowDlg)} />
-          <Column gap={14}>
-            <EdgeButton name="mainui_setting" icon="settings" text="Settings" onTap={opens(DialogName.SetDlg)}>
-              <RedPointComp redPointIdList={[RedPointId.new_customer_service_msg]} />
-            </EdgeButton>
-            {GlobalData.playerData.gm > 0 && (
-              <EdgeButton name="btnGm" icon="forge" text="GM" onTap={opens(DialogName.GmDlg)} />
-            )}
-            <HostGifts />
-          </Column>
-        </Row>,
+          <EdgeButton name="mainui_setting" icon="settings" text="Settings" onTap={opens(DialogName.SetDlg)}>
+            <RedPointComp redPointIdList={[RedPointId.new_customer_service_msg]} />
+          </EdgeButton>
+          {GlobalData.playerData.gm > 0 && (
+            <EdgeButton name="btnGm" icon="forge" text="GM" onTap={opens(DialogName.GmDlg)} />
+          )}
+          <HostGifts />
+        </Column>,
+        this.targetHead,
       ],
-    });
+    }),
+  ];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.targetHead.refresh(target?.targetId));
+  }
 
   override start(): void {
     MainScene.instance?.cover(COVERED);

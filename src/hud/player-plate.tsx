@@ -3,72 +3,79 @@ import { EventType } from '../core/events/event-type';
 import { MyUtils, withCommas } from '../core/my-utils';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
+import type { AttChanges } from '../core/record/player-attr-change-manager';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
-import { ProgressBar } from '../ui/kit/bar';
-import { Column, Row } from '../ui/kit/box';
+import { ProgressBar, SlimBar } from '../ui/kit/bar';
+import { Column, Row, whole } from '../ui/kit/box';
 import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { Portrait } from '../ui/kit/portrait';
 import { textColor } from '../ui/kit/theme';
+import { resourceOf } from '../world/heads/resources';
+import '../combat/injuries';
+
+const { net_currHp, net_maxHp, net_currMp, net_exp, net_maxExp, net_zhanli, net_resData } = NET_ATT;
 
 /** Who the player is and how he is doing. */
 export class PlayerPlate extends MyComponent {
-  private readonly head = make(Portrait, { color: 'Teal' });
-  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', color: textColor.ink.text, fit: true });
-  private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'chip', color: '#5B4E34' });
-  private readonly txtPower = make(Label, { name: 'txtPower', look: 'plate', color: textColor.ink.gold });
+  private readonly head = make(Portrait, { color: 'Teal', style: { marginLeft: 4, marginBottom: 10 } });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'plate', color: textColor.ink.text, fit: true });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'chip', color: textColor.ink.gold });
   private readonly health = make(ProgressBar, { kind: 'health', text: '' });
-  private readonly mana = make(ProgressBar, { kind: 'mana', text: '' });
-  private readonly experience = make(ProgressBar, { kind: 'progress' });
+  private readonly resource = make(SlimBar, {});
+  private readonly experience = make(SlimBar, { kind: 'progress' });
 
   override view = () => (
-    <Row skin="plate" gap={14} style={{ width: 372, padding: 10, paddingRight: 16 }}>
-      <Column align="center" style={{ width: 96 }}>
-        {this.head}
-        <Row skin="chip" justify="center" style={{ height: 32, minWidth: 48, marginTop: -20, paddingHorizontal: 10 }}>
-          {this.txtLevel}
-        </Row>
-      </Column>
-      <Column gap={7} style={{ flexGrow: 1, flexBasis: 0 }}>
-        <Row gap={6} justify="space-between">
+    <Row style={{ width: 344, height: 112 }}>
+      <Row skin="plate" style={{ ...whole, left: 46 }} />
+      {this.head}
+      <Column grow={1} gap={6} style={{ marginLeft: 12, marginRight: 14 }}>
+        <Row gap={8} justify="space-between">
           {this.txtName}
-          <Row gap={4}>
+          <Row gap={2}>
             <Icon icon="power" size={26} />
             {this.txtPower}
           </Row>
         </Row>
         {this.health}
-        {this.mana}
+        {this.resource}
         {this.experience}
       </Column>
     </Row>
   );
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ATTR_CHANGE, this.show, this);
+    this.on.addEvent(EventType.ATTR_CHANGE, this.onChange, this);
     this.on.addEvent(EventType.NAME_CHANGE, this.show, this);
-    this.head.src = DownLoadManager.getRemoteUrl(
-      `images/portrait/${GlobalData.playerData.getNetString(NET_ATT.net_resData)}.png`,
-    );
+    this.on.addEvent(EventType.SELF_INJURY, (delay) => this.scheduleOnce(() => this.showHealth(), delay));
     this.show();
+    this.showHealth();
+  }
+
+  /** Health that a blow takes is known before the blow lands. */
+  private onChange(changes: AttChanges): void {
+    this.show();
+    if (changes[net_currHp] || changes[net_maxHp]) this.showHealth();
   }
 
   private show(): void {
     const { playerData } = GlobalData;
+    const { bar, most } = resourceOf(playerData.vocation);
+    this.head.src = DownLoadManager.getRemoteUrl(`images/portrait/${playerData.getNetString(net_resData)}.png`);
+    this.head.level = playerData.level;
     this.txtName.text = playerData.name;
-    this.txtLevel.text = `${playerData.level}`;
-    this.txtPower.text = MyUtils.formatNum2(playerData.getNetNumber(NET_ATT.net_zhanli));
-    fill(this.health, NET_ATT.net_currHp, NET_ATT.net_maxHp);
-    fill(this.mana, NET_ATT.net_currMp, NET_ATT.net_maxMp);
-    this.experience.runTo(partOf(NET_ATT.net_exp, NET_ATT.net_maxExp));
+    this.txtPower.text = MyUtils.formatNum2(attribute(net_zhanli));
+    this.resource.kind = bar;
+    this.resource.runTo(partOf(net_currMp, most));
+    this.experience.runTo(partOf(net_exp, net_maxExp));
+  }
+
+  private showHealth(): void {
+    this.health.text = withCommas(attribute(net_currHp));
+    this.health.runTo(partOf(net_currHp, net_maxHp));
   }
 }
 
 const attribute = (key: number): number => GlobalData.playerData.getNetNumber(key);
 const partOf = (key: number, most: number): number => attribute(key) / Math.max(1, attribute(most));
-
-function fill(bar: ProgressBar, key: number, most: number): void {
-  bar.text = withCommas(attribute(key));
-  bar.runTo(partOf(key, most));
-}

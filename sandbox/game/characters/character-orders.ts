@@ -1,5 +1,7 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { grow } from '../combat/rules.ts';
 import { addOrder, type Player, type Push } from '../server/orders.ts';
+import { strengthAt } from './strength.ts';
 
 type Attribute = keyof typeof NET_ATT;
 
@@ -21,18 +23,24 @@ addOrder({ cmd: 'addgold', name: 'Diamonds', desc: 'How many to add' }, (args, p
   more('net_gold', player, args),
 );
 addOrder({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], { netData }) => {
-  const most = Math.max(1, netData.getNumber(NET_ATT.net_maxExp));
-  const sum = netData.getNumber(NET_ATT.net_exp) + (Number(amount) || 0);
-  const level = netData.getNumber(NET_ATT.net_lv) + Math.floor(sum / most);
-  return [change({ net_exp: sum % most, net_lv: level })];
+  const lv = netData.getNumber(NET_ATT.net_lv);
+  const grown = grow(lv, netData.getNumber(NET_ATT.net_exp) + (Number(amount) || 0));
+  const strength = grown.lv > lv && strengthAt(netData.getNumber(NET_ATT.net_job), grown.lv);
+  return [change({ net_exp: grown.exp, ...strength })];
 });
-addOrder({ cmd: 'setlv', name: 'Level', desc: 'The new level' }, ([level]) =>
-  Number(level) > 0 ? [change({ net_lv: Number(level) })] : [],
+addOrder(
+  { cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' },
+  ([level], { netData }) =>
+    Number(level) > 0 ? [change({ net_exp: 0, ...strengthAt(netData.getNumber(NET_ATT.net_job), Number(level)) })] : [],
 );
 addOrder({ cmd: 'rename', name: 'Name', desc: 'The new name' }, ([name], { serverId }) =>
   name ? [change({ net_name: `${serverId}.${name}` })] : [],
 );
 addOrder({ cmd: 'die', name: 'Die', desc: 'At once' }, () => [change({ net_currHp: 0, net_dead: 1 })]);
-addOrder({ cmd: 'relive', name: 'Revive', desc: 'With full health' }, (_, { netData }) => [
-  change({ net_dead: 0, net_currHp: netData.getNumber(NET_ATT.net_maxHp) }),
-]);
+addOrder(
+  { cmd: 'relive', name: 'Revive', desc: 'With full health, as somebody who has not asked for it' },
+  (_, { netData }) => [
+    change({ net_dead: 0, net_currHp: netData.getNumber(NET_ATT.net_maxHp) }),
+    { id: 22, body: { type: 2 } },
+  ],
+);

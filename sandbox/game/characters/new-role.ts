@@ -1,6 +1,7 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { loginExtension, pairs } from './records.ts';
 import { Role } from './role.ts';
+import { strengthAt } from './strength.ts';
 
 interface Birth {
   serverId: string;
@@ -33,15 +34,8 @@ export const newRole = ({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birt
       serverId,
       group: '1',
       attrs: pairs({
-        net_lv: `${lv}`,
-        net_currHp: '500',
-        net_maxHp: '500',
-        net_currMp: '100',
-        net_maxMp: '100',
-        net_nuQi: '100',
-        net_nengLiang: '100',
+        ...strengthAt(vocation, lv),
         net_exp: '0',
-        net_maxExp: '100',
         net_speed: '20000',
         net_atkSpeed: '1.5',
         net_jiSu: '0',

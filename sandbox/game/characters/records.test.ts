@@ -25,6 +25,6 @@ it('gives the client a character to play with', () => {
     bagNum: 60,
   });
   expect(GlobalData.selfId).toBe(loginRecord.id);
-  expect(GlobalData.getPlayerValue(NET_ATT.net_currHp)).toBe(1840);
+  expect(GlobalData.getPlayerValue(NET_ATT.net_currHp)).toBe(1320);
   expect(GlobalData.getPlayerValue(NET_ATT.net_resData)).toBe('player/sylvan_hunter');
 });

@@ -1,6 +1,7 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import type { AttPair, LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { strengthAt } from './strength.ts';
 
 export const pairs = (values: Partial<Record<keyof typeof NET_ATT, string>>): AttPair[] =>
   Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as keyof typeof NET_ATT], value }));
@@ -21,15 +22,9 @@ export const loginRecord: LoginRecord = {
   serverId: 's1',
   group: '1',
   attrs: pairs({
-    net_lv: '12',
-    net_currHp: '1840',
-    net_maxHp: '2000',
-    net_currMp: '350',
-    net_maxMp: '400',
-    net_nuQi: '100',
-    net_nengLiang: '100',
-    net_exp: '5200',
-    net_maxExp: '9000',
+    ...strengthAt(VOCATION.HUNTER, 12),
+    net_currHp: '1320',
+    net_exp: '2200',
     net_speed: '20000',
     net_atkSpeed: '1.5',
     net_jiSu: '0.1',

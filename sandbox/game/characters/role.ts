@@ -25,10 +25,10 @@ export class Role {
 
   constructor(
     private readonly origin: LoginRecord,
-    readonly extension: LoginExtension,
+    public extension: LoginExtension,
   ) {
     this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
-    this.change([...origin.attrs, ...origin.currencies]);
+    this.change([...origin.attrs, ...origin.currencies, { key: NET_ATT.net_job, value: origin.vocation }]);
   }
 
   get id(): string {

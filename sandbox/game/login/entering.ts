@@ -7,10 +7,17 @@ import type { Player } from '../server/player.ts';
 
 type Items = Given<Answers[8]['items']>;
 
+const found = new WeakMap<Role, Map<string, number>>();
+
 /** What a character owns and can do when he enters. The features that know more replace these. */
 export const belongings = {
   items: (role: Role, container: number): Items => (container === ItemIndex.bodyEquip1 ? wornBy(role) : []),
   skills: (_role: Role): Given<Answers[193]> => ({}),
+  /** He has picked it up. Until there are bags, it only counts. */
+  give(role: Role, tempId: string, count: number): void {
+    const own = found.get(role) ?? new Map<string, number>();
+    found.set(role, own.set(tempId, (own.get(tempId) ?? 0) + count));
+  },
   talents: (_role: Role): Given<Answers[183]> => ({}),
 };
 

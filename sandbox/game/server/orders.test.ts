@@ -18,7 +18,7 @@ const player: Player = {
 
 test.each([
   ['addmoney,250', { [NET_ATT.net_money]: '350' }],
-  ['addexp, 2300', { [NET_ATT.net_exp]: '100', [NET_ATT.net_lv]: '15' }],
+  ['addexp, 3300', { [NET_ATT.net_exp]: '260', [NET_ATT.net_lv]: '13' }],
   ['rename,Rowan', { [NET_ATT.net_name]: 's1.Rowan' }],
 ])('%s', (order, changes) => {
   const attrs = Object.entries(changes).map(([key, value]) => ({ key: Number(key), value }));

@@ -62,7 +62,8 @@ export class Region {
     }
   }
 
-  private spreadNews(being: Being): void {
+  /** What has changed of it, to all who see it. */
+  spreadNews(being: Being): void {
     const news = being.takeNews();
     const looks = news.filter(isLook);
     const others = news.filter((change) => !looks.includes(change));

@@ -1,8 +1,9 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import type { Being } from './beings/being.ts';
+import type { Character } from './beings/characters.ts';
 
-interface Watcher extends Being {
+interface Watcher extends Character {
   push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void;
   tell(number: number, body: object): void;
 }
@@ -31,7 +32,12 @@ export class Sight {
   readonly known = new Set<Being>();
   private lookedAt = 0;
 
-  constructor(private readonly watcher: Watcher) {}
+  constructor(readonly watcher: Watcher) {}
+
+  /** He also sees himself. */
+  shows(being: Being): boolean {
+    return being === this.watcher || this.known.has(being);
+  }
 
   /** All that he finds next was there before him. */
   clear(): void {

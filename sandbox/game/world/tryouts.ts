@@ -11,7 +11,12 @@ import { anyPlace } from './strolling.ts';
 import { type Visitor, visitors } from './visitors.ts';
 
 /** Adds an order that does something to the world round whoever gives it. */
-function addDeed(cmd: string, name: string, desc: string, act: (self: Visitor, args: readonly string[]) => void): void {
+export function addDeed(
+  cmd: string,
+  name: string,
+  desc: string,
+  act: (self: Visitor, args: readonly string[]) => void,
+): void {
   addOrder({ cmd, name, desc }, (args, player: Player) => {
     const self = [...visitors.values()].find(({ role }) => role === player);
     if (self) act(self, args);
@@ -46,18 +51,21 @@ function findNearest(self: Visitor): Being | undefined {
 /** Who came by order, by whoever gave it. */
 const crowds = new Map<Visitor, Being[]>();
 
-addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [count]) => {
+/** Takes the place of those who came before. */
+export function bringCrowd(self: Visitor, count: number, make: (i: number) => Being): void {
   for (const being of crowds.get(self) ?? []) being.region.beings.delete(being);
+  const crowd = Array.from({ length: count }, (_, i) => make(i));
+  for (const being of crowd) self.region.add(being);
+  crowds.set(self, crowd);
+}
+
+addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [count]) => {
   const { region } = self;
   const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
   const kinds = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
-  const crowd = Array.from({ length: Number(count) || 0 }, (_, i) => {
-    const being =
-      i % 2 ? new Monster(kinds[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region), ground, region);
-    region.add(being);
-    return being;
-  });
-  crowds.set(self, crowd);
+  bringCrowd(self, Number(count) || 0, (i) =>
+    i % 2 ? new Monster(kinds[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region), ground, region),
+  );
 });
 
 addDeed('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {

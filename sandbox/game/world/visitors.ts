@@ -1,5 +1,8 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
 import type { Place, Role } from '../characters/role.ts';
+import { casterOf } from '../combat/caster.ts';
+import { Death } from '../combat/death.ts';
+import { skillbookOf } from '../combat/skillbook.ts';
 import { type Player, players } from '../server/player.ts';
 import { standingOn } from './beings/being.ts';
 import { Character } from './beings/characters.ts';
@@ -11,6 +14,7 @@ import { Steps } from './steps.ts';
 export class Visitor extends Character {
   readonly sight = new Sight(this);
   readonly steps = new Steps(this);
+  readonly death = new Death(this);
   /** The connection with which he is in the world. */
   private player?: Player;
   /** Where he has walked. When his character is elsewhere, somebody has put him there. */
@@ -31,6 +35,27 @@ export class Visitor extends Character {
 
   override clockAt(now: number): number {
     return this.steps.clockAt(now);
+  }
+
+  override live(now: number): void {
+    super.live(now);
+    this.death.live(now);
+    casterOf(this).live(now);
+    this.learn(now);
+  }
+
+  /** Another level brings other skills. */
+  private learn(now: number): void {
+    const book = skillbookOf(this.role);
+    const before = book.slots;
+    const { learned, lost } = book.study();
+    for (const id of learned) this.push(MsgId.S2C_181, book.describe(id, now));
+    if (lost.length) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
+    const { slots } = book;
+    const list = [...new Set([...before.keys(), ...slots.keys()])]
+      .map((index) => ({ index, skillId: slots.get(index) ?? '' }))
+      .filter(({ index, skillId }) => (before.get(index) ?? '') !== skillId);
+    if (list.length) this.push(MsgId.S2C_188, { list });
   }
 
   /** Follows what has happened to him elsewhere. Tells whether he is in the world. */

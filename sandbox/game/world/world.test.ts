@@ -37,7 +37,7 @@ test('players see each other walk, also when they come while one is on his way',
 
   await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x: from.x, y: from.y + 121 })] });
   await pass(0, bram);
-  expect(bram.all(MsgId.S2C_14)).toMatchObject([{ id: ava.id, points: [{ x: 18, y: 19 }] }]);
+  expect(bram.all(MsgId.S2C_14).filter(({ id }) => id === ava.id)).toMatchObject([{ points: [{ x: 18, y: 19 }] }]);
   ava.leave();
   await vi.waitFor(async () => {
     await pass(0.2, bram);
@@ -71,21 +71,21 @@ test('monsters stroll, and keep to their ground', async () => {
 test('the dead go after five seconds, and others are born after ten', async () => {
   const ava = await Guest.enter('ava', { x: 34, y: 18 });
   await pass(0.2, ava);
-  const { id, tempId } = ava.creatures().find(({ type }) => type === ThingType.THING_MONSTER)!;
+  const { id, tempId } = ava.creatures().find((one) => one.tempId === 'M100001')!;
   const goneOnes = () => ava.all(MsgId.S2C_21).flatMap(({ strs }) => strs);
   await ava.order(`attr,${id},health,0`);
   await pass(4, ava);
-  expect(ava.all(MsgId.S2C_11)).toMatchObject([
-    { id, attrs: expect.arrayContaining([{ key: '3018', value: '1' }].map((one) => expect.objectContaining(one))) },
+  expect(ava.all(MsgId.S2C_11).filter((one) => one.id === id)).toMatchObject([
+    { attrs: expect.arrayContaining([{ key: '3018', value: '1' }].map((one) => expect.objectContaining(one))) },
   ]);
   expect(goneOnes()).not.toContain(id);
   await pass(2, ava);
   expect(goneOnes()).toContain(id);
-  expect(ava.all(MsgId.S2C_46)).toEqual([]);
+  const heirs = () => ava.all(MsgId.S2C_46).flatMap(({ list }) => list.filter((one) => one.tempId === tempId));
+  expect(heirs()).toEqual([]);
   await pass(5, ava);
-  const [heir] = ava.all(MsgId.S2C_46).flatMap(({ list }) => list);
-  expect(heir).toMatchObject({ tempId, death: 0, currHp: 120 });
-  expect(heir!.id).not.toBe(id);
+  expect(heirs()).toMatchObject([{ death: 0, currHp: 120 }]);
+  expect(heirs()[0]!.id).not.toBe(id);
   ava.leave();
 });
 
@@ -96,15 +96,13 @@ test('a player who falls lies where he was, until he is back to life', async () 
   await ava.order('attr,me,death,1');
   await pass(0.2, bram);
   await ava.setOut(...walk);
-  await ava.ask(MsgId.C2S_22);
+  await pass(10, bram);
+  await ava.ask(MsgId.C2S_22, { type: 2 });
   await pass(0.2, bram);
   await ava.setOut(...walk);
   await pass(0, bram);
-  const told = bram.all(MsgId.S2C_11).map(({ id, attrs }) => [id, attrs.find(({ key }) => key === '3018')?.value]);
-  expect(told).toEqual([
-    [ava.id, '1'],
-    [ava.id, '0'],
-  ]);
+  const told = bram.all(MsgId.S2C_11).filter(({ id }) => id === ava.id);
+  expect(told.map(({ attrs }) => attrs.find(({ key }) => key === '3018')?.value)).toEqual(['1', '0']);
   expect([ava.all(MsgId.S2C_19).length, bram.all(MsgId.S2C_13).filter(({ id }) => id === ava.id).length]).toEqual([
     0, 1,
   ]);
@@ -126,7 +124,7 @@ test('who falls on his way lies where he himself saw it, and crawls nowhere', as
   await pass(0, bram);
   const stops = bram.all(MsgId.S2C_14).filter(({ id }) => id === ava.id);
   expect([before > 0, stops.at(-1)!.points[0]!.py, ava.all(MsgId.S2C_19)]).toEqual([true, y + 80, []]);
-  await ava.ask(MsgId.C2S_22);
+  await ava.order('attr,me,death,0');
   for (const guest of [ava, bram]) guest.leave();
 });
 
@@ -151,7 +149,7 @@ test('who has walked to a gate gets through, and sees what is behind it', async 
   ava.leave();
 });
 
-test.each<[string, (guest: Guest, roleId: string) => Promise<void>]>([
+test.each<[string, (guest: Guest, roleId: string) => Promise<unknown>]>([
   [
     'a lost connection',
     (guest, roleId) => guest.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId }),

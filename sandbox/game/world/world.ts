@@ -4,11 +4,7 @@ import { on } from '../server/handlers.ts';
 import { STEP } from './beings/being.ts';
 import { settle } from './beings/inhabitants.ts';
 import type { Region } from './region.ts';
-import { rescue } from './travel/rescue.ts';
 import { Visitor, visitors } from './visitors.ts';
-
-/** Why somebody wants to be revived who is stuck. */
-const STUCK = 9;
 
 /** Maps whose people are there. */
 const settled = new Set<Region>();
@@ -26,14 +22,6 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
     if (visitor?.attend(now)) visitor.steps.hear(id, move, now);
   });
 }
-
-/** To life again, right where he lies; or from where he is stuck, dead or alive. */
-on(MsgId.C2S_22, (player, { type }) => {
-  const visitor = visitors.get(player.role);
-  if (!visitor) return;
-  if (type === STUCK) rescue(player, visitor.region.mapId);
-  if (visitor.isDead) queueMicrotask(() => visitor.setDead(false));
-});
 
 /** All that goes on by itself. Where nobody looks, time stands still. */
 export function step(now: number): void {

@@ -1,4 +1,4 @@
-import type { Actor } from '../../../proto/generated';
+import type { Body } from '../../net/bodies';
 import type { Thing } from '../../world/things/thing';
 import type { SkillDataRow } from '../skills/skill-table';
 
@@ -15,8 +15,10 @@ export interface EffectRequest {
   releaseX?: number;
   releaseY?: number;
   /** Whom the cast has hit; `index` is the one who shows it. */
-  actors: readonly Actor[];
+  actors: readonly Body<'Actor'>[];
   index?: number;
+  /** Milliseconds until that blow lands; else as long as the skill says. */
+  delay?: number;
   isArena: boolean;
   /** What is shown was broken off, as when the caster of a spell begins to walk. */
   onBreak?: () => void;

@@ -1,2 +1,2 @@
 /** A picture that no layout places, for worlds that hold hundreds of them. */
-export { Sprite } from 'pixi.js';
+export { type BitmapText, type Container, Sprite } from 'pixi.js';

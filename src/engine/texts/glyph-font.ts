@@ -8,7 +8,23 @@ export interface Sheet {
   get(key: string, width: number, height: number, paint: (ctx: Context) => void): Texture;
 }
 
-export type GlyphLook = Pick<Look, 'font' | 'color' | 'outline'>;
+/** A drawing that stands for a character: how wide and high it is, in font sizes, and how far its foot is below the baseline. */
+export interface GlyphPicture {
+  width: number;
+  height: number;
+  down?: number;
+  /** The size of the font. */
+  paint: (ctx: Context, size: number) => void;
+}
+
+export interface GlyphLook extends Pick<Look, 'font' | 'outline'> {
+  /** Two are the upper and the lower half of a character cut from paper. */
+  color: string | readonly [upper: string, lower: string];
+  /** By how much the outline is thicker below. */
+  depth?: number;
+  /** Characters that stand for something else: a drawing, or a whole word. */
+  signs?: Readonly<Record<string, GlyphPicture | string>>;
+}
 
 /** PixiJS lays texts out in this size, whatever the size in which the characters are drawn. */
 const LAYOUT = 100;
@@ -52,7 +68,8 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     for (const char of CanvasTextMetrics.graphemeSegmenter(text)) {
       this.chars[char] ??= this.draw(char);
       const { kerning, xAdvance } = this.chars[char];
-      if (before) kerning[before] ??= this.widthOf(before + char) - this.widthOf(before) - xAdvance;
+      const isPlain = !this.look.signs?.[char];
+      if (before && isPlain) kerning[before] ??= this.widthOf(before + char) - this.widthOf(before) - xAdvance;
       before = char;
     }
   }
@@ -63,35 +80,62 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
 
   private draw(char: string): CharData {
     const { scale, look } = this;
+    const text = look.signs?.[char] ?? char;
+    if (typeof text !== 'string') return this.drawPicture(char, text);
     const edge = (look.outline?.width ?? 0) / 2;
-    const ink = measure(char, this.layoutFont);
+    const ink = measure(text, this.layoutFont);
     const left = Math.floor(-ink.actualBoundingBoxLeft * scale - edge);
     const top = Math.floor(-ink.actualBoundingBoxAscent * scale - edge);
     const width = Math.ceil(ink.actualBoundingBoxRight * scale + edge) - left;
-    const height = Math.ceil(ink.actualBoundingBoxDescent * scale + edge) - top;
+    const height = Math.ceil(ink.actualBoundingBoxDescent * scale + edge) - top + (look.depth ?? 0);
     return {
       id: char.codePointAt(0) ?? 0,
       xOffset: left / scale,
       yOffset: (top + this.baseline * look.font.size) / scale,
       xAdvance: ink.width,
       kerning: {},
-      texture: char.trim() ? this.paint(char, left, top, width, height) : undefined,
+      texture: text.trim() ? this.paint(text, left, top, width, height) : undefined,
     };
   }
 
-  private paint(char: string, left: number, top: number, width: number, height: number): Texture {
-    const { font, color, outline } = this.look;
-    const { source, frame } = this.sheet.get(`glyph/${this.name}/${char}`, width, height, (ctx) => {
+  private drawPicture(char: string, { width, height, down = 0, paint }: GlyphPicture): CharData {
+    const { size } = this.look.font;
+    const [w, h] = [Math.ceil(width * size), Math.ceil(height * size)];
+    return {
+      id: char.codePointAt(0) ?? 0,
+      xOffset: 0,
+      yOffset: (this.baseline + down - height) * LAYOUT,
+      xAdvance: width * LAYOUT,
+      kerning: {},
+      texture: this.bake(char, w, h, (ctx) => paint(ctx, size)),
+    };
+  }
+
+  private paint(text: string, left: number, top: number, width: number, height: number): Texture {
+    const { font, color, outline, depth = 0 } = this.look;
+    return this.bake(text, width, height, (ctx) => {
       ctx.font = `${font.weight} ${font.size}px ${font.family}`;
       if (outline) {
         ctx.strokeStyle = outline.color;
         ctx.lineWidth = outline.width;
         ctx.lineJoin = 'round';
-        ctx.strokeText(char, -left, -top);
+        for (let down = depth; down >= 0; down--) ctx.strokeText(text, -left, down - top);
       }
-      ctx.fillStyle = color;
-      ctx.fillText(char, -left, -top);
+      ctx.fillStyle = typeof color === 'string' ? color : halves(ctx, color, -top - font.size * font.middle);
+      ctx.fillText(text, -left, -top);
     });
+  }
+
+  private bake(char: string, width: number, height: number, paint: (ctx: Context) => void): Texture {
+    const { source, frame } = this.sheet.get(`glyph/${this.name}/${char}`, width, height, paint);
     return new Texture({ source, frame, orig: new Rectangle(0, 0, width / this.scale, height / this.scale) });
   }
+}
+
+/** One colour above a line, another one below it. */
+function halves(ctx: Context, [upper, lower]: readonly [string, string], y: number): CanvasGradient {
+  const gradient = ctx.createLinearGradient(0, y - 1, 0, y);
+  gradient.addColorStop(0, upper);
+  gradient.addColorStop(1, lower);
+  return gradient;
 }

@@ -1,8 +1,9 @@
-import { Sprite, type Texture } from 'pixi.js';
+import { type Container, Sprite } from 'pixi.js';
 import { Component } from '../../engine/component';
 import { move } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { vanish } from './appear';
+import { roundTexture } from './round';
 import { SkinSprite } from './skin-sprite';
 
 /** A finger hides what lies right below it: what it carries is larger than it was in its cell. */
@@ -20,15 +21,15 @@ interface Point {
 export class DragImage extends Component {
   private readonly carried = new Node();
   private readonly frame = new SkinSprite('selection');
+  private readonly ring = new Sprite({ anchor: 0.5 });
 
-  constructor(picture: Texture, side: number) {
+  /** The picture has its middle at its own point 0, 0. */
+  constructor(picture: Container) {
     super();
     this.node.ignoresTouch = true;
-    this.frame.visible = false;
-    const sprite = new Sprite({ texture: picture, anchor: 0.5 });
-    sprite.scale.set(Math.min(side / picture.width, side / picture.height));
-    this.carried.addChild(sprite);
-    this.node.addChild(this.frame, this.carried);
+    this.frame.visible = this.ring.visible = false;
+    this.carried.addChild(picture);
+    this.node.addChild(this.frame, this.ring, this.carried);
     move(this.carried).to(RISE, { scale: LARGER }, 'backOut').start();
   }
 
@@ -36,17 +37,23 @@ export class DragImage extends Component {
     this.carried.position.set(x, y);
   }
 
-  frameCell(cell?: Node): void {
-    this.frame.visible = cell !== undefined;
+  frameCell(cell?: Node, isRound = false): void {
+    this.frame.visible = !!cell && !isRound;
+    this.ring.visible = !!cell && isRound;
     if (!cell) return;
     const start = cell.toGlobal({ x: -FRAME, y: -FRAME });
     const end = cell.toGlobal({ x: cell.width + FRAME, y: cell.height + FRAME });
+    if (isRound) {
+      this.ring.texture = roundTexture('readyRing', end.x - start.x);
+      this.ring.position.set((start.x + end.x) / 2, (start.y + end.y) / 2);
+      return;
+    }
     this.frame.position.set(start.x, start.y);
     this.frame.fit(end.x - start.x, end.y - start.y);
   }
 
   leave(): void {
-    this.frame.visible = false;
+    this.frameCell();
     vanish(this.carried, 'seal', () => this.destroy());
   }
 }

@@ -1,5 +1,6 @@
 import type { Picture } from '../../core/content/texture-cache';
 import { MyComponent } from '../../core/start/my-component';
+import { type Container, Sprite } from '../../engine/pictures/sprite';
 import { Scroller } from '../../engine/scroll/scroller';
 import type { Touch, TouchListener } from '../../engine/touch/touch';
 import { DragDropManager } from './drag-drop-manager';
@@ -17,9 +18,7 @@ export const DragGroup = {
 } as const;
 export type DragGroup = (typeof DragGroup)[keyof typeof DragGroup];
 
-/** Seconds of holding still that pick a cell up. */
-const HOLD = 0.2;
-/** The way that does the same where nothing scrolls. */
+/** The way that picks a cell up at once where nothing scrolls. */
 const PULL = 10;
 
 /** A cell whose content can be dragged to another one. Any such cell takes drops, also an empty one. */
@@ -29,9 +28,23 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
   isDragAble = false;
   /** What is shown under the finger. */
   dragSpriteFrame?: Picture;
+  /** Its frame, while something is held over it. */
+  isRound = false;
+  /** Seconds of holding still that pick the cell up. */
+  protected hold = 0.2;
+  /** A pull does it too. Without it, a finger that slides off the cell takes nothing along. */
+  protected isPulled = true;
   private touch?: Touch;
   private isCarried = false;
   private stopWaiting?: () => void;
+
+  /** What the finger carries, round its own point 0, 0. */
+  makeCarried(): Container | undefined {
+    const { dragSpriteFrame: texture, node } = this;
+    if (!texture) return undefined;
+    const scale = Math.max(node.width, node.height) / Math.max(texture.width, texture.height);
+    return new Sprite({ texture, anchor: 0.5, scale });
+  }
 
   /** Something was dropped onto this cell. What that means is up to the kinds of the two. */
   onItemDrop(_from: DragBase): void {}
@@ -42,14 +55,14 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
   onTouchStart(touch: Touch): void {
     if (!this.isDragAble || this.touch) return;
     this.touch = touch;
-    this.stopWaiting = this.scheduleOnce(() => this.pickUp(touch), HOLD);
+    this.stopWaiting = this.scheduleOnce(() => this.pickUp(touch), this.hold);
   }
 
   onTouchMove(touch: Touch): void {
     if (touch !== this.touch) return;
     if (this.isCarried) DragDropManager.getInstance().moveTo(touch);
     else if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) < PULL) return;
-    else if (this.isInScroller) this.letGo();
+    else if (!this.isPulled || this.isInScroller) this.letGo();
     else this.pickUp(touch);
   }
 

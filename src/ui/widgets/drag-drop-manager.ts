@@ -22,13 +22,19 @@ export class DragDropManager extends Singleton {
   private item: unknown;
   private image?: DragImage;
 
+  /** The cell whose content a finger carries. */
+  get carried(): DragBase | undefined {
+    return this.cell;
+  }
+
   /** False when there is nothing to show, or another finger carries something. */
   pickUp(cell: DragBase, place: Point): boolean {
     const layer = Main.instance?.layers.ToastLayer;
-    if (this.cell || !layer || !cell.dragSpriteFrame) return false;
+    const picture = this.cell || !layer ? undefined : cell.makeCarried();
+    if (!layer || !picture) return false;
     this.cell = cell;
     this.item = cell.dataSource;
-    this.image = new DragImage(cell.dragSpriteFrame, Math.max(cell.node.width, cell.node.height));
+    this.image = new DragImage(picture);
     layer.children = this.image;
     cell.node.alpha = FADED;
     this.moveTo(place);
@@ -38,7 +44,7 @@ export class DragDropManager extends Singleton {
   moveTo(place: Point): void {
     const target = cellAt(place);
     this.image?.moveTo(place);
-    this.image?.frameCell(target === this.cell ? undefined : target?.node);
+    this.image?.frameCell(target === this.cell ? undefined : target?.node, target?.isRound);
   }
 
   drop(place: Point): void {

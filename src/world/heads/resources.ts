@@ -6,13 +6,15 @@ import type { SkinName } from '../../ui/kit/skins';
 interface Resource {
   most: number;
   filling: SkinName;
+  /** On the player's own plate. */
+  bar: 'mana' | 'energy' | 'rage';
 }
 
-const MANA: Resource = { most: NET_ATT.net_maxMp, filling: 'tagMana' };
-const ENERGY: Resource = { most: NET_ATT.net_nengLiang, filling: 'tagEnergy' };
+const MANA: Resource = { most: NET_ATT.net_maxMp, filling: 'tagMana', bar: 'mana' };
+const ENERGY: Resource = { most: NET_ATT.net_nengLiang, filling: 'tagEnergy', bar: 'energy' };
 
 const resources: Readonly<Record<number, Resource>> = {
-  [VOCATION.WARRIOR]: { most: NET_ATT.net_nuQi, filling: 'tagRage' },
+  [VOCATION.WARRIOR]: { most: NET_ATT.net_nuQi, filling: 'tagRage', bar: 'rage' },
   [VOCATION.MAGE]: MANA,
   [VOCATION.PRIEST]: MANA,
   [VOCATION.HUNTER]: MANA,

@@ -4,23 +4,31 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { creatureTable } from './tables';
-import type { Thing } from './thing';
+import { Thing } from './thing';
 import { ThingManager } from './thing-manager';
 
 const { instance: events } = EventCenter;
 
 /** The nearest enemy of a kind (0: any) who can be selected, at most so many pixels of the map away. */
 export function nearestEnemy(kind: number, distance: number, except: readonly unknown[] = []): Thing | undefined {
-  const own = ThingManager.instance.getThing(GlobalData.selfId);
+  const set = ThingManager.instance.setOf();
+  const own = set?.own;
   if (!own) return undefined;
-  const farness = ({ node }: Thing) => Math.hypot(node.x - own.node.x, node.y - own.node.y);
-  const isEnemy = (thing: Thing) => thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY;
-  return ThingManager.instance
-    .getThingByType(kind)
-    .filter((one) => isEnemy(one) && !one.isDead() && one.canSelected() && !except.includes(one))
-    .filter((one) => farness(one) <= distance)
-    .sort((a, b) => farness(a) - farness(b))[0];
+  let nearest: Thing | undefined;
+  let least = distance ** 2;
+  // Whoever fights by himself looks round several times a second.
+  for (const thing of set.all()) {
+    const farness = (thing.node.x - own.node.x) ** 2 + (thing.node.y - own.node.y) ** 2;
+    if (farness > least || !(thing instanceof Thing)) continue;
+    if ((kind && thing.type !== kind) || !isPrey(thing) || except.includes(thing)) continue;
+    nearest = thing;
+    least = farness;
+  }
+  return nearest;
 }
+
+const isPrey = (thing: Thing): boolean =>
+  thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY && !thing.isDead() && thing.canSelected();
 
 /** If it was the player's target, he has none any more. */
 export function loseTarget(id: string): void {

@@ -24,7 +24,7 @@ export function serveModels(...paths: readonly string[]): void {
     bones: [{ name: 'root' }, { name: 'body', parent: 'root', y: 70 }, { name: 'seat', parent: 'body' }],
     slots: [],
     skins: [{ name: 'default' }],
-    animations: Object.fromEntries([...Object.values(ActionType), 'attack'].map((name) => [name, turn])),
+    animations: Object.fromEntries([...Object.values(ActionType), 'attack', 'animation'].map((name) => [name, turn])),
   };
   const files = paths.flatMap((path) => [
     [`/spine/${path}.json?v=1`, JSON.stringify(model)],

@@ -23,7 +23,7 @@ export abstract class Being {
   isRiding = false;
   region!: Region;
   way: Way;
-  protected dir: number = DIR.DIR_RIGHT;
+  dir: number = DIR.DIR_RIGHT;
 
   constructor(cell: Point) {
     this.way = standingOn(cell);
@@ -77,6 +77,11 @@ export abstract class Being {
   get goal(): Point {
     const { x, y } = this.way.points.at(-1)!;
     return ThingUtils.pixesPos2LogicPos(x, y);
+  }
+
+  /** A place in pixels. */
+  standAt(place: Point): void {
+    this.way = new Way([place]);
   }
 
   cellAt(now: number): Point {

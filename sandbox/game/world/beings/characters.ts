@@ -4,6 +4,8 @@ import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { skinOf } from '../../../tables/skins.ts';
 import type { Role } from '../../characters/role.ts';
+import { Fight, type Fighter } from '../../combat/fighter.ts';
+import { Recovery } from '../../combat/recovery.ts';
 import { belongings } from '../../login/entering.ts';
 import { type Attribute, Being } from './being.ts';
 
@@ -21,9 +23,11 @@ const SEEN: readonly number[] = [
 ];
 
 /** A character as others see it, whoever moves it. */
-export class Character extends Being {
+export class Character extends Being implements Fighter {
   readonly kind = 'player';
-  private told: ReadonlyMap<string, string>;
+  readonly fight = new Fight();
+  private readonly rest = new Recovery(this);
+  private told: Map<string, string>;
 
   constructor(
     readonly role: Role,
@@ -40,20 +44,60 @@ export class Character extends Being {
   }
 
   override get speed(): number {
-    return this.role.netData.getNumber(NET_ATT.net_speed) / 100;
+    return this.read(NET_ATT.net_speed) / 100;
   }
 
   override get maxHp(): number {
-    return this.role.netData.getNumber(NET_ATT.net_maxHp);
+    return this.read(NET_ATT.net_maxHp);
   }
 
   override get isDead(): boolean {
-    return this.role.netData.getNumber(NET_ATT.net_dead) === 1;
+    return this.read(NET_ATT.net_dead) === 1;
+  }
+
+  get hp(): number {
+    return this.read(NET_ATT.net_currHp);
+  }
+
+  get strength() {
+    return {
+      lv: this.read(NET_ATT.net_lv),
+      minAttack: this.read(NET_ATT.net_minAttack),
+      maxAttack: this.read(NET_ATT.net_maxAttack),
+      defence: this.read(NET_ATT.net_defense),
+    };
+  }
+
+  read(key: number): number {
+    return this.role.netData.getNumber(key);
+  }
+
+  setHealth(hp: number): void {
+    const values = { [NET_ATT.net_currHp]: hp, [NET_ATT.net_dead]: hp > 0 ? 0 : 1 };
+    const attrs = Object.entries(values).map(([key, value]) => ({ key, value: `${value}` }));
+    this.role.follow(MsgId.S2C_11, { attrs });
+    for (const { key, value } of attrs) this.told.set(key, value);
+  }
+
+  /** True at once, but he hears of it only after the answer that he waits for. */
+  keep(values: Readonly<Record<number, number>>): void {
+    const keys = Object.keys(values);
+    this.role.follow(MsgId.S2C_11, { attrs: keys.map((key) => ({ key, value: `${values[Number(key)]}` })) });
+    const { player } = this.role;
+    if (!player) return;
+    queueMicrotask(() => {
+      player.push(MsgId.S2C_11, { attrs: keys.map((key) => ({ key, value: `${this.read(Number(key))}` })) });
+    });
+  }
+
+  override live(now: number): void {
+    super.live(now);
+    this.rest.live(now);
   }
 
   override describe(now: number): NonNullable<AnswerGiven<16>['players']>[number] {
     const { id, name, race, vocation, sex, lv } = this.role.record;
-    const read = (key: number) => this.role.netData.getNumber(key);
+    const read = (key: number) => this.read(key);
     return {
       playerMsg: {
         ...{ id, name, race, vocation, sex, lv },
@@ -89,7 +133,7 @@ export class Character extends Being {
     );
   }
 
-  private readSeen(): ReadonlyMap<string, string> {
+  private readSeen(): Map<string, string> {
     return new Map(
       this.role.attrs.filter(({ key }) => SEEN.includes(Number(key))).map(({ key, value }) => [key, value]),
     );

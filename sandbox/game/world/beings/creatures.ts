@@ -60,13 +60,20 @@ export class Creature extends Being {
   }
 
   override change(attributes: readonly Attribute[]): void {
-    const wasDead = this.isDead;
+    const looks: Looks = {};
     for (const { key, value } of attributes) {
       const field = FIELDS[key];
-      if (field) this.looks = { ...this.looks, [field]: field === 'name' ? value : Number(value) };
+      if (field) Object.assign(looks, { [field]: field === 'name' ? value : Number(value) });
     }
-    if (this.isDead && !wasDead) this.diedAt = Date.now();
+    this.become(looks);
     this.news.push(...attributes);
+  }
+
+  /** Nobody is told. */
+  protected become(looks: Looks): void {
+    const wasDead = this.isDead;
+    this.looks = { ...this.looks, ...looks } as typeof this.looks;
+    if (this.isDead && !wasDead) this.diedAt = Date.now();
   }
 
   override takeNews(): Attribute[] {

@@ -8,13 +8,16 @@ import { growing } from '../../../tables/gatherables.ts';
 import type { GroundRow, WildRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
 import { zones } from '../../../tables/zones.ts';
+import { Adventurer } from '../../combat/adventurer.ts';
 import type { Region } from '../region.ts';
+import type { Ground } from '../strolling.ts';
 import { Creature } from './creatures.ts';
 import { Monster, Native, nextId } from './monsters.ts';
 import { anyRole, Partner, Wanderer } from './wanderers.ts';
 
 const GROUP = 5;
-const TRAVELLERS = 5;
+/** They stroll round the camp; two more hunt. */
+const TRAVELLERS = 3;
 
 const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
 
@@ -34,12 +37,14 @@ export function settle(region: Region): void {
 
   /** The cell itself, or the nearest to which a way leads. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
+  const grounds: Ground[] = [];
   const kinds = rowsOf<WildRow>(DataFileName.MonsterData);
   for (const { id, mapId: home, x, y } of rowsOf<GroundRow>(DataFileName.MonsterPointData)) {
     const row = kinds.find((kind) => kind.id === id);
     if (home !== mapId || !row) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
     for (let i = 0; i < GROUP; i++) region.add(new Monster(row, ground, region));
+    grounds.push(ground);
   }
 
   const plant = growing[place % growing.length]!;
@@ -53,6 +58,10 @@ export function settle(region: Region): void {
     region.add(traveller);
     return traveller;
   });
+  // The first ground is left to players who have just arrived.
+  for (const ground of grounds.slice(1)) {
+    region.add(new Adventurer(anyRole(region, zones[place]!.lv + 2), ground, region));
+  }
   region.add(new Partner(people[0]!, region));
   region.add(new Pet(people[1]!));
 }

@@ -1,6 +1,10 @@
 import { ThingType } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { WildRow } from '../../../tables/monsters.ts';
+import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { HARD, type WildRow } from '../../../tables/monsters.ts';
+import { Fight, type Fighter } from '../../combat/fighter.ts';
+import { wildStrengthOf } from '../../combat/rules.ts';
+import { Temper } from '../../combat/temper.ts';
 import type { Region } from '../region.ts';
 import { anyPlace, type Ground, inPixels, stroll } from '../strolling.ts';
 import { Way } from '../way.ts';
@@ -33,18 +37,51 @@ export class Native extends Creature {
   }
 }
 
+/** Harder ones are worth more. */
+const mightOf = ({ mainType }: WildRow): number => (mainType === HARD ? 1.5 : 1);
+
 /** Strolls about on its ground. */
-export class Monster extends Native {
+export class Monster extends Native implements Fighter {
+  readonly fight = new Fight();
+  private readonly temper = new Temper(this, this.ground);
   private restsUntil = Date.now() + Math.random() * this.ground.rest;
 
   constructor(
-    private readonly row: WildRow,
+    readonly row: WildRow,
     ground: Ground,
     home: Region,
   ) {
-    const maxHp = 100 + 20 * row.lv;
+    const { maxHp } = wildStrengthOf(row.lv, mightOf(row));
     const strength = { lv: row.lv, currHp: maxHp, maxHp, speed: PACE, monsterType: 1 };
     super({ type: ThingType.THING_MONSTER, tempId: row.id, ...strength }, ground, home);
+  }
+
+  /** On its way home nothing can hurt it. */
+  get isImmune(): boolean {
+    return this.temper.isReturning;
+  }
+
+  /** The cell where its walk ends. */
+  get goal(): Point {
+    const { x, y } = this.way.points.at(-1)!;
+    return ThingUtils.pixesPos2LogicPos(x, y);
+  }
+
+  get hp(): number {
+    return this.looks.currHp ?? 0;
+  }
+
+  get might(): number {
+    return mightOf(this.row);
+  }
+
+  get strength() {
+    const { lv } = this.row;
+    return { lv, ...wildStrengthOf(lv, this.might), defence: 0 };
+  }
+
+  setHealth(hp: number): void {
+    this.become({ currHp: hp, death: hp > 0 ? 0 : 1 });
   }
 
   protected override heir(): Monster {
@@ -53,7 +90,7 @@ export class Monster extends Native {
 
   override live(now: number): void {
     super.live(now);
-    if (this.isDead || !this.speed || now < Math.max(this.restsUntil, this.way.end)) return;
+    if (this.isDead || this.temper.live(now) || !this.speed || now < Math.max(this.restsUntil, this.way.end)) return;
     const turns = stroll(this.cellAt(now), this.ground, this.home.grid);
     if (!turns) return;
     this.way = new Way([this.way.placeAt(now), ...turns.map(inPixels)], this.speed, now);

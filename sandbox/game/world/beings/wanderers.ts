@@ -52,12 +52,28 @@ export class Wanderer extends Character {
   override live(now: number): void {
     super.live(now);
     if (this.isDead) this.recover(now);
+    else if (this.act(now)) return;
     else if (this.way.end > now) this.watchEnd(now);
     else if (this.way.points.length > 1) this.goOn(now);
     else if (now > this.restsUntil && this.speed) {
       this.turns = this.findWay(this.cellAt(now)) ?? [];
       if (this.turns.length) this.goOn(now);
     }
+  }
+
+  /** Tells whether he has something better to do than to walk about. */
+  protected act(_now: number): boolean {
+    return false;
+  }
+
+  protected setOut(turns: Point[], now: number): void {
+    this.turns = turns;
+    this.way = this.way.haltAt(now);
+    this.goOn(now);
+  }
+
+  protected halt(now: number): void {
+    this.setOut([], now);
   }
 
   protected findWay(from: Point): Point[] | undefined {
@@ -113,7 +129,7 @@ export class Partner extends Wanderer {
 const random = new Random(Date.now());
 
 /** Some character that could have been met there. No two there have the same name. */
-export function anyRole({ mapId, beings }: Region): Role {
+export function anyRole({ mapId, beings }: Region, lv = 1 + random.below(60)): Role {
   const taken = new Set([...beings].map((being) => being instanceof Character && being.role.record.name));
   const free = strangers.filter((name) => !taken.has(name));
   const race = mapId.startsWith('m2') ? 5 + random.below(3) : 1 + random.below(4);
@@ -122,6 +138,6 @@ export function anyRole({ mapId, beings }: Region): Role {
     name: random.pick(free.length ? free : strangers),
     race,
     vocation: 1 + random.below(6),
-    lv: 1 + random.below(60),
+    lv,
   });
 }

@@ -52,12 +52,12 @@ export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
 export class Guest {
   id = '';
   private sequence = 0;
-  private heard: { number: number; sequence: number; body: unknown }[] = [];
+  private heard: { number: number; sequence: number; code: number; body: unknown }[] = [];
 
   private constructor(private readonly socket: WebSocket) {
     socket.on('message', (data: Buffer) => {
       const { number, sequence, code, body } = readAnswer(Uint8Array.from(data).buffer)!;
-      this.heard.push({ number, sequence, body: ProtoUtil.decode(number, code, body) });
+      this.heard.push({ number, sequence, code, body: ProtoUtil.decode(number, code, body) });
     });
   }
 
@@ -82,11 +82,13 @@ export class Guest {
     await this.ask(MsgId.C2S_3, { str: this.id });
   }
 
-  /** Until the answer is there. */
-  async ask<N extends RequestId>(number: N, body?: RequestBody<N>): Promise<void> {
+  /** Gives the answer as soon as it is there. */
+  async ask<N extends RequestId>(number: N, body?: RequestBody<N>): Promise<{ code: number; body: unknown }> {
     const sequence = ++this.sequence;
     this.socket.send(writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
-    await vi.waitFor(() => expect(this.heard.some((one) => one.sequence === sequence)).toBe(true), { interval: 1 });
+    const find = () => this.heard.find((one) => one.sequence === sequence);
+    await vi.waitFor(() => expect(find()).toBeDefined(), { interval: 1 });
+    return find()!;
   }
 
   order = (str: string) => this.ask(MsgId.C2S_9, { str });

@@ -21,7 +21,10 @@ test('a rider is faster, and whoever sees him knows that he rides, also when he 
   const orla = await Guest.enter('orla', ENTRY);
   await pass(0.2, ava, bram, orla);
   const speeds = () =>
-    bram.all(MsgId.S2C_11).flatMap(({ attrs }) => attrs.filter(({ key }) => Number(key) === NET_ATT.net_speed));
+    bram
+      .all(MsgId.S2C_11)
+      .filter(({ id }) => id === ava.id)
+      .flatMap(({ attrs }) => attrs.filter(({ key }) => Number(key) === NET_ATT.net_speed));
   for (const guest of [bram, orla]) expect(guest.all(MsgId.S2C_686)).toMatchObject([{ strs: [ava.id] }]);
   expect(orla.players()[ava.id]).toMatchObject({ mountId: '1001', speed: 30_000 });
   await ava.ask(MsgId.C2S_687);

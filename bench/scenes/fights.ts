@@ -1,0 +1,182 @@
+import type { Spine } from '@esotericsoftware/spine-pixi-v8';
+import { type BitmapText, Container } from 'pixi.js';
+import { FightControl } from '../../src/combat/casting/fight-control';
+import { SkillNetworkManager } from '../../src/combat/casting/skill-network-manager';
+import { numberLook, numberText } from '../../src/combat/numbers/fonts';
+import { SkillManager } from '../../src/combat/skills/skill-manager';
+import type { SkillDataRow } from '../../src/combat/skills/skill-table';
+import { SkillType, ThingType } from '../../src/core/constants/codes';
+import { TextureCache } from '../../src/core/content/texture-cache';
+import { GlobalConfig } from '../../src/core/global-config';
+import { GlobalData } from '../../src/core/record/global-data';
+import { NET_ATT } from '../../src/core/record/net-att';
+import { DataFileName } from '../../src/core/tables/data-file-name';
+import { setTable } from '../../src/core/tables/testing';
+import { flexCount } from '../../src/engine/flex';
+import { drawFrame } from '../../src/engine/game';
+import { textureCount } from '../../src/engine/pictures/assets';
+import type { Thing } from '../../src/world/things/thing';
+import type { Scene, Show } from '../scene';
+import { bareShow } from '../twin';
+import { drawn } from './idle';
+import { bagOf, bareFigure, homeOf, loadModels, openMeadow, PLAYERS } from './walkers';
+
+const COUNT = 40;
+/** Frames between two blows of somebody: 1.5 seconds. */
+const BEAT = 90;
+const SWING = 260;
+const REACH = 60;
+const EFFECT = 'slash_sun';
+const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout'];
+const BLOW = '10000001';
+
+const row: Partial<SkillDataRow> = {
+  realId: BLOW,
+  id: 10000,
+  lv: 1,
+  skillType: SkillType.NORMAL_ATK,
+  mainAttrScope: 'T1',
+  mainAttrScopePars: [],
+  needTarget: 1,
+  distance: 12,
+  releaseCon: [],
+  releaseConPars: [],
+  expend: [],
+  delayHp: SWING,
+  action: ['one_handed'],
+  sound: [],
+  selfEffect: [],
+  hitEffect: [[EFFECT, '0', '9', '2', '0']],
+  bulletEffect: [],
+  areaEffect: [],
+  effectOrder: [],
+  effectType: [],
+  vocation: ['-1'],
+};
+
+/** A player and a monster beside each other, again and again. */
+const pathOf = (index: number): string =>
+  index % 2
+    ? `monster/${MONSTERS[(index >> 1) % MONSTERS.length]}`
+    : `player/${PLAYERS[(index >> 1) % PLAYERS.length]}`;
+
+const placeOf = (index: number) => {
+  const { x, y } = homeOf(index - (index % 2), COUNT);
+  return { x: x + (index % 2) * REACH, y: y * 1.6 - 60 };
+};
+
+const isTurnOf = (index: number, frame: number): boolean => frame % BEAT === Math.floor((index * BEAT) / COUNT);
+
+export async function loadFights(): Promise<void> {
+  await loadModels([...MONSTERS.map((name) => `monster/${name}`), `effect/${EFFECT}`]);
+  // Or they would come in the middle of a fight.
+  const see = (name: string) =>
+    new Promise<unknown>((done) => TextureCache.getInstance().loadRemoteTexture(`images/weapon/${name}.png`, done));
+  await Promise.all(['sword1', 'round1', 'gong1'].map(see));
+}
+
+/** As the server tells of it. */
+function strike(by: Thing, on: Thing): void {
+  // Nobody falls, and nobody is healed.
+  on.getData().setValue(NET_ATT.net_currHp, 100);
+  const actor = { id: on.id, status: 1, attackResult: 0, dispX: 0, dispY: 0, monsterExp: 0, death: 0 };
+  SkillNetworkManager.getInstance().useSkillResp({
+    id: by.id,
+    skillId: BLOW,
+    castingTime: 0,
+    startSing: -1,
+    source: 0,
+    targetId: on.id,
+    dir: by.node.x < on.node.x ? 2 : 6,
+    targetX: on.node.x,
+    targetY: on.node.y,
+    releaseX: by.node.x,
+    releaseY: by.node.y,
+    actors: [{ ...actor, curHp: 93 }],
+  });
+}
+
+/** Twenty players and twenty monsters; the first is the player's own character, who fights by himself. */
+function ours(): Show & { fighters: readonly Thing[] } {
+  setTable(DataFileName.SkillData, [row]);
+  const { around, set } = openMeadow();
+  const { playerData } = GlobalData;
+  Object.assign(playerData, { id: 'walker0', curMapId: 'meadow', targetId: 'walker1', isAutoFighting: true });
+  const fighters = Array.from({ length: COUNT }, (_, i) => {
+    const bag = bagOf(i, pathOf(i));
+    if (!i) bag.setValue(NET_ATT.net_type, ThingType.THING_SELF);
+    const thing = set.add(bag) as Thing;
+    const { x, y } = placeOf(i);
+    thing.setPositionByMove(x, y);
+    thing.mHead?.doSelected(true);
+    return thing;
+  });
+  GlobalData.player = fighters[0]!;
+  SkillManager.getInstance().learnAll([{ id: '10000', lv: 1, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 }]);
+  FightControl.getInstance();
+  GlobalConfig.IS_IN_GAME = true;
+  return {
+    fighters,
+    frame(index) {
+      for (const [i, thing] of fighters.entries()) if (isTurnOf(i, index)) strike(thing, fighters[i ^ 1]!);
+      drawFrame(1 / 60);
+    },
+    end() {
+      GlobalConfig.IS_IN_GAME = playerData.isAutoFighting = false;
+      GlobalData.player = null;
+      around.destroy();
+    },
+  };
+}
+
+/** The same models; a blow is one more skeleton and a number, made, moved and destroyed. */
+function bare(): Show {
+  const world = new Container({ sortableChildren: true });
+  const figures = Array.from({ length: COUNT }, (_, i) => {
+    const figure = bareFigure(pathOf(i));
+    const { x, y } = placeOf(i);
+    figure.position.set(x, y);
+    figure.zIndex = y;
+    world.addChild(figure);
+    return figure;
+  });
+  const blows = new Set<{ effect: Spine; number: BitmapText; frames: number }>();
+  return bareShow(world, (index) => {
+    for (const [i, { x, y }] of figures.entries()) {
+      if (!isTurnOf(i, index)) continue;
+      const effect = bareFigure(`effect/${EFFECT}`, 'animation');
+      const number = numberText(numberLook(0, '-7'));
+      number.text = '-7';
+      effect.position.set(x, y);
+      number.position.set(x, y - 60);
+      world.addChild(effect, number);
+      blows.add({ effect, number, frames: 0 });
+    }
+    for (const blow of blows) {
+      blow.effect.update(1 / 60);
+      blow.number.y--;
+      if (++blow.frames < 45) continue;
+      blow.effect.destroy();
+      blow.number.destroy();
+      blows.delete(blow);
+    }
+    for (const figure of figures) figure.update(1 / 60);
+  });
+}
+
+export const fightOf40: Scene = {
+  name: 'fight of 40',
+  limit: 1.5,
+  ours,
+  bare,
+  counts: () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() }),
+};
+
+let field: ReturnType<typeof ours> | undefined;
+
+/** Everybody strikes once, and it is over. */
+export function strikeAll(): void {
+  field ??= ours();
+  for (const [i, thing] of field.fighters.entries()) strike(thing, field.fighters[i ^ 1]!);
+  for (let i = 0; i < BEAT; i++) drawFrame(1 / 60);
+}

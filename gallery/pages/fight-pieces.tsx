@@ -1,0 +1,158 @@
+import { FillType, SkillChargBar } from '../../src/combat/effects/skill-charg-bar';
+import { BloodComp } from '../../src/combat/numbers/blood';
+import { FontType, numberLook, numberText } from '../../src/combat/numbers/fonts';
+import { NET_ATT } from '../../src/core/record/net-att';
+import { NetData } from '../../src/core/record/net-data';
+import { make } from '../../src/engine/make';
+import type { Node } from '../../src/engine/node';
+import { bossBarAt } from '../../src/hud/target/guild-boss';
+import { LordPlate } from '../../src/hud/target/lord-plate';
+import type { TargetLook } from '../../src/hud/target/target-look';
+import { TargetPlate } from '../../src/hud/target/target-plate';
+import { Box, Column } from '../../src/ui/kit/box';
+import { Label } from '../../src/ui/kit/label';
+import { textColor } from '../../src/ui/kit/theme';
+import type { Thing } from '../../src/world/things/thing';
+import { Ground } from '../ground';
+import type { Page } from '../page';
+import { picture } from '../pictures';
+import { SkillStates } from '../skill-states';
+
+const { PlayerAtk, MonsterAtk, HuiFu } = FontType;
+
+/** Every kind of number, and where it stands; `true`: among strangers. */
+const samples: readonly (readonly [font: FontType, text: string, x: number, y: number, isStrange?: boolean])[] = [
+  [PlayerAtk, '386', 70, 44],
+  [PlayerAtk, 'b1248', 226, 46],
+  [PlayerAtk, 'g212', 396, 44],
+  [PlayerAtk, 'z190', 524, 44],
+  [PlayerAtk, '914', 618, 44, true],
+  [MonsterAtk, '96', 44, 118],
+  [HuiFu, '+240', 124, 118],
+  [HuiFu, 'h+480', 256, 118],
+  [PlayerAtk, 's', 380, 118],
+  [PlayerAtk, 'm', 488, 118],
+  [MonsterAtk, 'x', 600, 118],
+];
+
+/** A tap lets them leap up as in a fight. */
+class Numbers extends Ground {
+  private readonly still = samples.map(([font, text, x, y, isStrange]) =>
+    Object.assign(numberText(numberLook(font, text, isStrange)), { text, x, y }),
+  );
+
+  constructor(node?: Node) {
+    super(node);
+    this.tile = '1001/2_2';
+    this.style = { height: 164 };
+    this.node.addChild(...this.still);
+    this.onTap = () => this.play();
+  }
+
+  private play(): void {
+    for (const [i, [font, text, x, y, isStrange = false]] of samples.entries()) {
+      const blood = new BloodComp();
+      this.node.addChild(blood.node);
+      this.still[i]!.visible = false;
+      blood.play(font, text, { from: { x, y }, to: { x: x + 40, y: y - 60 } }, i * 60, isStrange, () => {
+        blood.destroy();
+        this.still[i]!.visible = true;
+      });
+    }
+  }
+}
+
+const heads: readonly (readonly [look: Omit<TargetLook, 'picture'>, head: string, health: number])[] = [
+  [{ name: 'Corin', level: 23, rank: 'player' }, 'portrait/player/dwarf_warrior', 0.82],
+  [{ name: 'Marsh hopper', level: 2, rank: 'common' }, 'monsterhead/sprout_marsh', 0.3],
+  [{ name: 'Brook boar', level: 18, rank: 'hard' }, 'monsterhead/boar_brook', 0.46],
+  [{ name: 'Slag brute', level: 47, rank: 'hardest' }, 'monsterhead/horned_slag', 1],
+];
+
+/** A tap takes some of the health. */
+function Head({ head: [look, path, health] }: { head: (typeof heads)[number] }) {
+  let left = health;
+  const plate = make(TargetPlate, { look: { ...look, picture: picture(path) }, part: left });
+  plate.onTap = () => {
+    left = left > 0 ? Math.max(0, left - 0.17) : 1;
+    plate.runTo(left);
+  };
+  return plate;
+}
+
+const GUILD_BOSS = { box: '1000,2;2000,3;2000,4', bossHp: 5000 };
+const lord: TargetLook = { name: 'The Barrow King', level: 24, rank: 'lord', picture: '' };
+
+/** A boss, and the guild's boss with his bars: a tap wears them off. */
+function makeLords() {
+  const look = { ...lord, picture: picture('monsterhead/horned_slag') };
+  const plain = make(LordPlate, { look, part: 0.7, style: { width: 590 } });
+  const ofGuild = make(LordPlate, { look, boxesLeft: 9, style: { width: 590 } });
+  let lost = 300;
+  ofGuild.showBar(bossBarAt(GUILD_BOSS, lost));
+  ofGuild.onTap = () => {
+    lost += 350;
+    ofGuild.showBar(bossBarAt(GUILD_BOSS, lost));
+  };
+  return [plain, ofGuild];
+}
+
+const casts = [
+  ['A cast fills', FillType.fills],
+  ['A channel drains', FillType.drains],
+  ['A tap breaks it', FillType.fills],
+] as const;
+const FIREBOLT = '20001000';
+const SECONDS = 3;
+
+/** Begins anew when it has ended. */
+class CastSample extends Box {
+  fillType: (typeof casts)[number][1] = FillType.fills;
+  private readonly bag = new NetData();
+  /** All that a bar asks of whoever casts. */
+  private readonly caster = { isValid: true, getData: () => this.bag } as unknown as Thing;
+  private bar?: SkillChargBar;
+
+  override onLoad(): void {
+    this.style = { width: 150, height: 40 };
+    this.bag.setValue(NET_ATT.net_castingTime, SECONDS * 1000);
+    this.onTap = () => this.bag.setValue(NET_ATT.net_skill_interrupt, 1);
+    this.begin();
+  }
+
+  private begin(): void {
+    this.bag.setValue(NET_ATT.net_skill_interrupt, 0);
+    this.bar?.destroy();
+    this.bar = new SkillChargBar();
+    this.bar.node.position.set(78, 8);
+    this.node.addChild(this.bar.node);
+    this.bar.init(this.caster, undefined, FIREBOLT, () => this.scheduleOnce(() => this.begin(), 1), this.fillType);
+  }
+}
+
+const grounds = { flexWrap: 'wrap', justifyContent: 'space-around', rowGap: 16, paddingVertical: 18 } as const;
+
+const Pieces = () => (
+  <Column gap={16}>
+    <Ground tile="1001/2_2" style={grounds}>
+      <SkillStates />
+    </Ground>
+    <Numbers />
+    <Ground tile="1010/2_2" style={{ ...grounds, rowGap: 26, paddingVertical: 24, paddingHorizontal: 14 }}>
+      {heads.map((head) => (
+        <Head head={head} />
+      ))}
+      {makeLords()}
+    </Ground>
+    <Ground tile="1001/1_1" style={grounds}>
+      {casts.map(([about, fillType]) => (
+        <Column gap={6} align="center" style={{ width: 206 }}>
+          <CastSample fillType={fillType} />
+          <Label look="bar" color={textColor.ink.text} text={about} />
+        </Column>
+      ))}
+    </Ground>
+  </Column>
+);
+
+export const page: Page = { title: 'Fight pieces', place: 44, make: () => <Pieces /> };

@@ -1,0 +1,112 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
+import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
+import { Refusal } from '../server/refusals.ts';
+import { Monster } from '../world/beings/monsters.ts';
+import { Wanderer } from '../world/beings/wanderers.ts';
+import { casterOf } from './caster.ts';
+import { distanceBetween } from './targets.ts';
+
+/** Parts of his health: he rests when he has less and nobody attacks him, until he has so much again. */
+const TIRED = 0.5;
+const RESTED = 0.9;
+
+const { Normal, StartSing, EndSing, InterSing } = SkillStatus;
+
+/** Goes from one monster to the next, and uses his skills as the automatic fight does. */
+export class Adventurer extends Wanderer {
+  isResting = false;
+  private target?: Monster;
+  private cast?: { row: SkillDataRow; end: number; nextTick: number };
+
+  protected override act(now: number): boolean {
+    if (this.cast) return this.goOnCasting(this.cast, now);
+    const target = this.chooseTarget(now);
+    const isAttacked = target?.fight.grudges.has(this);
+    const part = this.hp / this.maxHp;
+    this.isResting = !isAttacked && part < (this.isResting ? RESTED : TIRED);
+    if (this.isResting) {
+      if (this.way.end > now) this.halt(now);
+      return true;
+    }
+    const row = target && this.chooseSkill(target, now);
+    if (!row) return !!target && this.isNear(target, now);
+    if (distanceBetween(this, target, now) > row.distance * ATK_BASE_DISTANCE) {
+      this.follow(target, now);
+      return false;
+    }
+    if (this.way.end > now) this.halt(now);
+    this.begin(row, target, now);
+    return true;
+  }
+
+  /** Who attacks him comes first, then whoever is nearest. */
+  private chooseTarget(now: number): Monster | undefined {
+    const canFight = (one: unknown): one is Monster =>
+      one instanceof Monster && this.region.beings.has(one) && !one.isDead && !one.isImmune;
+    if (canFight(this.target)) return this.target;
+    const rank = (one: Monster) => distanceBetween(this, one, now) - (one.fight.grudges.has(this) ? 1e6 : 0);
+    const isFair = (one: Monster) => one.strength.lv <= this.strength.lv + 1;
+    this.target = [...this.region.beings]
+      .filter(canFight)
+      .filter(isFair)
+      .sort((a, b) => rank(a) - rank(b))[0];
+    return this.target;
+  }
+
+  private chooseSkill(target: Monster, now: number): SkillDataRow | undefined {
+    const caster = casterOf(this);
+    const { automatic, blow } = caster.book;
+    const [ready] = automatic.filter((row) => caster.judge(row, [target], now, 0) === 0);
+    const strike = caster.book.find(blow)!;
+    if (ready) return ready;
+    // Spells reach farther than a blow with the staff: whoever has them waits.
+    const isWaiting = automatic.some(({ skillType }) => skillType === SkillType.YINGCHANG);
+    return !isWaiting && caster.judge(strike, [target], now, 0) === 0 ? strike : undefined;
+  }
+
+  private isNear(target: Monster, now: number): boolean {
+    const distance = casterOf(this).book.automatic.at(-1)?.distance ?? 0;
+    return distanceBetween(this, target, now) <= distance * ATK_BASE_DISTANCE;
+  }
+
+  private begin(row: SkillDataRow, target: Monster, now: number): void {
+    const { castingTime = 0 } = this.ask(row, row.castingTime ? StartSing : Normal, now);
+    if (castingTime) this.cast = { row, end: now + castingTime, nextTick: now + row.interval };
+    this.target = target;
+  }
+
+  private goOnCasting(cast: NonNullable<Adventurer['cast']>, now: number): boolean {
+    const { row, end, nextTick } = cast;
+    if (row.interval && this.target?.isDead === false && now >= nextTick && now <= end) {
+      cast.nextTick += row.interval;
+      this.ask(row, InterSing, now);
+    }
+    if (now < end) return true;
+    this.cast = undefined;
+    if (!row.interval) this.ask(row, EndSing, now);
+    return true;
+  }
+
+  private ask(row: SkillDataRow, startSing: number, now: number) {
+    const others = [...this.region.beings].filter((one) => one instanceof Monster && one.fight.grudges.has(this));
+    const targets = [this.target?.id ?? '', ...others.map(({ id }) => id)];
+    try {
+      return casterOf(this).ask({ skillId: row.realId, targets, startSing }, now);
+    } catch (error) {
+      if (error instanceof Refusal) return {};
+      throw error;
+    }
+  }
+
+  private follow(target: Monster, now: number): void {
+    const { x, y } = target.cellAt(now);
+    if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.setOut(this.wayTo({ x, y }, now), now);
+  }
+
+  private wayTo(to: Point, now: number): Point[] {
+    return AStarPath.find(this.cellAt(now), to, this.region.grid) ?? [];
+  }
+}

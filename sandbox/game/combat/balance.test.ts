@@ -1,0 +1,62 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { Random } from '../../art/draw/random.ts';
+import { vocations } from '../../tables/characters.ts';
+import '../../tables/monsters.ts';
+import type { WildRow } from '../../tables/monsters.ts';
+import { tables } from '../../tables/tables.ts';
+import { newRole } from '../characters/new-role.ts';
+import { STEP } from '../world/beings/being.ts';
+import { Monster } from '../world/beings/monsters.ts';
+import { Region } from '../world/region.ts';
+import { Adventurer } from './adventurer.ts';
+import { killListeners } from './kills.ts';
+
+const MINUTES = 20;
+
+afterEach(() => vi.restoreAllMocks());
+
+/** Hunts monsters of his level, without gear. */
+function hunt(vocation: number, lv: number) {
+  let now = Date.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
+  const region = new Region('nowhere');
+  const ground = { centre: { x: 100, y: 100 }, radius: 5, rest: 6000 };
+  const wild = (tables.get(DataFileName.MonsterData) as readonly WildRow[])[0]!;
+  for (let i = 0; i < 5; i++) region.add(new Monster({ ...wild, lv }, ground, region));
+  const hunter = new Adventurer(newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv }), ground, region);
+  region.add(hunter);
+  const sum = { kills: 0, deaths: 0, rest: 0, fight: 0 };
+  const count = () => sum.kills++;
+  killListeners.push(count);
+  const end = now + MINUTES * 60_000;
+  for (let wasDead = false; now < end; now += STEP) {
+    region.step(now);
+    if (hunter.isResting) sum.rest += STEP;
+    else if ([...region.beings].some((one) => one instanceof Monster && !one.isDead && one.fight.harmBy.has(hunter)))
+      sum.fight += STEP;
+    if (hunter.isDead && !wasDead) sum.deaths++;
+    wasDead = hunter.isDead;
+  }
+  killListeners.splice(killListeners.indexOf(count), 1);
+  return {
+    seconds: sum.fight / sum.kills / 1000,
+    aMinute: sum.kills / MINUTES,
+    rest: sum.rest / (MINUTES * 60_000),
+    deaths: sum.deaths,
+  };
+}
+
+const cases = vocations.flatMap((name, i) => [1, 6, 12, 20].map((lv) => [name, lv, i + 1] as const));
+
+test.each(cases)('a %s of level %i kills at a good pace, has to rest now and then, and lives', (name, lv, vocation) => {
+  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+  const { seconds, aMinute, rest, deaths } = hunt(vocation, lv);
+  expect([seconds, aMinute, rest]).toEqual([within(3.5, 7.5), within(5, 8), within(0.15, 0.32)]);
+  expect(deaths).toBe(0);
+});
+
+const within = (least: number, most: number) => ({
+  asymmetricMatch: (value: number) => value >= least && value <= most,
+  toString: () => `${least} to ${most}`,
+});

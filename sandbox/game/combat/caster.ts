@@ -1,0 +1,180 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
+import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { CELL, type Point } from '../../../src/world/geometry/thing-utils.ts';
+import { isWayFree } from '../../../src/world/player/free-way.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import type { Character } from '../world/beings/characters.ts';
+import { isDash, strike } from './deeds.ts';
+import type { Fighter } from './fighter.ts';
+import { addPower, pointsOf, powerOf } from './resources.ts';
+import { type Skillbook, skillbookOf } from './skillbook.ts';
+import { chooseTargets, distanceBetween } from './targets.ts';
+import { tellCast } from './telling.ts';
+
+const DEAD = addReason(10120, 'The dead cast no spells.');
+const UNKNOWN = addReason(10121, 'You have not learned this skill.');
+const RESTING = addReason(10122, 'This skill is not ready yet.');
+const POOR = addReason(10123, 'You have too little power for this skill.');
+const NOBODY = addReason(10124, 'There is nobody whom it could reach.');
+const WRONG_TIME = addReason(10125, 'This skill has to wait for its moment.');
+const BROKEN_OFF = addReason(10126, 'The spell was broken off.');
+const NO_WAY = addReason(10129, 'Something stands in your way.');
+
+/** Messages may come in a bunch: what is so many milliseconds early is in time. */
+const EARLY = 200;
+/** Milliseconds after the end of a cast in which its end must be heard of. */
+const SILENCE = 2000;
+/** Whoever has walked farther than this has lost his spell. */
+const STEP = 1.5 * CELL;
+
+const { Normal, StartSing, InterSing, EndSing, Interrupted } = SkillStatus;
+const { NORMAL_ATK, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
+
+export interface Wish {
+  skillId: string;
+  /** Whom it is aimed at, and who else may be hit. */
+  targets: readonly string[];
+  startSing: number;
+}
+
+/** The last cast, which may take its time. */
+interface Spell {
+  row: SkillDataRow;
+  /** Milliseconds. */
+  start: number;
+  length: number;
+  place: Point;
+  ticks: number;
+}
+
+/** What a character does with his skills. Of what he asks, nothing is believed but which skill and whom. */
+export class Caster {
+  private spell?: Spell;
+
+  constructor(private readonly character: Character) {}
+
+  get book(): Skillbook {
+    return skillbookOf(this.character.role);
+  }
+
+  /** Whoever dies or walks away loses his spell, and so does he who never says that it is over. */
+  live(now: number): void {
+    const { character, spell } = this;
+    if (!spell?.length) return;
+    const isOver = now > spell.start + spell.length + SILENCE;
+    if (!isOver && !character.isDead && !this.hasWalked(spell, now)) return;
+    this.spell = undefined;
+    // Nobody says when he has done with shooting.
+    if (spell.row.skillType !== YINDAO2) character.region.tell(character, MsgId.S2C_113, { strs: [character.id] });
+  }
+
+  /** Hunters shoot as they run. */
+  private hasWalked({ row, place }: Spell, now: number): boolean {
+    const { x, y } = this.character.way.placeAt(now);
+    return row.skillType !== YINDAO2 && Math.hypot(x - place.x, y - place.y) > STEP;
+  }
+
+  /** Throws a refusal, or tells what has come of it. */
+  ask({ skillId, targets, startSing }: Wish, now: number): AnswerGiven<111> {
+    if (this.character.isDead) refuse(DEAD);
+    const row = this.book.find(Number(skillId.slice(0, 5))) ?? refuse(UNKNOWN);
+    if (startSing === EndSing || startSing === Interrupted) return this.end(row, targets, startSing, now);
+    return startSing === InterSing ? this.tick(row, targets, now) : this.begin(row, targets, now);
+  }
+
+  /** Why he can't cast it now; 0: he can. */
+  judge(row: SkillDataRow, targets: readonly Fighter[], now: number, early = EARLY): number {
+    const { book, character } = this;
+    if (book.restOf(row, now) > early) return RESTING;
+    if (powerOf(character) < (row.expend[1] ?? 0)) return POOR;
+    if (!targets.length) return NOBODY;
+    if (isDash(row) && !this.canRunTo(targets[0]!, now)) return NO_WAY;
+    return row.releaseCon.every((name) => this.isMet(name, row.releaseConPars, targets[0]!, now)) ? 0 : WRONG_TIME;
+  }
+
+  private canRunTo(target: Fighter, now: number): boolean {
+    const { way, region } = this.character;
+    return isWayFree(way.placeAt(now), target.way.placeAt(now), region.grid);
+  }
+
+  private isMet(name: string, pars: readonly string[], target: Fighter, now: number): boolean {
+    const [first = 0, second = 0] = pars.map(Number);
+    if (name === 'checkHp') return target.hp <= target.maxHp * first;
+    if (name === 'checkLianjiDian') return pointsOf(this.character) >= first;
+    const distance = distanceBetween(this.character, target, now);
+    return distance >= first * ATK_BASE_DISTANCE - CELL && distance <= second * ATK_BASE_DISTANCE + CELL;
+  }
+
+  private begin(row: SkillDataRow, ids: readonly string[], now: number): AnswerGiven<111> {
+    const { book, character } = this;
+    const targets = chooseTargets(character, row, ids, now);
+    const refusal = this.judge(row, targets, now);
+    if (refusal) refuse(refusal);
+    const length = row.castingTime / (1 + character.read(NET_ATT.net_jiSu));
+    const isAside = row.skillType === NORMAL_ATK && this.spell?.row.skillType === YINDAO2;
+    // Anything else takes the place of a spell that isn't over.
+    if (!isAside) this.spell = { row, start: now, length, place: character.way.placeAt(now), ticks: 0 };
+    if (row.pCD) book.delayOthers(row.pCD / (1 + character.read(NET_ATT.net_jiSu)), now);
+    // The time starts, and the price is paid, when it works.
+    if (row.skillType !== YINGCHANG) this.pay(row, now);
+    const hits = row.skillType === YINGCHANG ? [] : strike({ caster: character, row, targets, now });
+    const status = length ? StartSing : Normal;
+    return tellCast({ caster: character, row, status, castingTime: length, target: targets[0], hits, now });
+  }
+
+  private tick(row: SkillDataRow, ids: readonly string[], now: number): AnswerGiven<111> {
+    const { character, spell } = this;
+    if (spell?.row !== row || row.skillType !== YINDAO2) refuse(WRONG_TIME);
+    const interval = Math.max(row.interval / (1 + character.read(NET_ATT.net_jiSu)), 400);
+    const due = spell.start + (spell.ticks + 1) * interval;
+    if (now < due - EARLY || due > spell.start + spell.length + EARLY) refuse(RESTING);
+    const targets = chooseTargets(character, row, ids, now);
+    if (!targets.length) refuse(NOBODY);
+    spell.ticks++;
+    const hits = strike({ caster: character, row, targets, now });
+    const { length: castingTime } = spell;
+    return tellCast({
+      caster: character,
+      row,
+      status: InterSing,
+      castingTime,
+      target: targets[0],
+      hits,
+      now,
+    });
+  }
+
+  private end(row: SkillDataRow, ids: readonly string[], status: number, now: number): AnswerGiven<111> {
+    const { character, spell } = this;
+    this.spell = undefined;
+    if (spell?.row !== row) refuse(BROKEN_OFF);
+    const targets = chooseTargets(character, row, ids, now);
+    const castingTime = spell.length;
+    const tell = (told: number, hits: ReturnType<typeof strike> = []) =>
+      tellCast({ caster: character, row, status: told, castingTime, target: targets[0], hits, now });
+    if (status === Interrupted || row.skillType === YINDAO) return tell(status);
+    const isEarly = now < spell.start + spell.length - EARLY;
+    const isTooDear = powerOf(character) < (row.expend[1] ?? 0);
+    if (isEarly || isTooDear || !targets.length || this.hasWalked(spell, now)) return tell(Interrupted);
+    this.pay(row, now);
+    return tell(EndSing, strike({ caster: character, row, targets, now }));
+  }
+
+  private pay(row: SkillDataRow, now: number): void {
+    const { book, character } = this;
+    const isBlow = row.skillType === NORMAL_ATK;
+    book.use(row, isBlow ? character.read(NET_ATT.net_atkSpeed) * 1000 : row.cd, now);
+    if (row.expend[1]) addPower(character, -row.expend[1]);
+  }
+}
+
+const casters = new WeakMap<Character, Caster>();
+
+export function casterOf(character: Character): Caster {
+  const caster = casters.get(character) ?? new Caster(character);
+  casters.set(character, caster);
+  return caster;
+}

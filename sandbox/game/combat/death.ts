@@ -1,0 +1,86 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import type { Player } from '../server/player.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import type { Character } from '../world/beings/characters.ts';
+import { placeOn } from '../world/travel/maps.ts';
+
+const TOO_EARLY = addReason(10130, 'You need a moment until you can get up.');
+const USED_UP = addReason(10131, 'You can get up here no more today.');
+
+/** `type` of a way back to life. */
+export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
+
+/** Milliseconds until he can choose it, and until it happens by itself. */
+const TIMES: Readonly<Record<number, { wait: number; auto: number }>> = {
+  [REVIVAL.ENTRY]: { wait: 3000, auto: 60_000 },
+  [REVIVAL.HERE]: { wait: 10_000, auto: 0 },
+  [REVIVAL.TOWN]: { wait: 3000, auto: 60_000 },
+};
+/** So often a day he gets up where he lies. */
+const A_DAY = 5;
+const EARLY = 200;
+
+/** The death of a character whom somebody plays, and the ways back. */
+export class Death {
+  private diedAt = 0;
+  /** The connection that knows of it. */
+  private told?: Player;
+  private used = { day: '', count: 0 };
+
+  constructor(private readonly character: Character) {}
+
+  live(now: number): void {
+    const { isDead, role } = this.character;
+    if (!isDead) {
+      this.diedAt = 0;
+      this.told = undefined;
+      return;
+    }
+    this.diedAt ||= now;
+    const ways = this.ways(now);
+    if (this.told !== role.player) role.player?.push(MsgId.S2C_22, { type: 0, ways });
+    this.told = role.player;
+    const due = ways.find(({ type, auto }) => TIMES[type]!.auto && auto <= 0);
+    if (!due) return;
+    this.revive(due.type);
+    role.player?.push(MsgId.S2C_22, { type: due.type });
+  }
+
+  /** He has chosen one of the ways. */
+  choose(type: number, now: number): void {
+    const way = this.ways(now).find((one) => one.type === type) ?? refuse(TOO_EARLY);
+    if (way.wait > EARLY) refuse(TOO_EARLY);
+    if (type === REVIVAL.HERE && !way.count) refuse(USED_UP);
+    if (type === REVIVAL.HERE) this.used.count++;
+    this.revive(type);
+  }
+
+  private ways(now: number) {
+    const day = new Date(now).toDateString();
+    if (this.used.day !== day) this.used = { day, count: 0 };
+    const isDungeon = this.character.region.mapId.startsWith('f');
+    const types = isDungeon ? [REVIVAL.ENTRY] : [REVIVAL.HERE, REVIVAL.TOWN];
+    const since = this.diedAt ? now - this.diedAt : 0;
+    return types.map((type) => ({
+      type,
+      wait: Math.max(0, TIMES[type]!.wait - since),
+      auto: TIMES[type]!.auto && TIMES[type]!.auto - since,
+      count: type === REVIVAL.HERE ? A_DAY - this.used.count : 0,
+    })) satisfies AnswerGiven<22>['ways'];
+  }
+
+  /** In town he has only half of his health. */
+  private revive(type: number): void {
+    const { character } = this;
+    const { role, maxHp, region } = character;
+    const isWeak = type === REVIVAL.TOWN;
+    queueMicrotask(() => {
+      character.change([
+        { key: `${NET_ATT.net_dead}`, value: '0' },
+        { key: `${NET_ATT.net_currHp}`, value: `${isWeak ? Math.ceil(maxHp / 2) : maxHp}` },
+      ]);
+      if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId));
+    });
+  }
+}

@@ -1,0 +1,102 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { Attack_Result, SkillMotivation, SkillType, VOCATION } from '../../../src/core/constants/codes.ts';
+import type { Given } from '../../../src/net/bodies.ts';
+import type { Answers } from '../../../src/net/message-proto.ts';
+import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import { type Deed, growthAt, skills } from '../../tables/skills.ts';
+import type { Character } from '../world/beings/characters.ts';
+import { type Fighter, isFighter } from './fighter.ts';
+import { addPower, isCharacter, pointsOf, resourceOf, setPoints } from './resources.ts';
+import { harmOf, healingOf } from './rules.ts';
+
+/** What has become of somebody whom a skill has reached. */
+export type Hit = NonNullable<Given<Answers[111]>['actors']>[number] & { id: string };
+
+interface Blow {
+  caster: Fighter;
+  row: SkillDataRow;
+  targets: readonly Fighter[];
+  now: number;
+}
+
+const LANDED = 1;
+/** They are made to be hit in place of others: all mind them twice as much. */
+const GUARDS: readonly number[] = [VOCATION.WARRIOR, VOCATION.PALADIN];
+
+export const isDash = ({ id }: SkillDataRow): boolean => skills.get(id)!.deeds.some(([kind]) => kind === 'dash');
+
+export function strike(blow: Blow): Hit[] {
+  const { caster, row, targets, now } = blow;
+  const { deeds } = skills.get(row.id)!;
+  const hits = targets.flatMap((target) => {
+    const [hit] = deeds.flatMap(([kind, amount]) => toTarget[kind]?.(target, amount * growthAt(row.lv), blow) ?? []);
+    return hit ?? [];
+  });
+  if (row.motivation === SkillMotivation.ENEMY) caster.fight.lastBlow = now;
+  if (!isCharacter(caster)) return hits;
+  const hasLanded = hits.some(({ status }) => status === LANDED);
+  for (const [kind, amount] of deeds) toCaster[kind]?.(caster, amount, blow, hasLanded);
+  if (row.skillType === SkillType.NORMAL_ATK && hasLanded) addPower(caster, resourceOf(caster).blow);
+  return hits;
+}
+
+const toTarget: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: Blow) => Hit | undefined>> = {
+  harm: hurt,
+  finish: (target, amount, blow) => hurt(target, amount * pointsOf(blow.caster as Character), blow),
+
+  heal(target, percent, { caster }) {
+    const { result, amount } = healingOf(caster.strength, percent);
+    const hp = Math.min(target.maxHp, target.hp + amount);
+    const gain = hp - target.hp;
+    target.setHealth(hp);
+    for (const { grudges } of fightsAgainst(target)) grudges.set(caster, (grudges.get(caster) ?? 0) + gain / 2);
+    return { id: target.id, status: LANDED, attackResult: result, curHp: hp };
+  },
+
+  taunt({ fight: { grudges } }, _amount, { caster }) {
+    grudges.set(caster, Math.max(0, ...grudges.values()) * 1.2 + 1);
+    return undefined;
+  },
+};
+
+const toCaster: Partial<Record<Deed[0], (caster: Character, amount: number, blow: Blow, hasLanded: boolean) => void>> =
+  {
+    power: addPower,
+    point: (caster, amount, _blow, hasLanded) => hasLanded && setPoints(caster, pointsOf(caster) + amount),
+    finish: (caster) => setPoints(caster, 0),
+
+    /** He stands one cell before his target from then on. */
+    dash(caster, _amount, { targets: [target], now }) {
+      if (!target) return;
+      const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
+      const part = 1 - Math.min(1, CELL / (Math.hypot(to.x - from.x, to.y - from.y) || 1));
+      caster.standAt({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+    },
+  };
+
+function hurt(target: Fighter, percent: number, { caster, now }: Blow): Hit {
+  const { id, fight } = target;
+  const unchanged = { id, curHp: -1 };
+  if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.MIANYI };
+  fight.lastBlow = now;
+  const { result, amount } = harmOf(caster.strength, percent, target.strength.defence);
+  mind(target, caster, amount);
+  if (!amount) return { ...unchanged, attackResult: result };
+  const curHp = Math.max(0, target.hp - amount);
+  target.setHealth(curHp);
+  if (isCharacter(target)) addPower(target, resourceOf(target).wound);
+  return { id, status: LANDED, attackResult: result, curHp, death: curHp ? 0 : 1 };
+}
+
+/** Also a blow that has missed is a reason to strike back. */
+function mind({ fight: { harmBy, grudges } }: Fighter, enemy: Fighter, harm: number): void {
+  const weight = isCharacter(enemy) && GUARDS.includes(enemy.role.record.vocation) ? 2 : 1;
+  harmBy.set(enemy, (harmBy.get(enemy) ?? 0) + harm);
+  grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, harm * weight));
+}
+
+const fightsAgainst = (target: Fighter) =>
+  [...target.region.beings]
+    .filter(isFighter)
+    .map(({ fight }) => fight)
+    .filter(({ grudges }) => grudges.has(target));

@@ -1,0 +1,40 @@
+import type { Being } from '../world/beings/being.ts';
+import type { Monster } from '../world/beings/monsters.ts';
+import type { Strength } from './rules.ts';
+
+/** Milliseconds after the last blow until a fight is over. */
+const CALM = 4000;
+
+/** Where somebody stands in his fights. */
+export class Fight {
+  /** When he has struck or was struck. */
+  lastBlow = Number.NEGATIVE_INFINITY;
+  /** How much harm each one has done to him. */
+  readonly harmBy = new Map<Fighter, number>();
+  /** How much it minds them: not the harm alone. */
+  readonly grudges = new Map<Fighter, number>();
+
+  isOn(now: number): boolean {
+    return now < this.lastBlow + CALM;
+  }
+
+  forget(): void {
+    this.harmBy.clear();
+    this.grudges.clear();
+  }
+}
+
+/** A character or a monster. */
+export interface Fighter extends Being {
+  readonly fight: Fight;
+  readonly strength: Strength & { defence: number };
+  readonly hp: number;
+  /** Nothing can hurt it now. */
+  readonly isImmune?: boolean;
+  /** 0 is death. Whoever sees the blow hears of it from that, so nobody else tells it. */
+  setHealth(hp: number): void;
+}
+
+export const isFighter = (being: Being | undefined): being is Fighter => being !== undefined && 'fight' in being;
+
+export const isMonster = (being: Being): being is Monster => 'might' in being;

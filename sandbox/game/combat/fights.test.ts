@@ -1,0 +1,126 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type Answers, MsgId, type RequestBody } from '../../../src/net/message-proto.ts';
+import { issueToken } from '../login/accounts.ts';
+import { ENTRY, Guest, inPixels, openWorld, pass } from '../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+}, 30_000);
+afterAll(() => close());
+
+const { Normal, StartSing, EndSing } = SkillStatus;
+const GROUND = { x: 34, y: 18 };
+
+/** Brings somebody who strikes from afar to the hoppers. */
+async function meet(account: string): Promise<{ guest: Guest; hopper: Answers[17]['list'][number] }> {
+  const guest = await Guest.enter(account, GROUND);
+  await pass(20, guest);
+  const alive = guest.creatures().filter(({ tempId, death }) => tempId === 'M100001' && !death);
+  return { guest, hopper: alive.at(-1)! };
+}
+
+/** Makes the account a character of its own. */
+async function bear(accountId: string, vocation: number): Promise<void> {
+  const guest = await Guest.connect();
+  await guest.ask(MsgId.C2S_1, { accountId, token: issueToken(accountId) });
+  await guest.ask(MsgId.C2S_2, { name: 'Pia', race: 1, vocation });
+  guest.leave();
+}
+
+const cast = (guest: Guest, body: RequestBody<111>) => guest.ask(MsgId.C2S_111, { startSing: Normal, ...body });
+
+const attribute = (guest: Guest, key: number) =>
+  guest
+    .all(MsgId.S2C_11)
+    .filter(({ id }) => !id || id === guest.id)
+    .flatMap(({ attrs }) => attrs)
+    .findLast((one) => Number(one.key) === key)?.value;
+
+test('a hopper strikes back, falls, and leaves experience and gold; whoever looks on sees the same', async () => {
+  const { guest: ava, hopper } = await meet('ava');
+  const bram = await Guest.enter('bram', { x: 34, y: 20 });
+  await ava.order('setlv,1');
+  await pass(0.2, ava, bram);
+  const answers: Answers[111][] = [];
+  while (answers.at(-1)?.actors[0]?.death !== 1) {
+    const { code, body } = await cast(ava, { skillId: '50000001', targetId: hopper.id });
+    expect(code).toBe(0);
+    answers.push(body as Answers[111]);
+    await pass(1.6, ava, bram);
+  }
+  const seen = bram.all(MsgId.S2C_111);
+  const blows = (id: string, list = seen) => list.filter((one) => one.id === id).map(({ actors }) => actors[0]!.curHp);
+  expect(blows(ava.id)).toEqual(blows(ava.id, answers));
+  expect(blows(hopper.id!).length).toBeGreaterThan(2);
+  expect(ava.all(MsgId.S2C_111).filter(({ id }) => id === ava.id)).toEqual([]);
+  expect(answers.at(-1)!.actors).toMatchObject([{ curHp: 0, monsterExp: 10 }]);
+  expect(seen.findLast(({ id }) => id === ava.id)!.actors).toMatchObject([{ curHp: 0, monsterExp: 0 }]);
+  expect([NET_ATT.net_exp, NET_ATT.net_bind_money].map((key) => attribute(ava, key))).toEqual(['10', '48004']);
+  for (const guest of [ava, bram]) guest.leave();
+});
+
+test('what a changed client asks for changes nothing', async () => {
+  const [{ guest: ava, hopper }, bram] = [await meet('ava'), await Guest.enter('bram', GROUND)];
+  await ava.order('setlv,12');
+  await pass(0.2, ava, bram);
+  const shoot = (skillId: string, targetId = hopper.id) => cast(ava, { skillId, targetId }).then(({ code }) => code);
+  const [UNKNOWN, RESTING, NOBODY] = [10121, 10122, 10124];
+  expect(await shoot('10001001')).toBe(UNKNOWN);
+  expect(await shoot('nonsense')).toBe(UNKNOWN);
+  expect(await shoot('50000001', bram.id)).toBe(NOBODY);
+  expect(await shoot('50000001', 'm0')).toBe(NOBODY);
+  expect(await shoot('50001001')).toBe(0);
+  expect(await shoot('50001001')).toBe(RESTING);
+  expect(await shoot('50002001')).toBe(RESTING);
+  await ava.order('map,m1001,18,17');
+  await pass(0.2, ava);
+  expect(await shoot('50000001')).toBe(NOBODY);
+  for (const guest of [ava, bram]) guest.leave();
+});
+
+test.each([
+  ['in time', 1500, 0, 1],
+  ['too early', 1000, 0, 0],
+  ['after a walk', 1500, 3, 0],
+])('a spell that ends %s', async (_, ms, steps, hits) => {
+  await bear('gmpia', VOCATION.PRIEST);
+  const { guest: priest, hopper } = await meet('gmpia');
+  const wish = { skillId: '30001001', targetId: hopper.id };
+  expect(await cast(priest, { ...wish, startSing: StartSing })).toMatchObject({ code: 0, body: { actors: [] } });
+  if (steps) await priest.setOut(inPixels(GROUND), inPixels({ x: GROUND.x, y: GROUND.y + steps }));
+  await pass(ms / 1000, priest);
+  const { body } = await cast(priest, { ...wish, startSing: EndSing });
+  expect((body as Answers[111] | undefined)?.actors.length ?? 0).toBe(hits);
+  priest.leave();
+});
+
+test('the dead are offered their ways back, and each has its time', async () => {
+  const ava = await Guest.enter('ava', ENTRY);
+  const reviveBy = (type: number) => ava.ask(MsgId.C2S_22, { type }).then(({ code }) => code);
+  const fall = async (seconds: number) => {
+    await ava.order('die');
+    await pass(seconds, ava);
+  };
+  await ava.order('setlv,1');
+  await fall(0.4);
+  expect(ava.all(MsgId.S2C_22).at(-1)).toMatchObject({
+    type: 0,
+    ways: [
+      { type: 2, wait: 10_000, auto: 0, count: 5 },
+      { type: 3, wait: 3000, auto: 60_000 },
+    ],
+  });
+  expect([await reviveBy(2), await reviveBy(3), await reviveBy(1)]).toEqual([10130, 10130, 10130]);
+  await pass(3, ava);
+  expect(await reviveBy(3)).toBe(0);
+  await pass(0, ava);
+  expect(attribute(ava, NET_ATT.net_currHp)).toBe('225');
+  await fall(10.4);
+  expect(await reviveBy(2)).toBe(0);
+  await fall(61);
+  expect(ava.all(MsgId.S2C_22).at(-1)).toMatchObject({ type: 3, ways: [] });
+  ava.leave();
+});

@@ -1,0 +1,41 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { strengthAt } from '../characters/strength.ts';
+import type { Character } from '../world/beings/characters.ts';
+import { GroundItem } from '../world/beings/leavings.ts';
+import type { Monster } from '../world/beings/monsters.ts';
+import { anyPlace } from '../world/strolling.ts';
+import { killListeners } from './kills.ts';
+import { grow, rewardOf } from './rules.ts';
+
+/** One in so many leaves something behind. */
+const LUCK = 3;
+
+killListeners.push(({ monster, killers }) => {
+  const { lv } = monster.strength;
+  for (const killer of killers) {
+    const { exp, gold } = rewardOf(lv, monster.might, killer.strength.lv);
+    killer.keep({ [NET_ATT.net_bind_money]: killer.read(NET_ATT.net_bind_money) + gold });
+    if (exp) learn(killer, exp);
+  }
+  const [best] = killers;
+  if (best?.role.player && Math.random() < 1 / LUCK) leave(monster, best);
+});
+
+/** A new level brings him back to full health. */
+function learn(character: Character, gain: number): void {
+  const { vocation, lv: before } = character.role.record;
+  const { lv, exp } = grow(before, character.read(NET_ATT.net_exp) + gain);
+  character.keep({ [NET_ATT.net_exp]: exp, ...(lv > before && byNumber(strengthAt(vocation, lv))) });
+}
+
+const byNumber = (values: Readonly<Record<string, string>>) =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [NET_ATT[name as keyof typeof NET_ATT], +value]));
+
+/** It flies to whoever it belongs to. */
+function leave(monster: Monster, { id }: Character): void {
+  const [tempId] = monster.row.rewards[Math.floor(Math.random() * monster.row.rewards.length)] ?? [];
+  if (!tempId) return;
+  const { region } = monster;
+  const from = monster.cellAt(Date.now());
+  region.add(new GroundItem(tempId, id, from, anyPlace({ centre: from, radius: 1.5, rest: 0 }, region.grid)));
+}

@@ -1,0 +1,67 @@
+import { Attack_Result, VOCATION } from '../../../src/core/constants/codes.ts';
+
+/** The numbers behind all fights. */
+
+const HARDINESS: Readonly<Record<number, number>> = {
+  [VOCATION.WARRIOR]: 1.1,
+  [VOCATION.MAGE]: 0.9,
+  [VOCATION.HUNTER]: 0.9,
+  [VOCATION.PALADIN]: 1.2,
+};
+
+/** What skills use up goes from 0 to this. */
+export const FULL = 100;
+
+/** A character of that level, without gear. */
+export function strengthOf(vocation: number, lv: number) {
+  const attack = 12 + 3 * lv;
+  return {
+    maxHp: Math.round((400 + 100 * lv) * (HARDINESS[vocation] ?? 1)),
+    minAttack: Math.round(attack * 0.9),
+    maxAttack: Math.round(attack * 1.1),
+    /** What the next level takes. */
+    maxExp: 20 * lv ** 2 + 80 * lv,
+  };
+}
+
+/** The level that somebody reaches with so much experience, and what is left of it. */
+export function grow(lv: number, exp: number): { lv: number; exp: number } {
+  const { maxExp } = strengthOf(0, lv);
+  return exp < maxExp ? { lv, exp } : grow(lv + 1, exp - maxExp);
+}
+
+/** `might` is 1, or more for those that are rarer. */
+export const wildStrengthOf = (lv: number, might: number) => ({
+  maxHp: Math.round((100 + 20 * lv) * might),
+  minAttack: Math.round((15 + 4 * lv) * 0.9),
+  maxAttack: Math.round((15 + 4 * lv) * 1.1),
+});
+
+/** What a kill brings to a character of some level. */
+export const rewardOf = (lv: number, might: number, killer: number) => ({
+  exp: killer - lv > 5 ? 0 : Math.round(10 * lv * might),
+  gold: Math.round((3 + lv) * might),
+});
+
+export interface Strength {
+  lv: number;
+  minAttack: number;
+  maxAttack: number;
+}
+
+/** A blow of so many percent of the attack. */
+export function harmOf({ lv, minAttack, maxAttack }: Strength, percent: number, defence: number) {
+  if (Math.random() < 0.05) return { result: Attack_Result.DODGE, amount: 0 };
+  const isCritical = Math.random() < 0.1;
+  const attack = minAttack + Math.random() * (maxAttack - minAttack);
+  const left = 1 - defence / (defence + 100 + 20 * lv);
+  const amount = Math.max(1, Math.round((percent / 100) * attack * (isCritical ? 1.5 : 1) * left));
+  return { result: isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS, amount };
+}
+
+export function healingOf({ minAttack, maxAttack }: Strength, percent: number) {
+  const isCritical = Math.random() < 0.1;
+  const attack = minAttack + Math.random() * (maxAttack - minAttack);
+  const amount = Math.round((percent / 100) * attack * (isCritical ? 1.5 : 1));
+  return { result: isCritical ? Attack_Result.ZHILIAO_CRIT : Attack_Result.SUCCESS, amount };
+}

@@ -1,0 +1,23 @@
+import { zones } from '../../tables/zones.ts';
+import type { Fighter } from './fighter.ts';
+import { isCharacter } from './resources.ts';
+
+/** The area round the place where all arrive. */
+const CAMP = 0;
+/** Of a zone where two sides fight for it. */
+const BATTLEFIELD = 14;
+
+export function areEnemies(one: Fighter, other: Fighter, now: number): boolean {
+  if (one === other || one.region !== other.region) return false;
+  if (isCharacter(one) !== isCharacter(other)) return true;
+  return isCharacter(one) && [one, other].every((fighter) => isOnFightingGround(fighter, now));
+}
+
+/** Where players may fight each other. */
+function isOnFightingGround(fighter: Fighter, now: number): boolean {
+  const { region } = fighter;
+  const zone = zones.find(({ id }) => id === region.mapId);
+  if (zone?.special === BATTLEFIELD) return true;
+  const { x, y } = fighter.cellAt(now);
+  return zone?.pvp === true && region.grid.areaOf(x, y) !== CAMP;
+}

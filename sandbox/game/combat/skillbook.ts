@@ -1,0 +1,114 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import type { Given } from '../../../src/net/bodies.ts';
+import type { Answers } from '../../../src/net/message-proto.ts';
+import { levelId, skillRow, skills } from '../../tables/skills.ts';
+import type { Role } from '../characters/role.ts';
+
+type Taught = Given<Answers[181]>;
+
+export const SLOTS = 10;
+/** The base attacks of classes that have one of their own; all others strike as warriors do. */
+const OWN_BLOWS: Readonly<Record<number, number>> = { 4: 40000, 5: 50000, 6: 60000 };
+
+/** What a character has learned, when he can use it again, and where it lies under his thumb. */
+export class Skillbook {
+  readonly blow: number;
+  /** In the order in which he uses them by himself. */
+  private order: readonly number[];
+  /** The character level whose skills he has. */
+  private lv = 0;
+  private readonly readyAt = new Map<number, number>();
+  private othersReadyAt = 0;
+
+  constructor(private readonly role: Role) {
+    this.blow = OWN_BLOWS[role.record.vocation] ?? 10000;
+    this.order = [this.blow];
+  }
+
+  /** Nothing when he hasn't learned it. */
+  find(id: number): SkillDataRow | undefined {
+    return this.order.includes(id) ? skillRow(levelId(id, 1)) : undefined;
+  }
+
+  /** Those that he uses by himself. */
+  get automatic(): SkillDataRow[] {
+    return this.order.filter((id) => skills.get(id)!.isAutomatic).map((id) => this.find(id)!);
+  }
+
+  /** Gives him the skills of his level, and tells which are new and which he no longer has. */
+  study(): { learned: readonly number[]; lost: readonly number[] } {
+    const { vocation } = this.role.record;
+    const lv = this.role.netData.getNumber(NET_ATT.net_lv);
+    if (lv === this.lv) return { learned: [], lost: [] };
+    this.lv = lv;
+    const own = [...skills.values()].filter((skill) => skill.vocation === vocation && skill.from <= lv);
+    const ids = [this.blow, ...own.map(({ id }) => id).filter((id) => id !== this.blow)];
+    const learned = ids.filter((id) => !this.order.includes(id));
+    const lost = this.order.filter((id) => !ids.includes(id));
+    // Behind one that is always ready, a new one would never be used.
+    this.order = [...learned.toReversed(), ...this.order.filter((id) => ids.includes(id))];
+    for (const [slot, id] of this.slots) if (lost.includes(Number(id))) this.put(slot);
+    for (const id of learned) {
+      const free = Array.from({ length: SLOTS }, (_, slot) => slot).find((slot) => !this.slots.has(slot));
+      if (free !== undefined) this.put(free, id);
+    }
+    return { learned, lost };
+  }
+
+  // Cooldowns
+
+  /** Milliseconds until it can be used again. */
+  restOf({ id, pCD }: SkillDataRow, now: number): number {
+    return Math.max(0, (this.readyAt.get(id) ?? 0) - now, pCD ? this.othersReadyAt - now : 0);
+  }
+
+  /** Who is a little early each time gains nothing by it. */
+  use({ id }: SkillDataRow, ms: number, now: number): void {
+    this.readyAt.set(id, Math.max(now, this.readyAt.get(id) ?? 0) + ms);
+  }
+
+  delayOthers(ms: number, now: number): void {
+    this.othersReadyAt = Math.max(now, this.othersReadyAt) + ms;
+  }
+
+  reset(): void {
+    this.readyAt.clear();
+    this.othersReadyAt = 0;
+  }
+
+  // Slots
+
+  get slots(): ReadonlyMap<number, string> {
+    return new Map(this.role.extension.skillQuick?.map(({ index, skillId }) => [index, skillId]));
+  }
+
+  /** Nothing empties the slot. */
+  put(index: number, id?: number | string): void {
+    const others = this.role.extension.skillQuick?.filter((slot) => slot.index !== index) ?? [];
+    const own = id ? [{ index, skillId: `${id}` }] : [];
+    this.role.extension = { ...this.role.extension, skillQuick: [...others, ...own] };
+  }
+
+  // What the client hears
+
+  describe(id: number, now: number): Taught {
+    const cdLeft = Math.max(0, (this.readyAt.get(id) ?? 0) - now);
+    return { id: `${id}`, lv: 1, type: Number(skills.get(id)!.isAutomatic), releaseNum: 1, cdLeft };
+  }
+
+  describeAll(now: number): Taught[] {
+    return this.order.map((id) => this.describe(id, now));
+  }
+}
+
+const books = new WeakMap<Role, Skillbook>();
+
+export function skillbookOf(role: Role): Skillbook {
+  const known = books.get(role);
+  if (known) return known;
+  const book = new Skillbook(role);
+  books.set(role, book);
+  book.study();
+  return book;
+}

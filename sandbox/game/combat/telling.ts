@@ -1,0 +1,70 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { type Hit, isDash } from './deeds.ts';
+import { type Fighter, isMonster } from './fighter.ts';
+import { experienceOf, killListeners, killOf } from './kills.ts';
+
+interface News {
+  caster: Fighter;
+  row: SkillDataRow;
+  /** A `SkillStatus`. */
+  status: number;
+  castingTime?: number;
+  target?: Fighter;
+  hits: readonly Hit[];
+  now: number;
+}
+
+/** Tells all who see a cast what has come of it. Whoever asked for it gets the same as his answer. */
+export function tellCast(news: News): AnswerGiven<111> {
+  const { caster, hits } = news;
+  const { region } = caster;
+  const struck = new Map(hits.map((hit) => [hit.id, region.find(hit.id) as Fighter]));
+  const bodyFor = (watcher: Fighter): AnswerGiven<111> => ({
+    ...describe(news),
+    actors: hits.map((hit) => (hit.death ? { ...hit, monsterExp: experienceOf(struck.get(hit.id)!, watcher) } : hit)),
+  });
+  for (const sight of region.sights) {
+    if (sight.shows(caster)) {
+      // He hears of it as the answer to what he asked.
+      if (sight.watcher !== caster) sight.push(MsgId.S2C_111, bodyFor(sight.watcher));
+      continue;
+    }
+    for (const { id, curHp, death } of hits) {
+      if (curHp === -1 || !sight.shows(struck.get(id)!)) continue;
+      const attrs = [{ key: `${NET_ATT.net_currHp}`, value: `${curHp}` }];
+      if (death) attrs.push({ key: `${NET_ATT.net_dead}`, value: '1' });
+      sight.push(MsgId.S2C_11, { id, attrs });
+    }
+  }
+  const answer = bodyFor(caster);
+  for (const { id, death } of hits) {
+    const victim = struck.get(id);
+    if (!death || !victim || !isMonster(victim)) continue;
+    const kill = killOf(victim);
+    for (const listen of killListeners) listen(kill);
+  }
+  return answer;
+}
+
+function describe({ caster, row, status, castingTime = 0, target = caster, now }: News): AnswerGiven<111> {
+  const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
+  // Whoever has charged stands there now.
+  const aim = isDash(row) ? from : to;
+  const release = row.releaseRule === 1 ? to : from;
+  return {
+    id: caster.id,
+    skillId: row.realId,
+    castingTime,
+    startSing: status,
+    source: 0,
+    targetId: target.id,
+    dir: ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y),
+    targetX: aim.x,
+    targetY: aim.y,
+    releaseX: release.x,
+    releaseY: release.y,
+  };
+}

@@ -1,0 +1,151 @@
+import { SkillStatus } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { CELL, g_cell_step, type Point } from '../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
+import { BITE, levelId, skillRow } from '../../tables/skills.ts';
+import type { Monster } from '../world/beings/monsters.ts';
+import { type Ground, inPixels } from '../world/strolling.ts';
+import { Way } from '../world/way.ts';
+import { strike } from './deeds.ts';
+import { type Fighter, isFighter, isMonster } from './fighter.ts';
+import { isCharacter } from './resources.ts';
+import { distanceBetween, isInReach } from './targets.ts';
+import { tellCast } from './telling.ts';
+
+const bite = skillRow(levelId(BITE, 1))!;
+
+/** Milliseconds between two blows, and until the first one. */
+const PAUSE = 2000;
+const SURPRISE = 700;
+/** Times 100 as all speeds travel. */
+const RUN = 16_000;
+/** Cells from its ground. */
+const FARTHEST = 15;
+/** These don't wait until somebody strikes them. In cells, and levels by which he must be above them. */
+const WILD = /^(wolf|ogre|guard)/;
+const SIGHT = 4;
+const RESPECT = 5;
+
+/** What a monster does when it is angry. */
+export class Temper {
+  isReturning = false;
+  private isRoused = false;
+  private calmSpeed = 0;
+  private nextBlow = 0;
+
+  constructor(
+    private readonly monster: Monster,
+    private readonly ground: Ground,
+  ) {}
+
+  /** Tells whether it has something better to do than to stroll. */
+  live(now: number): boolean {
+    const { monster, ground } = this;
+    if (this.isReturning) {
+      if (monster.way.end <= now) this.settle();
+      return true;
+    }
+    const target = this.chooseTarget(now);
+    const { x, y } = monster.cellAt(now);
+    const isTooFar = Math.hypot(x - ground.centre.x, y - ground.centre.y) > FARTHEST;
+    if (!target || isTooFar) {
+      if (this.isRoused) this.goHome(now);
+      return this.isRoused;
+    }
+    if (!this.isRoused) this.rouse(now);
+    const isOnItsWay = this.approach(target, now);
+    if (!isOnItsWay && now >= this.nextBlow && isInReach(monster, target, bite, now)) this.bite(target, now);
+    return true;
+  }
+
+  /** Whom it minds most, or whoever comes too near. */
+  private chooseTarget(now: number): Fighter | undefined {
+    const { monster } = this;
+    const { grudges } = monster.fight;
+    const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one);
+    for (const enemy of grudges.keys()) if (!canFight(enemy)) grudges.delete(enemy);
+    const [worst] = [...grudges].sort(([, a], [, b]) => b - a);
+    if (worst || !WILD.test(monster.row.resId)) return worst?.[0];
+    return [...monster.region.beings].filter(isFighter).find((one) => {
+      const isWeak = isCharacter(one) && one.strength.lv < monster.strength.lv + RESPECT;
+      return isWeak && canFight(one) && distanceBetween(monster, one, now) <= SIGHT * CELL;
+    });
+  }
+
+  private rouse(now: number): void {
+    this.isRoused = true;
+    this.nextBlow = now + SURPRISE;
+    this.calmSpeed = this.monster.speed * 100;
+    this.setSpeed(RUN);
+    if (this.monster.way.end > now) this.stop(now);
+  }
+
+  /** Goes to a free cell beside him. Tells whether it is on its way. */
+  private approach(target: Fighter, now: number): boolean {
+    const { monster } = this;
+    const goal = target.cellAt(now);
+    const own = monster.goal;
+    const isBeside = Math.max(Math.abs(own.x - goal.x), Math.abs(own.y - goal.y)) <= 1;
+    if (isBeside && this.isFree(own)) return monster.way.end > now;
+    const here = monster.cellAt(now);
+    const far = ({ x, y }: Point) => Math.hypot(x - here.x, y - here.y);
+    const [spot] = g_cell_step
+      .map(([dx, dy]) => ({ x: goal.x + dx, y: goal.y + dy }))
+      .filter((cell) => this.isFree(cell))
+      .sort((a, b) => far(a) - far(b));
+    // When all places are taken, it waits where it is.
+    return spot ? this.run(spot, now) : monster.way.end > now;
+  }
+
+  private isFree({ x, y }: Point): boolean {
+    const { monster } = this;
+    if (monster.region.grid.isBlocked(x, y)) return false;
+    return ![...monster.region.beings].some(
+      (one) => one !== monster && isMonster(one) && !one.isDead && one.goal.x === x && one.goal.y === y,
+    );
+  }
+
+  private run(to: Point, now: number): boolean {
+    const { monster } = this;
+    const turns = AStarPath.find(monster.cellAt(now), to, monster.region.grid);
+    if (!turns?.length || !monster.speed) return false;
+    monster.way = new Way([monster.way.placeAt(now), ...turns.map(inPixels)], monster.speed, now);
+    monster.region.tell(monster, MsgId.S2C_13, monster.describeMove(monster.way.points, now));
+    return true;
+  }
+
+  private stop(now: number): void {
+    const { monster } = this;
+    monster.way = monster.way.haltAt(now);
+    monster.region.tell(monster, MsgId.S2C_14, monster.describeMove(monster.way.points, now));
+  }
+
+  private bite(target: Fighter, now: number): void {
+    const { monster: caster } = this;
+    this.nextBlow = now + PAUSE;
+    const hits = strike({ caster, row: bite, targets: [target], now });
+    tellCast({ caster, row: bite, status: SkillStatus.Normal, target, hits, now });
+  }
+
+  private goHome(now: number): void {
+    this.isReturning = true;
+    this.monster.fight.forget();
+    this.run(this.ground.centre, now);
+  }
+
+  private settle(): void {
+    const { monster } = this;
+    this.isReturning = this.isRoused = false;
+    this.setSpeed(this.calmSpeed);
+    monster.fight.forget();
+    if (monster.hp < monster.maxHp) monster.change([{ key: `${NET_ATT.net_currHp}`, value: `${monster.maxHp}` }]);
+  }
+
+  /** Others must know it before they see it run. */
+  private setSpeed(speed: number): void {
+    const { monster } = this;
+    monster.change([{ key: `${NET_ATT.net_speed}`, value: `${speed}` }]);
+    monster.region.spreadNews(monster);
+  }
+}

@@ -1,0 +1,648 @@
+import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
+import { SkillMotivation, SkillType, VOCATION } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { addRows } from './tables.ts';
+
+/**
+ * What a skill does to all whom it reaches: "harm" and "heal" in percent of the attack, "finish" the same for each combo
+ * point, which it takes; "taunt" makes them turn to the caster. "dash" brings him there, "power" and "point" give him
+ * what his skills use up.
+ */
+export type Deed = readonly [kind: 'harm' | 'heal' | 'finish' | 'taunt' | 'dash' | 'power' | 'point', amount: number];
+
+export interface Skill {
+  id: number;
+  /** The number of its class; -1: of all. */
+  vocation: number;
+  /** The character level that brings it. */
+  from: number;
+  deeds: readonly Deed[];
+  /** He uses it by himself. */
+  isAutomatic: boolean;
+}
+
+type Columns = Partial<SkillDataRow>;
+
+const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
+
+/** Skills can be raised so far, each time by so much. */
+const LEVELS = 10;
+const GROWTH = 0.08;
+/** Character levels from one level of a skill to the next. */
+const STEP = 4;
+
+// Distances and sizes count in 10 pixels.
+const NEAR = 12;
+const FAR = 36;
+
+// Whom it is for.
+const enemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
+const area = (distance: number, pars: string, more?: Columns): Columns => ({
+  mainAttrScope: 'T2',
+  mainAttrScopePars: pars.split(';').map((group) => (group ? group.split(',') : [])),
+  needTarget: 1,
+  distance,
+  ...more,
+});
+const front = (distance: number, radius = 15) => area(distance, `0;sx;${radius},120;1;3,0`);
+const round = area(NEAR, '0;yx;15;1;5,0');
+const there = (count = 5) => area(FAR, `0;yx;20;1;${count},0`, { releaseRule: 1 });
+const friends = (radius: number, count: number) =>
+  area(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
+
+// How long it takes. Numbers are seconds.
+const SPELL = ['skill', 'skill1', 'skill3'];
+const atOnce: Columns = { action: SPELL };
+const cast = (seconds: number): Columns => ({ skillType: YINGCHANG, castingTime: seconds * 1000, action: SPELL });
+const channel = (seconds: number): Columns => ({ ...cast(seconds), skillType: YINDAO, delayHit: 1 });
+
+// How it looks.
+/** Milliseconds from the swing to the blow. */
+const SWING = 260;
+/** An effect needs a moment until it is seen. */
+const RISING = 30;
+const effect = (name: string, delay: number, over: number) => [[name, `${delay}`, `${over}`, '2', '0']];
+const show = (name: string) => effect(name, 0, 1);
+/** Before the caster, while he swings. */
+const swing = (name: string) => effect(name, SWING / 2, 1);
+/** Over whoever is hit, with the blow. */
+const land = (name: string) => effect(name, SWING - RISING, 9);
+const blow = (self: string, hit: string): Columns => ({
+  selfEffect: self ? swing(self) : [],
+  hitEffect: land(hit),
+  sound: ['slash.mp3'],
+});
+const bolt = (element: string): Columns => ({
+  hitEffect: land(`burst_${element}`),
+  bulletEffect: show(`bolt_${element}`),
+  isBullet: 1,
+  bulletType: 1,
+  sound: ['magic.mp3'],
+});
+const wave = (element: string): Columns => ({
+  selfEffect: show(`rise_${element}`),
+  hitEffect: land(`burst_${element}`),
+  sound: ['burst.mp3'],
+});
+const rain = (element: string): Columns => ({
+  hitEffect: land(`burst_${element}`),
+  areaEffect: show(`circle_${element}`),
+  sound: ['fire.mp3'],
+});
+const arrow: Columns = { ...bolt('sun'), rangeType: 1, bulletEffect: show('arrow_sun'), sound: ['bow.mp3'] };
+const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
+
+const plain: Omit<SkillDataRow, 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'skillImg' | 'roleLv' | 'vocation'> = {
+  skillType: SHUNFUA,
+  rangeType: 0,
+  skillPosition: '',
+  colour: 'Attack',
+  mainAttrScope: 'T1',
+  mainAttrScopePars: [],
+  needTarget: 0,
+  distance: NEAR,
+  releaseRule: 0,
+  releaseCon: [],
+  releaseConPars: [],
+  expend: [],
+  aiWaitRelease: 0,
+  cd: 0,
+  pCD: 1000,
+  waitPCD: 1,
+  interval: 0,
+  castingTime: 0,
+  duration: 0,
+  delayHp: SWING,
+  delayHit: 0,
+  skillRespSwitch: 0,
+  isReverseDir: 0,
+  action: ['one_handed'],
+  petAction: '',
+  sound: [],
+  selfEffect: [],
+  hitEffect: [],
+  bulletEffect: [],
+  areaEffect: [],
+  effectOrder: [],
+  effectType: [],
+  isBullet: 0,
+  bulletType: 0,
+  hasMirror: 0,
+  monsterSkillType: 0,
+  motivation: SkillMotivation.ENEMY,
+};
+
+/** Kinds of what skills use up. */
+const RAGE = 1;
+const MANA = 2;
+const ENERGY = 3;
+
+const kindOf = (vocation: number): number => {
+  if (vocation === VOCATION.WARRIOR) return RAGE;
+  return vocation === VOCATION.ROGUE ? ENERGY : MANA;
+};
+
+export const skills = new Map<number, Skill>();
+
+interface Draft {
+  /** "#" stands for the first amount of its deeds. */
+  text: string;
+  icon: string;
+  cost?: number;
+  /** Seconds. */
+  cd?: number;
+  deeds: readonly Deed[];
+  isByHand?: true;
+}
+
+function add(vocation: number, from: number, id: number, name: string, draft: Draft, ...columns: Columns[]): void {
+  const { text, icon, cost = 0, cd = 0, deeds, isByHand } = draft;
+  const looks: Columns = Object.assign({}, ...columns);
+  skills.set(id, { id, vocation, from, deeds, isAutomatic: looks.skillType !== NORMAL_ATK && !isByHand });
+  const rows = Array.from({ length: LEVELS + 1 }, (_, lv): SkillDataRow => {
+    const amount = Math.round((deeds[0]?.[1] ?? 0) * growthAt(lv));
+    return {
+      realId: levelId(id, lv),
+      ...plain,
+      id,
+      lv,
+      name,
+      skillDes: text.replace('#', `${amount}`),
+      skillImg: icon,
+      roleLv: from + lv * STEP,
+      vocation: [`${vocation}`],
+      expend: cost ? [kindOf(vocation), cost] : [],
+      cd: cd * 1000,
+      ...looks,
+    };
+  });
+  addRows<SkillDataRow>(DataFileName.SkillData, rows);
+  for (const row of rows) rowsById.set(row.realId, row);
+}
+
+const rowsById = new Map<string, SkillDataRow>();
+
+export const levelId = (id: number, lv: number): string => `${id}${`${lv}`.padStart(3, '0')}`;
+
+export const skillRow = (realId: string): SkillDataRow | undefined => rowsById.get(realId);
+
+/** By how much a skill is stronger at a level than when it is learned. */
+export const growthAt = (lv: number): number => 1 + GROWTH * Math.max(0, lv - 1);
+
+const attack = (id: number, vocation: number, name: string, icon: string, ...columns: Columns[]) =>
+  add(
+    vocation,
+    1,
+    id,
+    name,
+    { text: 'A blow with your weapon: #% of your attack.', icon, deeds: [['harm', 100]] },
+    enemy(NEAR),
+    blow('', 'slash_sun'),
+    { skillType: NORMAL_ATK, skillPosition: 'Attack', pCD: 0, waitPCD: 0 },
+    ...columns,
+  );
+
+const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
+
+attack(10000, -1, 'Strike', 'sword');
+attack(40000, ROGUE, 'Stab', 'stab');
+attack(50000, HUNTER, 'Shot', 'arrow', enemy(FAR), arrow);
+attack(60000, PALADIN, 'Hammer Blow', 'hammer_strike');
+
+/** What monsters do. */
+export const BITE = 23001;
+attack(BITE, -1, 'Attack', 'claw_strike', { action: ['attack'], hitEffect: land('slash_rose') });
+
+// Warrior
+
+add(
+  WARRIOR,
+  1,
+  10001,
+  'Hard Strike',
+  { text: 'One heavy blow: #% of your attack.', icon: 'strike', cost: 20, cd: 4, deeds: [['harm', 180]] },
+  enemy(NEAR),
+  blow('slash_rose', 'burst_rose'),
+  { skillPosition: 'Damage' },
+);
+add(
+  WARRIOR,
+  3,
+  10002,
+  'Wide Sweep',
+  { text: 'Hits up to three before you: #% of your attack.', icon: 'sword', cost: 30, cd: 8, deeds: [['harm', 120]] },
+  front(NEAR),
+  blow('slash_fire', 'burst_fire'),
+  { skillPosition: 'Area damage' },
+);
+add(
+  WARRIOR,
+  6,
+  10010,
+  'Onrush',
+  {
+    text: 'Charges at an enemy and gives # rage.',
+    icon: 'charge',
+    cd: 12,
+    deeds: [
+      ['power', 20],
+      ['dash', 1],
+    ],
+  },
+  enemy(60),
+  { action: ['sprint', 'sprint', 'mengci', '1'], releaseCon: ['checkDistanceRange'], releaseConPars: ['18', '60'] },
+  { skillPosition: 'Charge', colour: 'Wind', sound: ['run.mp3'] },
+);
+add(
+  WARRIOR,
+  14,
+  10004,
+  'Last Word',
+  {
+    text: 'Ends what is nearly over: #% of your attack, on enemies with at most 30% of their health.',
+    icon: 'death_slash',
+    cost: 30,
+    cd: 6,
+    deeds: [['harm', 350]],
+  },
+  enemy(NEAR),
+  blow('slash_dusk', 'burst_rose'),
+  { releaseCon: ['checkHp'], releaseConPars: ['0.3'], skillPosition: 'Finisher', colour: 'Fire' },
+);
+add(
+  WARRIOR,
+  18,
+  10019,
+  'Earthsplitter',
+  {
+    text: 'Tears up the ground before you: #% of your attack.',
+    icon: 'quake',
+    cost: 40,
+    cd: 20,
+    deeds: [['harm', 250]],
+  },
+  area(NEAR, '0;jx;30,6;1;5,0'),
+  blow('rise_fire', 'burst_fire'),
+  { skillPosition: 'Area damage', colour: 'Fire' },
+);
+
+// Mage
+
+add(
+  MAGE,
+  1,
+  20001,
+  'Firebolt',
+  { text: 'A bolt of fire: #% of your attack.', icon: 'fire', cost: 4, deeds: [['harm', 220]] },
+  enemy(FAR),
+  cast(1.5),
+  bolt('fire'),
+  { skillPosition: 'Damage', colour: 'Fire' },
+);
+add(
+  MAGE,
+  3,
+  20002,
+  'Frost Breath',
+  {
+    text: 'Freezes up to three before you: #% of your attack.',
+    icon: 'frost',
+    cost: 10,
+    cd: 8,
+    deeds: [['harm', 110]],
+  },
+  front(NEAR),
+  atOnce,
+  wave('frost'),
+  { skillPosition: 'Area damage', colour: 'Guard' },
+);
+add(
+  MAGE,
+  6,
+  20016,
+  'Seeking Sparks',
+  {
+    text: 'Sparks find up to three enemies: #% of your attack.',
+    icon: 'star',
+    cost: 10,
+    cd: 10,
+    deeds: [['harm', 90]],
+  },
+  there(3),
+  atOnce,
+  bolt('dusk'),
+  { skillPosition: 'Area damage', colour: 'Shadow' },
+);
+add(
+  MAGE,
+  10,
+  20004,
+  'Ember Rain',
+  { text: 'Embers fall on up to five: #% of your attack.', icon: 'ember', cost: 15, cd: 14, deeds: [['harm', 300]] },
+  there(),
+  cast(2),
+  rain('fire'),
+  { skillPosition: 'Area damage', colour: 'Fire' },
+);
+add(
+  MAGE,
+  18,
+  20018,
+  'Comet Tail',
+  { text: 'Calls a comet down: #% of your attack.', icon: 'comet', cost: 20, cd: 20, deeds: [['harm', 320]] },
+  enemy(FAR),
+  atOnce,
+  bolt('frost'),
+  { skillPosition: 'Damage', colour: 'Guard' },
+);
+
+// Priest
+
+add(
+  PRIEST,
+  1,
+  30001,
+  'Sunlance',
+  { text: 'A lance of light: #% of your attack.', icon: 'sun', cost: 4, deeds: [['harm', 200]] },
+  enemy(FAR),
+  cast(1.5),
+  bolt('sun'),
+  { skillPosition: 'Damage', colour: 'Holy' },
+);
+add(
+  PRIEST,
+  3,
+  30002,
+  'Mending Light',
+  {
+    text: 'Heals whoever needs it most: #% of your attack.',
+    icon: 'heal',
+    cost: 8,
+    cd: 6,
+    deeds: [['heal', 300]],
+    isByHand: true,
+  },
+  friends(FAR, 1),
+  cast(1.5),
+  blessing,
+  { skillPosition: 'Healing', colour: 'Holy' },
+);
+add(
+  PRIEST,
+  6,
+  30003,
+  'Dusk Brand',
+  { text: 'Burns an enemy with shadow: #% of your attack.', icon: 'shadow', cost: 8, cd: 8, deeds: [['harm', 240]] },
+  enemy(FAR),
+  atOnce,
+  bolt('dusk'),
+  { skillPosition: 'Damage', colour: 'Shadow' },
+);
+add(
+  PRIEST,
+  10,
+  30004,
+  'Ring of Calm',
+  {
+    text: 'Heals up to five friends round you: #% of your attack.',
+    icon: 'life',
+    cost: 15,
+    cd: 15,
+    deeds: [['heal', 200]],
+    isByHand: true,
+  },
+  friends(15, 5),
+  atOnce,
+  blessing,
+  { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
+);
+add(
+  PRIEST,
+  18,
+  30006,
+  'Daybreak',
+  { text: 'Light falls on up to five: #% of your attack.', icon: 'light', cost: 20, cd: 20, deeds: [['harm', 300]] },
+  there(),
+  atOnce,
+  rain('sun'),
+  { skillPosition: 'Area damage', colour: 'Holy' },
+);
+
+// Rogue
+
+add(
+  ROGUE,
+  1,
+  40001,
+  'Quick Cut',
+  {
+    text: 'A quick blow: #% of your attack, and a combo point.',
+    icon: 'cut',
+    cost: 30,
+    cd: 1,
+    deeds: [
+      ['harm', 140],
+      ['point', 1],
+    ],
+  },
+  enemy(NEAR),
+  blow('slash_leaf', 'burst_leaf'),
+  { skillPosition: 'Damage' },
+);
+add(
+  ROGUE,
+  3,
+  40002,
+  'Full Measure',
+  {
+    text: 'Takes all combo points, at least three: #% of your attack for each.',
+    icon: 'backstab',
+    cost: 25,
+    cd: 3,
+    deeds: [['finish', 70]],
+  },
+  enemy(NEAR),
+  blow('slash_rose', 'burst_rose'),
+  { releaseCon: ['checkLianjiDian'], releaseConPars: ['3'], skillPosition: 'Finisher', colour: 'Fire' },
+);
+add(
+  ROGUE,
+  6,
+  40003,
+  'Bitter Edge',
+  {
+    text: 'A poisoned blade: #% of your attack, and a combo point.',
+    icon: 'venom',
+    cost: 30,
+    cd: 8,
+    deeds: [
+      ['harm', 160],
+      ['point', 1],
+    ],
+  },
+  enemy(NEAR),
+  blow('slash_leaf', 'burst_leaf'),
+  { skillPosition: 'Damage', colour: 'Wind' },
+);
+add(
+  ROGUE,
+  10,
+  40005,
+  'Ring of Knives',
+  {
+    text: 'Hits up to five round you: #% of your attack, and a combo point.',
+    icon: 'dagger_whirlwind',
+    cost: 30,
+    cd: 8,
+    deeds: [
+      ['harm', 100],
+      ['point', 1],
+    ],
+  },
+  round,
+  blow('rise_leaf', 'slash_leaf'),
+  { skillPosition: 'Area damage', colour: 'Wind' },
+);
+add(
+  ROGUE,
+  18,
+  40015,
+  'Six Shadows',
+  {
+    text: 'You are everywhere: #% of your attack on up to five round you.',
+    icon: 'dark',
+    cost: 40,
+    cd: 25,
+    deeds: [['harm', 300]],
+  },
+  round,
+  channel(2),
+  blow('slash_dusk', 'slash_dusk'),
+  { skillPosition: 'Area damage', colour: 'Shadow' },
+);
+
+// Hunter
+
+add(
+  HUNTER,
+  1,
+  50001,
+  'Piercing Shot',
+  { text: 'An arrow through armour: #% of your attack.', icon: 'shot', cost: 8, cd: 4, deeds: [['harm', 180]] },
+  enemy(FAR),
+  arrow,
+  { skillPosition: 'Damage' },
+);
+add(
+  HUNTER,
+  3,
+  50002,
+  'Split Arrow',
+  { text: 'Hits up to three before you: #% of your attack.', icon: 'volley', cost: 10, cd: 8, deeds: [['harm', 110]] },
+  front(FAR, FAR),
+  arrow,
+  { skillPosition: 'Area damage' },
+);
+add(
+  HUNTER,
+  6,
+  50003,
+  'Quickfire',
+  {
+    text: 'Shoots for three seconds, also while you run: #% of your attack with each arrow.',
+    icon: 'haste',
+    cost: 15,
+    cd: 15,
+    deeds: [['harm', 50]],
+  },
+  enemy(FAR),
+  arrow,
+  { skillType: YINDAO2, castingTime: 3000, interval: 500, action: ['lian_chuo'] },
+  { skillPosition: 'Damage', colour: 'Wind' },
+);
+add(
+  HUNTER,
+  18,
+  50006,
+  'Arrow Rain',
+  { text: 'Arrows fall on up to five: #% of your attack.', icon: 'arrow', cost: 20, cd: 20, deeds: [['harm', 220]] },
+  there(),
+  arrow,
+  { areaEffect: show('circle_sun'), skillPosition: 'Area damage', colour: 'Fire' },
+);
+
+// Paladin
+
+add(
+  PALADIN,
+  1,
+  60001,
+  'Hammer of Dawn',
+  { text: 'A blow full of light: #% of your attack.', icon: 'hammer', cost: 8, cd: 4, deeds: [['harm', 170]] },
+  enemy(NEAR),
+  blow('slash_sun', 'burst_sun'),
+  { skillPosition: 'Damage' },
+);
+add(
+  PALADIN,
+  3,
+  60002,
+  'Ring of Light',
+  {
+    text: 'Light hits up to five round you: #% of your attack.',
+    icon: 'holy',
+    cost: 10,
+    cd: 8,
+    deeds: [['harm', 100]],
+  },
+  round,
+  wave('sun'),
+  { skillPosition: 'Area damage', colour: 'Holy' },
+);
+add(
+  PALADIN,
+  6,
+  60003,
+  'Steady Hand',
+  {
+    text: 'Heals whoever needs it most: #% of your attack.',
+    icon: 'healing',
+    cost: 12,
+    cd: 12,
+    deeds: [['heal', 250]],
+    isByHand: true,
+  },
+  friends(FAR, 1),
+  blessing,
+  { skillPosition: 'Healing', colour: 'Holy' },
+);
+add(
+  PALADIN,
+  10,
+  60004,
+  'Challenge',
+  {
+    text: 'All round you turn to you: #% of your attack.',
+    icon: 'banner',
+    cost: 10,
+    cd: 15,
+    deeds: [
+      ['harm', 50],
+      ['taunt', 1],
+    ],
+  },
+  round,
+  wave('rose'),
+  { skillPosition: 'Protection', colour: 'Guard' },
+);
+add(
+  PALADIN,
+  18,
+  60021,
+  'Rain of Hammers',
+  { text: 'Hammers fall on up to five: #% of your attack.', icon: 'thunder', cost: 20, cd: 25, deeds: [['harm', 300]] },
+  there(),
+  channel(3),
+  rain('sun'),
+  { bulletEffect: show('bolt_sun'), skillPosition: 'Area damage', colour: 'Fire' },
+);

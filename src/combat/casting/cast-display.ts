@@ -1,0 +1,27 @@
+import { ActionType } from '../../core/constants/action-type';
+import { ThingType } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import type { SkillDataRow } from '../skills/skill-table';
+
+type Row = Readonly<SkillDataRow>;
+
+const IS_DASH = '1';
+
+/** The caster does what the skill looks like, towards a point of the map. */
+export function playSkillAction(thing: Thing, row: Row, x: number, y: number): void {
+  if (!thing.canSkill() || !thing.canAttack() || !row.action?.length) return;
+  const isDash = row.action.length > 1 && row.action.at(-1) === IS_DASH;
+  if (thing.needFly) thing.notifyUseSkill(ActionType.DRAGON_FIRE, row, x, y);
+  else thing.notifyUseSkill(row.action, row, x, y, isDash);
+}
+
+/** Whoever follows a player does his part. */
+export function playPetsAction({ petAction }: Row, caster: Thing, isArena = false): void {
+  if (!petAction || (caster.type !== ThingType.THING_SELF && caster.type !== ThingType.THING_USER)) return;
+  for (const pet of ThingManager.instance.getThingByType(ThingType.THING_FOLLOWER, false, isArena)) {
+    if (pet.getData().getString(NET_ATT.net_owner_id) !== caster.id) continue;
+    pet.doMulAction([petAction], pet.node.x, pet.node.y);
+  }
+}

@@ -1,0 +1,124 @@
+import { SkillStatus, SkillType } from '../../core/constants/codes';
+import { GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { RequestBody } from '../../net/message-proto';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { tellRefusal } from '../../net/refusals';
+import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
+import type { Thing } from '../../world/things/thing';
+import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { ownPlayer } from '../own';
+import { SkillManager } from '../skills/skill-manager';
+import type { SkillDataRow } from '../skills/skill-table';
+import { findDirAttackPixelPos } from '../targets/attack-positions';
+import { getRangeTarget } from '../targets/range-target';
+import type { Casts } from './casts';
+
+interface Wish {
+  row: Readonly<SkillDataRow>;
+  target?: Thing;
+  casts: Casts;
+  /** The player has pressed it: he reads why it is refused. */
+  isPressed?: boolean;
+  /** How far a channel that ticks has come. */
+  sing?: number;
+}
+
+type Release = RequestBody<typeof MsgId.C2S_111>;
+
+const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
+const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
+/** With less of his health he is the first whom he heals. */
+const IN_NEED = 0.2;
+
+/** Asks the server for a cast. What takes its time tells it once more when it is over. */
+export function requestSkill({ row, target, casts, isPressed = false, sing = StartSing }: Wish): void {
+  const own = ownPlayer();
+  if (!own) return;
+  const { id, realId, skillType } = row;
+  const from = { x: own.node.x, y: own.node.y };
+  const aim = aimOf(row, target, from, own.LoRDir);
+  if (row.needTarget && sing === StartSing && aim.x !== from.x) {
+    const side = ThingUtils.getDirLOrR(from.x, from.y, aim.x, aim.y);
+    own.notifyTurnDir(side, side);
+  }
+  const release = row.releaseRule === 1 ? aim : from;
+  const castingTime = SkillManager.getInstance().getCastingTime(own, realId);
+  const isSung = skillType === YINGCHANG || skillType === YINDAO;
+  const lasts = isSung || skillType === YINDAO2;
+  const body: Release = {
+    skillId: realId,
+    mapId: GlobalData.playerData.curMapId,
+    attackSpeed: GlobalData.playerData.atkSpeed / 1000,
+    dir: own.LoRDir,
+    selfX: from.x,
+    selfY: from.y,
+    releaseX: release.x,
+    releaseY: release.y,
+    targetX: aim.x,
+    targetY: aim.y,
+    targetId: target?.id,
+    targetList: chooseTargets(row, target, release, own),
+    startSing: isSung ? StartSing : lasts ? sing : Normal,
+    castingTime,
+    transient: lasts ? 1 : undefined,
+  };
+
+  const end = (isBroken: boolean): void => {
+    const caster = ownPlayer();
+    const skill = SkillManager.getSkill(id);
+    if (skill) skill.intervalEndTime = 0;
+    caster?.setSkillStatus(id, isBroken ? Interrupted : EndSing);
+    if (!isSung) return;
+    const transient = caster && SkillManager.getInstance().getNeedSing(caster, realId) ? 1 : 0;
+    NetClient.sendMsgCallBack(
+      MsgId.C2S_111,
+      { ...body, startSing: isBroken ? Interrupted : EndSing, transient },
+      () => {},
+    );
+  };
+
+  if (sing !== InterSing) {
+    casts.updateRequestStack(id, true);
+    casts.updateSkillStack(id, skillType, true, castingTime, end);
+  }
+  NetClient.sendMsgCallBack(MsgId.C2S_111, body, (_answer, code) => {
+    if (!code || sing === InterSing) return;
+    casts.updateSkillStack(id, skillType, false);
+    // Whoever sees it rest knows already why a second press does nothing.
+    if (isPressed && SkillConditionChecker.checkCd(id)) tellRefusal(code);
+  });
+}
+
+/** Where it is to happen. Without a target that is where the player has last touched the ground. */
+function aimOf(row: Readonly<SkillDataRow>, target: Thing | undefined, from: Point, dir: number): Point {
+  if (row.mainAttrScope === 'T0') return SkillManager.resetTargetPos(row.id, from, dir);
+  if (target) return { x: target.node.x, y: target.node.y };
+  const { x, y } = GlobalConfig.mouseScenePos;
+  const length = Math.hypot(x - from.x, y - from.y);
+  if (!length) return from;
+  return findDirAttackPixelPos(from, { x: (x - from.x) / length, y: (y - from.y) / length }, row.distance);
+}
+
+/** The ids of those whom it may hit, the most important one first. */
+function chooseTargets(row: Readonly<SkillDataRow>, target: Thing | undefined, release: Point, own: Thing): string[] {
+  const { id, mainAttrScope: scope } = row;
+  if (!scope) return [];
+  const found: Thing[] = [];
+  const pars = SkillManager.getChangedRangePars(id, row.mainAttrScopePars);
+  const most =
+    getRangeTarget(target, scope, pars, release, scope !== 'T0', found) +
+    SkillManager.getSkillAttrChangeValue(id, 'targetAdd') +
+    SkillManager.getFuwenAttrChangeValue(id, 'targetAdd');
+  if (scope !== 'T3' && scope !== 'T5') return found.slice(0, most).map((thing) => thing.id);
+  const weakest = found.sort((a, b) => healthOf(a) - healthOf(b)).slice(0, most);
+  if (healthOf(own) <= IN_NEED && !weakest.includes(own)) weakest[0] = own;
+  return weakest.map((thing) => thing.id);
+}
+
+const healthOf = (thing: Thing): number => {
+  const bag = thing.getData();
+  return bag.getNumber(NET_ATT.net_currHp) / (bag.getNumber(NET_ATT.net_maxHp) || 1);
+};

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { SkillType } from '../../core/constants/codes';
+import { Casts } from './casts';
+
+const { SHUNFUA, YINGCHANG, YINDAO } = SkillType;
+const BLOW = 10000;
+const [SPELL, FLASH, CHANNEL] = [20001, 20002, 60021];
+
+type Deed = (casts: Casts, told: string[]) => void;
+
+const ask = (id: number) => (casts: Casts) => casts.updateRequestStack(id, true);
+const hear = (id: number) => (casts: Casts) => casts.updateRequestStack(id, false);
+const begin = (id: number, ms: number) => (casts: Casts) => casts.begin(id, ms);
+const look = (casts: Casts) => casts.update(false);
+const walk = (casts: Casts) => casts.update(true);
+const cast =
+  (id: number, type: number, ms: number): Deed =>
+  (casts, told) =>
+    casts.updateSkillStack(id, type, true, ms, (isBroken) => told.push(`${id} ${isBroken ? 'broken' : 'done'}`));
+const sing = cast(SPELL, YINGCHANG, 1500);
+
+interface Case {
+  what: string;
+  /** What happens at which millisecond. */
+  when: Readonly<Record<number, Deed>>;
+  at: number;
+  /** What he may ask for then. */
+  may: string;
+  /** Which ends the server has heard of by then. */
+  told?: string[];
+}
+
+test.each<Case>([
+  { what: 'a blow without an answer holds back blows only', when: { 0: ask(BLOW) }, at: 2000, may: 'cast' },
+  { what: 'after two seconds nobody waits for it', when: { 0: ask(BLOW) }, at: 2001, may: 'strike, cast' },
+  { what: 'a skill without an answer holds back skills only', when: { 0: ask(FLASH) }, at: 2000, may: 'strike' },
+  { what: 'the next one may follow an answer', when: { 0: ask(FLASH), 90: hear(FLASH) }, at: 91, may: 'strike, cast' },
+  { what: 'what takes no time isn’t waited for', when: { 0: cast(FLASH, SHUNFUA, 0) }, at: 1, may: 'strike, cast' },
+  {
+    what: 'a spell takes as long as the server says',
+    when: { 0: sing, 200: begin(SPELL, 1000), 1199: look },
+    at: 1199,
+    may: 'strike',
+  },
+  {
+    what: 'then it ends by the clock, once',
+    when: { 0: sing, 200: begin(SPELL, 1000), 1200: look, 1300: look },
+    at: 1300,
+    may: 'strike, cast',
+    told: [`${SPELL} done`],
+  },
+  {
+    what: 'who walks away loses it, and it has no second end',
+    when: { 0: sing, 9: begin(SPELL, 1500), 500: walk, 1600: look },
+    at: 1600,
+    may: 'strike, cast',
+    told: [`${SPELL} broken`],
+  },
+  {
+    what: 'each cast has its own end',
+    when: { 0: cast(CHANNEL, YINDAO, 3000), 9: begin(CHANNEL, 3000), 20: sing, 25: begin(SPELL, 100), 200: look },
+    at: 200,
+    may: 'strike',
+    told: [`${SPELL} done`],
+  },
+  { what: 'one that never begins has no end', when: { 0: sing, 1600: look }, at: 3501, may: 'strike, cast' },
+])('$what', ({ when, at, may, told = [] }) => {
+  let now = 0;
+  const heard: string[] = [];
+  const casts = new Casts(
+    () => now,
+    (id) => id === BLOW,
+  );
+  for (const [time, deed] of Object.entries(when)) {
+    now = Number(time);
+    deed(casts, heard);
+  }
+  now = at;
+  const mayCast = casts.checkRequest() && casts.checkSkillRequest();
+  expect([casts.checkRequest(BLOW) && 'strike', mayCast && 'cast'].filter(Boolean).join(', ')).toBe(may);
+  expect(heard).toEqual(told);
+});

@@ -1,0 +1,96 @@
+import { SkillType } from '../../core/constants/codes';
+
+/** Milliseconds after which nobody waits for an answer any more. */
+const PATIENCE = 2000;
+
+interface Sung {
+  starTime: number;
+  /** Milliseconds that it takes. */
+  castTime: number;
+  /** The server has let him begin. */
+  isHeard: boolean;
+  /** Tells the server that it is over; a channel that ends by itself has nothing to tell. */
+  tellEnd?: (isBroken: boolean) => void;
+}
+
+const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
+const LASTING: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
+
+/** Keeps the player's casts apart, and ends those that take their time: by the clock, whatever is seen of them. */
+export class Casts {
+  /** When each skill was asked for that the server hasn't answered, and the same for base attacks. */
+  readonly requestStack = new Map<number, number>();
+  readonly defRequestStack = new Map<number, number>();
+  readonly skillStack = new Map<number, Sung>();
+
+  constructor(
+    private readonly now: () => number,
+    private readonly isBaseAttack: (skillId: number) => boolean,
+  ) {}
+
+  updateRequestStack(skillId: number, isAsked: boolean): void {
+    this.requestStack.delete(skillId);
+    this.defRequestStack.delete(skillId);
+    const stack = this.isBaseAttack(skillId) ? this.defRequestStack : this.requestStack;
+    if (isAsked) stack.set(skillId, this.now());
+  }
+
+  updateSkillStack(
+    skillId: number,
+    skillType: number,
+    isBegun: boolean,
+    castTime = 3000,
+    tellEnd?: Sung['tellEnd'],
+  ): void {
+    if (this.isBaseAttack(skillId) || !LASTING.includes(skillType)) return;
+    if (isBegun) this.skillStack.set(skillId, { starTime: this.now(), castTime, isHeard: false, tellEnd });
+    else this.skillStack.delete(skillId);
+  }
+
+  /** Whether the server may be asked for the base attack, or without one for a skill. */
+  checkRequest(skillId = 0): boolean {
+    const isBase = this.isBaseAttack(skillId);
+    if (isBase && !this.defRequestStack.has(skillId)) return true;
+    const stack = isBase ? this.defRequestStack : this.requestStack;
+    for (const [id, askedAt] of stack) if (this.now() - askedAt > PATIENCE) stack.delete(id);
+    return stack.size === 0;
+  }
+
+  /** Whether no cast goes on that takes its time. */
+  checkSkillRequest(): boolean {
+    for (const [id, { starTime, castTime }] of this.skillStack) {
+      if (this.now() - starTime > castTime + PATIENCE) this.skillStack.delete(id);
+    }
+    return this.skillStack.size === 0;
+  }
+
+  /** The server lets him begin: from now on it takes so many milliseconds. */
+  begin(skillId: number, castTime: number): void {
+    const sung = this.skillStack.get(skillId);
+    if (sung) Object.assign(sung, { starTime: this.now(), castTime, isHeard: true });
+  }
+
+  /** The server has told the end itself. */
+  forget(skillId: number): void {
+    this.skillStack.delete(skillId);
+  }
+
+  /** The first end counts: there is nothing left for a second one. */
+  end(skillId: number, isBroken: boolean): void {
+    const sung = this.skillStack.get(skillId);
+    this.skillStack.delete(skillId);
+    sung?.tellEnd?.(isBroken);
+  }
+
+  /** What was begun is lost when the caster has walked away. */
+  update(isBroken: boolean): void {
+    for (const [id, { starTime, castTime, isHeard }] of this.skillStack) {
+      if (isHeard && (isBroken || this.now() >= starTime + castTime)) this.end(id, isBroken);
+    }
+  }
+
+  /** The connection was lost, and all casts with it. */
+  clear(): void {
+    for (const stack of [this.requestStack, this.defRequestStack, this.skillStack]) stack.clear();
+  }
+}

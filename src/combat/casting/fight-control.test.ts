@@ -1,0 +1,153 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { PK_RELATION, SkillStatus, SkillType, ThingType, VOCATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { NetClient } from '../../net/net-client';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { MapManager } from '../../world/maps/map-manager';
+import type { PlayerControl } from '../../world/player/player-control';
+import { enterWorld, goTo, OWN, setMaps } from '../../world/player/testing';
+import type { ThingPlayer } from '../../world/player/thing-player';
+import { bagOf, pass } from '../../world/things/testing';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import '../skills/register';
+import { SkillManager } from '../skills/skill-manager';
+import { FightControl } from './fight-control';
+import './register';
+import { SkillNetworkManager } from './skill-network-manager';
+
+const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
+const [BLOW, SPELL] = [10000, 20001];
+const shared = {
+  mainAttrScope: 'T1',
+  needTarget: 1,
+  distance: 12,
+  castingTime: 0,
+  delayHp: 400,
+  expend: [],
+  action: ['attack'],
+  selfEffect: [],
+  hitEffect: [],
+  bulletEffect: [],
+  areaEffect: [],
+  effectType: [],
+  vocation: ['-1'],
+  sound: [],
+};
+
+let player: ThingPlayer;
+let control: PlayerControl;
+let asked: { skillId: string; startSing: number; targetId?: string }[];
+const toasts = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
+vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((_id, body) => {
+  asked.push(body as (typeof asked)[number]);
+});
+
+beforeEach(async () => {
+  setMaps('m1', 'm2');
+  setTable(DataFileName.SkillData, [
+    { realId: `${BLOW}001`, id: BLOW, ...shared, skillType: SkillType.NORMAL_ATK, cd: -1 },
+    { realId: `${SPELL}001`, id: SPELL, ...shared, skillType: SkillType.YINGCHANG, castingTime: 1000, cd: 0 },
+  ]);
+  asked = [];
+  ({ player, control } = await enterWorld());
+  GlobalConfig.IS_IN_GAME = true;
+  Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, atkSpeed: 1500 });
+  const taught = { lv: 1, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 };
+  SkillManager.getInstance().learnAll([BLOW, SPELL].map((id) => ({ id: `${id}`, ...taught }) as never));
+  FightControl.getInstance();
+  toasts.mockClear();
+});
+
+function putMonster(x: number, y: number): Thing {
+  const monster = ThingManager.instance
+    .setOf()!
+    .add(
+      bagOf('boar', { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y }),
+    ) as Thing;
+  monster.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
+  return monster;
+}
+
+const answer = (skillId: number, startSing: number, more = {}) =>
+  SkillNetworkManager.getInstance().useSkillResp({
+    ...{ id: OWN, skillId: `${skillId}001`, castingTime: 0, startSing, source: 0, targetId: 'boar', dir: 2 },
+    ...{ targetX: 0, targetY: 0, releaseX: 0, releaseY: 0, actors: [] },
+    ...more,
+  });
+
+test('he runs to whom the player has chosen, also when it walks on, and strikes within reach', () => {
+  const monster = putMonster(12, 5);
+  control.doThingClick(monster);
+  pass(0.5);
+  expect([player.isMoving(), asked.length]).toEqual([true, 0]);
+  monster.setLogicPos(12, 9);
+  pass(4);
+  expect(asked[0]).toMatchObject({ skillId: `${BLOW}001`, startSing: Normal, targetId: 'boar' });
+  expect(Math.hypot(player.node.x - monster.node.x, player.node.y - monster.node.y)).toBeLessThanOrEqual(120);
+});
+
+test('number, bar and death wait for the blow, and come once', () => {
+  const monster = putMonster(6, 5);
+  control.doThingClick(monster);
+  const heard: unknown[] = [];
+  const stop = EventCenter.instance.on(EventType.THING_INJURY, (...injury) => heard.push(injury));
+  const hit = { status: 1, attackResult: 0, dispX: 0, dispY: 0, monsterExp: 10 };
+  answer(BLOW, Normal, { actors: [{ ...hit, id: 'boar', curHp: 0, death: 1 }] });
+  stop();
+  expect(heard).toEqual([['boar', 0, 0.4]]);
+  pass(0.35);
+  expect(monster.actionType).not.toBe('die');
+  pass(0.1);
+  expect(monster.actionType).toBe('die');
+  expect(GlobalData.playerData.targetId).toBeNull();
+});
+
+test.each([
+  ['is over by the clock', () => pass(1.1), EndSing],
+  ['is lost when he walks', () => control.startAutoMove('m1', 9, 9), Interrupted],
+])('a spell %s, and the server hears of it once', (_how, happen, end) => {
+  control.doThingClick(putMonster(6, 5));
+  SkillNetworkManager.getInstance().doRequestSkill(SkillManager.getSkill(SPELL)!.model, putMonster(6, 5));
+  answer(SPELL, StartSing, { castingTime: 1000 });
+  pass(0.2);
+  happen();
+  pass(2);
+  const sung = asked.filter(({ skillId }) => skillId === `${SPELL}001`);
+  expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, end]);
+});
+
+test('near an enemy he begins by himself, but not while a gate opens', () => {
+  const gate = vi.spyOn(MapManager.prototype, 'isTransferPending', 'get').mockReturnValue(true);
+  putMonster(8, 5);
+  pass(1.5);
+  expect(GlobalData.playerData.isAutoFighting).toBe(false);
+  gate.mockRestore();
+  pass(0.7);
+  expect(GlobalData.playerData.isAutoFighting).toBe(true);
+});
+
+test('who has strayed turns back, but not to a place on another map', async () => {
+  control.GuajiDian = { x: 330, y: 330 };
+  player.setLogicPos(15, 5);
+  pass(5);
+  expect(player.getLogicPos()).toEqual({ x: 5, y: 5 });
+  await goTo('m2', 15, 5);
+  pass(2);
+  expect(player.getLogicPos()).toEqual({ x: 15, y: 5 });
+});
+
+test('where nobody fights by himself he reads it once, until he has moved', () => {
+  vi.spyOn(MapManager.prototype, 'canAutoFight', 'get').mockReturnValue(false);
+  putMonster(8, 5);
+  pass(3);
+  expect(toasts).toHaveBeenCalledTimes(1);
+  vi.restoreAllMocks();
+});

@@ -1,0 +1,248 @@
+import { ActionType } from '../../core/constants/action-type';
+import { PK_RELATION, SkillStatus, SkillType, ThingType, VOCATION } from '../../core/constants/codes';
+import { AUTO_STATE } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeManager } from '../../core/time/time-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
+import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
+import { MapManager } from '../../world/maps/map-manager';
+import { PlayerControl } from '../../world/player/player-control';
+import type { ThingPlayer } from '../../world/player/thing-player';
+import { worldServices } from '../../world/services';
+import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { ownTarget } from '../own';
+import { combatServices } from '../services';
+import { skillIdOf } from '../skills/skill-const';
+import { SkillManager } from '../skills/skill-manager';
+import { SkillControl } from './skill-control';
+import { SkillNetworkManager } from './skill-network-manager';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Whether he fights by himself in dungeons. */
+    FUBEN_AUTOFIGHT_CHANGE: [isOn: boolean];
+  }
+}
+
+const { instance: events } = EventCenter;
+
+/** Seconds between two looks at the fight, and milliseconds between two looks at what is around. */
+const TICK = 0.05;
+const ENGAGE = 600;
+/** Their staffs aren't worth the way. */
+const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
+
+const isInstance = (): boolean => GlobalData.playerData.curMapId.includes('f');
+
+/** Lets the player's character fight by himself: he looks for enemies, and strikes whenever he can. */
+export class FightControl extends Singleton {
+  /** How far from where he began he goes, in pixels of the map. */
+  readonly GuajiRange = 450;
+  private readonly events = EventProxy.create();
+  private timer = 0;
+  private engagedAt = 0;
+  /** Where he was told last that nobody fights here by himself. */
+  private refusedAt?: Point;
+  private bound?: ThingPlayer;
+
+  override _init(): void {
+    this.timer = TimeManager.doLoop(() => this.tick(), TICK);
+    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());
+    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.forget());
+    this.events.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
+  }
+
+  override destroy(): void {
+    TimeManager.clearTimer(this.timer);
+    this.events.destroy();
+  }
+
+  /** He fights by himself, whatever the map allows him. */
+  get CanAutoFight(): boolean {
+    const { curMapId, isAutoFighting, isFubenAutoFight, fubenFightStatus } = GlobalData.playerData;
+    return !!curMapId && isAutoFighting && (!isInstance() || isFubenAutoFight || fubenFightStatus);
+  }
+
+  /** The player has chosen somebody. */
+  get NeedCheckTarget(): boolean {
+    const { curMapId, targetId } = GlobalData.playerData;
+    return !!curMapId && !isInstance() && !!targetId;
+  }
+
+  startAutoFight(showsTip = true): void {
+    const { playerData } = GlobalData;
+    if (playerData.isAutoFighting) return;
+    if (!MapManager.getInstance().canAutoFight) {
+      if (showsTip) this.refuse();
+      return;
+    }
+    const control = PlayerControl.getInstance();
+    const { player } = control;
+    playerData.isAutoFighting = true;
+    if (control.ManualGuajiEnd && player) {
+      control.GuajiDian = { x: player.node.x, y: player.node.y };
+      control.ManualGuajiEnd = false;
+    }
+    events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoFight);
+  }
+
+  changeFubenAutoFight(isOn: boolean, tells = true): void {
+    const { playerData } = GlobalData;
+    if (!isInstance() || playerData.isFubenAutoFight === isOn) return;
+    playerData.isFubenAutoFight = isOn;
+    if (!isOn) PlayerControl.getInstance().stopMoveAndFight();
+    if (!tells) return;
+    events.emit(EventType.FUBEN_AUTOFIGHT_CHANGE, isOn);
+    MsgManager.showText(isOn ? 'Auto' : 'Manual');
+  }
+
+  // Twenty times a second
+
+  private tick(): void {
+    const control = PlayerControl.getInstance();
+    const { player } = control;
+    if (!player || !GlobalConfig.IS_IN_GAME) return;
+    SkillControl.getInstance().casts.update(player.getData().getNumber(NET_ATT.net_skill_interrupt) > 0);
+    if (control.isForceStopAllAction) return;
+    this.follow(player);
+    if (!control.isNpcChating && !control.isPlayerFollowing()) this.fight(player);
+    if (SvrTimeUtils.clientRealTime - this.engagedAt < ENGAGE || player.isDead()) return;
+    this.checkGuajiRange();
+    this.engagedAt = SvrTimeUtils.clientRealTime;
+    this.engage(player);
+  }
+
+  private fight(player: ThingPlayer): void {
+    this.selectTarget();
+    const { prioritySkill } = SkillManager.getInstance();
+    if (this.CanAutoFight || this.NeedCheckTarget) {
+      if (!GlobalData.playerData.skillQuickMap.size) combatServices.manualTriggerGuide('setskill', false);
+      this.checkAutoAttack();
+      if (!player.getData().getNumber(NET_ATT.net_disable_autoAtk)) this.checkUseBaseAttack();
+    } else if (prioritySkill.length) this.checkAutoAttack();
+    this.checkIntervalSkill();
+  }
+
+  selectTarget(): void {
+    const { player } = PlayerControl.getInstance();
+    if (!this.CanAutoFight || !player || player.IsSkillIng || player.isDead()) return;
+    const { needChangeTarget } = SkillControl.getInstance();
+    const target = ownTarget();
+    const isPrey = target?.isValid && !target.isDead() && target.type === ThingType.THING_MONSTER;
+    if (needChangeTarget || !isPrey) SkillControl.selectNearestTarget(true, needChangeTarget);
+  }
+
+  /** Casts the next skill. As long as the player leads him, or has nobody to fight, only those that he has pressed. */
+  checkAutoAttack(): void {
+    const { player } = PlayerControl.getInstance();
+    const { casts } = SkillControl.getInstance();
+    if (!player?.canSkill() || player.actionType === ActionType.DIE) return;
+    if (!casts.checkRequest() || !casts.checkSkillRequest()) return;
+    SkillControl.checkReleaseStatus();
+    const id = SkillControl.getAutoUseSkillId();
+    if (id <= 0 || SkillConditionChecker.isDefaultSkill(id)) return;
+    const manager = SkillManager.getInstance();
+    const isPressed = manager.prioritySkill.includes(id);
+    if (!isPressed && (player.isFollowMousing() || !GlobalData.playerData.targetId)) return;
+    const isCast = SkillControl.useSkill(id, true);
+    if (isCast || (isPressed && !SkillConditionChecker.checkCanRelease(id))) manager.clearPrioritySkill(id);
+  }
+
+  /** Strikes his target, or goes there. */
+  checkUseBaseAttack(): void {
+    const { player } = PlayerControl.getInstance();
+    if (!player?.canAttack() || player.isFollowMousing() || player.actionType === ActionType.DIE) return;
+    if (player.isMoving() && !SkillControl.isApproaching) return;
+    if (CASTERS.includes(GlobalData.playerData.vocation)) return;
+    const target = ownTarget();
+    if (!target) return;
+    if (target.type === ThingType.THING_COLLECT) {
+      worldServices.gather(target);
+      return;
+    }
+    const { casts, nextBaseAtkTime } = SkillControl.getInstance();
+    if (target.getData().getNumber(NET_ATT.net_pk_relation) !== PK_RELATION.ENEMY) return;
+    // A skill comes first: a blow beside it would land without a swing.
+    if (!casts.checkRequest() || !casts.checkSkillRequest()) return;
+    if (casts.checkRequest(SkillControl.BaseAtkId) && SvrTimeUtils.getSvrTime() > nextBaseAtkTime) {
+      SkillControl.useDefaultSkill();
+    }
+  }
+
+  /** A channel goes on with whoever is nearest. */
+  checkIntervalSkill(): void {
+    const levelId = GlobalData.playerData.getNetString(NET_ATT.net_curSkill);
+    const row = levelId ? SkillManager.getSkillConfig(levelId) : null;
+    if (row?.skillType !== SkillType.YINDAO2 || !SkillConditionChecker.checkInterval(skillIdOf(levelId))) return;
+    const target = SkillControl.selectNearestTarget(false);
+    SkillNetworkManager.getInstance().doRequestSkill(row, target, undefined, SkillStatus.InterSing);
+  }
+
+  /** Who has strayed turns back. */
+  checkGuajiRange(): void {
+    const control = PlayerControl.getInstance();
+    const { player, GuajiDian: place } = control;
+    if (!player || !place || player.isMoving() || isInstance()) return;
+    if (Math.hypot(player.node.x - place.x, player.node.y - place.y) <= this.GuajiRange) return;
+    const { playerData } = GlobalData;
+    control.clearTarget();
+    if (playerData.isAutoFighting) {
+      playerData.isAutoFighting = false;
+      events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoFightEnd);
+    }
+    const { x, y } = ThingUtils.pixesPos2LogicPos(place.x, place.y);
+    control.startAutoMove(playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
+  }
+
+  /** Who goes along with another player strikes on the way. */
+  onWalkStepEnd(): void {
+    if (GlobalData.playerData.hasFollowTarget()) this.checkUseBaseAttack();
+  }
+
+  /** Somebody who stands about begins to fight when an enemy is near. */
+  private engage(player: ThingPlayer): void {
+    const { playerData } = GlobalData;
+    const control = PlayerControl.getInstance();
+    const isBusy = player.hasGoal || player.isFollowMousing() || control.isNpcChating;
+    if (player.isMoving() || player.actions.isSprint() || isBusy || MapManager.getInstance().isTransferPending) return;
+    if (playerData.isAutoFighting) {
+      if (!playerData.targetId) playerData.isAutoFighting = false;
+      return;
+    }
+    const enemy = SkillControl.selectNearestTarget(false);
+    if (enemy?.getData().getNumber(NET_ATT.net_pk_relation) !== PK_RELATION.ENEMY) return;
+    control.stopAutoMove();
+    this.startAutoFight();
+  }
+
+  /** Once, until he has moved. */
+  private refuse(): void {
+    const { player } = PlayerControl.getInstance();
+    const { x, y } = player?.node ?? { x: 0, y: 0 };
+    if (this.refusedAt?.x === x && this.refusedAt.y === y) return;
+    this.refusedAt = { x, y };
+    MsgManager.showText('Auto-combat not allowed in current zone');
+  }
+
+  /** Whatever was asked for and begun is over. */
+  private forget(): void {
+    const { player } = PlayerControl.getInstance();
+    SkillControl.getInstance().casts.clear();
+    SkillManager.getInstance().prioritySkill.length = 0;
+    player?.onSkillInterrupt(true);
+  }
+
+  private follow(player: ThingPlayer): void {
+    if (player === this.bound) return;
+    this.bound = player;
+    player.node.on(EventType.PLAYER_ASTEPEND, this.onWalkStepEnd, this);
+  }
+}

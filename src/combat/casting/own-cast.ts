@@ -1,0 +1,52 @@
+import { AudioManager } from '../../core/audio-manager';
+import { SkillStatus, SkillType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import type { EffectRequest } from '../effects/effect-request';
+import { SkillEffectManager } from '../effects/skill-effect-manager';
+import { CDManager } from '../skills/cd-manager';
+import { SkillManager } from '../skills/skill-manager';
+import type { SkillDataRow } from '../skills/skill-table';
+import { playPetsAction, playSkillAction } from './cast-display';
+import { SkillControl } from './skill-control';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** The player has cast a skill: how long others wait for it in milliseconds, and how far the cast has come. */
+    SKILL_CDSHOW: [skillId: number, shared: number, status: number];
+  }
+}
+
+const { Normal, StartSing, InterSing } = SkillStatus;
+const CHANNELS: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2];
+
+/** The server has accepted a cast of the player's: his skill rests, and he does it. */
+export function doUseSkill(request: EffectRequest): void {
+  const { skillCfg: row, thing, targetX, targetY, isArena } = request;
+  if (row.releaseCon?.length) SkillManager.getInstance().releaseConditionSkill(row.id);
+  if (thing.actions.isTravelling) thing.notifyStopMove();
+  const status = thing.getSkillStatus(row.id);
+  rest(row, status);
+  const [sound] = row.sound ?? [];
+  if (sound && (status === StartSing) === (row.skillType === SkillType.YINDAO))
+    AudioManager.getInstance().playSound(sound);
+  if (status !== InterSing) playSkillAction(thing, row, targetX, targetY);
+  SkillEffectManager.playSkillEffect(request);
+  playPetsAction(row, thing, isArena);
+}
+
+/** A spell takes its cooldown when it works, a channel when it begins. */
+function rest(row: Readonly<SkillDataRow>, status: number): void {
+  const skill = SkillManager.getSkill(row.id);
+  if (!skill || row.cd < 0 || SkillConditionChecker.isDefaultSkill(row.id)) return;
+  const now = SvrTimeUtils.getSvrTime();
+  if (status !== StartSing || CHANNELS.includes(row.skillType)) {
+    CDManager.getInstance().clearCDReset(row.id);
+    if (skill.releaseNum > 0) skill.releaseNum--;
+    skill.cdEndTime = now + SkillManager.getInstance().getFinalCD(row.id, skill);
+  }
+  if (status === StartSing || status === Normal) SkillControl.getInstance().lastUseSkillTime = now;
+  EventCenter.instance.emit(EventType.SKILL_CDSHOW, row.id, SkillControl.getPublicSkillCD(row.id), status);
+}

@@ -1,0 +1,43 @@
+import { commands } from '../../core/cmd-utils';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { startup } from '../../core/start/main-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { gameState } from '../../engine/game-state';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { worldServices } from '../../world/services';
+import { SkillManager } from '../skills/skill-manager';
+import { FightControl } from './fight-control';
+import { SkillControl } from './skill-control';
+import { SkillNetworkManager } from './skill-network-manager';
+
+startup.add('SkillControl', { on: 'INIT_MANAGER', step: 7, start: () => SkillControl.getInstance() });
+startup.add('FightControl', { on: 'ENTER_GAME', step: 2, start: () => FightControl.getInstance() });
+
+answer(worldServices, {
+  publicCooldown: (skillId) => SkillControl.getPublicSkillCD(skillId),
+  breakSkill: () => SkillControl.breakSkill(),
+  targetFound() {
+    SkillControl.getInstance().findTargetTime = SvrTimeUtils.clientRealTime;
+  },
+  startAutoFight: () => FightControl.getInstance().startAutoFight(),
+});
+commands.add('autofight', () => FightControl.getInstance().startAutoFight());
+
+messages.add(MsgId.S2C_111, 'SkillNetworkManager', (cast) => SkillNetworkManager.getInstance().useSkillResp(cast));
+messages.add(MsgId.S2C_113, 'SkillControl', ({ strs }) => {
+  for (const id of strs) SkillControl.breakSkillRespose(id);
+});
+
+gameState.set('fight', () => {
+  const { targetId, skillQuickMap, isAutoFighting } = GlobalData.playerData;
+  const left = ({ skillId }: { skillId: string }) =>
+    Math.max((SkillManager.getSkill(Number(skillId))?.cdEndTime ?? 0) - SvrTimeUtils.getSvrTime(), 0);
+  return {
+    target: targetId,
+    isAuto: isAutoFighting,
+    casting: [...SkillControl.getInstance().casts.skillStack.keys()],
+    cooldowns: Object.fromEntries([...skillQuickMap.values()].map((slot) => [slot.index, left(slot)])),
+  };
+});

@@ -1,0 +1,244 @@
+import { ThingType, VOCATION } from '../../core/constants/codes';
+import { ATK_BASE_DISTANCE } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
+import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
+import { Bresenham } from '../../world/grid/bresenham';
+import { PlayerControl } from '../../world/player/player-control';
+import { worldServices } from '../../world/services';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { ownPlayer, ownTarget } from '../own';
+import { SkillManager } from '../skills/skill-manager';
+import { selectNearestTarget } from '../targets/range-target';
+import { requestSkill } from './cast-request';
+import { Casts } from './casts';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** The places in the quick bar of skills that can't be cast now. */
+    RELEASE_CONDITION_CHANGED: [slots: readonly number[]];
+  }
+}
+
+/** Milliseconds that the shared cooldown lasts longer than its skills say. */
+const SPARE = 100;
+
+/** Decides whether and when the player's character casts. */
+export class SkillControl extends Singleton {
+  readonly casts = new Casts(() => SvrTimeUtils.getSvrTime(), SkillConditionChecker.isDefaultSkill);
+  defaultSkillId = 10000;
+  readonly rogueDefaultSkillId = 40000;
+  readonly hunterDefaultSkillId = 50000;
+  readonly paladinDefaultSkillId = 60000;
+  /** On the server's clock: when the last cast began that others have to wait for. */
+  lastUseSkillTime = 0;
+  lastClickSkill = 0;
+  /** No base attack is asked for before. */
+  nextBaseAtkTime = 0;
+  /** Of the quick bar, those that he could cast by himself now. */
+  canReleaseSkills: number[] = [];
+  /** While it is set a press does nothing. */
+  skillLock = false;
+  /** He is to look for another target. */
+  needChangeTarget = false;
+  /** When he last came to an enemy, on the client's clock. */
+  findTargetTime = 0;
+  /** The cell to which he has run last to be in reach. */
+  approached?: Point;
+  private failing = '';
+
+  static get BaseAtkId(): number {
+    const control = SkillControl.getInstance();
+    const { vocation } = GlobalData.playerData;
+    if (vocation === VOCATION.ROGUE) return control.rogueDefaultSkillId;
+    if (vocation === VOCATION.HUNTER) return control.hunterDefaultSkillId;
+    return vocation === VOCATION.PALADIN ? control.paladinDefaultSkillId : control.defaultSkillId;
+  }
+
+  static setPublicSkill(skillId = 10000): void {
+    SkillControl.getInstance().defaultSkillId = skillId;
+  }
+
+  // Time
+
+  /** Milliseconds that the skill waits after any other. */
+  static getPublicSkillCD(skillId: number): number {
+    const haste = GlobalData.playerData.getNetNumber(NET_ATT.net_jiSu);
+    return (SkillManager.getSkill(skillId)?.model.pCD ?? 0) / (1 + haste);
+  }
+
+  static isPublicCding(skillId: number): boolean {
+    const { lastUseSkillTime } = SkillControl.getInstance();
+    return SvrTimeUtils.getSvrTime() - lastUseSkillTime - SPARE < SkillControl.getPublicSkillCD(skillId);
+  }
+
+  // What he casts by himself
+
+  /** Looks which skills of the quick bar can be cast. */
+  static checkReleaseStatus(isReset = true): void {
+    const control = SkillControl.getInstance();
+    const slots = [...GlobalData.playerData.skillQuickMap.values()].sort((a, b) => a.index - b.index);
+    const failing: number[] = [];
+    if (isReset) control.canReleaseSkills = [];
+    for (const { index, skillId } of slots) {
+      const id = Number(skillId);
+      if (!id) continue;
+      if (!SkillConditionChecker.checkCanRelease(id)) failing.push(index);
+      else if (isReset && isReady(id)) control.canReleaseSkills.push(id);
+    }
+    if (failing.join() === control.failing) return;
+    control.failing = failing.join();
+    EventCenter.instance.emit(EventType.RELEASE_CONDITION_CHANGED, failing);
+  }
+
+  /** The next one, or 0. What the player has pressed comes first. */
+  static getAutoUseSkillId(): number {
+    const manager = SkillManager.getInstance();
+    const [pressed] = manager.prioritySkill;
+    if (pressed && SkillConditionChecker.checkCd(pressed) && !SkillControl.isPublicCding(pressed)) return pressed;
+    const { playerData } = GlobalData;
+    if (playerData.getNetNumber(NET_ATT.net_disable_autoAtk)) return 0;
+    const { canReleaseSkills } = SkillControl.getInstance();
+    const next = playerData.autoSkillList.find(
+      (id) => manager.buffSkillCanUse(id) && canReleaseSkills.includes(Number(id)),
+    );
+    return Number(next ?? 0);
+  }
+
+  static checkSkillCanAutoRelease(skillId: number): boolean {
+    if (skillId <= 0 || SkillConditionChecker.isDefaultSkill(skillId)) return true;
+    return GlobalData.playerData.autoSkillList.includes(String(skillId));
+  }
+
+  // Casts
+
+  /** The player has pressed a skill; without one he strikes. */
+  static manaulUseSkill(skillId = 0, testsLock = true): void {
+    worldServices.breakGathering();
+    if (testsLock && SkillControl.getInstance().skillLock) return;
+    if (!ownPlayer()?.canSkill()) {
+      MsgManager.showText('Skill disabled!');
+      return;
+    }
+    if (!SkillConditionChecker.checkCanChong(skillId) || !SkillControl.useSkill(skillId)) return;
+    SkillManager.getInstance().clearPrioritySkill(skillId);
+    PlayerControl.getInstance().clearMoveState();
+  }
+
+  /** He is on his way to somebody whom he will strike. */
+  static get isApproaching(): boolean {
+    const { autoMovePos, player } = PlayerControl.getInstance();
+    return !!player?.hasGoal && autoMovePos === SkillControl.getInstance().approached;
+  }
+
+  static useDefaultSkill(): boolean {
+    return SkillControl.useSkill(0, true);
+  }
+
+  /** Whether the server was asked. `isAuto`: he does it by himself, and knows already that he can. */
+  static useSkill(skillId = 0, isAuto = false, _flag = false, selectsNearest = false): boolean {
+    const id = skillId || SkillControl.BaseAtkId;
+    const own = ownPlayer();
+    const row = SkillManager.getSkill(id)?.model;
+    if (!row) MyLog.log('skill', '尚未学会此技能', id);
+    if (!row || !own) return false;
+
+    const { mainAttrScope: scope, needTarget } = row;
+    let target = ownTarget();
+    if (selectsNearest && scope === 'T1' && !target) target = SkillControl.selectNearestTarget(true);
+    else if (scope === 'T3' || scope === 'T5') target = own;
+    const isBase = SkillConditionChecker.isDefaultSkill(id);
+    const wait = (): false => {
+      if (!isAuto && !isBase) SkillManager.getInstance().updatePrioritySkill(id);
+      return false;
+    };
+    if (!isAuto && !(SkillConditionChecker.checkCanRelease(id, target) && SkillConditionChecker.checkCd(id)))
+      return false;
+    if (SkillConditionChecker.needWaitExpend(id) && !SkillConditionChecker.checkExpend(id)) return false;
+    if (row.waitPCD === 1 && SkillControl.isPublicCding(id)) return wait();
+    // A blow in the middle of a spell would land without a swing.
+    if (own.IsSkillIng) return wait();
+    if (needTarget || scope === 'T1') {
+      if (!target?.isValid || target.isDead()) return false;
+      const range = row.distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
+      if (!SkillControl.checkPosCanAttack(target.logicX, target.logicY, range)) {
+        approach(own, target, range);
+        return wait();
+      }
+    }
+    if (own.isMoving() && !PlayerControl.getInstance().player?.isFollowMousing()) own.notifyStopMove();
+    requestSkill({ row, target, isPressed: !isAuto, casts: SkillControl.getInstance().casts });
+    return true;
+  }
+
+  /** Whether he sees a cell, and reaches it from where he stands. */
+  static checkPosCanAttack(x: number, y: number, range: number): boolean {
+    const own = ownPlayer();
+    if (!own || !Bresenham.checkPass({ x, y }, own.getLogicPos())) return false;
+    const place = ThingUtils.logicPos2PixesPos(x, y);
+    return Math.hypot(place.x - own.node.x, place.y - own.node.y) <= range * ATK_BASE_DISTANCE;
+  }
+
+  static selectNearestTarget(selects: boolean, isOther = false, except?: Thing): Thing | undefined {
+    SkillControl.getInstance().needChangeTarget = false;
+    return selectNearestTarget(selects, isOther, except);
+  }
+
+  /** A player has struck him while he fights by himself. */
+  static try2Counterattack(attacker: Thing): void {
+    if (ownTarget()?.type === ThingType.THING_USER || !SkillConditionChecker.checkTargetCanAttack2(attacker)) return;
+    const control = PlayerControl.getInstance();
+    control.doThingClick(attacker);
+    if (SkillControl.useSkill()) control.clearMoveState();
+  }
+
+  static breakSkill(): void {
+    ownPlayer()?.setAttValue(NET_ATT.net_skill_interrupt, 1);
+  }
+
+  /** Somebody else has broken off what he cast. */
+  static breakSkillRespose(id: string): void {
+    if (id !== GlobalData.selfId) ThingManager.instance.getThing(id)?.doStand();
+  }
+
+  /** The server has accepted a cast of the player's. */
+  static onSkillUseSuccess(skillId: number): void {
+    const control = SkillControl.getInstance();
+    const now = SvrTimeUtils.getSvrTime();
+    control.findTargetTime = 0;
+    if (SkillConditionChecker.isDefaultSkill(skillId)) {
+      const { getSkillAttrChangeValue: talent, getFuwenAttrChangeValue: rune } = SkillManager;
+      const rate = 1 - talent(skillId, 'attackSpeed') - rune(skillId, 'attackSpeed');
+      control.nextBaseAtkTime = now + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, rate);
+    }
+    SkillManager.getInstance().refreshConSkill(String(skillId));
+    PlayerControl.getInstance().player?.unRideMount();
+  }
+}
+
+const isReady = (id: number): boolean =>
+  SkillConditionChecker.checkCd(id) &&
+  SkillConditionChecker.checkCanChong(id) &&
+  (SkillConditionChecker.needWaitExpend(id) || SkillConditionChecker.checkExpend(id));
+
+/** Goes as near as he must, and after whoever walks away. */
+function approach(own: Thing, { logicX, logicY }: Thing, range: number): void {
+  const control = PlayerControl.getInstance();
+  const isOnWay = control.player?.hasGoal && control.isGoal(GlobalData.playerData.curMapId, logicX, logicY);
+  if (own.isMoving() && (isOnWay || !SkillControl.isApproaching)) return;
+  own.getData().setValue(NET_ATT.net_skill_dis, (range * ATK_BASE_DISTANCE) ** 2);
+  const { curMapId } = GlobalData.playerData;
+  const { move_to_pos } = AUTOMOVE_TYPE;
+  control.startAutoMove(curMapId, logicX, logicY, move_to_pos, null, undefined, false);
+  SkillControl.getInstance().approached = control.autoMovePos;
+}

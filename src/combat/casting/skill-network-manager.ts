@@ -1,0 +1,140 @@
+import { DIR, PK_RELATION, SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { ThingUtils } from '../../world/geometry/thing-utils';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { ThingTrap } from '../../world/things/thing-trap';
+import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import type { EffectRequest } from '../effects/effect-request';
+import { SkillEffectManager } from '../effects/skill-effect-manager';
+import { ownPlayer } from '../own';
+import { SkillManager } from '../skills/skill-manager';
+import type { SkillDataRow } from '../skills/skill-table';
+import { playPetsAction, playSkillAction } from './cast-display';
+import { requestSkill } from './cast-request';
+import { type Blow, landAll, relationOf } from './hits';
+import { doUseSkill } from './own-cast';
+import { SkillControl } from './skill-control';
+
+const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
+const { NORMAL_ATK, SHUNFUA, YINDAO, YINDAO2 } = SkillType;
+const { DIR_LEFT, DIR_RIGHT } = DIR;
+/** `source` of an answer. */
+const SKILL = 0;
+const TRAP = 3;
+const TRAP_SKILL = '25041001';
+
+/** Asks the server for casts, and shows what it tells of those of everybody in sight. */
+export class SkillNetworkManager extends Singleton {
+  doRequestSkill(row: Readonly<SkillDataRow>, target?: Thing, _isForced = false, sing: number = StartSing): void {
+    requestSkill({ row, target, sing, casts: SkillControl.getInstance().casts });
+  }
+
+  useSkillResp(answer: Blow['answer'], isArena = false): void {
+    const isOwn = !isArena && answer.id === GlobalData.selfId;
+    const caster = isOwn ? ownPlayer() : ThingManager.instance.getThing(answer.id, isArena);
+    const row = SkillManager.getSkillConfig(answer.skillId);
+    if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
+    if (isOwn && row) noteAnswer(row.id, answer);
+    if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
+    const isFoe = caster.type === ThingType.THING_MONSTER && relationOf(caster) === PK_RELATION.ENEMY;
+    const blow: Blow = { answer, caster, row, isOwn, isFoe, isArena };
+    caster.getData().setValue(NET_ATT.net_castingTime, answer.castingTime);
+    caster.setSkillStatus(row.id, answer.startSing);
+    if (answer.source === SKILL) this.handleSkillSource(blow);
+    else if (answer.source === TRAP) this.handleTrapSource(blow);
+    this.handleCombatResult(blow);
+  }
+
+  handleSkillSource(blow: Blow): void {
+    const { answer, caster, row, isOwn, isFoe } = blow;
+    const { startSing } = answer;
+    const bag = caster.getData();
+    if (isFoe) bag.setValue(NET_ATT.net_castingTime, row.castingTime || 0);
+    if (startSing === Interrupted) {
+      caster.onSkillInterrupt();
+      return;
+    }
+    const isBegun = startSing === StartSing || startSing === Normal;
+    if (isBegun && row.skillType !== NORMAL_ATK) bag.setValue(NET_ATT.net_curSkill, row.realId);
+    if (isOwn && SkillControl.getInstance().casts.skillStack.has(row.id)) awaitTick(row.id);
+    if (startSing === EndSing && (row.skillType === YINDAO || row.skillType === YINDAO2)) return;
+
+    if (isOwn) castAsPlayer(blow);
+    else castAsOther(blow);
+    if (!row.action?.length || isFoe) return;
+    const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;
+    if (isShort) caster.IsSkillIng ||= !SkillConditionChecker.isDefaultSkill(row.id);
+    // The answer to a tick may come when the channel is over.
+    else if (startSing !== InterSing) caster.IsSkillIng = startSing !== EndSing;
+  }
+
+  handleTrapSource({ answer }: Blow): void {
+    if (answer.skillId !== TRAP_SKILL) return;
+    const trap = ThingManager.instance.getThingBase(SkillManager.getInstance().skillTrapID);
+    if (trap instanceof ThingTrap) trap.playUnionEffect();
+  }
+
+  handleCombatResult(blow: Blow): void {
+    landAll(blow);
+  }
+}
+
+/** The player may ask for the next one. */
+function noteAnswer(skillId: number, { startSing, castingTime }: Blow['answer']): void {
+  const { casts } = SkillControl.getInstance();
+  casts.updateRequestStack(skillId, false);
+  if (startSing === StartSing) casts.begin(skillId, castingTime);
+  else if (startSing !== InterSing) casts.forget(skillId);
+}
+
+function awaitTick(skillId: number): void {
+  const skill = SkillManager.getSkill(skillId);
+  if (skill?.model.skillType === YINDAO2)
+    skill.intervalEndTime = SvrTimeUtils.getSvrTime() + SkillConditionChecker.getInterval(skill.model);
+}
+
+function requestOf({ answer, caster, row, isArena }: Blow): EffectRequest {
+  const { targetId, dir, targetX, targetY, actors } = answer;
+  const target = ThingManager.instance.getThing(targetId, isArena);
+  return { skillCfg: row, thing: caster, attackThing: caster, dir, target, targetX, targetY, actors, isArena };
+}
+
+function castAsPlayer(blow: Blow): void {
+  const { answer, caster, row } = blow;
+  const { startSing, releaseX, releaseY, dir } = answer;
+  SkillControl.onSkillUseSuccess(row.id);
+  if (!SkillConditionChecker.isDefaultSkill(row.id) && (startSing === StartSing || startSing === Normal)) {
+    SkillControl.getInstance().lastClickSkill = SvrTimeUtils.getSvrTime();
+  }
+  const request = requestOf(blow);
+  if (row.mainAttrScope === 'T0' && releaseX && releaseY) {
+    Object.assign(request, { targetX: releaseX, targetY: releaseY });
+  }
+  const side = sideOf(dir) || (row.needTarget ? ThingUtils.getDirLOrR(caster.node.x, 0, request.targetX, 0) : 0);
+  if (side) caster.notifyTurnDir(side, side);
+  const { casts } = SkillControl.getInstance();
+  doUseSkill({ ...request, onBreak: () => casts.end(row.id, true) });
+}
+
+function castAsOther(blow: Blow): void {
+  const { answer, caster, row, isArena } = blow;
+  const { dir, releaseX, releaseY, startSing } = answer;
+  const request = { ...requestOf(blow), releaseX, releaseY };
+  const { target } = request;
+  let side: number = ThingUtils.getLOrRByDir(dir);
+  if (row.isReverseDir) side = side === DIR_LEFT ? DIR_RIGHT : DIR_LEFT;
+  if (caster.getData().getString(NET_ATT.net_arena_fenzu) === 'p2') side = DIR_LEFT;
+  else if (isArena) side = DIR_RIGHT;
+  if (isArena && target && target !== caster) side = ThingUtils.getDirLOrR(caster.node.x, 0, target.node.x, 0) || side;
+  caster.notifyTurnDir(dir, side);
+  if (startSing !== InterSing) playSkillAction(caster, row, request.targetX, request.targetY);
+  SkillEffectManager.playSkillEffect(request);
+  playPetsAction(row, caster, isArena);
+}
+
+const sideOf = (dir: number): number => (dir === DIR_LEFT || dir === DIR_RIGHT ? dir : 0);

@@ -1,0 +1,60 @@
+import { ThingType } from '../../core/constants/codes';
+import { ATK_BASE_DISTANCE } from '../../core/constants/const';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Weapons } from '../../core/record/net-data';
+import type { Point } from '../../world/geometry/thing-utils';
+import { gearTable } from '../../world/things/tables';
+import { ThingManager } from '../../world/things/thing-manager';
+import { ownPlayer, ownTarget } from '../own';
+import { SkillManager } from '../skills/skill-manager';
+import type { SkillDataRow } from '../skills/skill-table';
+
+type Row = Readonly<SkillDataRow>;
+
+/** What a skill can ask for before it is cast, by the names in its row. All of one skill read the same parameters. */
+export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>> = {
+  checkDistanceRange(row) {
+    const [own, target] = [ownPlayer(), ownTarget()];
+    return !!own && !!target && isInRange(own.node, target.node, row);
+  },
+
+  checkHp({ id, releaseConPars: [most] }) {
+    if (SkillManager.getInstance().noNeedCheckHp(String(id))) return true;
+    const bag = ownTarget()?.getData();
+    if (!bag) return false;
+    const changed =
+      SkillManager.getSkillAttrChangeValue(id, 'checkHp') + SkillManager.getFuwenAttrChangeValue(id, 'checkHp');
+    const limit = changed > 0 ? changed : Number(most);
+    return bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) <= limit;
+  },
+
+  /** What he holds in the off hand, or else in the other. */
+  checkEquipType({ releaseConPars: [kind] }) {
+    const { zhu, fu } = (GlobalData.getPlayerValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as Weapons;
+    return gearTable.get(fu || zhu)?.mainType === Number(kind);
+  },
+
+  checkConditionSkillId: ({ releaseConPars: [skillId = ''] }) =>
+    SkillManager.getInstance().releasableSkillIds.includes(String(skillId)),
+
+  checkLianjiDian: ({ releaseConPars: [least] }) =>
+    GlobalData.playerData.getNetNumber(NET_ATT.net_LinajiDian) >= Number(least),
+
+  checkPet: ({ releaseConPars: [count] }) => countOwn(ThingType.THING_FOLLOWER) < Number(count),
+  checkNeedPet: ({ releaseConPars: [count] }) => countOwn(ThingType.THING_FOLLOWER) >= Number(count),
+  checkIsNotClone: ({ releaseConPars: [most] }) => countOwn(ThingType.THING_CLONE) <= Number(most),
+};
+
+/** Whether the distance of two points lies between the first two parameters. */
+export function isInRange(from: Point, to: Point, { releaseConPars: [least, most] }: Row): boolean {
+  const distance = (to.x - from.x) ** 2 + (to.y - from.y) ** 2;
+  const limit = (units: string | undefined) => (Number(units) * ATK_BASE_DISTANCE) ** 2;
+  return distance >= limit(least) && distance <= limit(most);
+}
+
+/** How many of a kind belong to the player and live. */
+const countOwn = (kind: number): number =>
+  ThingManager.instance
+    .getThingByType(kind)
+    .filter((thing) => !thing.isDead() && thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId).length;

@@ -1,0 +1,140 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ThingType, VOCATION } from '../../core/constants/codes';
+import { PoolManager } from '../../core/content/pool-manager';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { arrivals } from '../../engine/testing/files';
+import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
+import { ACT, bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import type { Thing } from '../../world/things/thing';
+import './register';
+import type { SkillChargBar } from './skill-charg-bar';
+import { SkillChargEffect } from './skill-charg-effect';
+import { SkillSelfEff } from './skill-self-eff';
+
+const [a, b, c] = [['a'], ['b'], ['c']];
+const { THING_SELF, THING_USER, THING_MONSTER } = ThingType;
+
+let thing: Thing;
+let target: Thing;
+
+const setRow = (columns = {}) =>
+  setTable(DataFileName.SkillData, [
+    { realId: '10001001', id: 10001, action: [], effectOrder: [], vocation: ['1'], colour: 'Attack', ...columns },
+  ]);
+
+beforeEach(async () => {
+  serveModels('player/figure', 'effect/a', 'effect/b', 'effect/c');
+  stage.addChild(new PoolManager().node);
+  const set = openWorld();
+  const put = (id: string, x: number) => set.add(bagOf(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
+  thing = put('1', 10);
+  target = put('2', 12);
+  await arrivals();
+  setRow();
+});
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+const shown = () =>
+  thing.home.scene.thingNode.nodes.flatMap((node) => {
+    const effect = node.getComponent(EffectSpineComponent);
+    return effect?.visible && effect.action ? [effect.effectId] : [];
+  });
+
+/** What was seen at the same time, one after the other. */
+async function watch(seconds: number): Promise<string> {
+  const seen: string[] = [];
+  for (let left = seconds; left > 0; left -= 0.05) {
+    await arrivals();
+    pass(0.05);
+    const now = shown().sort().join('');
+    if (now && now !== seen.at(-1)) seen.push(now);
+  }
+  return seen.join(' ');
+}
+
+it.each<[string, object, string]>([
+  ['one after the other', {}, 'a b c'],
+  ['some of them together', { effectOrder: [['1', '0', '1']] }, 'ac b'],
+  ['by a row that flags nothing', { effectOrder: [['0', '0', '0']] }, 'a b c'],
+  ['by a row that is too short', { effectOrder: [['1']] }, 'a b c'],
+])('effects play %s', async (_, columns, expected) => {
+  setRow(columns);
+  const onEnd = vi.fn();
+  SkillSelfEff.play('1', '10001001', [a, b, c], 2, 0, onEnd);
+  expect(await watch(ACT * 4)).toBe(expected);
+  expect(onEnd).toHaveBeenCalledOnce();
+  expect([thing.home.skillEffects.size, thing.effectOffset.size]).toEqual([0, 0]);
+});
+
+it('one that loops fills what is left of the skill', async () => {
+  setRow({ duration: 2000 });
+  SkillSelfEff.play('1', '10001001', [a, ['b', '', '', '', '1']], 2, 0);
+  await watch(ACT + 1.3);
+  expect(shown()).toEqual(['b']);
+  await watch(0.4);
+  expect(shown()).toEqual([]);
+});
+
+it('an effect waits, stands over a hunter’s head and looks to where he casts', async () => {
+  setRow({ vocation: [`${VOCATION.HUNTER}`] });
+  SkillSelfEff.play('1', '10001001', [['a', '300', '5', '0']], 6, 0);
+  await watch(0.2);
+  expect(shown()).toEqual([]);
+  await watch(0.2);
+  const { node } = thing.home.scene.thingNode.nodes.flatMap((one) => one.getComponent(EffectSpineComponent) ?? [])[0]!;
+  expect([thing.node.y - node.y, node.scale.x, shown()]).toEqual([thing.getModelHeight() - 20, -1, ['a']]);
+});
+
+it('nothing is left when whoever shows it dies or goes', async () => {
+  const onEnd = vi.fn();
+  SkillSelfEff.play('1', '10001001', [a, b], 2, 0, onEnd);
+  thing.getData().setValue(NET_ATT.net_dead, true);
+  await watch(ACT * 2);
+  SkillSelfEff.play('2', '10001001', [a, b], 2, 0, onEnd);
+  await watch(0.1);
+  const { home } = target;
+  home.remove('2');
+  expect([home.skillEffects.size, onEnd.mock.calls.length]).toEqual([0, 0]);
+});
+
+function charge(type: number, on: Thing | undefined = target, fillType: 0 | 1 = 0) {
+  const onDone = vi.fn();
+  thing.type = type;
+  thing.getData().setValue(NET_ATT.net_castingTime, 2000);
+  SkillChargEffect.playCharg('1', on, '10001001', onDone, fillType);
+  return { onDone, bar: thing.skillChargBar as SkillChargBar | undefined };
+}
+
+it('a cast has a bar until its time is over', () => {
+  const { onDone, bar } = charge(THING_SELF);
+  pass(1);
+  expect(bar!.leftTime).toBeCloseTo(1);
+  expect(onDone).not.toHaveBeenCalled();
+  pass(1.1);
+  expect([onDone.mock.calls, thing.skillChargBar, bar!.node.parent]).toEqual([[[false]], undefined, null]);
+});
+
+it.each([
+  ['his target dies', () => target.getData().setValue(NET_ATT.net_dead, true)],
+  ['he is interrupted', () => thing.getData().setValue(NET_ATT.net_skill_interrupt, 1)],
+])('it breaks off when %s', (_, happen) => {
+  const { onDone, bar } = charge(THING_USER);
+  pass(1);
+  happen();
+  pass(0.5);
+  expect([onDone.mock.calls, bar!.node.parent]).toEqual([[[true]], null]);
+});
+
+it('a cast without a target goes on, and monsters have no bar', () => {
+  const { onDone } = charge(THING_USER, undefined);
+  pass(1);
+  expect(onDone).not.toHaveBeenCalled();
+  thing.skillChargBar = undefined;
+  expect(charge(THING_MONSTER).bar).toBeUndefined();
+});

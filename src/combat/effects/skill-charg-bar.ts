@@ -1,0 +1,171 @@
+import { InterruptType } from '../../core/constants/const';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { PoolManager, type PoolType } from '../../core/content/pool-manager';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import type { Hold } from '../../engine/pictures/assets';
+import { Sprite } from '../../engine/pictures/sprite';
+import { fetchPicture } from '../../ui/kit/album';
+import { shake } from '../../ui/kit/gestures';
+import type { SkillKind } from '../../ui/kit/medallion';
+
+import { centredNumbers } from '../../ui/kit/number';
+import { roundTexture } from '../../ui/kit/round';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+import type { Thing } from '../../world/things/thing';
+import { SkillManager } from '../skills/skill-manager';
+
+/** A cast fills its bar, a channel drains it. */
+export const FillType = { fills: 0, drains: 1 } as const;
+type FillType = (typeof FillType)[keyof typeof FillType];
+
+const WIDTH = 128;
+const HEIGHT = 22;
+const INSET = 3;
+const SHORTEST = 12;
+const ICON = 40;
+const PICTURE = 28;
+/** From the middle of the bar to its left end: the icon hangs on that side. */
+const LEFT = -WIDTH / 2 + 12;
+
+/** Below the feet of whoever casts: how long he still has to. */
+export class SkillChargBar extends MyComponent {
+  time = 0;
+  leftTime = 0;
+  isChargDown = true;
+  private bindThing?: Thing;
+  private curTarget?: Thing;
+  private onChargdoneCb?: (isBroken: boolean) => void;
+  private fillType: FillType = FillType.fills;
+  private PoolType: PoolType = 'ChargPlayer';
+  private readonly filling = new SkinSprite('progress');
+  private readonly disc = new Sprite();
+  private readonly skillIcon = new Sprite({ anchor: 0.5 });
+  private readonly chargTimer = centredNumbers(20);
+  private hold?: Hold;
+
+  constructor(node?: Node) {
+    super(node);
+    const { filling, disc, skillIcon, chargTimer } = this;
+    const track = new SkinSprite('bar', WIDTH, HEIGHT);
+    const ring = new Sprite({ texture: roundTexture('medallionRing', ICON), anchor: 0.5 });
+    track.x = LEFT;
+    filling.position.set(LEFT + INSET, INSET);
+    chargTimer.position.set(LEFT + WIDTH / 2 + 4, HEIGHT / 2);
+    disc.anchor.set(0.5);
+    for (const part of [disc, skillIcon, ring]) part.position.set(LEFT - ICON / 2 + 10, HEIGHT / 2);
+    this.node.addChild(track, filling, chargTimer, disc, skillIcon, ring);
+  }
+
+  /** A skill without a row shows nothing. */
+  init(
+    thing: Thing,
+    target: Thing | undefined,
+    levelId: string,
+    onDone?: (isBroken: boolean) => void,
+    fillType: FillType = FillType.fills,
+    isArena = false,
+  ): void {
+    const row = SkillManager.getSkillConfig(levelId);
+    this.PoolType = isArena ? 'ChargPlayerUI' : 'ChargPlayer';
+    if (!row) {
+      this.recycleChargBar();
+      return;
+    }
+    Object.assign(this, { bindThing: thing, curTarget: target, onChargdoneCb: onDone, fillType });
+    this.showIcon(row.id, row.colour as SkillKind);
+    this.filling.skin = fillType === FillType.drains ? 'energy' : 'progress';
+    this.time = this.leftTime = thing.getData().getNumber(NET_ATT.net_castingTime) / 1000;
+    this.isChargDown = false;
+    this.show();
+  }
+
+  override update(seconds: number): void {
+    if (this.isChargDown || this.checkInterrupt()) return;
+    if (this.leftTime <= 0) {
+      this.onChargDone();
+      return;
+    }
+    this.leftTime = Math.max(0, this.leftTime - seconds);
+    this.show();
+  }
+
+  /** Tells whether the cast was broken off. One that needs no target has none to lose. */
+  checkInterrupt(): boolean {
+    const { bindThing: thing, curTarget: target } = this;
+    if (target && (!target.isValid || target.isDead())) thing?.checkSkillInterrupt(InterruptType.NO_TARGET);
+    const isBroken = !thing?.isValid || thing.getData().getNumber(NET_ATT.net_skill_interrupt) > 0;
+    if (isBroken) this.onChargInterrupt();
+    return isBroken;
+  }
+
+  onChargInterrupt(): void {
+    this.onChargDone(true);
+  }
+
+  onChargDone(isBroken = false): void {
+    if (this.isChargDown) return;
+    this.isChargDown = true;
+    const { bindThing: thing, onChargdoneCb: tell } = this;
+    if (thing?.isValid) {
+      if (thing.skillChargBar === this) thing.skillChargBar = undefined;
+      tell?.(isBroken);
+    }
+    if (isBroken) this.breakOff();
+    else this.recycleChargBar();
+  }
+
+  recycleChargBar(): void {
+    if (this.isValid) PoolManager.recycle(this.node, this.PoolType);
+  }
+
+  /** Back to its pool. */
+  unuse(): void {
+    this.reset();
+  }
+
+  reset(): void {
+    stopMotions(this.node);
+    this.isChargDown = true;
+    this.bindThing = this.curTarget = this.onChargdoneCb = undefined;
+    this.chargTimer.text = '';
+    this.hold?.release();
+    this.hold = undefined;
+  }
+
+  override onDestroy(): void {
+    this.hold?.release();
+  }
+
+  /** It turns red, shakes and goes. */
+  private breakOff(): void {
+    this.filling.skin = 'health';
+    shake(this.node);
+    move(this.node, this)
+      .delay(0.15)
+      .to(0.22, { alpha: 0 }, 'quadIn')
+      .call(() => this.recycleChargBar())
+      .start();
+  }
+
+  private show(): void {
+    const { time, leftTime } = this;
+    const left = time > 0 ? leftTime / time : 0;
+    const part = this.fillType === FillType.drains ? left : 1 - left;
+    this.filling.visible = part > 0;
+    this.filling.fit(Math.max((WIDTH - INSET * 2) * part, SHORTEST), HEIGHT - INSET * 2);
+    this.chargTimer.text = `${leftTime.toFixed(2)}s`;
+  }
+
+  private showIcon(skillId: number, kind: SkillKind): void {
+    this.disc.texture = roundTexture(`skill${kind}`, ICON);
+    this.skillIcon.visible = false;
+    const address = DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(SkillManager.getRealSkillIcon(skillId)));
+    this.hold?.release();
+    this.hold = fetchPicture(address, PICTURE, (texture) => {
+      Object.assign(this.skillIcon, { texture, visible: true });
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { ThingType } from '../../core/constants/codes';
+import { PoolManager, type PoolType } from '../../core/content/pool-manager';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { FillType, SkillChargBar } from './skill-charg-bar';
+
+/** Pixels below the feet. */
+const BELOW = 20;
+
+/** Shows how long players still cast. */
+export class SkillChargEffect {
+  /** `onDone` is told whether the cast was broken off. */
+  static playCharg(
+    casterId: string,
+    target: Thing | undefined,
+    levelId: string,
+    onDone?: (isBroken: boolean) => void,
+    fillType: (typeof FillType)[keyof typeof FillType] = FillType.fills,
+    isArena = false,
+  ): void {
+    const thing = ThingManager.instance.getThing(casterId, isArena);
+    if (!thing?.mEffectNode || !thing.canSing()) return;
+    const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
+    const bar = node?.getComponent(SkillChargBar);
+    if (!node || !bar) return;
+    Object.assign(node, { visible: true, alpha: 1, x: 0, y: BELOW });
+    thing.mEffectNode.addChild(node);
+    thing.skillChargBar = bar;
+    bar.init(thing, target, levelId, onDone, fillType, isArena);
+  }
+
+  static getChargBarType({ type }: Thing, isArena: boolean): PoolType {
+    if (type !== ThingType.THING_SELF && type !== ThingType.THING_USER) return 'Default';
+    return isArena ? 'ChargPlayerUI' : 'ChargPlayer';
+  }
+}

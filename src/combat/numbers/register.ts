@@ -1,0 +1,19 @@
+import { pools } from '../../core/content/pool-manager';
+import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
+import { worldServices } from '../../world/services';
+import { Thing } from '../../world/things/thing';
+import { BloodComp, playBlood } from './blood';
+import { FontType } from './fonts';
+
+pools.add('Blood', { create: () => new BloodComp(), prepare: 10 });
+pools.add('BloodUI', { create: () => new BloodComp() });
+
+answer(worldServices, {
+  showHealing(thing, gain) {
+    if (!(thing instanceof Thing)) return;
+    // What heals lands as late as its bar moves.
+    const delay = thing.getData().getNumber(NET_ATT.net_hp_tween) * 1000;
+    playBlood(thing, `+${gain}`, FontType.HuiFu, delay);
+  },
+});

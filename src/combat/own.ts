@@ -1,0 +1,9 @@
+import { GlobalData } from '../core/record/global-data';
+import type { Thing } from '../world/things/thing';
+import { ThingManager } from '../world/things/thing-manager';
+
+/** The player's character, while he is in the world. */
+export const ownPlayer = (): Thing | undefined => ThingManager.instance.setOf()?.own;
+
+/** Whom the player has chosen, as long as he is there. */
+export const ownTarget = (): Thing | undefined => ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '');

@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { SkillStatus } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { Main } from '../../core/start/main';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { touches } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { FRAME, lift, press, wait } from '../../engine/testing/finger';
+import { NetClient } from '../../net/net-client';
+import { SkillControl } from '../casting/skill-control';
+import { combatServices } from '../services';
+import { SkillManager } from '../skills/skill-manager';
+import { MainQuickCellUI } from './main-quick-cell-ui';
+
+const [BLOW, SWEEP] = [10001, 10002];
+const row = {
+  cd: 4000,
+  waitPCD: 1,
+  pCD: 1000,
+  skillType: 2,
+  motivation: 1,
+  colour: 'Attack',
+  expend: [],
+  skillImg: '',
+};
+
+const cast = vi.spyOn(SkillControl, 'manaulUseSkill').mockReturnValue(undefined);
+vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
+
+let bar: MainQuickCellUI;
+const middleOf = (name: string) => {
+  const node = bar.node.find(name)!;
+  return node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+};
+const slots = () => [...GlobalData.playerData.skillQuickMap.values()].map((slot) => `${slot.index}:${slot.skillId}`);
+
+beforeEach(async () => {
+  GlobalData.destroy();
+  setTable(
+    DataFileName.SkillData,
+    [BLOW, SWEEP].map((id) => ({ realId: `${id}001`, id, ...row })),
+  );
+  await loadScene('main');
+  for (const [index, id] of [BLOW, SWEEP].entries())
+    GlobalData.playerData.skillQuickMap.set(index, { index, skillId: `${id}` });
+  const taught = { lv: 1, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 };
+  SkillManager.getInstance().learnAll([BLOW, SWEEP].map((id) => ({ id: `${id}`, ...taught }) as never));
+  bar = new MainQuickCellUI();
+  Main.instance!.layers.CenterLayer.children = bar;
+  wait(FRAME);
+  cast.mockClear();
+});
+
+/** Holds a finger on a slot for so long, moves it, and lifts it. */
+function carry(from: string, hold: number, way: { to?: string; by?: number }): void {
+  const start = middleOf(from);
+  const end = way.to ? middleOf(way.to) : { x: start.x - (way.by ?? 0), y: start.y };
+  press(start.x, start.y);
+  wait(hold);
+  touches.move(1, (start.x + end.x) / 2, (start.y + end.y) / 2);
+  touches.move(1, end.x, end.y);
+  lift(end.x, end.y);
+}
+
+test.each([
+  { what: 'a tap casts', hold: 0.05, way: { by: 0 }, casts: 1 },
+  { what: 'so does one that has lifted the cell', hold: 0.7, way: { by: 0 }, casts: 1 },
+  { what: 'a long press does nothing', hold: 1.1, way: { by: 0 } },
+  { what: 'a thumb that slides off takes nothing along', hold: 0.3, way: { by: 300 } },
+  { what: 'a held skill changes places', hold: 0.6, way: { to: 'skill1' }, left: ['0:10002', '1:10001'] },
+  { what: 'or moves to an empty slot', hold: 0.6, way: { to: 'skill7' }, left: ['1:10002', '7:10001'] },
+  { what: 'or leaves the bar', hold: 0.6, way: { by: 420 }, left: ['1:10002'] },
+])('$what', ({ hold, way, casts = 0, left = ['0:10001', '1:10002'] }) => {
+  carry('skill0', hold, way);
+  expect(cast).toHaveBeenCalledTimes(casts);
+  expect(slots().sort()).toEqual(left);
+});
+
+test('charges come back while the bar is hidden', () => {
+  const skill = SkillManager.getSkill(BLOW)!;
+  answer(combatServices, { talentChange: () => 2 });
+  EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
+  expect(skill.releaseNum).toBe(3);
+  Object.assign(skill, { releaseNum: 1, cdEndTime: SvrTimeUtils.getSvrTime() + 4000 });
+  EventCenter.instance.emit(EventType.SKILL_CDSHOW, BLOW, 1000, SkillStatus.Normal);
+  bar.visible = false;
+  wait(4.1);
+  expect(skill.releaseNum).toBe(2);
+  wait(4);
+  expect(skill.releaseNum).toBe(3);
+});

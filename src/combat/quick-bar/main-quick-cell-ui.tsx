@@ -1,0 +1,76 @@
+import { CellType } from '../../core/constants/const';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { whole } from '../../ui/kit/box';
+import { DragDropManager } from '../../ui/widgets/drag-drop-manager';
+import type { LearnedSkill } from '../skills/learned-skill';
+import { SkillManager } from '../skills/skill-manager';
+import { AttackButton } from './attack-button';
+import { itemPlace, type Place, slotPlaces, styleAt } from './places';
+import { QuickCell } from './quick-cell';
+
+const cellAt = (place: Place, name: string): QuickCell =>
+  make(QuickCell, { name, size: place.size, style: styleAt(place) });
+
+const skillIn = (slot: number): LearnedSkill | null =>
+  SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
+
+/** What the right thumb reaches: the attack button, and round it ten slots for skills. */
+export class MainQuickCellUI extends MyComponent {
+  private readonly attack = make(AttackButton, { name: 'btnAttack' });
+  private readonly cells = slotPlaces.map((place, i) => cellAt(place, `skill${i}`));
+  /** The slots of skills that can't be cast now. */
+  private barred: readonly number[] = [];
+  private readonly item = cellAt(itemPlace, 'quickItem');
+
+  override view = () => {
+    this.style = whole;
+    return [this.item, this.cells, this.attack];
+  };
+
+  override onLoad(): void {
+    const { on } = this;
+    on.addEvent(EventType.SKILL_CHANGE_UP, this.refresh, this);
+    on.addEvent(EventType.SKILL_PRESET_USE, this.refresh, this);
+    on.addEvent(EventType.SKILL_OCCUR_CHANGE, this.arrange, this);
+    on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_currMp]) for (const cell of this.cells) cell.showPrice();
+    });
+    on.addEvent(EventType.RELEASE_CONDITION_CHANGED, (slots) => {
+      this.barred = slots;
+    });
+    this.refresh();
+  }
+
+  override update(): void {
+    const { prioritySkill } = SkillManager.getInstance();
+    // Between two enemies almost no skill could be cast: the whole bar would flicker.
+    const barred = GlobalData.playerData.targetId ? this.barred : [];
+    const isCarrying = DragDropManager.getInstance().carried instanceof QuickCell;
+    for (const { face, dataSource, index } of this.cells) {
+      face.barred = barred.includes(index);
+      face.next = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);
+      face.open = isCarrying && !dataSource;
+    }
+  }
+
+  private refresh(): void {
+    for (const [i, cell] of this.cells.entries()) cell.init(skillIn(i), i);
+    const [item] = GlobalData.playerData.itemBarMap.keys();
+    this.item.visible = item !== undefined;
+    if (item) this.item.init({ model: { id: item } }, 0, CellType.ITEM_CELL);
+    this.attack.refresh();
+  }
+
+  /** Skills that stay where they are go on as they were. */
+  private arrange(): void {
+    for (const [i, cell] of this.cells.entries()) {
+      const skill = skillIn(i);
+      if (cell.dataSource !== (skill ?? undefined)) cell.init(skill, i);
+    }
+    this.attack.refresh();
+  }
+}

@@ -1,0 +1,154 @@
+import { CellType } from '../../core/constants/const';
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Container } from '../../engine/pictures/sprite';
+import type { Touch } from '../../engine/touch/touch';
+import { whole } from '../../ui/kit/box';
+import { Medallion } from '../../ui/kit/medallion';
+import { UISpineEffectComp } from '../../ui/model/ui-spine-effect-comp';
+import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
+import type { LearnedSkill } from '../skills/learned-skill';
+import { castByHand } from './cast-by-hand';
+import { ItemOnBar } from './item-on-bar';
+import { QuickBarManager } from './quick-bar-manager';
+import { SkillCell } from './skill-cell';
+import { SkillOnBar } from './skill-on-bar';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** An item was used, and all of its group must rest. */
+    ITEM_CD: [itemId: string, group: string];
+    /** By the ids of the items that are more or fewer than before. */
+    ITEM_CHANGE: [items: ReadonlyMap<string, unknown>];
+  }
+}
+
+interface ItemData {
+  model: { id: string };
+}
+
+/** Milliseconds after which a press is no tap any more. */
+const LONG = 1000;
+/** The same for the way that the finger goes. */
+const STRAY = 2;
+
+/** A slot of the quick bar. A tap casts what lies there; held for half a second, it can be carried to another slot. */
+export class QuickCell extends DragBase<LearnedSkill | ItemData> {
+  cellType: (typeof CellType)[keyof typeof CellType] = CellType.SKILL_CELL;
+  index = -1;
+  readonly face = make(SkillCell, { skill: undefined });
+  private skill?: SkillOnBar;
+  private item?: ItemOnBar;
+  private effect?: UISpineEffectComp;
+  private finger?: Touch;
+  private pressedAt = 0;
+  private isTap = false;
+
+  override view = () => this.face;
+
+  constructor(node?: Node) {
+    super(node);
+    this.dragGroup = DragGroup.SkillSet2;
+    this.hold = 0.5;
+    this.isPulled = false;
+    this.isRound = true;
+  }
+
+  override onLoad(): void {
+    const { on } = this;
+    on.addEvent(EventType.SKILL_CDSHOW, (id, shared, status) => this.skill?.onCast(id, shared, status));
+    on.addEvent(EventType.SKILL_RESETCD, (id, change) => this.skill?.onChange(id, change));
+    on.addEvent(EventType.SKILL_CDCHNAGE, (id, change) => this.skill?.onChange(id, change));
+    on.addEvent(EventType.ITEM_CD, (id, group) => this.item?.onUse(id, group));
+    on.addEvent(EventType.ITEM_CHANGE, (items) => this.item && items.has(this.item.id) && this.item.count());
+  }
+
+  set size(size: number) {
+    this.face.size = size;
+  }
+
+  /** What lies in the slot; nothing: it is empty. */
+  init(data: LearnedSkill | ItemData | null, index: number, cellType = this.cellType): void {
+    const { face } = this;
+    this.showOrHideEffect(false);
+    Object.assign(this, { index, cellType, dataSource: data ?? undefined, isDragAble: !!data && 'id' in data });
+    face.sweep.stop();
+    face.charging.stop();
+    face.charges = undefined;
+    this.skill = this.item = undefined;
+    if (!data) face.clear();
+    else if ('id' in data) this.skill = new SkillOnBar(data, face);
+    else this.item = new ItemOnBar(data.model.id, face);
+  }
+
+  /** An effect over the cell draws the player's eye to it. */
+  showOrHideEffect(isShown: boolean, effectId = ''): void {
+    this.effect?.destroy();
+    this.effect = isShown ? make(UISpineEffectComp, { spineName: effectId, style: whole }) : undefined;
+    this.append(this.effect);
+  }
+
+  showPrice(): void {
+    this.skill?.showPrice();
+  }
+
+  override makeCarried(): Container {
+    const medallion = make(Medallion, { size: this.node.width, skill: this.skill?.picture });
+    medallion.node.position.set(-this.node.width / 2);
+    return medallion.node;
+  }
+
+  override onItemDrop(from: DragBase): void {
+    if (!(from instanceof QuickCell) || !from.skill || this.cellType !== CellType.SKILL_CELL) return;
+    const bar = QuickBarManager.getInstance();
+    const dragged = from.skill.skill.id;
+    bar.saveSkillQuickCellData(from.index, this.skill?.skill.id ?? null, false);
+    bar.saveSkillQuickCellData(this.index, dragged, true);
+  }
+
+  override onItemDelete(): void {
+    if (this.skill) QuickBarManager.getInstance().saveSkillQuickCellData(this.index, null, true);
+  }
+
+  override onTouchStart(touch: Touch): void {
+    if (this.finger) return;
+    this.finger = touch;
+    this.pressedAt = touch.time;
+    this.isTap = true;
+    if (this.skill) this.face.held = true;
+    super.onTouchStart(touch);
+  }
+
+  override onTouchMove(touch: Touch): void {
+    if (touch !== this.finger) return;
+    // Who moves isn't holding still: his press never becomes a long one.
+    if (touch.dx || touch.dy) this.pressedAt = Number.POSITIVE_INFINITY;
+    if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > STRAY) this.isTap = false;
+    super.onTouchMove(touch);
+  }
+
+  override onTouchEnd(touch: Touch): void {
+    if (touch !== this.finger) return;
+    const isTap = this.isTap && touch.time - this.pressedAt < LONG;
+    super.onTouchEnd(touch);
+    this.release();
+    if (isTap && this.skill) castByHand(this.skill.skill);
+  }
+
+  override onTouchCancel(touch: Touch): void {
+    if (touch !== this.finger) return;
+    super.onTouchCancel(touch);
+    this.release();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.release();
+  }
+
+  private release(): void {
+    if (this.finger && this.skill) this.face.held = false;
+    this.finger = undefined;
+  }
+}

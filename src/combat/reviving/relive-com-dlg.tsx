@@ -1,0 +1,57 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { RichText } from '../../ui/kit/rich-text';
+import { REVIVAL } from './revival';
+
+/** Seconds until it goes by itself. */
+const STAY = 5;
+
+const texts: Readonly<Record<number, string>> = {
+  [REVIVAL.ENTRY]: 'You are on your feet again, where you came in.',
+  [REVIVAL.HERE]: 'You are on your feet again.',
+  [REVIVAL.TOWN]: 'You are safe, and on your feet again.<br/>Rest a little before you set out.',
+};
+
+/** Tells a player that he was revived without having asked. Its parameter is how. */
+export class ReliveComDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly txtDesc = make(RichText, { name: 'txt_desc', look: 'popup', align: 'center' });
+  private readonly btnTrue = make(Button, {
+    name: 'btnTrue',
+    look: 'primary',
+    style: { width: 320 },
+    onTap: this.onClickCloseBtn,
+  });
+  private left = 0;
+  private endCount?: () => void;
+
+  view = () => (
+    <Popup title="Revived" onClose={this.onClickCloseBtn}>
+      <Icon icon="levelUp" size={84} />
+      {this.txtDesc}
+      {this.btnTrue}
+    </Popup>
+  );
+
+  override refresh(type: number = REVIVAL.HERE): void {
+    this.txtDesc.text = texts[type] ?? texts[REVIVAL.HERE]!;
+    this.left = STAY;
+    this.endCount?.();
+    this.endCount = this.schedule(() => this.count(), 1);
+    this.write();
+  }
+
+  private count(): void {
+    this.left--;
+    if (this.left > 0) this.write();
+    else this.close();
+  }
+
+  private write(): void {
+    this.btnTrue.text = `Confirm (${this.left})`;
+  }
+}

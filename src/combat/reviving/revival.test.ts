@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { SingletonManager } from '../../core/start/singleton';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Button } from '../../ui/kit/button';
+import { pass } from '../../world/things/testing';
+import { REVIVAL, Revival } from './revival';
+
+const { instance: events } = EventCenter;
+const WAYS = [{ type: REVIVAL.TOWN, wait: 3000, auto: 60_000, count: 0 }];
+const open = vi.fn();
+let isInWorld = true;
+
+const hear = (type: number, ways: typeof WAYS = []) => events.emit(MsgId.S2C_22, 0, { type, ways });
+
+beforeEach(() => {
+  SingletonManager.destroyAllInstances();
+  GlobalData.playerData.id = 'own';
+  isInWorld = true;
+  open.mockClear();
+  LayerManager.instance = { showDlg: open, isOpened: () => isInWorld } as unknown as LayerManager;
+  Revival.getInstance();
+});
+
+const opened = () => open.mock.calls.map(([name]) => name);
+
+test('the ways back are offered once he has been seen to fall, unless he is up again by then', () => {
+  hear(0, WAYS);
+  pass(0.8);
+  expect(opened()).toEqual([]);
+  pass(0.4);
+  expect(opened()).toEqual([DialogName.ReliveBianQiangDlg]);
+  hear(0, WAYS);
+  events.emit(EventType.THING_RELIVE, 'own');
+  pass(2);
+  expect(open).toHaveBeenCalledOnce();
+});
+
+test('who enters the game as he lay there sees the world first', () => {
+  isInWorld = false;
+  hear(0, WAYS);
+  pass(2);
+  expect(opened()).toEqual([]);
+  isInWorld = true;
+  events.emit(EventType.MAINUI_INIT_FINISH);
+  expect(opened()).toEqual([DialogName.ReliveBianQiangDlg]);
+});
+
+test('only who has not asked is told that he was revived', () => {
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
+    (request[2] as (body: object, code: number) => void)({}, 0);
+  });
+  Revival.getInstance().choose(new Button(), REVIVAL.TOWN);
+  hear(REVIVAL.TOWN);
+  expect(opened()).toEqual([]);
+  hear(REVIVAL.TOWN);
+  expect(opened()).toEqual([DialogName.ReliveComDlg]);
+});

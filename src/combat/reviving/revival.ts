@@ -1,0 +1,99 @@
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeManager } from '../../core/time/time-manager';
+import { ask } from '../../net/ask';
+import { type AnswerBody, MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { Button } from '../../ui/kit/button';
+import { ThingManager } from '../../world/things/thing-manager';
+
+/** How somebody gets up again: where the map is entered, where he lies, or in town. */
+export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
+
+/** A way back, with moments of the server's clock. */
+export interface WayBack {
+  type: number;
+  /** When he may choose it. */
+  readyAt: number;
+  /** When it happens by itself; 0: never. */
+  dueAt: number;
+  /** How often it is left today. */
+  count: number;
+}
+
+export interface WaysBack {
+  /** Who has defeated him, if that is known. */
+  victor: string;
+  ways: readonly WayBack[];
+}
+
+/** Seconds in which he is seen to fall. */
+const FALL = 1;
+
+/** Leads a defeated character back to life. */
+export class Revival extends Singleton {
+  private readonly events = EventProxy.create();
+  private victor = '';
+  private offer?: WaysBack;
+  private timer = 0;
+  /** The player has chosen a way himself. */
+  private isChosen = false;
+
+  override _init(): void {
+    this.events.addEvent(EventType.THING_DEAD, (id, killerId) => {
+      const bag = id === GlobalData.selfId ? ThingManager.instance.getThing(killerId)?.getData() : undefined;
+      if (bag) this.victor = GameUtils.getRealName(bag.getString(NET_ATT.net_name));
+    });
+    this.events.addEvent(MsgId.S2C_22, (code, body) => code === 0 && body && this.hear(body));
+    this.events.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
+    this.events.addEvent(EventType.MAINUI_INIT_FINISH, () => this.show());
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+    this.forget();
+  }
+
+  choose(button: Button, type: number): void {
+    ask(button, MsgId.C2S_22, { type }, () => {
+      this.isChosen = true;
+    });
+  }
+
+  /** The server tells what he can do, or how he was revived. */
+  private hear({ type, ways }: AnswerBody<typeof MsgId.C2S_22>): void {
+    if (ways.length) {
+      const now = SvrTimeUtils.svrCurTime;
+      this.offer = {
+        victor: this.victor,
+        ways: ways.map(({ wait, auto, ...way }) => ({ ...way, readyAt: now + wait, dueAt: auto && now + auto })),
+      };
+      TimeManager.clearTimer(this.timer);
+      this.timer = TimeManager.doOnce(() => this.show(), FALL);
+    } else if (this.isChosen) {
+      this.isChosen = false;
+    } else if (Object.values<number>(REVIVAL).includes(type)) {
+      LayerManager.showDlgById(DialogName.ReliveComDlg, type);
+    }
+  }
+
+  /** Who enters the game as he lay there has to see the world first. */
+  private show(): void {
+    const { offer } = this;
+    if (!offer || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
+    this.offer = undefined;
+    LayerManager.showDlgById(DialogName.ReliveBianQiangDlg, offer);
+  }
+
+  private forget(): void {
+    TimeManager.clearTimer(this.timer);
+    this.offer = undefined;
+    this.victor = '';
+  }
+}

@@ -1,0 +1,34 @@
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+
+/** How long items must rest, by the group that rests together, and which skills needn't rest any more. */
+export class CDManager extends Singleton {
+  /** On the server's clock. */
+  private readonly ends = new Map<string, number>();
+  private readonly resets = new Set<number>();
+
+  setCd(key: string, ms: number): void {
+    this.ends.set(key, SvrTimeUtils.getSvrTime() + ms);
+  }
+
+  isEnd(key: string): boolean {
+    return this.getLeftTime(key) === 0;
+  }
+
+  getLeftTime(key: string): number {
+    return Math.max((this.ends.get(key) ?? 0) - SvrTimeUtils.getSvrTime(), 0);
+  }
+
+  /** The server has said that the skill is ready. */
+  markCDReset(skillId: number): void {
+    this.resets.add(skillId);
+  }
+
+  cdIsReseted(skillId: number): boolean {
+    return this.resets.has(skillId);
+  }
+
+  clearCDReset(skillId: number): void {
+    this.resets.delete(skillId);
+  }
+}

@@ -1,0 +1,17 @@
+import type { SkillDataRow } from './skill-table';
+
+/** A skill that the character has learned. Whoever casts it, or shows how it rests, changes its last three fields. */
+export interface LearnedSkill {
+  id: number;
+  lv: number;
+  exp: number;
+  /** 1: he uses it by himself. */
+  type: number;
+  model: Readonly<SkillDataRow>;
+  /** How often it can be used before it must rest. */
+  releaseNum: number;
+  /** On the server's clock, in milliseconds; 0: never cast. */
+  cdEndTime: number;
+  /** When a channel may tick again; 0: it doesn't. */
+  intervalEndTime: number;
+}

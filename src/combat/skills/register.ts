@@ -1,0 +1,25 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { worldServices } from '../../world/services';
+import { CDManager } from './cd-manager';
+import { SkillManager } from './skill-manager';
+
+const { instance: events } = EventCenter;
+
+answer(worldServices, {
+  skillRow: (levelId) => SkillManager.getSkillConfig(levelId) ?? undefined,
+  canBreakSkill: (levelId) => SkillManager.skillCanBreak(levelId),
+});
+
+messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().learnAll(list));
+messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().learn(skill));
+messages.add(MsgId.S2C_116, 'SkillManager', ({ strValue, intValue }) =>
+  events.emit(EventType.SKILL_CDCHNAGE, Number(strValue), intValue),
+);
+messages.add(MsgId.S2C_119, 'CDManager', ({ strValue }) => {
+  CDManager.getInstance().markCDReset(Number(strValue));
+  events.emit(EventType.SKILL_RESETCD, Number(strValue));
+});

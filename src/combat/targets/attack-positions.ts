@@ -1,0 +1,127 @@
+import { ThingType } from '../../core/constants/codes';
+import { ATK_BASE_DISTANCE, PLAYER_MOVE_BASE } from '../../core/constants/const';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
+import { MapGrid } from '../../world/grid/map-grid';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { ownPlayer } from '../own';
+
+/** Units of range to a cell. */
+const skillDisRatio = PLAYER_MOVE_BASE / ATK_BASE_DISTANCE;
+/** `net_monster_type` of what players summon. */
+const SUMMONED = 888;
+
+/** What lies farthest away comes last: steps from the direction in which the search begins. */
+const AROUND = [0, 1, 2, 3, 4, 5, 6, 7];
+
+const isFree = ({ x, y }: Point): boolean => !MapGrid.current.isBlocked(x, y);
+const isPointFree = ({ x, y }: Point): boolean => isFree(ThingUtils.pixesPos2LogicPos(x, y));
+const turn = (dir: number, eighths: number): number => (dir + eighths + 8) % 8;
+
+/** The farthest free place so many steps away; with `isForward` the first that is blocked, else the last one. */
+function search(
+  steps: number,
+  isForward: boolean,
+  at: (steps: number) => Point,
+  isFreeAt: (place: Point) => boolean,
+): Point | undefined {
+  for (let i = 1; i <= steps; i++) {
+    const place = at(isForward ? i : steps + 1 - i);
+    if (isFreeAt(place) !== isForward) return place;
+  }
+  return isForward && steps > 0 ? at(steps) : undefined;
+}
+
+/** Along a unit vector, in units of range. Places are pixels of the map. */
+export function findDirAttackPixelPos(
+  start: Point,
+  way: Point,
+  steps: number,
+  isForward = false,
+  output: Point = { x: 0, y: 0 },
+): Point {
+  const at = (units: number) => ThingUtils.getOffsetPixesPosByDir(start, way, units);
+  const { x, y } = search(steps, isForward, at, isPointFree) ?? start;
+  return Object.assign(output, { x, y });
+}
+
+/** The same from cell to cell. */
+export function findDirAttackPos(
+  x: number,
+  y: number,
+  dir: number,
+  steps: number,
+  isForward = false,
+  output: Point = { x, y },
+): Point {
+  const at = (cells: number) => ThingUtils.getOffsetPosByDir({ x, y }, dir, cells);
+  return Object.assign(output, search(steps, isForward, at, isFree) ?? { x, y });
+}
+
+/** The cell from which the player can attack somebody: as far away as his range allows, on his own side. */
+export function findAttackPos(id: string, range = 0): Point | undefined {
+  const [own, thing] = [ownPlayer(), ThingManager.instance.getThing(id)];
+  if (!own || !thing) return undefined;
+  const cell = thing.getLogicPos();
+  if (GlobalData.playerData.isAutoFighting) return cell;
+  const dir = getTwoThingsDir(own, thing);
+  MyLog.log('find attack pos:', dir, range);
+  const cells = Math.max(Math.floor(range / skillDisRatio), 1);
+  const place = ThingUtils.getOffsetPosByDir(cell, dir, cells, -1);
+  return isFree(place) ? place : cell;
+}
+
+/** A cell to which the player can get away from somebody. */
+export function findAttackPosReverse(id: string, distance = 1): Point | undefined {
+  const [own, thing] = [ownPlayer(), ThingManager.instance.getThing(id)];
+  if (!own || !thing) return undefined;
+  const cells = Math.abs(distance) || 1;
+  const away = getTwoThingsDir(thing, own);
+  MyLog.log('find attack pos Reverse:', away, cells);
+  const at = (eighths: number) => ThingUtils.getOffsetPosByDir(own.getLogicPos(), turn(away, eighths), cells);
+  return [0, -1, 1, -2, 2, -3, 3].map(at).find(isFree) ?? at(4);
+}
+
+/** A cell from which the player can attack somebody at so many cells, when he can't from his own. */
+export function findOnePosCanAttack(target: Thing | undefined, range: number): Point {
+  const own = ownPlayer();
+  const from = own?.getLogicPos() ?? { x: 0, y: 0 };
+  if (!own || !target) return from;
+  const to = target.getLogicPos();
+  const distance = (to.x - from.x) ** 2 + (to.y - from.y) ** 2;
+  const find = (start: Point, dir: number, cells: number, around = AROUND) =>
+    around.map((eighths) => ThingUtils.getOffsetPosByDir(start, turn(dir, eighths + 4), cells)).find(isFree);
+  if (distance === 0) {
+    const aside = find(from, own.dir, 1);
+    if (aside) return aside;
+  }
+  const dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
+  if (range <= 1) return distance > 0 && distance <= 2 ? from : (find(to, dir, 1) ?? to);
+  if (distance <= range ** 2) return to;
+  const even = AROUND.filter((eighths) => eighths % 2 === 0);
+  return find(to, dir, range, even) ?? find(to, dir, range) ?? to;
+}
+
+/** From the cell of one to that of the other. */
+export function getTwoThingsDir(a: Thing, b: Thing): number {
+  return ThingUtils.getPixesPosDir(a.logicX, a.logicY, b.logicX, b.logicY);
+}
+
+/** Whether the player looks to the side where a point of the map lies. */
+export function checkIsSameDir(x: number, y: number): boolean {
+  const own = ownPlayer();
+  return !!own && own.LoRDir === ThingUtils.getDirLOrR(own.node.x, own.node.y, x, y);
+}
+
+/** Whether something fights for the player that he has summoned. */
+export function haveZhaoHuanWu(): boolean {
+  return ThingManager.instance.getThingByType(ThingType.THING_MONSTER).some((monster) => {
+    const bag = monster.getData();
+    return (
+      bag.getNumber(NET_ATT.net_monster_type) === SUMMONED && bag.getString(NET_ATT.net_owner_id) === GlobalData.selfId
+    );
+  });
+}

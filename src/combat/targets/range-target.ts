@@ -1,0 +1,91 @@
+import { ArrayUtils } from '../../core/array-utils';
+import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { MyLog } from '../../core/my-log';
+import { NET_ATT } from '../../core/record/net-att';
+import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
+import { MapManager } from '../../world/maps/map-manager';
+import { PlayerControl } from '../../world/player/player-control';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { ownPlayer, ownTarget } from '../own';
+import type { SkillDataRow } from '../skills/skill-table';
+
+type ScopePars = SkillDataRow['mainAttrScopePars'];
+
+const { FRIEND, ENEMY } = PK_RELATION;
+const BY_DISTANCE = 1;
+const BY_CHANCE = 2;
+/** How many a skill without an area may hit. */
+const MANY = 100;
+
+/** Puts into the list whom a skill may hit, and answers how many of the first ones it hits. */
+export function getRangeTarget(
+  target: Thing | undefined,
+  scope: string,
+  pars: ScopePars,
+  release: Point,
+  isForced: boolean,
+  output: Thing[],
+): number {
+  const own = ownPlayer();
+  if (scope === 'T1') {
+    if (target) output.push(target);
+    else MyLog.log('skill', '以目标为实体，目标确为空');
+    return target ? MANY : 0;
+  }
+  const isFriendly = scope === 'T3' || scope === 'T5';
+  if (own && (scope === 'T0' || isFriendly)) output.push(own);
+  if (scope === 'T0' || !own) return MANY;
+
+  const canHit = (thing: Thing) =>
+    SkillConditionChecker.checkTargetCanAttack(thing, false, isFriendly ? FRIEND : ENEMY);
+  const isHit = isFriendly ? ({ type }: Thing) => type === ThingType.THING_USER : canHit;
+  const inside = findInShape(pars, release, own.LoRDir);
+  output.push(...inside.filter(isHit));
+  const isInside = !!target && inside.includes(target);
+  if (target && !isInside && isForced && canHit(target)) output.push(target);
+
+  const most = Number(pars[4]?.[0]);
+  if (output.length > most) sort(output, pars, release);
+  // Whom the player has chosen comes first, unless he stands outside.
+  if (target && ArrayUtils.removeByValue(output, target)) {
+    if (isInside) output.unshift(target);
+    else output.push(target);
+  }
+  return most;
+}
+
+/**
+ * Whom the character turns to: his target, or the nearest enemy. With `selects` he only looks when he has no enemy, and
+ * the one he finds becomes his target. `isOther`: he wants another one.
+ */
+export function selectNearestTarget(selects: boolean, isOther = false, except?: Thing): Thing | undefined {
+  const target = isOther ? undefined : ownTarget();
+  const relation = target?.getData().getNumber(NET_ATT.net_pk_relation);
+  if (target && (selects ? relation === ENEMY : relation !== FRIEND)) return selects ? undefined : target;
+  const found = MapManager.getInstance().getNearAtkTarget(isOther, except);
+  if (selects && found) PlayerControl.getInstance().doThingClick(found);
+  return found;
+}
+
+function findInShape(pars: ScopePars, { x, y }: Point, dir: number): Thing[] {
+  const shape = pars[1]?.[0];
+  const things = ThingManager.instance;
+  const [a = 0, b = 0] = (pars[2] ?? []).map(Number);
+  if (shape === 'jx') return things.getRectangeThings(0, x, y, a, b, dir);
+  if (shape === 'sx') return things.getSectorThings(0, x, y, a, b, dir);
+  return things.getAroundThings(0, x, y, a);
+}
+
+function sort(things: Thing[], pars: ScopePars, from: Point): void {
+  const order = Number(pars[3]?.[0]);
+  if (order === BY_CHANCE) ArrayUtils.shuffle(things);
+  if (order !== BY_DISTANCE) return;
+  const farness = ({ logicX, logicY }: Thing) => {
+    const { x, y } = ThingUtils.logicPos2PixesPos(logicX, logicY);
+    return Math.abs(x - from.x) + Math.abs(y - from.y);
+  };
+  const sign = Number(pars[4]?.[1]) ? -1 : 1;
+  things.sort((a, b) => sign * (farness(a) - farness(b)));
+}

@@ -1,0 +1,54 @@
+import { AUTO_STATE } from '../core/constants/const';
+import { EventType } from '../core/events/event-type';
+import { GlobalData } from '../core/record/global-data';
+import { NET_ATT } from '../core/record/net-att';
+import { MyComponent } from '../core/start/my-component';
+import { make } from '../engine/make';
+import { appear } from '../ui/kit/appear';
+import { Row } from '../ui/kit/box';
+import { Icon } from '../ui/kit/icon';
+import { Label } from '../ui/kit/label';
+import { textColor } from '../ui/kit/theme';
+
+/** Below the character. */
+const BELOW = 130;
+
+/** Tells what the character does by himself. */
+export class ByHimself extends MyComponent {
+  private readonly icon = make(Icon, { size: 34 });
+  private readonly words = make(Label, { name: 'txtByHimself', look: 'motto', color: textColor.ink.gold });
+  private readonly line = make(Row, { gap: 6, justify: 'center', visible: false, children: [this.icon, this.words] });
+  /** A walk of a few steps goes without a word. */
+  private isWalkTold = false;
+
+  override view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: '50%', marginTop: BELOW, justifyContent: 'center' };
+    return this.line;
+  };
+
+  override onLoad(): void {
+    const { autoMove, autoMoveEnd, crossMove } = AUTO_STATE;
+    this.on.addEvent(EventType.GUAJI_XUNLU, (state) => {
+      if (state === autoMove || state === crossMove) this.isWalkTold = true;
+      else if (state === autoMoveEnd) this.isWalkTold = false;
+    });
+  }
+
+  /** Not every end of a fight sends an event. */
+  override update(): void {
+    const { playerData } = GlobalData;
+    const { isAutoFighting, isAutoMoving } = playerData;
+    if (playerData.getNetBoolen(NET_ATT.net_dead)) this.line.visible = false;
+    else if (isAutoFighting) this.show('Auto-battle');
+    else if (isAutoMoving && this.isWalkTold) this.show('Auto-pathfinding');
+    else this.line.visible = false;
+  }
+
+  private show(words: 'Auto-battle' | 'Auto-pathfinding'): void {
+    if (this.line.visible && words === this.words.text) return;
+    this.words.text = words;
+    this.icon.icon = words === 'Auto-battle' ? 'power' : 'adventure';
+    this.line.visible = true;
+    appear(this.line.node, 'toast');
+  }
+}

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { bossBarAt } from './guild-boss';
+
+const row = { box: '1000,2;2000,3', bossHp: 3000 };
+
+test.each([
+  ['untouched', 0, { number: 0, part: 1, hasNext: true }],
+  ['in the second bar', 1500, { number: 1, part: 0.75, hasNext: true }],
+  ['beyond all bars', 3500, { number: 2, part: 0.25, hasNext: true }],
+  ['a bar has just gone', 4000, { number: 3, part: 1, hasNext: true }],
+])("the guild's boss, %s", (_, lost, bar) => {
+  expect(bossBarAt(row, lost)).toEqual(bar);
+});
+
+test('bars that end before the health does', () => {
+  expect(bossBarAt({ ...row, bossHp: 9000 }, 3500)).toEqual({ number: 2, part: 0, hasNext: false });
+});

@@ -1,0 +1,54 @@
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { INSET, ProgressBar } from '../../ui/kit/bar';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+
+/** They follow each other, and begin anew. */
+const colours = ['layerViolet', 'layerGold', 'health'] as const;
+const FLASH = 0.16;
+
+const colourOf = (number: number) => colours[number % colours.length]!;
+
+/** Health in bars that lie on each other: below the one that is being worn off the next one shows already. */
+export class LayerBar extends ProgressBar {
+  private readonly next = new SkinSprite('layerGold');
+  private readonly flash = new SkinSprite('lost');
+
+  constructor(node?: Node) {
+    super(node);
+    this.text = '';
+    this.kind = 'health';
+    this.style = { height: 36 };
+    this.next.visible = false;
+    this.flash.alpha = 0;
+    for (const strip of [this.next, this.flash]) strip.position.set(INSET);
+    this.node.addChildAt(this.next, 1);
+    this.node.addChild(this.flash);
+  }
+
+  /** Which one lies on top, and whether there is another one below it. */
+  lay(number: number, hasNext: boolean): void {
+    this.kind = colourOf(number);
+    this.next.visible = hasNext;
+    this.next.skin = colourOf(number + 1);
+  }
+
+  /** Health of one piece. */
+  layOne(): void {
+    this.kind = 'health';
+    this.next.visible = false;
+  }
+
+  /** The one on top is gone. */
+  break(): void {
+    this.part = 1;
+    stopMotions(this.flash);
+    this.flash.alpha = 1;
+    move(this.flash, this).to(FLASH, { alpha: 0 }, 'quadIn').start();
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    for (const strip of [this.next, this.flash]) strip.fit(width - INSET * 2, height - INSET * 2);
+  }
+}

@@ -1,0 +1,92 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Portrait } from '../../ui/kit/portrait';
+import { textColor } from '../../ui/kit/theme';
+import type { BossBar } from './guild-boss';
+import { LayerBar } from './layer-bar';
+import './skins';
+import { percent, type TargetLook } from './target-look';
+
+const HEAD = 108;
+
+/** A boss: as wide as there is room, since all who fight him look at it. */
+export class LordPlate extends Column {
+  private readonly portrait = make(Portrait, {
+    size: HEAD,
+    color: 'Violet',
+    ring: 'hardestRing',
+    style: { position: 'absolute', left: -8, top: -7 },
+  });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', color: textColor.ink.title, fit: true });
+  private readonly lbHpCount = make(Label, { name: 'lbHpCount', look: 'title', color: textColor.ink.title });
+  private readonly guildBossBox = make(Label, { name: 'guildBossBox', look: 'plate', color: textColor.ink.gold });
+  private readonly boxes = make(Row, {
+    gap: 4,
+    visible: false,
+    children: [<Icon icon="chestClosed" size={30} />, this.guildBossBox],
+  });
+  private readonly health = make(LayerBar, { name: 'barHp' });
+  private number = -1;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'lordPlate';
+    this.style = { gap: 6, justifyContent: 'center', height: 98, maxWidth: 620 };
+    this.style = { paddingLeft: HEAD + 4, paddingRight: 14, paddingBottom: 4 };
+  }
+
+  view = () => [
+    <Row gap={12} style={{ height: 34 }}>
+      <Row grow={1}>{this.txtName}</Row>
+      {this.boxes}
+      {this.lbHpCount}
+    </Row>,
+    this.health,
+    this.portrait,
+  ];
+
+  set look({ name, level, picture }: TargetLook) {
+    this.txtName.text = name;
+    Object.assign(this.portrait, { level, src: picture });
+    this.number = -1;
+    this.lbHpCount.visible = this.boxes.visible = false;
+    this.health.layOne();
+  }
+
+  set part(part: number) {
+    this.health.text = percent(part);
+    this.health.part = part;
+  }
+
+  runTo(part: number): void {
+    this.health.text = percent(part);
+    this.health.runTo(part);
+  }
+
+  /** One of the many bars of a guild's boss. */
+  showBar({ number, part, hasNext }: BossBar): void {
+    const isKnown = this.number >= 0;
+    if (number !== this.number) {
+      this.number = number;
+      this.health.lay(number, hasNext);
+      this.lbHpCount.text = `×${number}`;
+      this.lbHpCount.visible = true;
+      if (isKnown) {
+        this.health.break();
+        swell(this.lbHpCount.node);
+      }
+    }
+    if (isKnown) this.runTo(part);
+    else this.part = part;
+  }
+
+  /** How many boxes his guild can still win. */
+  set boxesLeft(count: number) {
+    this.boxes.visible = true;
+    this.guildBossBox.text = `×${count}`;
+  }
+}

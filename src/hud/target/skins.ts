@@ -1,0 +1,15 @@
+import { addSkins, shape, top } from '../../ui/kit/skins';
+import { color } from '../../ui/kit/theme';
+
+const rows = addSkins({
+  /** Behind the health of a giant. */
+  lordPlate: {
+    radius: 20,
+    layers: [shape(color.ink9, 5), shape(color.gold5, 2), shape(['#33407AF0', '#1A2146F0']), top(3, '#7C8BC2')],
+  },
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Rows {}
+}

@@ -1,0 +1,95 @@
+import { beforeEach, expect, test } from 'vitest';
+import { ThingType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { MapManager } from '../../world/maps/map-manager';
+import { enterWorld, setMaps } from '../../world/player/testing';
+import { bagOf, pass } from '../../world/things/testing';
+import type { Thing } from '../../world/things/thing';
+import { TargetHeadView } from './target-head';
+import { TargetPlate } from './target-plate';
+
+const { instance: events } = EventCenter;
+let view: TargetHeadView;
+let hopper: Thing;
+let control: Awaited<ReturnType<typeof enterWorld>>['control'];
+
+const stand = (id: string, more = {}) =>
+  control.player!.home.add(
+    bagOf(id, {
+      [NET_ATT.net_type]: ThingType.THING_MONSTER,
+      [NET_ATT.net_template_id]: 'M1',
+      [NET_ATT.net_monster_type]: 1,
+      [NET_ATT.net_name]: id,
+      [NET_ATT.net_x]: 7,
+      [NET_ATT.net_y]: 5,
+      ...more,
+    }),
+  ) as Thing;
+
+/** What the small plate says: whose it is, and how much health he has. */
+function shown(): string[] {
+  if (!view.visible) return [];
+  const labels = view.node.find('barHp')!.parentNode!;
+  const texts = ['txtName'].map((name) => labels.find(name)!);
+  return texts.map(({ components }) => (components[0] as unknown as { text: string }).text).concat(health());
+}
+const health = (): string => {
+  const plate = view.node.nodes[0]!.getComponent(TargetPlate)!;
+  return (plate as unknown as { health: { label: { text: string } } }).health.label.text;
+};
+
+beforeEach(async () => {
+  setMaps('m1');
+  setTable(DataFileName.MonsterData, [{ id: 'M1', monsteHead: 'hopper', mainType: 10001, lv: 2, isDeadAct: 1 }]);
+  ({ control } = await enterWorld());
+  view = new TargetHeadView();
+  stage.addChild(view.node);
+  const end = events.on(EventType.VIEW_TARGET_CHANGE, (target) => view.refresh(target?.targetId));
+  view.node.once('destroyed', end);
+  hopper = stand('Marsh hopper');
+});
+
+const strike = (left: number, delay: number) => {
+  hopper.setAttValue(NET_ATT.net_currHp, left);
+  events.emit(EventType.THING_INJURY, hopper.id, left, delay);
+  if (!left) MapManager.getInstance().thingDie(hopper.id, '', delay);
+};
+
+test('the bar runs when the blow lands, and the last one is seen to its end before the next target comes', () => {
+  control.doThingClick(hopper);
+  expect(shown()).toEqual(['Marsh hopper', '100%']);
+  strike(30, 0.5);
+  pass(0.4);
+  expect(shown()).toEqual(['Marsh hopper', '100%']);
+  pass(0.2);
+  expect(shown()).toEqual(['Marsh hopper', '30%']);
+
+  strike(0, 0.5);
+  control.doThingClick(stand('Brook boar'));
+  pass(0.7);
+  expect(shown()).toEqual(['Marsh hopper', '0%']);
+  pass(0.6);
+  expect(shown()).toEqual(['Brook boar', '100%']);
+  expect(GlobalData.playerData.targetId).toBe('Brook boar');
+});
+
+test('without any health to have, or out of sight', () => {
+  control.doThingClick(stand('Statue', { [NET_ATT.net_maxHp]: 0, [NET_ATT.net_currHp]: 0 }));
+  expect(shown()).toEqual(['Statue', '0%']);
+  control.player!.home.remove('Statue');
+  pass(0.1);
+  expect(shown()).toEqual([]);
+  expect(GlobalData.playerData.targetId).toBeNull();
+});
+
+test('whoever hides the plate gives up the target', () => {
+  control.doThingClick(hopper);
+  view.visible = false;
+  expect(GlobalData.playerData.targetId).toBeNull();
+});

@@ -1,0 +1,127 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import { SingletonManager } from '../../core/start/singleton';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { zoneTable } from '../../world/maps/map-tables';
+import { PlayerControl } from '../../world/player/player-control';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import '../../combat/injuries';
+import { bossBarAt, guildBossTable } from './guild-boss';
+import { LordPlate } from './lord-plate';
+import { lookOf } from './target-look';
+import { TargetPlate } from './target-plate';
+
+/** What is special about a map: a guild fights its boss there, or the server tells how a boss is doing. */
+const GUILD_BOSS = 5;
+const TOLD_BOSS = 7;
+/** Seconds in which a bar runs and is looked at, before somebody else takes its place. */
+const LAST_LOOK = 0.6;
+
+/** How the player's target is doing. */
+export class TargetHeadView extends MyComponent {
+  private readonly plate = make(TargetPlate, { style: { position: 'absolute', left: 352, top: 0 } });
+  private readonly lord = make(LordPlate, { style: { position: 'absolute', left: 90, right: 92, top: 178 } });
+  private thing?: Thing;
+  /** Who takes the place as soon as the last blow has been seen; "": nobody. */
+  private next?: string;
+  private rest = 0;
+
+  override view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0 };
+    return [this.plate, this.lord];
+  };
+
+  override onLoad(): void {
+    this.visible = false;
+    this.on.addEvent(EventType.THING_HP_CHANGE, (id) => id === this.thing?.id && this.showHealth());
+    this.on.addEvent(EventType.THING_INJURY, (id, health, delay) => this.onInjury(id, health, delay));
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === this.thing?.id && this.refresh());
+    this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showLook());
+    this.on.addEvent(MsgId.S2C_277, (code, body) => {
+      if (code === 0 && body) this.lord.boxesLeft = body.surplusBoxNum;
+    });
+    this.on.addEvent(MsgId.S2C_752, (code, body) => {
+      if (code === 0 && body) this.shown.part = body.hpRate / 100;
+    });
+  }
+
+  override update(seconds: number): void {
+    this.rest -= seconds;
+    if (this.next === undefined) {
+      if (!this.thing?.isValid) this.change('');
+    } else if (this.rest <= 0) this.change(this.next);
+  }
+
+  /** Whoever isn't shown any more isn't the target either. */
+  override onDisable(): void {
+    const { thing } = this;
+    this.thing = this.next = undefined;
+    this.visible = false;
+    if (thing && thing.id === GlobalData.playerData.targetId) SingletonManager.find(PlayerControl)?.clearTarget();
+  }
+
+  /** Shows whom the player has chosen, or nobody. Who has just been defeated is seen to his end first. */
+  refresh(targetId = ''): void {
+    if (this.thing && this.thing.id === targetId) return;
+    if (!this.thing?.isDead()) {
+      this.change(targetId);
+      return;
+    }
+    if (this.next === undefined && this.rest <= 0) {
+      this.shown.runTo(0);
+      this.rest = LAST_LOOK;
+    }
+    this.next = targetId;
+  }
+
+  private get shown(): TargetPlate | LordPlate {
+    return this.lord.visible ? this.lord : this.plate;
+  }
+
+  private change(targetId: string): void {
+    const thing = targetId ? ThingManager.instance.getThing(targetId) : undefined;
+    if (!thing || thing.isDead()) {
+      this.visible = false;
+      return;
+    }
+    this.next = undefined;
+    this.thing = thing;
+    this.visible = true;
+    this.rest = 0;
+    this.showLook();
+    this.showHealth(true);
+  }
+
+  private showLook(): void {
+    const look = lookOf(this.thing!.getData());
+    this.lord.visible = look.rank === 'lord';
+    this.plate.visible = look.rank !== 'lord';
+    this.shown.look = look;
+  }
+
+  /** The blow is known before it lands. */
+  private onInjury(id: string, health: number, delay: number): void {
+    const { thing } = this;
+    if (!thing || id !== thing.id) return;
+    this.rest = Math.max(this.rest, delay + LAST_LOOK);
+    this.scheduleOnce(() => {
+      if (thing === this.thing) this.showHealth(false, health);
+    }, delay);
+  }
+
+  private showHealth(isNew = false, health = this.thing!.getData().getNumber(NET_ATT.net_currHp)): void {
+    const { curMapId } = GlobalData.playerData;
+    const special = zoneTable.get(curMapId)?.special;
+    const most = this.thing!.getData().getNumber(NET_ATT.net_maxHp);
+    const guildBoss = special === GUILD_BOSS ? guildBossTable.get(curMapId) : undefined;
+    const part = most > 0 ? health / most : 0;
+    if (this.lord.visible && special === TOLD_BOSS) return;
+    if (this.lord.visible && guildBoss) this.lord.showBar(bossBarAt(guildBoss, most - health));
+    else if (isNew) this.shown.part = part;
+    else this.shown.runTo(part);
+  }
+}

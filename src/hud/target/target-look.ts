@@ -1,0 +1,67 @@
+import { ThingType } from '../../core/constants/codes';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { GameUtils } from '../../core/game-utils';
+import { NET_ATT } from '../../core/record/net-att';
+import type { NetData } from '../../core/record/net-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+
+/** Who somebody is, as his plate tells it. A lord has a plate of his own. */
+export interface TargetLook {
+  name: string;
+  level: number;
+  /** The address of his portrait. */
+  picture: string;
+  rank: 'player' | 'common' | 'hard' | 'hardest' | 'lord';
+}
+
+interface PreyRow {
+  id: string;
+  monsteHead: string;
+  mainType: number;
+  lv: number;
+}
+
+const preyTable = table<PreyRow>(DataFileName.MonsterData);
+const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
+
+/** By the `mainType` of a monster; others are common. */
+const ranks: Readonly<Record<number, TargetLook['rank']>> = {
+  10002: 'hard',
+  10003: 'hardest',
+  10004: 'lord',
+  10005: 'lord',
+};
+
+const { net_type, net_name, net_lv, net_resData, net_touxiangId, net_template_id, net_monster_level } = NET_ATT;
+
+export const lookOf = (bag: NetData): TargetLook =>
+  bag.getNumber(net_type) === ThingType.THING_USER ? lookOfPlayer(bag) : lookOfMonster(bag);
+
+function lookOfPlayer(bag: NetData): TargetLook {
+  const avatar = avatarTable.get(bag.getString(net_touxiangId))?.avatarIcon;
+  const picture = avatar
+    ? DownLoadUtils.getImgUrl(avatar, '.png', IMG_URL_TYPE.WAIGUAN_IMG)
+    : `images/portrait/${bag.getString(net_resData)}.png`;
+  return {
+    name: GameUtils.getRealName(bag.getString(net_name)),
+    level: bag.getNumber(net_lv),
+    picture: DownLoadManager.getRemoteUrl(picture),
+    rank: 'player',
+  };
+}
+
+/** In some realms a monster has another level than its kind. */
+function lookOfMonster(bag: NetData): TargetLook {
+  const { monsteHead = '', mainType = 0, lv = 0 } = preyTable.get(bag.getString(net_template_id)) ?? {};
+  return {
+    name: bag.getString(net_name),
+    level: bag.getNumber(net_monster_level) || lv,
+    picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD)),
+    rank: ranks[mainType] ?? 'common',
+  };
+}
+
+/** As long as there is any health left, it isn't 0 %. */
+export const percent = (part: number): string => `${Math.ceil(part * 100)}%`;

@@ -1,0 +1,55 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { Portrait } from '../../ui/kit/portrait';
+import { textColor } from '../../ui/kit/theme';
+import { percent, type TargetLook } from './target-look';
+
+const HEAD = 80;
+
+const looks = {
+  player: { ring: 'medallionRing', color: 'Teal' },
+  common: { ring: 'medallionRing', color: 'Rose' },
+  hard: { ring: 'hardRing', color: 'Gold' },
+  hardest: { ring: 'hardestRing', color: 'Violet' },
+} as const;
+
+/** The head of a player or a monster, his name and his health. */
+export class TargetPlate extends Row {
+  private readonly portrait = make(Portrait, { size: HEAD, style: { position: 'absolute', left: -6, top: -2 } });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'nameTag', fit: true });
+  private readonly health = make(ProgressBar, { name: 'barHp', kind: 'health', text: '' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'plate';
+    this.style = { width: 216, height: 76, marginLeft: 6, paddingLeft: HEAD, paddingRight: 10 };
+  }
+
+  view = () => [
+    <Column grow={1} gap={7}>
+      {this.txtName}
+      {this.health}
+    </Column>,
+    this.portrait,
+  ];
+
+  set look({ name, level, picture, rank }: TargetLook) {
+    this.txtName.text = name;
+    this.txtName.color = rank === 'player' ? textColor.ink.text : textColor.ink.bad;
+    Object.assign(this.portrait, { level, src: picture, ...looks[rank === 'lord' ? 'hardest' : rank] });
+  }
+
+  /** At once, for somebody who has just been chosen. */
+  set part(part: number) {
+    this.health.text = percent(part);
+    this.health.part = part;
+  }
+
+  runTo(part: number): void {
+    this.health.text = percent(part);
+    this.health.runTo(part);
+  }
+}
