@@ -31,7 +31,7 @@ async function until<T>(game: Game, what: string, answer: (state: State) => T | 
 const isFree = ({ entities }: State, place: Point): boolean =>
   entities.every((other) => other === place || far(other, place) > NEAR);
 
-/** A place on the ground to the east of the character, once he stands: nothing when he has gone far enough. */
+/** Once he stands: a free place to the east of him, or that he has gone far enough. */
 const placeAhead = (state: State) => {
   if (state.player.action !== 'idle') return undefined;
   const places = [620, 680, 740, 800].map((y) => ({ x: 600, y })).filter((place) => isFree(state, place));

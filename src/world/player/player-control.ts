@@ -111,9 +111,10 @@ export class PlayerControl extends AutoMove {
     const { curMapId } = GlobalData.playerData;
     const isNew = curMapId !== this.mapId;
     this.mapId = curMapId;
-    if (isNew) this.clearGuaJiDian();
-    if (isNew) this.mapChanged();
-    else this.stopAutoMove();
+    if (isNew) {
+      this.clearGuaJiDian();
+      this.mapChanged();
+    } else this.stopAutoMove();
     this.resume();
   }
 
