@@ -1,6 +1,7 @@
 import { FillType, SkillChargBar } from '../../src/combat/effects/skill-charg-bar';
 import { BloodComp } from '../../src/combat/numbers/blood';
 import { FontType, numberLook, numberText } from '../../src/combat/numbers/fonts';
+import { PoolManager } from '../../src/core/content/pool-manager';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { NetData } from '../../src/core/record/net-data';
 import { make } from '../../src/engine/make';
@@ -103,7 +104,7 @@ const casts = [
   ['A tap breaks it', FillType.fills],
 ] as const;
 const FIREBOLT = '20001000';
-const SECONDS = 3;
+const SECONDS = 8;
 
 /** Begins anew when it has ended. */
 class CastSample extends Box {
@@ -111,7 +112,6 @@ class CastSample extends Box {
   private readonly bag = new NetData();
   /** All that a bar asks of whoever casts. */
   private readonly caster = { isValid: true, getData: () => this.bag } as unknown as Thing;
-  private bar?: SkillChargBar;
 
   override onLoad(): void {
     this.style = { width: 150, height: 40 };
@@ -122,11 +122,10 @@ class CastSample extends Box {
 
   private begin(): void {
     this.bag.setValue(NET_ATT.net_skill_interrupt, 0);
-    this.bar?.destroy();
-    this.bar = new SkillChargBar();
-    this.bar.node.position.set(78, 8);
-    this.node.addChild(this.bar.node);
-    this.bar.init(this.caster, undefined, FIREBOLT, () => this.scheduleOnce(() => this.begin(), 1), this.fillType);
+    const bar = PoolManager.create('ChargPlayer')!.getComponent(SkillChargBar)!;
+    bar.node.position.set(78, 8);
+    this.node.addChild(bar.node);
+    bar.init(this.caster, undefined, FIREBOLT, () => this.scheduleOnce(() => this.begin(), 0.5), this.fillType);
   }
 }
 
