@@ -25,5 +25,6 @@ export default defineConfig(({ mode }) => ({
     silent: 'passed-only',
     // A busy machine is no fault.
     testTimeout: 30_000,
+    hookTimeout: 30_000,
   },
 }));

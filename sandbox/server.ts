@@ -18,7 +18,9 @@ interface Options {
   client?: boolean;
 }
 
-const FOREIGN = 'Other pages have no business here. If you came by a link, load this address again by yourself.';
+/** Whoever came by a link goes on by ours: loading the page anew would still count as the other page's wish. */
+const FOREIGN = `<!doctype html><meta name="viewport" content="width=device-width"><title>Vellicorn</title>
+<p>Other pages have no business here, but you are welcome: <a href="/">open the game</a>.`;
 
 /**
  * Everything on one port: `/api/` endpoints, `/cdn/` content, `/update/` programs of apps, `/game/` the game server, and

@@ -24,6 +24,7 @@ async function main(): Promise<void> {
   await startGame(host);
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
+  document.getElementById('trouble')?.remove();
   preloadScene('main');
 }
 

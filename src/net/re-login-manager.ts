@@ -40,12 +40,14 @@ export class ReLoginManager extends Singleton {
       if (GlobalConfig.IS_IN_GAME) this.onLost();
     });
     this.events.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
-      if (this.isLost && !isInBackground) this.beginAnew();
+      if (!isInBackground) this.beginAnew();
     });
+    globalThis.addEventListener?.('online', this.beginAnew);
   }
 
   override destroy(): void {
     this.events.destroy();
+    globalThis.removeEventListener?.('online', this.beginAnew);
     this.rest();
   }
 
@@ -59,13 +61,14 @@ export class ReLoginManager extends Singleton {
     else if (!GlobalConfig.isInBackground) this.giveUp();
   }
 
-  /** What was tried in the player's pocket doesn't count. */
-  private beginAnew(): void {
+  /** What was tried in the player's pocket, or while the device had no network, doesn't count. */
+  private readonly beginAnew = (): void => {
+    if (!this.isLost) return;
     for (const timer of this.timers.splice(0)) TimeManager.clearTimer(timer);
     if (!this.indicator) this.wait(PATIENCE, () => this.showIndicator());
     this.attempt = 1;
     void this.comeBack();
-  }
+  };
 
   private async comeBack(): Promise<void> {
     this.indicator?.tell(this.attempt, WAITS.length);

@@ -7,6 +7,7 @@ const steps = {
   login: (entrance: Entrance) => entrance.onAuthenticated(false),
   'login with a role': (entrance: Entrance) => entrance.onAuthenticated(true),
   choice: (entrance: Entrance) => entrance.onRoleChosen(),
+  loss: (entrance: Entrance) => entrance.onLost(),
 };
 
 test.each<[order: (keyof typeof steps)[], doors: string, isReconnect?: boolean]>([
@@ -22,6 +23,17 @@ test.each<[order: (keyof typeof steps)[], doors: string, isReconnect?: boolean]>
   [['login with a role'], 'login with a role ENTER', true],
   // A second touch, or the timer of the dialog, may follow.
   [['tables', 'login', 'choice', 'choice', 'pools', 'choice'], 'tables login ASK choice choice pools ENTER choice'],
+  // The way into the world begins anew as well.
+  [
+    ['pools', 'tables', 'login with a role', 'loss', 'login with a role'],
+    'pools tables login with a role ENTER loss login with a role ENTER',
+  ],
+  // The list of characters may be another one after a new login.
+  [['tables', 'pools', 'login', 'loss', 'login', 'choice'], 'tables pools login ASK loss login ASK choice ENTER'],
+  [
+    ['pools', 'tables', 'login', 'loss', 'choice', 'login with a role'],
+    'pools tables login ASK loss choice login with a role ENTER',
+  ],
 ])('%j: each door opens once and in time', (order, doors, isReconnect) => {
   const log: string[] = [];
   const entrance = new Entrance({ openRoleDialog: () => log.push('ASK'), enter: () => log.push('ENTER') }, isReconnect);

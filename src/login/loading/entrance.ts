@@ -21,6 +21,10 @@ export class Entrance {
     private readonly isReconnect = false,
   ) {}
 
+  get isAuthenticated(): boolean {
+    return this.isLoginAuth;
+  }
+
   /** The tables are there: what a role dialog shows stands in them. */
   onTables(): void {
     this.loadingConfigEnd = true;
@@ -36,6 +40,11 @@ export class Entrance {
     this.isLoginAuth = true;
     this.hasRole = hasRole || this.isReconnect;
     this.goOn();
+  }
+
+  /** The player may go on choosing: what he has chosen waits for the next login. */
+  onLost(): void {
+    this.isLoginAuth = this.isAsked = this.isEntered = false;
   }
 
   onRoleChosen(): void {

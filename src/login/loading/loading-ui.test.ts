@@ -13,6 +13,7 @@ import { buttonNamed, words } from '../../engine/testing/look';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 import { LoadingUI } from './loading-ui';
+import { LOGIN_RESULT, LoginManager } from './login-manager';
 
 mainScene.add('LoadingUI', { layer: 'BottomLayer', create: () => new LoadingUI() });
 
@@ -50,4 +51,22 @@ test.each<[failures: (keyof typeof fail)[], text: string, leaves: boolean]>([
   expect(words()).toContain(text);
   buttonNamed('btnOk').onTap!();
   expect([relogin.mock.calls.length, download.mock.calls.length]).toEqual(leaves ? [1, 1] : [0, 2]);
+});
+
+test('whoever chooses his character logs in again unseen, and is asked when the server stays away', async () => {
+  const connect = vi.mocked(NetClient.connect).mockReset().mockResolvedValue(false);
+  LoginManager.instance.onInitLoginCallBack!(LOGIN_RESULT.NEED_ROLE);
+  fail.connection();
+  for (const [seconds, attempts] of [
+    [1.1, 1],
+    [2.1, 2],
+    [4.1, 3],
+  ] as const) {
+    expect(words()).not.toContain('You have disconnected');
+    wait(seconds);
+    await new Promise(setImmediate);
+    expect(connect).toHaveBeenCalledTimes(attempts);
+  }
+  wait(0.3);
+  expect(words()).toContain('You have disconnected');
 });

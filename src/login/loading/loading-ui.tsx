@@ -28,6 +28,8 @@ import { NO_LINK } from './texts';
 
 /** Seconds that a notice can be read. */
 const NOTICE = 2;
+/** Seconds before each attempt to log in again, while the player chooses. */
+const WAITS = [1, 2, 4];
 
 /** Covers the main scene until a character stands in the world. */
 export class LoadingUI extends MyComponent {
@@ -52,6 +54,9 @@ export class LoadingUI extends MyComponent {
   );
   private timerId1 = 0;
   private isLost = false;
+  private attempt = 0;
+  /** The server has let the character in. */
+  private isIn = false;
 
   view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
@@ -79,6 +84,9 @@ export class LoadingUI extends MyComponent {
     this.logIn();
     this.on.addEvent(EventType.LOGIN_INIT_RESP, this.loginShow, this);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onLost());
+    this.on.addEvent(EventType.INIT_MANAGER, () => {
+      this.isIn = true;
+    });
     AudioManager.getInstance().playMusic('ui_login_a.mp3');
   }
 
@@ -121,12 +129,14 @@ export class LoadingUI extends MyComponent {
   private onSocketConnect(ok: boolean): void {
     if (!this.isValid) return;
     if (ok) LoginManager.instance.loginPreCheck();
+    else if (this.attempt) this.comeBack();
     else this.giveUp(NO_LINK);
   }
 
   private onInitLoginCallBack(result: number, message = NO_LINK): void {
     const hasRole = result === LOGIN_RESULT.HAS_SELECTED_ROLE;
     if (!hasRole && GlobalConfig.reconnectType !== 1) GlobalConfig.selectedRoleId = '';
+    this.attempt = 0;
     if (result === LOGIN_RESULT.Error) this.giveUp(message);
     else this.entrance.onAuthenticated(hasRole);
   }
@@ -144,6 +154,20 @@ export class LoadingUI extends MyComponent {
   }
 
   private onLost(): void {
+    const isCreating = LayerManager.instance?.isOpened(DialogName.CreateRolesDlg);
+    if (this.entrance.isAuthenticated && !isCreating && !this.isIn) this.comeBack();
+    else this.ask();
+  }
+
+  /** Nothing is lost yet, so the player needn't know. */
+  private comeBack(): void {
+    this.entrance.onLost();
+    const seconds = WAITS[this.attempt++] ?? (GlobalConfig.isInBackground ? WAITS.at(-1) : undefined);
+    if (!seconds) this.ask();
+    else this.timerId1 = TimeManager.doOnce(() => void LoginManager.instance.connect(PlatformManager.ip), seconds);
+  }
+
+  private ask(): void {
     this.isLost = true;
     offerRelogin();
   }

@@ -70,7 +70,6 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private homeEnterDlg?: HomeEnterDlg;
   /** The invitation code that the server has accepted. */
   private yqm = '';
-  private isAsking = false;
 
   view = () => [this.stage, this.frame, this.yaoqingBox, this.errorTipsNode];
 
@@ -114,7 +113,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
 
   /** Not while the server makes the character: the others would be shown without it. */
   override onClickCloseBtn(): void {
-    if (!this.isAsking) super.onClickCloseBtn();
+    if (!this.btnStart.busy) super.onClickCloseBtn();
   }
 
   private onRandomName(): void {
@@ -155,17 +154,17 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private async onStart(): Promise<void> {
     const name = this.inputName.text.trim();
     if (!name) this.errorTipsNode.show('The name cannot be empty');
-    if (!name || this.isAsking) return;
-    this.isAsking = true;
+    if (!name || this.btnStart.busy) return;
+    this.btnStart.busy = true;
     if (await isNameAllowed(name)) this.create(name);
-    else this.isAsking = false;
+    else this.btnStart.busy = false;
   }
 
   private create(name: string): void {
     const { curRace: race, curJob: vocation } = this.draft;
     createRole({ race, vocation, name, yqm: this.yqm }, (code) => {
       if (!this.isValid) return;
-      this.isAsking = false;
+      this.btnStart.busy = false;
       if (code === 0) this.leave();
       else this.errorTipsNode.show(refusalOf(code));
     });

@@ -7,8 +7,8 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { TimeManager } from '../../core/time/time-manager';
 import { make } from '../../engine/make';
 import { escapeRich } from '../../engine/rich-text/parse';
-import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
+import { ask } from '../../net/ask';
+import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -151,13 +151,16 @@ export class HomeEnterDlg extends BaseDialog {
   }
 
   private delete(id: string): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_27, { str: id }, (body, code) => {
-      if (!this.isValid) return;
+    const refuse = (code: number) => {
       if (code === PRESIDENT) this.errorTipsNode.show('You are the pResident and you cannot delete the character!');
-      if (code === 0 && body) GlobalConfig.selectedRoleList = body.players;
-      if (GlobalConfig.selectedRoleList.length) this.refresh();
+      this.refresh();
+    };
+    const accept = ({ players }: AnswerBody<27>) => {
+      GlobalConfig.selectedRoleList = players;
+      if (players.length) this.refresh();
       else LayerManager.showDlgById(DialogName.CreateRolesDlg, this);
-    });
+    };
+    ask(this.btn_go, MsgId.C2S_27, { str: id }, accept, refuse);
   }
 
   private onCreateRole(): void {

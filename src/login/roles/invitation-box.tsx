@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Veil } from '../../ui/kit/float';
@@ -20,6 +20,14 @@ export class InvitationBox extends Component {
   onBack?: () => void;
   onRefuse?: (why: string) => void;
   private readonly edit = make(Input, { name: 'edit_yaoqing', align: 'center', style: { width: 420 } });
+  private readonly btnOk = make(Button, {
+    name: 'btn_yaoqing_qd',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
+    rest: 1,
+    onTap: () => this.confirm(),
+  });
 
   view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
@@ -36,7 +44,7 @@ export class InvitationBox extends Component {
         {this.edit}
         <Row gap={22} style={{ alignSelf: 'stretch' }}>
           <Button name="btn_yaoqing_fh" text="Back" grow={1} onTap={() => this.onBack?.()} />
-          <Button name="btn_yaoqing_qd" text="Confirm" look="primary" grow={1} rest={1} onTap={() => this.confirm()} />
+          {this.btnOk}
         </Row>
       </Popup>,
     ];
@@ -46,11 +54,9 @@ export class InvitationBox extends Component {
     const code = this.edit.text.trim();
     if (!code) this.onRefuse?.('Enter Invitation Code');
     else {
-      NetClient.sendMsgCallBack(MsgId.C2S_1132, { str: code }, (_body, result) => {
-        if (!this.isValid) return;
-        if (result === 0) this.onAccept?.(code);
-        else this.onRefuse?.(refusals[result] ?? '');
-      });
+      const accept = () => this.onAccept?.(code);
+      const refuse = (result: number) => this.onRefuse?.(refusals[result] ?? '');
+      ask(this.btnOk, MsgId.C2S_1132, { str: code }, accept, refuse);
     }
   }
 }

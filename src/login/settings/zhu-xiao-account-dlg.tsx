@@ -1,6 +1,7 @@
 import { GameUtils } from '../../core/game-utils';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -18,6 +19,14 @@ const consequences = [
 /** The player leaves for good, unless he comes back soon. */
 export class ZhuXiaoAccountDlg extends BaseDialog {
   override kind = 'popup' as const;
+  private readonly btnOk = make(Button, {
+    name: 'btnOk',
+    text: 'Confirm Deletion',
+    look: 'danger',
+    grow: 1.5,
+    rest: 1,
+    onTap: () => this.confirm(),
+  });
 
   view = () => (
     <Popup title="Delete Account" onClose={this.onClickCloseBtn}>
@@ -29,14 +38,12 @@ export class ZhuXiaoAccountDlg extends BaseDialog {
       </Column>
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
-        <Button name="btnOk" text="Confirm Deletion" look="danger" grow={1.5} rest={1} onTap={() => this.confirm()} />
+        {this.btnOk}
       </Row>
     </Popup>
   );
 
   private confirm(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_38, { str: PlatformManager.accountId }, (_body, code) => {
-      if (code === 0) GameUtils.selectServer();
-    });
+    ask(this.btnOk, MsgId.C2S_38, { str: PlatformManager.accountId }, () => GameUtils.selectServer());
   }
 }

@@ -1,7 +1,7 @@
-import '@fontsource/signika/500.css';
-import '@fontsource/signika/600.css';
-import '@fontsource/signika/700.css';
-import '@fontsource/grenze/700.css';
+import grenze700 from '@fontsource/grenze/700.css?inline';
+import signika500 from '@fontsource/signika/500.css?inline';
+import signika600 from '@fontsource/signika/600.css?inline';
+import signika700 from '@fontsource/signika/700.css?inline';
 import type { WebGLRenderer } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
 import { builtIn } from '../../engine/pictures/image';
@@ -17,6 +17,10 @@ const PATIENCE = 4000;
 
 /** Loads the fonts and paints the skins: before the first component of the kit is made. */
 export async function openKit(): Promise<void> {
+  // A style sheet of its own would keep the page blank until it has come.
+  const names = document.createElement('style');
+  names.textContent = signika500 + signika600 + signika700 + grenze700;
+  document.head.append(names);
   const fonts = Promise.allSettled(faces.map((face) => document.fonts.load(face)));
   await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   openForeignLetters();
