@@ -204,14 +204,14 @@ const attack = (id: number, vocation: number, name: string, icon: string, ...col
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
-attack(10000, -1, 'Strike', 'sword');
-attack(40000, ROGUE, 'Stab', 'stab');
-attack(50000, HUNTER, 'Shot', 'arrow', enemy(FAR), arrow);
-attack(60000, PALADIN, 'Hammer Blow', 'hammer_strike');
+attack(10000, -1, 'Strike', 'broadsword');
+attack(40000, ROGUE, 'Stab', 'plain_dagger');
+attack(50000, HUNTER, 'Shot', 'pocket_bow', enemy(FAR), arrow);
+attack(60000, PALADIN, 'Hammer Blow', 'warhammer');
 
 /** What monsters do. */
 export const BITE = 23001;
-attack(BITE, -1, 'Attack', 'claw_strike', { action: ['attack'], hitEffect: land('slash_rose') });
+attack(BITE, -1, 'Attack', 'claw_slashes', { action: ['attack'], hitEffect: land('slash_rose') });
 
 // Warrior
 
@@ -220,7 +220,7 @@ add(
   1,
   10001,
   'Hard Strike',
-  { text: 'One heavy blow: #% of your attack.', icon: 'strike', cost: 20, cd: 4, deeds: [['harm', 180]] },
+  { text: 'One heavy blow: #% of your attack.', icon: 'cracked_helm', cost: 20, cd: 4, deeds: [['harm', 180]] },
   enemy(NEAR),
   blow('slash_rose', 'burst_rose'),
   { skillPosition: 'Damage' },
@@ -230,7 +230,13 @@ add(
   3,
   10002,
   'Wide Sweep',
-  { text: 'Hits up to three before you: #% of your attack.', icon: 'sword', cost: 30, cd: 8, deeds: [['harm', 120]] },
+  {
+    text: 'Hits up to three before you: #% of your attack.',
+    icon: 'saber_slash',
+    cost: 30,
+    cd: 8,
+    deeds: [['harm', 120]],
+  },
   front(NEAR),
   blow('slash_fire', 'burst_fire'),
   { skillPosition: 'Area damage' },
@@ -242,7 +248,7 @@ add(
   'Onrush',
   {
     text: 'Charges at an enemy and gives # rage.',
-    icon: 'charge',
+    icon: 'charging_bull',
     cd: 12,
     deeds: [
       ['power', 20],
@@ -260,7 +266,7 @@ add(
   'Last Word',
   {
     text: 'Ends what is nearly over: #% of your attack, on enemies with at most 30% of their health.',
-    icon: 'death_slash',
+    icon: 'death_skull',
     cost: 30,
     cd: 6,
     deeds: [['harm', 350]],
@@ -276,7 +282,7 @@ add(
   'Earthsplitter',
   {
     text: 'Tears up the ground before you: #% of your attack.',
-    icon: 'quake',
+    icon: 'earth_crack',
     cost: 40,
     cd: 20,
     deeds: [['harm', 250]],
@@ -293,7 +299,7 @@ add(
   1,
   20001,
   'Firebolt',
-  { text: 'A bolt of fire: #% of your attack.', icon: 'fire', cost: 4, deeds: [['harm', 220]] },
+  { text: 'A bolt of fire: #% of your attack.', icon: 'burning_meteor', cost: 4, deeds: [['harm', 220]] },
   enemy(FAR),
   cast(1.5),
   bolt('fire'),
@@ -306,7 +312,7 @@ add(
   'Frost Breath',
   {
     text: 'Freezes up to three before you: #% of your attack.',
-    icon: 'frost',
+    icon: 'snowflake_2',
     cost: 10,
     cd: 8,
     deeds: [['harm', 110]],
@@ -323,7 +329,7 @@ add(
   'Seeking Sparks',
   {
     text: 'Sparks find up to three enemies: #% of your attack.',
-    icon: 'star',
+    icon: 'sparkles',
     cost: 10,
     cd: 10,
     deeds: [['harm', 90]],
@@ -338,7 +344,13 @@ add(
   10,
   20004,
   'Ember Rain',
-  { text: 'Embers fall on up to five: #% of your attack.', icon: 'ember', cost: 15, cd: 14, deeds: [['harm', 300]] },
+  {
+    text: 'Embers fall on up to five: #% of your attack.',
+    icon: 'wildfires',
+    cost: 15,
+    cd: 14,
+    deeds: [['harm', 300]],
+  },
   there(),
   cast(2),
   rain('fire'),
@@ -349,7 +361,7 @@ add(
   18,
   20018,
   'Comet Tail',
-  { text: 'Calls a comet down: #% of your attack.', icon: 'comet', cost: 20, cd: 20, deeds: [['harm', 320]] },
+  { text: 'Calls a comet down: #% of your attack.', icon: 'comet_spark', cost: 20, cd: 20, deeds: [['harm', 320]] },
   enemy(FAR),
   atOnce,
   bolt('frost'),
@@ -363,7 +375,7 @@ add(
   1,
   30001,
   'Sunlance',
-  { text: 'A lance of light: #% of your attack.', icon: 'sun', cost: 4, deeds: [['harm', 200]] },
+  { text: 'A lance of light: #% of your attack.', icon: 'sun_spear', cost: 4, deeds: [['harm', 200]] },
   enemy(FAR),
   cast(1.5),
   bolt('sun'),
@@ -376,7 +388,7 @@ add(
   'Mending Light',
   {
     text: 'Heals whoever needs it most: #% of your attack.',
-    icon: 'heal',
+    icon: 'heart_plus',
     cost: 8,
     cd: 6,
     deeds: [['heal', 300]],
@@ -392,7 +404,13 @@ add(
   6,
   30003,
   'Dusk Brand',
-  { text: 'Burns an enemy with shadow: #% of your attack.', icon: 'shadow', cost: 8, cd: 8, deeds: [['harm', 240]] },
+  {
+    text: 'Burns an enemy with shadow: #% of your attack.',
+    icon: 'burning_skull',
+    cost: 8,
+    cd: 8,
+    deeds: [['harm', 240]],
+  },
   enemy(FAR),
   atOnce,
   bolt('dusk'),
@@ -405,7 +423,7 @@ add(
   'Ring of Calm',
   {
     text: 'Heals up to five friends round you: #% of your attack.',
-    icon: 'life',
+    icon: 'heart_wings',
     cost: 15,
     cd: 15,
     deeds: [['heal', 200]],
@@ -421,7 +439,7 @@ add(
   18,
   30006,
   'Daybreak',
-  { text: 'Light falls on up to five: #% of your attack.', icon: 'light', cost: 20, cd: 20, deeds: [['harm', 300]] },
+  { text: 'Light falls on up to five: #% of your attack.', icon: 'sunrise', cost: 20, cd: 20, deeds: [['harm', 300]] },
   there(),
   atOnce,
   rain('sun'),
@@ -437,7 +455,7 @@ add(
   'Quick Cut',
   {
     text: 'A quick blow: #% of your attack, and a combo point.',
-    icon: 'cut',
+    icon: 'quick_slash',
     cost: 30,
     cd: 1,
     deeds: [
@@ -456,7 +474,7 @@ add(
   'Full Measure',
   {
     text: 'Takes all combo points, at least three: #% of your attack for each.',
-    icon: 'backstab',
+    icon: 'heart_stake',
     cost: 25,
     cd: 3,
     deeds: [['finish', 70]],
@@ -472,7 +490,7 @@ add(
   'Bitter Edge',
   {
     text: 'A poisoned blade: #% of your attack, and a combo point.',
-    icon: 'venom',
+    icon: 'dripping_blade',
     cost: 30,
     cd: 8,
     deeds: [
@@ -491,7 +509,7 @@ add(
   'Ring of Knives',
   {
     text: 'Hits up to five round you: #% of your attack, and a combo point.',
-    icon: 'dagger_whirlwind',
+    icon: 'spinning_blades',
     cost: 30,
     cd: 8,
     deeds: [
@@ -510,7 +528,7 @@ add(
   'Six Shadows',
   {
     text: 'You are everywhere: #% of your attack on up to five round you.',
-    icon: 'dark',
+    icon: 'backup',
     cost: 40,
     cd: 25,
     deeds: [['harm', 300]],
@@ -528,7 +546,7 @@ add(
   1,
   50001,
   'Piercing Shot',
-  { text: 'An arrow through armour: #% of your attack.', icon: 'shot', cost: 8, cd: 4, deeds: [['harm', 180]] },
+  { text: 'An arrow through armour: #% of your attack.', icon: 'arrow_scope', cost: 8, cd: 4, deeds: [['harm', 180]] },
   enemy(FAR),
   arrow,
   { skillPosition: 'Damage' },
@@ -538,7 +556,13 @@ add(
   3,
   50002,
   'Split Arrow',
-  { text: 'Hits up to three before you: #% of your attack.', icon: 'volley', cost: 10, cd: 8, deeds: [['harm', 110]] },
+  {
+    text: 'Hits up to three before you: #% of your attack.',
+    icon: 'split_arrows',
+    cost: 10,
+    cd: 8,
+    deeds: [['harm', 110]],
+  },
   front(FAR, FAR),
   arrow,
   { skillPosition: 'Area damage' },
@@ -550,7 +574,7 @@ add(
   'Quickfire',
   {
     text: 'Shoots for three seconds, also while you run: #% of your attack with each arrow.',
-    icon: 'haste',
+    icon: 'fast_arrow',
     cost: 15,
     cd: 15,
     deeds: [['harm', 50]],
@@ -565,7 +589,13 @@ add(
   18,
   50006,
   'Arrow Rain',
-  { text: 'Arrows fall on up to five: #% of your attack.', icon: 'arrow', cost: 20, cd: 20, deeds: [['harm', 220]] },
+  {
+    text: 'Arrows fall on up to five: #% of your attack.',
+    icon: 'striking_arrows',
+    cost: 20,
+    cd: 20,
+    deeds: [['harm', 220]],
+  },
   there(),
   arrow,
   { areaEffect: show('circle_sun'), skillPosition: 'Area damage', colour: 'Fire' },
@@ -578,7 +608,7 @@ add(
   1,
   60001,
   'Hammer of Dawn',
-  { text: 'A blow full of light: #% of your attack.', icon: 'hammer', cost: 8, cd: 4, deeds: [['harm', 170]] },
+  { text: 'A blow full of light: #% of your attack.', icon: 'thor_hammer', cost: 8, cd: 4, deeds: [['harm', 170]] },
   enemy(NEAR),
   blow('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage' },
@@ -590,7 +620,7 @@ add(
   'Ring of Light',
   {
     text: 'Light hits up to five round you: #% of your attack.',
-    icon: 'holy',
+    icon: 'beams_aura',
     cost: 10,
     cd: 8,
     deeds: [['harm', 100]],
@@ -606,7 +636,7 @@ add(
   'Steady Hand',
   {
     text: 'Heals whoever needs it most: #% of your attack.',
-    icon: 'healing',
+    icon: 'healing_shield',
     cost: 12,
     cd: 12,
     deeds: [['heal', 250]],
@@ -623,7 +653,7 @@ add(
   'Challenge',
   {
     text: 'All round you turn to you: #% of your attack.',
-    icon: 'banner',
+    icon: 'shouting',
     cost: 10,
     cd: 15,
     deeds: [
@@ -640,7 +670,13 @@ add(
   18,
   60021,
   'Rain of Hammers',
-  { text: 'Hammers fall on up to five: #% of your attack.', icon: 'thunder', cost: 20, cd: 25, deeds: [['harm', 300]] },
+  {
+    text: 'Hammers fall on up to five: #% of your attack.',
+    icon: 'hammer_drop',
+    cost: 20,
+    cd: 25,
+    deeds: [['harm', 300]],
+  },
   there(),
   channel(3),
   rain('sun'),

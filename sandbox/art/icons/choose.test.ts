@@ -1,4 +1,8 @@
 import { expect, it } from 'vitest';
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import '../../tables/skills.ts';
+import { tables } from '../../tables/tables.ts';
 import { chooseIcon } from './choose.ts';
 import { shapeNames } from './shapes.ts';
 import { charges, items, skills } from './words.ts';
@@ -25,4 +29,11 @@ it('leaves guilds, and names that say nothing, to the heralds', () => {
 it('knows all shapes that it may choose', () => {
   const named = [...items, ...skills].flatMap(([, , shapes]) => shapes.split(' '));
   expect([...named, ...charges].filter((shape) => !shapeNames.includes(shape))).toEqual([]);
+});
+
+it('no two skills look the same', () => {
+  const rows = tables.get(DataFileName.SkillData) as readonly SkillDataRow[];
+  const skillIds = new Set(rows.map(({ id }) => id));
+  const shapes = new Set(rows.map(({ skillImg }) => chooseIcon(`skillicon/${skillImg}`)?.shape));
+  expect(shapes.size).toBe(skillIds.size);
 });

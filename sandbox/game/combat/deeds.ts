@@ -77,7 +77,8 @@ const toCaster: Partial<Record<Deed[0], (caster: Character, amount: number, blow
 function hurt(target: Fighter, percent: number, { caster, now }: Blow): Hit {
   const { id, fight } = target;
   const unchanged = { id, curHp: -1 };
-  if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.MIANYI };
+  // Clients write a word over what was absorbed, and none over who is immune.
+  if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
   const { result, amount } = harmOf(caster.strength, percent, target.strength.defence);
   mind(target, caster, amount);

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
+import { Attack_Result, SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId, type RequestBody } from '../../../src/net/message-proto.ts';
 import { issueToken } from '../login/accounts.ts';
@@ -123,4 +123,17 @@ test('the dead are offered their ways back, and each has its time', async () => 
   await fall(61);
   expect(ava.all(MsgId.S2C_22).at(-1)).toMatchObject({ type: 3, ways: [] });
   ava.leave();
+});
+
+test('what runs home takes no harm', async () => {
+  const [{ guest: ava, hopper }, bram] = [await meet('ava'), await Guest.enter('bram', { x: 24, y: 18 })];
+  const wish = { skillId: '50000001', targetId: hopper.id };
+  await cast(ava, wish);
+  await ava.order('map,m1001,22,18');
+  await pass(6, ava, bram);
+  await ava.order('die');
+  await pass(1, ava, bram);
+  const { body } = await cast(bram, wish);
+  expect((body as Answers[111]).actors).toMatchObject([{ curHp: -1, attackResult: Attack_Result.XISHOU }]);
+  for (const guest of [ava, bram]) guest.leave();
 });

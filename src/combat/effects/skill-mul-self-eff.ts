@@ -10,7 +10,7 @@ import { SkillSelfEff } from './skill-self-eff';
 /** So many blows fall while the channel goes on, on one target after the other. */
 const BLOWS = 6;
 
-/** A channel in which the caster seems to be everywhere at once. */
+/** A channel that strikes all its targets, as if the caster were everywhere at once. */
 export class SkillMulSelfEff extends SkillEffect {
   private count = 0;
   private stop?: () => void;
@@ -64,7 +64,8 @@ export class SkillMulSelfEff extends SkillEffect {
   }
 
   private strike(): void {
-    const list = SkillManager.getSkillConfig(this.levelId)?.selfEffect ?? [];
+    const { selfEffect = [], hitEffect = [] } = SkillManager.getSkillConfig(this.levelId) ?? {};
+    const list = selfEffect.length ? selfEffect : hitEffect;
     const things = this.actors.flatMap(({ id }) => ThingManager.instance.getThing(id, this.isArena) ?? []);
     const living = things.filter((thing) => !thing.isDead());
     const target = living[this.count % living.length];

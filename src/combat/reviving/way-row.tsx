@@ -28,7 +28,7 @@ const words: Readonly<Record<number, Words>> = {
     key: 'fuhuo',
     icon: 'gate',
     title: 'Revive',
-    about: 'Where you came in, as good as new',
+    about: 'At the entrance, as good as new',
     button: 'Revive',
   },
   [REVIVAL.HERE]: {

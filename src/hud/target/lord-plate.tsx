@@ -67,14 +67,15 @@ export class LordPlate extends Column {
     this.health.runTo(part);
   }
 
-  /** One of the many bars of a guild's boss. */
+  /** One of the many bars of a guild's boss, and how many are gone. */
   showBar({ number, part, hasNext }: BossBar): void {
     const isKnown = this.number >= 0;
+    this.boxes.visible = this.guildBossBox.text !== '';
     if (number !== this.number) {
       this.number = number;
       this.health.lay(number, hasNext);
       this.lbHpCount.text = `×${number}`;
-      this.lbHpCount.visible = true;
+      this.lbHpCount.visible = number > 0;
       if (isKnown) {
         this.health.break();
         swell(this.lbHpCount.node);
@@ -86,7 +87,7 @@ export class LordPlate extends Column {
 
   /** How many boxes his guild can still win. */
   set boxesLeft(count: number) {
-    this.boxes.visible = true;
+    this.boxes.visible = this.number >= 0;
     this.guildBossBox.text = `×${count}`;
   }
 }

@@ -12,6 +12,7 @@ import { enterWorld, setMaps } from '../../world/player/testing';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { TargetHeadView } from './target-head';
+import { percent } from './target-look';
 import { TargetPlate } from './target-plate';
 
 const { instance: events } = EventCenter;
@@ -86,6 +87,10 @@ test('without any health to have, or out of sight', () => {
   pass(0.1);
   expect(shown()).toEqual([]);
   expect(GlobalData.playerData.targetId).toBeNull();
+});
+
+test('as long as there is any health left, it isn’t 0 %', () => {
+  expect([0, 0.004, 0.07, 0.071, 1].map(percent)).toEqual(['0%', '1%', '7%', '8%', '100%']);
 });
 
 test('whoever hides the plate gives up the target', () => {

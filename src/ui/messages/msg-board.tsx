@@ -14,7 +14,10 @@ import { MsgTopComp } from './msg-top-comp';
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
 /** Gains that are told at a time. */
-const GAINS = 5;
+const GAINS = 3;
+/** From the lower edge: above the joystick, or above the buttons of a dialog. */
+const OVER_WORLD = 424;
+const OVER_DIALOG = 204;
 
 /** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
 export class MsgBoard extends MyComponent {
@@ -27,7 +30,7 @@ export class MsgBoard extends MyComponent {
     stay: 3,
     hurry: 0.8,
     spacing: 6,
-    style: { position: 'absolute', left: 20, bottom: 204, height: 230, alignItems: 'flex-start' },
+    style: { position: 'absolute', left: 20, bottom: OVER_WORLD, height: 138, alignItems: 'flex-start' },
   });
   private readonly bottom = make(PassingLines, {
     name: 'MsgBottomCenter',
@@ -60,6 +63,7 @@ export class MsgBoard extends MyComponent {
   /** Over a dialog gains come one by one, or they would hide it. */
   set isOverDialog(isOver: boolean) {
     this.log.most = isOver ? 1 : GAINS;
+    this.log.style = { bottom: isOver ? OVER_DIALOG : OVER_WORLD };
   }
 
   toast(icon: IconName, text: string, color?: string): void {

@@ -2,8 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { Main } from '../../core/start/main';
 import { touches } from '../../engine/game';
+import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { FRAME, lift, press, wait } from '../../engine/testing/finger';
+import { Box, whole } from '../kit/box';
 import { iconTexture } from '../kit/textures';
 import { DragBase } from './drag-base';
 import { List } from './list';
@@ -93,6 +95,13 @@ test.each([
   ['its row is gone', ({ list }: Shown) => list.setData([])],
   ['its dialog is closed', ({ list }: Shown) => list.destroy()],
   ['the touch is cancelled', () => touches.cancelAll()],
+  [
+    'a dialog opens over it',
+    () => {
+      Main.instance!.layers.CenterLayer.children = make(Box, { style: whole, onTap() {} });
+      wait(FRAME);
+    },
+  ],
 ])('nothing is dropped when %s', async (_, happen) => {
   const shown = await show();
   carry(rowB, bowAt, 0.3);

@@ -53,7 +53,7 @@ export class DragDropManager extends Singleton {
     this.putBack();
     if (!cell || cell.dataSource !== item || target === cell) return;
     if (target) target.onItemDrop(cell);
-    else cell.onItemDelete();
+    else if (!isCovered(cell)) cell.onItemDelete();
   }
 
   /** Ends it as if nothing had happened. */
@@ -62,6 +62,12 @@ export class DragDropManager extends Singleton {
     if (this.cell) this.cell.node.alpha = 1;
     this.cell = this.image = undefined;
   }
+}
+
+/** Something has opened over it: nobody has dropped anything there. */
+function isCovered(cell: DragBase): boolean {
+  const { width, height } = cell.node;
+  return cellAt(cell.node.toGlobal({ x: width / 2, y: height / 2 })) !== cell;
 }
 
 function cellAt(place: Point): DragBase | undefined {

@@ -13,7 +13,7 @@ import { FlutTextComp } from '../heads/flut-text-comp';
 import { creatureTable } from './tables';
 import { Thing, type WalkPoint } from './thing';
 
-const EXPERIENCE = { fontSize: 18, color: FlutTextColor.Exp, outlineWidth: 2 };
+const EXPERIENCE = { fontSize: 22, color: FlutTextColor.Exp, outlineWidth: 2 };
 const IN_THE_AIR: readonly string[] = [ActionType.FLY, ActionType.IDLE_FLY];
 /** A place in the world that nobody shall see. */
 const UNSEEN = 'Mb600102';
