@@ -124,12 +124,16 @@ test.each([
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, end]);
 });
 
-test('near an enemy he begins by himself, but not while a gate opens', () => {
+test('near an enemy he begins by himself, but not while a gate opens, nor behind the picture of a journey', () => {
   const gate = vi.spyOn(MapManager.prototype, 'isTransferPending', 'get').mockReturnValue(true);
   putMonster(8, 5);
   pass(1.5);
   expect(GlobalData.playerData.isAutoFighting).toBe(false);
   gate.mockRestore();
+  player.isAway = true;
+  pass(1.5);
+  expect(GlobalData.playerData.isAutoFighting).toBe(false);
+  player.isAway = false;
   pass(0.7);
   expect(GlobalData.playerData.isAutoFighting).toBe(true);
 });

@@ -111,7 +111,8 @@ export class FightControl extends Singleton {
     const { player } = control;
     if (!player || !GlobalConfig.IS_IN_GAME) return;
     SkillControl.getInstance().casts.update(player.getData().getNumber(NET_ATT.net_skill_interrupt) > 0);
-    if (control.isForceStopAllAction) return;
+    // Behind the picture of a journey nobody sees whom he strikes, and he would forget where he was going.
+    if (control.isForceStopAllAction || player.isAway) return;
     this.follow(player);
     if (!control.isNpcChating && !control.isPlayerFollowing()) this.fight(player);
     if (SvrTimeUtils.clientRealTime - this.engagedAt < ENGAGE || player.isDead()) return;

@@ -1,4 +1,4 @@
-import { AlphaFilter } from 'pixi.js';
+import { AlphaFilter, Rectangle } from 'pixi.js';
 import { move, stopMotions } from '../motion';
 import type { Node } from '../node';
 
@@ -9,6 +9,8 @@ const WHOLE = 255;
  * through each other. The picture is drawn apart, which costs something; so there is none while the node is whole.
  */
 export class Fading {
+  /** What is drawn apart, round the node's origin: to measure the parts of a figure in every frame takes long. */
+  readonly area = new Rectangle();
   private filter?: AlphaFilter;
   private shown = WHOLE;
   private goal = WHOLE;
@@ -24,7 +26,10 @@ export class Fading {
     const wasWhole = this.shown >= WHOLE;
     const isWhole = opacity >= WHOLE;
     this.shown = opacity;
-    if (!isWhole) this.filter ??= new AlphaFilter({ alpha: 1, resolution: 'inherit' });
+    if (!isWhole && !this.filter) {
+      this.filter = new AlphaFilter({ alpha: 1, resolution: 'inherit' });
+      this.node.filterArea = this.area;
+    }
     if (this.filter) this.filter.alpha = opacity / WHOLE;
     if (isWhole !== wasWhole) this.node.filters = isWhole ? [] : [this.filter!];
   }

@@ -4,7 +4,8 @@ import { NetData } from '../../core/record/net-data';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
 import { screen } from '../../engine/screen';
-import { Plate } from './plate';
+import type { Area } from '../things/thing-base';
+import { GAP, Plate } from './plate';
 import { PlateText } from './plate-text';
 
 const NOBODY = new NetData();
@@ -60,7 +61,17 @@ export class HeadBase extends MyComponent<NetData> {
     this._isSelected = isSelected;
   }
 
-  notice(_isNear: boolean): void {}
+  get area(): Area {
+    const { node, txtName, height } = this;
+    const reach = height + (txtName.visible ? 0 : txtName.height);
+    return { x: node.x - txtName.width / 2, y: node.y - reach, width: txtName.width, height: reach - GAP };
+  }
+
+  get givesWay(): boolean {
+    return false;
+  }
+
+  notice(_hasRoom: boolean): void {}
 
   /** Goes back to its pool. */
   unuse(): void {

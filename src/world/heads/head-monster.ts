@@ -4,11 +4,14 @@ import { HeadFollower } from './head-follower';
 
 /** Over a monster: the colour of its name warns of what is too strong for the player. */
 export class HeadMonster extends HeadFollower {
-  private isNear = true;
+  private hasRoom = true;
 
-  /** In a pack the names would lie on each other: they show on the target, and round the player. */
-  override notice(isNear: boolean): void {
-    this.isNear = isNear;
+  override get givesWay(): boolean {
+    return true;
+  }
+
+  override notice(hasRoom: boolean): void {
+    this.hasRoom = hasRoom;
     this.showName();
   }
 
@@ -18,7 +21,7 @@ export class HeadMonster extends HeadFollower {
   }
 
   protected override get hasName(): boolean {
-    return super.hasName && (this.isNear || this._isSelected);
+    return super.hasName && (this.hasRoom || this._isSelected);
   }
 
   protected override get ownColor(): string {

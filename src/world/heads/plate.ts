@@ -3,7 +3,7 @@ import './icons';
 import './skins';
 
 /** Between a figure and what hangs over it: hats reach higher than the figure says. */
-const GAP = 14;
+export const GAP = 14;
 /** Between a part and what stands beside it. */
 const BESIDE = 7;
 

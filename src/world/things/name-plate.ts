@@ -8,14 +8,12 @@ import type { Thing } from './thing';
 
 /** The player's own name stands over all others. */
 const TOP_MOST = 100_000;
-/** In pixels of the map. */
-const NEAR = 150;
 
 /** The place over an entity where its head hangs: that comes from a pool, and serves one after another. */
 export class NamePlate {
   head?: Head;
   /** How high it stands over the feet. */
-  private height = 0;
+  height = 0;
 
   constructor(private readonly thing: Thing) {}
 
@@ -64,12 +62,9 @@ export class NamePlate {
     this.follow(thing.node);
   }
 
-  /** Now and then: its place among the others, and whether the player is near enough to care. */
+  /** Now and then: its place among the others. */
   sort(): void {
-    if (!this.head) return;
     const { node, home, isOwn } = this.thing;
-    const own = home.own?.node;
-    home.scene.headNode.setOrder(this.head.node, isOwn ? TOP_MOST : Math.round(node.y));
-    this.head.notice(!own || Math.hypot(own.x - node.x, own.y - node.y) <= NEAR);
+    if (this.head) home.scene.headNode.setOrder(this.head.node, isOwn ? TOP_MOST : Math.round(node.y));
   }
 }

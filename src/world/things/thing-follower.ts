@@ -2,7 +2,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { ThingUtils } from '../geometry/thing-utils';
 import { Thing } from './thing';
 
-/** In pixels of the map: where it walks beside its owner, how far he may go ahead, and from where it jumps to him. */
+/** In pixels of the map: its place beside its owner, how far he may go ahead, and from where it jumps to him. */
 const BESIDE = 80;
 const LEASH = 150;
 const FAR = 900;
@@ -28,10 +28,12 @@ export class ThingFollower extends Thing {
     if (!owner || this.isDead() || !this.canMove()) return;
     const { x, y } = this.node;
     const distance = Math.hypot(owner.node.x - x, owner.node.y - y);
-    if (distance < (this.isMoving() ? BESIDE : LEASH)) return;
     // On the side from which it comes, so that it never walks through him.
     const px = owner.node.x + (x < owner.node.x ? -BESIDE : BESIDE);
     const py = owner.node.y;
+    if (owner.isMoving()) {
+      if (distance < (this.isMoving() ? BESIDE : LEASH)) return;
+    } else if (Math.hypot(px - x, py - y) < 1 || (distance < LEASH && this.isWall(px, py))) return;
     if (distance > FAR) {
       this.setPositionByMove(px, py);
       this.doStand();
@@ -39,5 +41,10 @@ export class ThingFollower extends Thing {
     }
     this._netData.setValue(NET_ATT.net_speed, owner.getData().getNumber(NET_ATT.net_speed) * HASTE);
     this.walkTo({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
+  }
+
+  private isWall(px: number, py: number): boolean {
+    const { x, y } = ThingUtils.pixesPos2LogicPos(px, py);
+    return this.home.scene.map.getLogicBlock(x, y);
   }
 }

@@ -175,6 +175,20 @@ it('a monster has a name while the player is near, or has chosen it', () => {
   expect(names()).toEqual([false, true]);
 });
 
+it('of a pack only those names show that lie on no other, the nearest first, and that of the target always', () => {
+  put('captain', { [net_type]: THING_NPC, [net_x]: 8, [NET_ATT.net_name]: 'Captain Hale' });
+  const pack = [8, 12, 12].map((x, i) =>
+    put(`${i}`, { [net_type]: THING_MONSTER, [net_x]: x, [NET_ATT.net_name]: 'Marsh hopper' }),
+  );
+  const named = () => pack.flatMap(({ mHead }, i) => ((mHead as HeadMonster).txtName.visible ? [i] : []));
+  pass(0.3);
+  expect(named()).toEqual([1]);
+  GlobalData.playerData.targetId = '2';
+  pack[2]!.doSelected(true);
+  pass(0.3);
+  expect(named()).toEqual([2]);
+});
+
 it.each([
   [9, DIR.DIR_LEFT],
   [10, DIR.DIR_RIGHT],

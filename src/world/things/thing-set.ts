@@ -7,6 +7,7 @@ import { Component } from '../../engine/component';
 import { report } from '../../engine/report';
 import type { WorldScene } from '../scene/world-scene';
 import { kinds } from './kinds';
+import { Names } from './names';
 import { relationOf } from './relations';
 import { Thing } from './thing';
 import type { ThingBase } from './thing-base';
@@ -34,6 +35,7 @@ export class ThingSet extends Component {
   private list: readonly ThingBase[] = [];
   private isListed = true;
   private readonly trails = new Map<string, Trail>();
+  private readonly names = new Names();
   private untilSorted = 0;
 
   /** The player's own character. */
@@ -169,6 +171,7 @@ export class ThingSet extends Component {
       thing.hideBeyond(view);
       if (!isSorted) thing.sortHead();
     }
+    if (!isSorted) this.names.share(list, this.own);
   }
 
   override onDestroy(): void {
@@ -180,6 +183,7 @@ export class ThingSet extends Component {
   private listAnew(): void {
     this.list = [...this.things.values()];
     this.isListed = true;
+    this.untilSorted = 0;
     this.refreshRelations();
   }
 }

@@ -48,6 +48,10 @@ const TRANSLUCENT = 128;
 const FADE = 0.15;
 /** So far from its feet something of it may be drawn, at least. */
 const LEAST_REACH = 200;
+/** What is drawn of it on each side, over its head and below its feet. */
+const LEAST_WIDTH = 128;
+const HATS = 70;
+const FEET = 40;
 
 /** Who stands in the world, walks, lives and dies there. What it has and does are objects of its own. */
 export class Thing extends ThingBase implements Entity {
@@ -198,6 +202,9 @@ export class Thing extends ThingBase implements Entity {
   measure(): void {
     this.reach = Math.max(this.getModelHeight() * this.scale * 2, LEAST_REACH);
     this.plate.measure();
+    const tall = this.plate.height / this.scale;
+    const wide = Math.max(tall, LEAST_WIDTH);
+    Object.assign(this.fading.area, { x: -wide, y: -tall - HATS, width: wide * 2, height: tall + HATS + FEET });
   }
 
   /** Flashes when the blow lands, in so many seconds. */
