@@ -6,7 +6,7 @@ import { prepare } from './lib/prepare.mjs';
 
 const FOLDER = '.cache/look';
 /** Milliseconds. */
-const PATIENCE = 3000;
+const PATIENCE = 10_000;
 const COLUMNS = 8;
 const SMALL = { width: 300, height: 534 };
 /** Room for the name above each, and between them. */
@@ -41,11 +41,16 @@ for (const [name, sample] of dialogs.filter(([name]) => name.toLowerCase().inclu
 }
 await close();
 
+/** By the page's own clock: on a busy machine it asks late. */
+function pause() {
+  return new Promise((resolve) => setTimeout(() => requestAnimationFrame(resolve), 50));
+}
+
 /** Until the dialog has risen and its pictures are there, some of which are asked for only when others have come. */
 async function arrivals() {
   const end = Date.now() + PATIENCE;
   for (let quiet = 0; quiet < 10 && Date.now() < end; quiet = underWay ? 0 : quiet + 1) {
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await game.page.evaluate(pause);
   }
 }
 

@@ -1,4 +1,4 @@
-import { BitmapText, Container, Graphics, Sprite } from 'pixi.js';
+import { BitmapText, Container, Graphics, NineSliceSprite, Sprite, type Texture } from 'pixi.js';
 import { drawFrame, getRenderer, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
@@ -20,6 +20,8 @@ const SPEED = (Math.ceil(COUNT / COLUMNS) * STEP - SIZE.height) / 100;
 const PICTURE = 75;
 
 let addresses: string[] = [];
+/** Some that stay. */
+const pictures: Texture[] = [];
 
 async function drawItem(_: unknown, index: number): Promise<string> {
   const canvas = new OffscreenCanvas(128, 128);
@@ -36,11 +38,12 @@ const ROOM = 400;
 export async function loadItems(): Promise<void> {
   addresses = await Promise.all(Array.from({ length: COUNT }, drawItem));
   const see = (address: string) =>
-    new Promise<Hold>((resolve) => {
-      const hold = fetchPicture(address, PICTURE, () => queueMicrotask(() => resolve(hold)));
+    new Promise<[Hold, Texture]>((resolve) => {
+      const hold = fetchPicture(address, PICTURE, (texture) => queueMicrotask(() => resolve([hold, texture])));
     });
-  const holds = await Promise.all(addresses.slice(0, ROOM).map(see));
-  for (const hold of holds) hold.release();
+  const seen = await Promise.all(addresses.slice(0, ROOM).map(see));
+  for (const [, texture] of seen.splice(0, 6)) pictures.push(texture);
+  for (const [hold] of seen) hold.release();
 }
 
 function open(): VirtualList<ItemCell> {
@@ -73,31 +76,36 @@ function ours(): Show {
 /** The same pictures and numbers, moved and changed by hand. */
 function bare(): Show {
   const grid = open();
-  const lines = grid.content.nodes.map((line) => {
-    const twin = bareTwin(line);
-    for (const part of twin.children) part.y -= line.toGlobal({ x: 0, y: 0 }).y;
-    const icons = twin.children.filter((part) => part instanceof Sprite);
-    const counts = twin.children.filter((part) => part instanceof BitmapText);
-    return { twin, icons, counts };
+  const cells = grid.content.nodes.map((cell) => {
+    const twin = bareTwin(cell);
+    for (const part of twin.children) part.y -= cell.toGlobal({ x: 0, y: 0 }).y;
+    const tile = twin.children.find((part) => part instanceof NineSliceSprite)!;
+    const icon = twin.children.find((part) => part instanceof Sprite)!;
+    const count = twin.children.find((part) => part instanceof BitmapText)!;
+    return { twin, tile, icon, count };
   });
+  const lines = cells.length / COLUMNS;
   grid.destroy();
-  const pictures = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
+  const enamels = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
   const mask = new Graphics().rect(0, 0, SIZE.width, SIZE.height).fill('#FFFFFF');
-  const content = new Container({ isRenderGroup: true, children: lines.map(({ twin }) => twin) });
+  const content = new Container({ isRenderGroup: true, children: cells.map(({ twin }) => twin) });
   const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
   const shown: number[] = [];
   return bareShow(all, (index) => {
     const offset = index * SPEED;
     const first = Math.floor(offset / STEP);
     content.y = -offset;
-    for (let i = first; i < first + lines.length; i++) {
-      const place = i % lines.length;
-      if (shown[place] === i) continue;
-      shown[place] = i;
-      const { twin, icons, counts } = lines[place]!;
-      twin.y = i * STEP;
-      for (const [column, icon] of icons.entries()) icon.texture = pictures[(i + column) % pictures.length]!;
-      for (const [column, count] of counts.entries()) count.text = `${i * COLUMNS + column + 1}`;
+    for (let i = first; i < first + lines; i++) {
+      if (shown[i % lines] === i) continue;
+      shown[i % lines] = i;
+      for (let column = 0; column < COLUMNS; column++) {
+        const { twin, tile, icon, count } = cells[(i % lines) * COLUMNS + column]!;
+        const index = i * COLUMNS + column;
+        twin.y = i * STEP;
+        tile.texture = enamels[index % enamels.length]!;
+        icon.texture = pictures[index % pictures.length]!;
+        count.text = `${index + 1}`;
+      }
     }
   });
 }
@@ -108,6 +116,7 @@ const textureCount = () =>
 /** A grid that is flung through all of them: neither cells nor textures are made on the way. */
 export const items: Scene = {
   name: '2000 items',
+  limit: 2,
   ours,
   bare,
   counts: () => ({ nodes: Node.count, textures: textureCount() }),

@@ -1,10 +1,14 @@
-import type { Child } from '../../src/engine/component';
+import { GameUtils } from '../../src/core/game-utils';
+import type { Child, Component } from '../../src/engine/component';
 import { make } from '../../src/engine/make';
-import type { Node } from '../../src/engine/node';
+import { Node } from '../../src/engine/node';
+import { Image } from '../../src/engine/pictures/image';
 import { Sprite } from '../../src/engine/pictures/sprite';
-import { Box, Column, Row } from '../../src/ui/kit/box';
+import { Box, Column, Row, whole } from '../../src/ui/kit/box';
+import { Sparks } from '../../src/ui/kit/burst';
 import { Button } from '../../src/ui/kit/button';
 import { Counter } from '../../src/ui/kit/counter';
+import { flyTo } from '../../src/ui/kit/flight';
 import { breathe, runOff, shake, slideIn, swell } from '../../src/ui/kit/gestures';
 import { Icon } from '../../src/ui/kit/icon';
 import { Label } from '../../src/ui/kit/label';
@@ -15,6 +19,7 @@ import { QuestMark, type QuestMarkName } from '../../src/ui/kit/quest-mark';
 import { Rate } from '../../src/ui/kit/rate';
 import { roundTexture } from '../../src/ui/kit/round';
 import { Sweep } from '../../src/ui/kit/sweep';
+import { iconTexture } from '../../src/ui/kit/textures';
 import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
 import { picture } from '../pictures';
@@ -73,10 +78,15 @@ const About = ({ text, children }: { text: string; children?: Child }) => (
 
 const marks: readonly QuestMarkName[] = ['MainNew', 'MainBusy', 'MainDone', 'SideNew', 'SideBusy', 'SideDone'];
 
+/** Ids of items. */
+const money = [10009, 10017, 10023, 10034, 10035, 10036, 10037, 10039, 11001, 11003, 11004, 11005, 20001];
+
 /** Heads, skills and coins, and what things do to be noticed. */
 class Medallions extends Column {
   private readonly coin = make(QuestMark, { mark: 'DailyNew' });
   private readonly purse = make(Counter, { amount: 1240 });
+  private readonly purseIcon = make(Icon, { icon: 'coins', size: 40 });
+  private readonly sparks = make(Sparks, { style: whole, from: { x: 0.18, y: 0.5 } });
   private readonly words = make(Label, { look: 'heading', text: 'Nobody is near' });
   private turns = 0;
 
@@ -132,22 +142,49 @@ class Medallions extends Column {
         ))}
         {this.coin}
       </Row>,
+      <Heading text="Money" />,
+      <Row justify="space-between" style={{ paddingBottom: 8 }}>
+        {money.map((id) => (
+          <Image frame={GameUtils.getMoneyImg(`${id}`)} style={{ width: 44, height: 44 }} />
+        ))}
+      </Row>,
       <Heading text="To be noticed" />,
       <Row gap={20} style={{ height: 48 }}>
         <Row skin="pill" gap={8} style={{ height: 44, minWidth: 130, paddingLeft: 4, paddingRight: 18 }}>
-          <Icon icon="coins" size={40} />
+          {this.purseIcon}
           {this.purse}
+          {this.sparks}
         </Row>
         {this.words}
       </Row>,
       <Box style={{ flexWrap: 'wrap', gap: 16 }}>
-        <Button text="Earn" size="small" onTap={() => this.purse.runTo(this.purse.amount * 3)} />
+        <Button text="Earn" size="small" onTap={(button) => this.earn(button)} />
         <Button text="Turn over" size="small" onTap={() => this.turn()} />
         <Button text="Slide in" size="small" onTap={() => slideIn(this.words.node)} />
         <Button text="Shake" size="small" onTap={() => shake(this.words.node)} />
       </Box>,
     ];
   };
+
+  /** Coins fly from the button into the purse. */
+  private earn(button: Button): void {
+    const { node } = this;
+    const placeOf = (one: Component) =>
+      node.toLocal(one.node.toGlobal({ x: one.node.width / 2, y: one.node.height / 2 }));
+    const [from, to] = [placeOf(button), placeOf(this.purseIcon)];
+    for (let i = 0; i < 3; i++) {
+      const coin = new Node();
+      coin.addChild(new Sprite({ texture: iconTexture('coins', 48), anchor: 0.5 }));
+      coin.position.set(from.x + 120 + i * 60, from.y + 140);
+      node.addChild(coin);
+      flyTo(coin, to, { wait: i * 0.1, stays: 0.2, onArrive: () => i || this.fill() });
+    }
+  }
+
+  private fill(): void {
+    this.sparks.play(16);
+    this.purse.runTo(this.purse.amount * 3);
+  }
 
   private turn(): void {
     this.coin.mark = (['DailyNew', 'DailyBusy', 'DailyDone'] as const)[++this.turns % 3]!;

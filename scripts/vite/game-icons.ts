@@ -5,7 +5,7 @@ import type { Plugin } from 'vite';
 
 const ID = 'virtual:game-icons';
 /** Where icons are named, one `name: ['shape', 'material']` to a line. */
-const LISTS = /\/src\/.*\/(icons|icon-names)\.ts$/;
+const LISTS = /\/src\/.*\/(icons|icon-names|icons-in-game)\.ts$/;
 const ROW = /: \['([a-z0-9-]+)', '/g;
 
 let set: Record<string, { body: string }> | undefined;

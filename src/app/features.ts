@@ -1,2 +1,4 @@
+import '../ui/kit/icons-in-game';
+
 /** Every room registers what it has. */
 import.meta.glob('../*/feature.ts', { eager: true });

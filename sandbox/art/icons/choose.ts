@@ -1,4 +1,5 @@
 import { icons } from '../../../src/ui/kit/icon-names.ts';
+import '../../../src/ui/kit/icons-in-game.ts';
 import { hash } from '../draw/random.ts';
 import { type Icon, shapeNames } from './shapes.ts';
 import { elements, items, type Meaning, noise, skills } from './words.ts';

@@ -1,16 +1,26 @@
-import { type BitmapText, Texture, TextureSource } from 'pixi.js';
-import { expect, test } from 'vitest';
+import { type BitmapText, DOMAdapter, Texture, TextureSource } from 'pixi.js';
+import { expect, test, vi } from 'vitest';
 import { flexCount } from '../flex';
 import { step } from '../frame';
 import { stage } from '../game';
 import { BitmapLabel, centredGlyphs, makeGlyphs } from './bitmap-label';
+import { foreignFont } from './foreign-letters';
 
 const drawn: string[] = [];
+/** The font of what was painted last. */
+let painted = '';
+const paint = (draw: (ctx: CanvasRenderingContext2D) => void) => {
+  const ctx = DOMAdapter.get().createCanvas(9, 9).getContext('2d') as CanvasRenderingContext2D;
+  draw(ctx);
+  painted = ctx.font;
+};
 const sheet = {
-  get(key: string, width: number, height: number) {
+  get(key: string, width: number, height: number, draw: Parameters<typeof paint>[0]) {
+    paint(draw);
     drawn.push(key);
     return new Texture({ source: new TextureSource({ width, height }) });
   },
+  repaint: (_key: string, draw: Parameters<typeof paint>[0]) => paint(draw),
 };
 const font = { family: 'Signika', weight: '700', size: 20, middle: 0.325 } as const;
 
@@ -45,4 +55,14 @@ test('characters are drawn when a text first needs them, and stand as close as t
   expect(widthOf('AVA')).toBeLessThan(widthOf('AAV'));
   expect(widthOf('V 界')).toBeGreaterThan(20);
   expect(drawn).toEqual(['glyph/names/A', 'glyph/names/V', 'glyph/names/界']);
+});
+
+test('a letter that the device lacks is drawn anew in its place when its font has come', async () => {
+  makeGlyphs('foreign', { font, color: 'white' }, () => sheet);
+  Object.assign(foreignFont, { family: 'Foreign', load: async () => {} });
+  const name = centredGlyphs('foreign');
+  name.text = '雷雨';
+  expect([Math.round(name.width), painted]).toEqual([40, 'bold 20px Signika']);
+  await vi.waitFor(() => expect(painted).toBe('bold 20px Signika, Foreign'));
+  foreignFont.load = undefined;
 });

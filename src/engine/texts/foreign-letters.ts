@@ -9,18 +9,21 @@ export const foreignFont = {
   load: undefined as ((letters: string) => Promise<unknown>) | undefined,
 };
 
+/** Whether a letter is one of those that the device lacks. All of them are as wide as they are high. */
+export const isForeign = (letter: string): boolean => !!foreignFont.load && letter.search(FOREIGN) >= 0;
+
 const here = new Set<string>();
 const fonts = new WeakMap<Font, Font>();
 
-/** The font in which a text can be drawn now. When it will be another one, `onCome` runs. */
-export function fontFor(text: string, font: Font, onCome: () => void): Font {
+/** The font in which a text can be drawn now. `onCome` gets the one in which it can be drawn later. */
+export function fontFor(text: string, font: Font, onCome: (font: Font) => void): Font {
   const { load } = foreignFont;
   const letters = load && text.match(FOREIGN);
   if (!letters) return font;
   if (letters.every((letter) => here.has(letter))) return withForeign(font);
   load(letters.join('')).then(() => {
     for (const letter of letters) here.add(letter);
-    onCome();
+    onCome(withForeign(font));
   }, console.error);
   return font;
 }

@@ -1,11 +1,14 @@
 import { AbstractBitmapFont, CanvasTextMetrics, type CharData, DOMAdapter, Rectangle, Texture } from 'pixi.js';
-import type { Look } from './fonts';
+import type { Font, Look } from './fonts';
+import { fontFor, isForeign } from './foreign-letters';
 
 type Context = CanvasRenderingContext2D;
 
 /** Where pictures are painted that share a texture. */
 export interface Sheet {
   get(key: string, width: number, height: number, paint: (ctx: Context) => void): Texture;
+  /** Paints a picture anew, of the same size. */
+  repaint(key: string, paint: (ctx: Context) => void): void;
 }
 
 /** A drawing that stands for a character: how wide and high it is, in font sizes, and how far its foot is below the baseline. */
@@ -68,7 +71,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     for (const char of CanvasTextMetrics.graphemeSegmenter(text)) {
       this.chars[char] ??= this.draw(char);
       const { kerning, xAdvance } = this.chars[char];
-      const isPlain = !this.look.signs?.[char];
+      const isPlain = !this.look.signs?.[char] && !isForeign(char);
       if (before && isPlain) kerning[before] ??= this.widthOf(before + char) - this.widthOf(before) - xAdvance;
       before = char;
     }
@@ -83,18 +86,31 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     const text = look.signs?.[char] ?? char;
     if (typeof text !== 'string') return this.drawPicture(char, text);
     const edge = (look.outline?.width ?? 0) / 2;
-    const ink = measure(text, this.layoutFont);
-    const left = Math.floor(-ink.actualBoundingBoxLeft * scale - edge);
-    const top = Math.floor(-ink.actualBoundingBoxAscent * scale - edge);
-    const width = Math.ceil(ink.actualBoundingBoxRight * scale + edge) - left;
-    const height = Math.ceil(ink.actualBoundingBoxDescent * scale + edge) - top + (look.depth ?? 0);
+    const ink = this.inkOf(text);
+    const left = Math.floor(ink.left * scale - edge);
+    const top = Math.floor(ink.top * scale - edge);
+    const width = Math.ceil(ink.right * scale + edge) - left;
+    const height = Math.ceil(ink.bottom * scale + edge) - top + (look.depth ?? 0);
     return {
       id: char.codePointAt(0) ?? 0,
       xOffset: left / scale,
       yOffset: (top + this.baseline * look.font.size) / scale,
-      xAdvance: ink.width,
+      xAdvance: ink.advance,
       kerning: {},
       texture: text.trim() ? this.paint(text, left, top, width, height) : undefined,
+    };
+  }
+
+  /** What a text covers round the beginning of its line. That of a letter which the device lacks is known beforehand. */
+  private inkOf(text: string): { left: number; top: number; right: number; bottom: number; advance: number } {
+    if (isForeign(text)) return { left: 0, top: -0.9 * LAYOUT, right: LAYOUT, bottom: 0.15 * LAYOUT, advance: LAYOUT };
+    const ink = measure(text, this.layoutFont);
+    return {
+      left: -ink.actualBoundingBoxLeft,
+      top: -ink.actualBoundingBoxAscent,
+      right: ink.actualBoundingBoxRight,
+      bottom: ink.actualBoundingBoxDescent,
+      advance: ink.width,
     };
   }
 
@@ -112,8 +128,9 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   }
 
   private paint(text: string, left: number, top: number, width: number, height: number): Texture {
-    const { font, color, outline, depth = 0 } = this.look;
-    return this.bake(text, width, height, (ctx) => {
+    const { look } = this;
+    const { color, outline, depth = 0 } = look;
+    const write = (font: Font) => (ctx: Context) => {
       ctx.font = `${font.weight} ${font.size}px ${font.family}`;
       if (outline) {
         ctx.strokeStyle = outline.color;
@@ -123,11 +140,17 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
       }
       ctx.fillStyle = typeof color === 'string' ? color : halves(ctx, color, -top - font.size * font.middle);
       ctx.fillText(text, -left, -top);
-    });
+    };
+    const font = fontFor(text, look.font, (later) => this.sheet.repaint(this.keyOf(text), write(later)));
+    return this.bake(text, width, height, write(font));
+  }
+
+  private keyOf(char: string): string {
+    return `glyph/${this.name}/${char}`;
   }
 
   private bake(char: string, width: number, height: number, paint: (ctx: Context) => void): Texture {
-    const { source, frame } = this.sheet.get(`glyph/${this.name}/${char}`, width, height, paint);
+    const { source, frame } = this.sheet.get(this.keyOf(char), width, height, paint);
     return new Texture({ source, frame, orig: new Rectangle(0, 0, width / this.scale, height / this.scale) });
   }
 }

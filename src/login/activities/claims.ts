@@ -18,6 +18,15 @@ export function claimFromAlipay(button: Button, intValue: Kind<typeof AlipayGift
   ask(button, MsgId.C2S_823, { intValue, strValue }, () => thank(MsgId.C2S_824));
 }
 
+/** For putting the game on the desktop or into the host's side bar. The server tells by itself what is claimed now. */
+export function claimForPlace(button: Button, str: string): void {
+  ask(button, MsgId.C2S_778, { str });
+}
+
+export function claimOnComputer(button: Button): void {
+  ask(button, MsgId.C2S_827, {});
+}
+
 function thank(report: 773 | 824): void {
   MsgManager.showText('Received successfully');
   NetClient.sendMsg(report);

@@ -29,7 +29,8 @@ export class ClubButton extends Button {
     this.setTouchable(false);
   }
 
-  onDestroy(): void {
+  override onDestroy(): void {
+    super.onDestroy();
     this.button?.destroy();
   }
 

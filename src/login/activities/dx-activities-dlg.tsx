@@ -1,8 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { make } from '../../engine/make';
-import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
@@ -14,6 +12,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { Tab } from '../../ui/widgets/tab';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
+import { claimForPlace } from './claims';
 import { DESKTOP, SIDE_BAR } from './errands';
 import { placeGifts } from './tables';
 
@@ -55,7 +54,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
   private readonly action = make(ClaimButton, {
     style: { width: 290 },
     onGo: () => this.go(),
-    onClaim: () => NetClient.sendMsg(MsgId.C2S_778, { str: this.shown.gift }),
+    onClaim: (button) => claimForPlace(button, this.shown.gift),
   });
   /** The player has come back from there since the dialog was opened. */
   private cameFromSideBar = false;

@@ -1,14 +1,12 @@
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import type { Button } from '../../ui/kit/button';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { GiftState } from '../../ui/rewards/claim-button';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
-import { AlipayGift, claimFromAlipay } from './claims';
+import { AlipayGift, claimForPlace, claimFromAlipay, claimOnComputer } from './claims';
 import { alipayGifts, type GiftRow, placeGifts } from './tables';
 
 /** Something that a player does outside the game, and gets a gift for. */
@@ -83,7 +81,7 @@ export const computerErrand: Errand = {
     return ActManager.getInstance().apipayPcRewardStatus === 1 ? 'claimed' : 'claimable';
   },
   go: () => MsgManager.showText('Open the game in Alipay on your computer'),
-  claim: () => NetClient.sendMsg(MsgId.C2S_827),
+  claim: claimOnComputer,
 };
 
 let hasShortcut = false;
@@ -107,5 +105,5 @@ export const desktopErrand: Errand = {
       },
       (error) => MyLog.log('no shortcut:', error),
     ),
-  claim: () => NetClient.sendMsg(MsgId.C2S_778, { str: DESKTOP }),
+  claim: (button) => claimForPlace(button, DESKTOP),
 };

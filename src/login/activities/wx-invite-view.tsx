@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -52,7 +53,7 @@ export class WXInviteView extends BaseView {
   private readonly binding = (
     <Row gap={16}>
       {this.input}
-      <Button name="btnBind" text="Bind" size="small" style={{ width: 130 }} onTap={() => this.bind()} />
+      <Button name="btnBind" text="Bind" size="small" style={{ width: 130 }} onTap={(button) => this.bind(button)} />
     </Row>
   );
   private readonly friend = make(Label, { color: textColor.vellum.good });
@@ -105,14 +106,17 @@ export class WXInviteView extends BaseView {
     this.list.setData(rows.all().map((row) => ({ ...taskOf(row, text, this.state?.[records]), onGo })));
   }
 
-  private bind(): void {
-    const code = this.input.text.trim();
-    if (!code) return;
-    NetClient.sendMsgCallBack(MsgId.C2S_772, { str: code }, (body, answer) => {
-      if (!this.isValid) return;
-      if (answer === 0 && body?.it === 1) NetClient.sendMsg(MsgId.C2S_773);
-      else this.refuse();
-    });
+  private bind(button: Button): void {
+    const str = this.input.text.trim();
+    if (!str) return;
+    const hear = (isBound: boolean) => (isBound ? NetClient.sendMsg(MsgId.C2S_773) : this.refuse());
+    ask(
+      button,
+      MsgId.C2S_772,
+      { str },
+      ({ it }) => hear(it === 1),
+      () => hear(false),
+    );
   }
 
   private refuse(): void {

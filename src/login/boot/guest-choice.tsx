@@ -3,10 +3,10 @@ import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
 import { EDGE } from '../../ui/kit/scroll';
 import { gap, textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
-import { ListItem } from '../../ui/widgets/list-item';
 import type { Guest } from '../hosts/guests';
 import { Overlay } from './overlay';
 
@@ -14,14 +14,15 @@ import { Overlay } from './overlay';
 const ROW = 92;
 const MOST = 4.5;
 
-class GuestRow extends ListItem<Guest> {
+class GuestRow extends ListRow<Guest> {
   private readonly character = make(Label, { look: 'heading', fit: true });
   private readonly server = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
 
-  override view = () => {
+  view = () => {
     this.name = 'guest';
+    this.style = { height: ROW, paddingHorizontal: 24 };
     return (
-      <Column skin="row" justify="center" gap={6} grow={1} style={{ height: ROW, paddingHorizontal: 24 }}>
+      <Column gap={6} grow={1}>
         {this.character}
         {this.server}
       </Column>

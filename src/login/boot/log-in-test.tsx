@@ -8,9 +8,9 @@ import { Column, Row } from '../../ui/kit/box';
 import { Input } from '../../ui/kit/form';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
-import { ListItem } from '../../ui/widgets/list-item';
 import { build } from '../hosts/hosts';
 import type { ChannelName } from '../platform/platform';
 import { PlatformConfig } from '../platform/platform-config';
@@ -19,14 +19,13 @@ import { readServerAnswer } from '../servers/read-answer';
 import { LoginScene } from './login-scene';
 import { type TestServer, testSvr } from './test-servers';
 
-class SvrNode extends ListItem<TestServer> {
+class SvrNode extends ListRow<TestServer> {
   private readonly label = make(Label, { look: 'heading' });
 
-  override view = () => (
-    <Row skin="row" style={{ height: 76, flexGrow: 1, paddingHorizontal: 20 }}>
-      {this.label}
-    </Row>
-  );
+  view = () => {
+    this.style = { height: 76 };
+    return this.label;
+  };
 
   protected override updateByDataSource(): void {
     this.label.text = this.dataSource?.name ?? '';

@@ -4,11 +4,11 @@ import type { AccountRole } from '../../core/global-config';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { Box, Column, Row } from '../../ui/kit/box';
+import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
-import { ListItem } from '../../ui/widgets/list-item';
 
 /** The place for a character more. */
 export const FREE = -1;
@@ -17,16 +17,16 @@ export type RoleEntry = AccountRole | typeof FREE;
 export const ROW = { height: 78, gap: 12 } as const;
 
 /** A character of the account, or the place for another one. */
-export class RoleItem extends ListItem<RoleEntry> {
+export class RoleItem extends ListRow<RoleEntry> {
   onDelete?: (role: AccountRole) => void;
   onFree?: () => void;
   private readonly icon = make(Image, { style: { width: 52, height: 52 } });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
   private readonly role = (
-    <Row gap={12} style={{ flexGrow: 1, flexBasis: 0, paddingLeft: 16, paddingRight: 4 }}>
+    <Row gap={12} grow={1} style={{ paddingLeft: 16, paddingRight: 4 }}>
       {this.icon}
-      <Column gap={2} style={{ flexGrow: 1, flexBasis: 0 }}>
+      <Column gap={2} grow={1}>
         {this.txtName}
         {this.txtLevel}
       </Column>
@@ -36,20 +36,15 @@ export class RoleItem extends ListItem<RoleEntry> {
     </Row>
   );
   private readonly free = (
-    <Row gap={14} justify="center" style={{ flexGrow: 1, flexBasis: 0 }} onTap={() => this.onFree?.()}>
+    <Row gap={14} justify="center" grow={1} style={{ alignSelf: 'stretch' }} onTap={() => this.onFree?.()}>
       <SkinPicture skin="plus" />
       <Label look="heavy" text="Create New Role" />
     </Row>
   );
 
   view = () => {
-    this.style = { height: ROW.height };
-    return (
-      <Box skin="row" style={{ flexGrow: 1, height: ROW.height }}>
-        {this.role}
-        {this.free}
-      </Box>
-    );
+    this.style = { height: ROW.height, paddingHorizontal: 0 };
+    return [this.role, this.free];
   };
 
   protected override updateByDataSource(): void {

@@ -84,6 +84,7 @@ export class ServerPanel extends Overlay {
   }
 
   private svrToggleEvents(group?: ServerGroup): void {
+    this.svrList2.selectedId = -1;
     this.svrList2.setData(group?.servers ?? []);
     this.svrList2.scrollTo(0);
   }

@@ -1,7 +1,8 @@
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
-import { Box, Row } from '../../ui/kit/box';
+import { Box } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
 import { wear } from '../../ui/kit/skin';
 import type { SkinName } from '../../ui/kit/skins';
 import { textColor } from '../../ui/kit/theme';
@@ -33,14 +34,13 @@ export class GroupRow extends MyComponent<ServerGroup> {
   }
 }
 
-export class ServerRow extends Row {
+export class ServerRow extends ListRow<number> {
   private readonly dot = make(StateDot, { look: 'busy' });
   private readonly label = make(Label, { look: 'heading', fit: true });
 
   view = () => {
     this.name = 'svrItem';
-    this.skin = 'row';
-    this.style = { height: 76, gap: 16, paddingHorizontal: 20 };
+    this.style = { height: 76 };
     return [this.dot, this.label];
   };
 

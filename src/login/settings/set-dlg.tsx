@@ -17,6 +17,7 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
 import { Heading } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
 import { dressScroller } from '../../ui/kit/scroll';
@@ -108,7 +109,7 @@ export class SetDlg extends BaseDialog {
   override onLoad(): void {
     dressScroller(this.list, 'page');
     this.list.children = [
-      <Row skin="row" gap={18} style={{ height: 124, paddingHorizontal: 18 }}>
+      <ListRow>
         {this.head}
         <Column grow={1}>
           <Row>
@@ -121,7 +122,7 @@ export class SetDlg extends BaseDialog {
           </Row>
         </Column>
         {this.txtVer}
-      </Row>,
+      </ListRow>,
       <Heading text="Basic Settings" />,
       <Box style={grid}>{BASIC.map((word) => this.switchFor(word))}</Box>,
       <Heading text="Related Settings" />,

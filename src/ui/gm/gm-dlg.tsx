@@ -5,7 +5,6 @@ import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DateDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import type { Node } from '../../engine/node';
 import { storage } from '../../engine/storage';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { LayerManager } from '../dialogs/layer-manager';
@@ -14,6 +13,7 @@ import { Button } from '../kit/button';
 import { Input } from '../kit/form';
 import { DialogFrame } from '../kit/frame';
 import { Label } from '../kit/label';
+import { ListRow } from '../kit/list-row';
 import { textColor } from '../kit/theme';
 import { List } from '../widgets/list';
 import { runGmWord } from './gm-words';
@@ -36,7 +36,7 @@ const DATE = 'date';
 const RECENT = 'gm_recent';
 const MOST_RECENT = 5;
 
-class OrderRow extends Column {
+class OrderRow extends ListRow<GmRow> {
   private readonly txt_name = make(Label, { look: 'heading' });
   private readonly txt_desc = make(Label, {
     look: 'small',
@@ -49,21 +49,21 @@ class OrderRow extends Column {
   readonly txtInput = make(Input, { name: 'txtInput', style: { flexGrow: 1, flexBasis: 0 } });
   readonly btnUse = make(Button, { name: 'btnUse', text: 'Confirm', size: 'small' });
 
-  constructor(node?: Node) {
-    super(node);
-    this.skin = 'row';
-    this.style = { height: 146, paddingHorizontal: 18, justifyContent: 'center' };
-    this.append([
-      <Row gap={20} style={{ height: 56 }}>
-        {this.txt_name}
-        {this.txt_desc}
-      </Row>,
-      <Row gap={12}>
-        {this.txtInput}
-        {this.btnUse}
-      </Row>,
-    ]);
-  }
+  view = () => {
+    this.style = { height: 146 };
+    return (
+      <Column grow={1}>
+        <Row gap={20} style={{ height: 56 }}>
+          {this.txt_name}
+          {this.txt_desc}
+        </Row>
+        <Row gap={12}>
+          {this.txtInput}
+          {this.btnUse}
+        </Row>
+      </Column>
+    );
+  };
 
   show({ cmd, name, desc }: GmRow, input: string): void {
     this.name = cmd;

@@ -19,6 +19,7 @@ interface Place {
 }
 
 interface Picture {
+  key: string;
   texture: Texture;
   /** None when it has a texture of its own. */
   place?: Place;
@@ -26,9 +27,12 @@ interface Picture {
 
 let sheets = 0;
 const free: Place[] = [];
+/** The keys of all pictures that are there. */
+const made = new Set<string>();
 
 /** Pictures from the content network as they are shown. They stay for as long as there is room. */
-const pictures = new AssetCache(makePicture, ({ texture, place }: Picture) => {
+const pictures = new AssetCache(makePicture, ({ key, texture, place }: Picture) => {
+  made.delete(key);
   texture.destroy(!place);
   if (place) free.push(place);
 });
@@ -37,26 +41,39 @@ const pictures = new AssetCache(makePicture, ({ texture, place }: Picture) => {
  * A square picture from an address, perhaps with round corners and perhaps within the call. Whoever asks gives back the
  * hold when he no longer shows it, also to cancel.
  */
-export const fetchPicture = (address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold =>
-  pictures.load(`${size} ${radius} ${address}`, ({ texture }) => onReady(texture));
+export function fetchPicture(address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold {
+  const key = `${size} ${radius} ${address}`;
+  const take = ({ texture }: Picture) => onReady(texture);
+  if (made.has(key)) return pictures.load(key, take);
+  let hold: Hold | undefined;
+  const timer = setTimeout(() => {
+    hold = pictures.load(key, take);
+  }, GLANCE);
+  return {
+    release() {
+      clearTimeout(timer);
+      hold?.release();
+    },
+  };
+}
 
 async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
-  await new Promise((resolve) => setTimeout(resolve, GLANCE));
-  signal.throwIfAborted();
   const [size, radius] = key.split(' ', 2).map(Number) as [number, number];
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {
     signal.throwIfAborted();
-    return paint(size, (ctx) => {
+    const painted = paint(size, (ctx) => {
       clipRound(ctx, size, size, radius);
       ctx.drawImage(original.source.resource, 0, 0, size, size);
     });
+    made.add(key);
+    return { key, ...painted };
   } finally {
     original.destroy(true);
   }
 }
 
-function paint(size: number, paint: Paint): Picture {
+function paint(size: number, paint: Paint): Omit<Picture, 'key'> {
   const place = size <= PLACE ? findPlace() : undefined;
   if (place) return { texture: place.sheet.paint(new Rectangle(place.x, place.y, size, size), paint), place };
   const { ctx, source } = canvasSource(size, size, atlas().resolution);

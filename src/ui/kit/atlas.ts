@@ -115,6 +115,13 @@ export class Atlas {
     return texture;
   }
 
+  /** Paints a picture anew, of the same size. */
+  repaint(key: string, paint: Paint): void {
+    const texture = this.textures.get(key);
+    const page = this.pages.find(({ source }) => source === texture?.source);
+    if (texture) page?.paint(texture.frame, paint);
+  }
+
   private add(width: number, height: number, paint: Paint): Texture {
     let page = this.pages.at(-1);
     let frame = page?.place(width, height);

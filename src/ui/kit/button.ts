@@ -1,5 +1,6 @@
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
+import { isWithin } from '../../engine/touch/touch';
 import { Row } from './box';
 import { Label } from './label';
 import type { ButtonLook } from './skins';
@@ -26,6 +27,8 @@ const LIP = 6;
 const FAINT = 0.45;
 const BREATH = 0.6;
 const PATIENCE = 0.3;
+
+const busyOnes = new Set<Button>();
 
 export class Button extends Row {
   private readonly label = new Label();
@@ -75,6 +78,8 @@ export class Button extends Row {
   set busy(isBusy: boolean) {
     if (isBusy === this.isBusy) return;
     this.isBusy = isBusy;
+    if (isBusy) busyOnes.add(this);
+    else busyOnes.delete(this);
     this.calm();
     const { node } = this.label;
     stopMotions(this);
@@ -95,6 +100,15 @@ export class Button extends Row {
 
   set onRefuse(run: () => void) {
     this.press.onRefuse = run;
+  }
+
+  /** Those below a node are busy no more. */
+  static free(above: Node): void {
+    for (const button of busyOnes) if (isWithin(button.node, above)) button.busy = false;
+  }
+
+  onDestroy(): void {
+    busyOnes.delete(this);
   }
 
   private calm(): void {

@@ -3,13 +3,15 @@ import type { MaterialName } from './theme';
 /** A row: the shape's name stands in the file itself, so that the build ships it. */
 export type Icon = readonly [shape: string, material: MaterialName | 'flat'];
 
-/** What several features show. The others stand in an `icons.ts` beside their feature. */
+/**
+ * What several features show on the way into the game; `icons-in-game.ts` has what they show in it. The others stand in an
+ * `icons.ts` beside their feature.
+ */
 const shared = {
   // Parts of the game.
   city: ['elven-castle', 'gold'],
   role: ['visored-helm', 'steel'],
   adventure: ['compass', 'vellum'],
-  collection: ['secret-book', 'leather'],
   guild: ['vertical-banner', 'ruby'],
 
   // Money.
@@ -27,30 +29,9 @@ const shared = {
   hunter: ['pocket-bow', 'leather'],
   paladin: ['templar-shield', 'gold'],
 
-  // Slots for gear.
-  weapon: ['broadsword', 'flat'],
-  offHand: ['bordered-shield', 'flat'],
-  head: ['crested-helmet', 'flat'],
-  shoulders: ['shoulder-armor', 'flat'],
-  chest: ['breastplate', 'flat'],
-  hands: ['gauntlet', 'flat'],
-  belt: ['belt', 'flat'],
-  legs: ['armored-pants', 'flat'],
-  feet: ['boots', 'flat'],
-  cloak: ['cape', 'flat'],
-  necklace: ['gem-pendant', 'flat'],
-  ring: ['ring', 'flat'],
-  earrings: ['earrings', 'flat'],
-  wrists: ['bracers', 'flat'],
-  trinket: ['tribal-pendant', 'flat'],
-
   // Things.
   horn: ['hunting-horn', 'gold'],
-  crystals: ['crystal-growth', 'sapphire'],
   healthPotion: ['health-potion', 'ruby'],
-  manaPotion: ['magic-potion', 'sapphire'],
-  energyPotion: ['square-bottle', 'gold'],
-  strengthPotion: ['standing-potion', 'ember'],
 
   // Screens.
   mail: ['envelope', 'vellum'],
@@ -58,25 +39,16 @@ const shared = {
   chat: ['chat-bubble', 'vellum'],
   settings: ['cog', 'steel'],
   bag: ['knapsack', 'leather'],
-  shop: ['shop', 'gold'],
   gifts: ['present', 'ruby'],
   calendar: ['calendar', 'ruby'],
-  trophies: ['trophy', 'gold'],
   arena: ['crossed-swords', 'steel'],
-  trials: ['guarded-tower', 'vellum'],
-  ranking: ['podium', 'gold'],
   map: ['treasure-map', 'vellum'],
   notice: ['scroll-unfurled', 'vellum'],
   account: ['person', 'mint'],
   forge: ['anvil-impact', 'steel'],
-  cooking: ['cooking-pot', 'gold'],
-  fishing: ['fishing-pole', 'leather'],
-  runes: ['rune-stone', 'amethyst'],
-  mounts: ['horse-head', 'leather'],
 
   // States and actions.
   chestClosed: ['locked-chest', 'gold'],
-  chestOpen: ['open-treasure-chest', 'gold'],
   power: ['crossed-swords', 'gold'],
   levelUp: ['round-star', 'gold'],
   time: ['hourglass', 'gold'],
@@ -92,8 +64,6 @@ const shared = {
   info: ['info', 'vellum'],
   warning: ['hazard-sign', 'gold'],
   refused: ['cancel', 'ruby'],
-  soundOn: ['speaker', 'vellum'],
-  soundOff: ['speaker-off', 'vellum'],
   leave: ['exit-door', 'leather'],
   write: ['quill-ink', 'vellum'],
   copy: ['files', 'vellum'],

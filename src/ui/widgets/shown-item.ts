@@ -21,13 +21,7 @@ export function showsItem(row: Node, item: unknown): void {
   const name = nameOf(item);
   if (shown.get(row) !== name) {
     touches.leave(row);
-    freeButtons(row);
+    Button.free(row);
   }
   shown.set(row, name);
-}
-
-function freeButtons(node: Node): void {
-  const button = node.getComponent(Button);
-  if (button) button.busy = false;
-  for (const child of node.nodes) freeButtons(child);
 }

@@ -1,0 +1,48 @@
+import { addIcons } from './icon-names';
+
+/** What several features show, and nobody before he is in the game: their shapes come while he chooses a server. */
+const rows = addIcons({
+  // Slots for gear.
+  weapon: ['broadsword', 'flat'],
+  offHand: ['bordered-shield', 'flat'],
+  head: ['crested-helmet', 'flat'],
+  shoulders: ['shoulder-armor', 'flat'],
+  chest: ['breastplate', 'flat'],
+  hands: ['gauntlet', 'flat'],
+  belt: ['belt', 'flat'],
+  legs: ['armored-pants', 'flat'],
+  feet: ['boots', 'flat'],
+  cloak: ['cape', 'flat'],
+  necklace: ['gem-pendant', 'flat'],
+  ring: ['ring', 'flat'],
+  earrings: ['earrings', 'flat'],
+  wrists: ['bracers', 'flat'],
+  trinket: ['tribal-pendant', 'flat'],
+
+  // Things.
+  crystals: ['crystal-growth', 'sapphire'],
+  manaPotion: ['magic-potion', 'sapphire'],
+  energyPotion: ['square-bottle', 'gold'],
+  strengthPotion: ['standing-potion', 'ember'],
+  chestOpen: ['open-treasure-chest', 'gold'],
+
+  // Screens.
+  collection: ['secret-book', 'leather'],
+  shop: ['shop', 'gold'],
+  trophies: ['trophy', 'gold'],
+  trials: ['guarded-tower', 'vellum'],
+  ranking: ['podium', 'gold'],
+  cooking: ['cooking-pot', 'gold'],
+  fishing: ['fishing-pole', 'leather'],
+  runes: ['rune-stone', 'amethyst'],
+  mounts: ['horse-head', 'leather'],
+
+  // States.
+  soundOn: ['speaker', 'vellum'],
+  soundOff: ['speaker-off', 'vellum'],
+});
+
+type Rows = typeof rows;
+declare module './icon-names' {
+  interface Icons extends Rows {}
+}
