@@ -1,13 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Game } from './driver/game.ts';
+import { requestsOf } from './driver/requests.ts';
 import { road } from './driver/road.ts';
-
-/** What the client has said to the game server since its last connection, as the server remembers it. */
-async function requestsOf(game: Game, account: string): Promise<number[]> {
-  const answer = await game.page.request.get(`/api/messages?account=${account}`);
-  const { result } = (await answer.json()) as { result: { from: string; number: number }[] };
-  return result.filter(({ from }) => from === 'client').map(({ number }) => number);
-}
 
 async function enterServer(game: Game, account: string): Promise<void> {
   await game.open(`/?account=${account}`);

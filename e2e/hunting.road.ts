@@ -1,14 +1,20 @@
 import type { Game, Point } from './driver/game.ts';
+import { requestsOf } from './driver/requests.ts';
 import { road } from './driver/road.ts';
 
 interface State {
   map: { isSharp: boolean };
   player: { cell: Point; action: string };
   fight: { target: string | null; isAuto: boolean };
+  rising: string[];
   entities: (Point & { id: string; kind: number; cell: Point })[];
 }
 
+const ACCOUNT = 'first-hunt';
 const MONSTER = 4;
+/** The message. */
+const PICK_UP = 55;
+const PATIENCE = 40_000;
 /** From this column on, the hoppers are some eight cells away. */
 const LOOKOUT = 26;
 /** Whoever stands that near to a touch may take it. */
@@ -18,7 +24,7 @@ const far = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Asks again until it is so. */
 async function until<T>(game: Game, what: string, answer: (state: State) => T | undefined | false): Promise<T> {
-  const end = Date.now() + 40_000;
+  const end = Date.now() + PATIENCE;
   for (;;) {
     const state = (await game.state()) as unknown as State;
     const found = state.player && answer(state);
@@ -45,7 +51,7 @@ const prey = (state: State) =>
   );
 
 road('a new warrior taps a marsh hopper and strikes it down', async (game) => {
-  await game.open('/?account=first-hunt');
+  await game.open(`/?account=${ACCOUNT}`);
   await game.tap('noticeBtnOk');
   await game.tap('btnEnter');
   await game.tap('Warrior');
@@ -62,5 +68,12 @@ road('a new warrior taps a marsh hopper and strikes it down', async (game) => {
   await game.see('Marsh hopper');
   await game.see('Auto-battle');
   await game.see('Bound Gold');
+  await until(game, 'he learns from it', ({ rising }) => rising.includes('XP: 10'));
   await until(game, 'he turns to the next one', ({ fight }) => fight.target !== null && fight.target !== target);
+  // His first prey leaves something behind. It lies there for a moment, and then flies to him.
+  const end = Date.now() + PATIENCE;
+  while (!(await requestsOf(game, ACCOUNT)).includes(PICK_UP)) {
+    if (Date.now() > end) throw new Error('He picks nothing up.');
+    await game.page.waitForTimeout(100);
+  }
 });

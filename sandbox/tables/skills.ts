@@ -52,7 +52,8 @@ const friends = (radius: number, count: number) =>
 
 // How long it takes. Numbers are seconds.
 const SPELL = ['skill', 'skill1', 'skill3'];
-const atOnce: Columns = { action: SPELL };
+/** Only its end. */
+const atOnce: Columns = { action: SPELL.slice(-1) };
 const cast = (seconds: number): Columns => ({ skillType: YINGCHANG, castingTime: seconds * 1000, action: SPELL });
 const channel = (seconds: number): Columns => ({ ...cast(seconds), skillType: YINDAO, delayHit: 1 });
 

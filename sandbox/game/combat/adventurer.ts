@@ -91,7 +91,7 @@ export class Adventurer extends Wanderer {
   }
 
   private ask(row: SkillDataRow, startSing: number, now: number) {
-    const others = [...this.region.beings].filter((one) => one instanceof Monster && one.fight.grudges.has(this));
+    const others = [...this.region.beings].filter((one) => one instanceof Monster && this.mayHit(one));
     const targets = [this.target?.id ?? '', ...others.map(({ id }) => id)];
     try {
       return casterOf(this).ask({ skillId: row.realId, targets, startSing }, now);
@@ -99,6 +99,11 @@ export class Adventurer extends Wanderer {
       if (error instanceof Refusal) return {};
       throw error;
     }
+  }
+
+  /** Also by the way. */
+  protected mayHit({ fight }: Monster): boolean {
+    return fight.grudges.has(this);
   }
 
   private follow(target: Monster, now: number): void {

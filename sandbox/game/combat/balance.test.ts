@@ -16,15 +16,22 @@ const MINUTES = 20;
 
 afterEach(() => vi.restoreAllMocks());
 
+/** His area skills hit all, as players' do. */
+class Reckless extends Adventurer {
+  protected override mayHit = () => true;
+}
+
 /** Hunts monsters of his level, without gear. */
-function hunt(vocation: number, lv: number) {
+function hunt(vocation: number, lv: number, kind = 'sprout', Hunter = Adventurer) {
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const region = new Region('nowhere');
   const ground = { centre: { x: 100, y: 100 }, radius: 5, rest: 6000 };
-  const wild = (tables.get(DataFileName.MonsterData) as readonly WildRow[])[0]!;
+  const wild = (tables.get(DataFileName.MonsterData) as readonly WildRow[]).find(({ resId }) =>
+    resId.startsWith(kind),
+  )!;
   for (let i = 0; i < 5; i++) region.add(new Monster({ ...wild, lv }, ground, region));
-  const hunter = new Adventurer(newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv }), ground, region);
+  const hunter = new Hunter(newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv }), ground, region);
   region.add(hunter);
   const sum = { kills: 0, deaths: 0, rest: 0, fight: 0 };
   const count = () => sum.kills++;
@@ -54,6 +61,14 @@ test.each(cases)('a %s of level %i kills at a good pace, has to rest now and the
   const { seconds, aMinute, rest, deaths } = hunt(vocation, lv);
   expect([seconds, aMinute, rest]).toEqual([within(3.5, 7.5), within(5, 8), within(0.15, 0.32)]);
   expect(deaths).toBe(0);
+});
+
+const skilled = cases.filter(([, lv]) => lv === 12);
+
+test.each(skilled)('a %s of level %i lives among wolves, though he strikes at the whole pack', (name, lv, vocation) => {
+  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+  const { aMinute, deaths } = hunt(vocation, lv, 'wolf', Reckless);
+  expect([aMinute, deaths]).toEqual([within(5, 9), 0]);
 });
 
 const within = (least: number, most: number) => ({

@@ -4,7 +4,7 @@ import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, type Point } from '../../../src/world/geometry/thing-utils.ts';
-import { isWayFree } from '../../../src/world/player/free-way.ts';
+import { Bresenham } from '../../../src/world/grid/bresenham.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { isDash, strike } from './deeds.ts';
@@ -95,9 +95,10 @@ export class Caster {
     return row.releaseCon.every((name) => this.isMet(name, row.releaseConPars, targets[0]!, now)) ? 0 : WRONG_TIME;
   }
 
+  /** By what players see when they cast it. */
   private canRunTo(target: Fighter, now: number): boolean {
-    const { way, region } = this.character;
-    return isWayFree(way.placeAt(now), target.way.placeAt(now), region.grid);
+    const { character } = this;
+    return Bresenham.checkPass(character.cellAt(now), target.cellAt(now), character.region.grid);
   }
 
   private isMet(name: string, pars: readonly string[], target: Fighter, now: number): boolean {

@@ -2,7 +2,7 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { Attack_Result, SkillMotivation, SkillType, VOCATION } from '../../../src/core/constants/codes.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
-import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { type Fighter, isFighter } from './fighter.ts';
@@ -49,12 +49,13 @@ const toTarget: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: 
     const hp = Math.min(target.maxHp, target.hp + amount);
     const gain = hp - target.hp;
     target.setHealth(hp);
-    for (const { grudges } of fightsAgainst(target)) grudges.set(caster, (grudges.get(caster) ?? 0) + gain / 2);
+    for (const { fight } of enemiesOf(target)) fight.grudges.set(caster, (fight.grudges.get(caster) ?? 0) + gain / 2);
     return { id: target.id, status: LANDED, attackResult: result, curHp: hp };
   },
 
+  /** Who is at peace stays so. */
   taunt({ fight: { grudges } }, _amount, { caster }) {
-    grudges.set(caster, Math.max(0, ...grudges.values()) * 1.2 + 1);
+    if (grudges.size) grudges.set(caster, Math.max(0, ...grudges.values()) * 1.2 + 1);
     return undefined;
   },
 };
@@ -70,18 +71,21 @@ const toCaster: Partial<Record<Deed[0], (caster: Character, amount: number, blow
       if (!target) return;
       const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
       const part = 1 - Math.min(1, CELL / (Math.hypot(to.x - from.x, to.y - from.y) || 1));
-      caster.standAt({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+      const place = { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
+      const cell = ThingUtils.pixesPos2LogicPos(place.x, place.y);
+      // He may have come round a corner.
+      caster.standAt(caster.region.grid.isBlocked(cell.x, cell.y) ? to : place);
     },
   };
 
-function hurt(target: Fighter, percent: number, { caster, now }: Blow): Hit {
+function hurt(target: Fighter, percent: number, { caster, targets, now }: Blow): Hit {
   const { id, fight } = target;
   const unchanged = { id, curHp: -1 };
   // Clients write a word over what was absorbed, and none over who is immune.
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
   const { result, amount } = harmOf(caster.strength, percent, target.strength.defence);
-  mind(target, caster, amount);
+  mind(target, caster, amount, target === targets[0]);
   if (!amount) return { ...unchanged, attackResult: result };
   const curHp = Math.max(0, target.hp - amount);
   target.setHealth(curHp);
@@ -90,14 +94,14 @@ function hurt(target: Fighter, percent: number, { caster, now }: Blow): Hit {
 }
 
 /** Also a blow that has missed is a reason to strike back. */
-function mind({ fight: { harmBy, grudges } }: Fighter, enemy: Fighter, harm: number): void {
+function mind({ fight: { harmBy, grudges } }: Fighter, enemy: Fighter, harm: number, isMeant: boolean): void {
   const weight = isCharacter(enemy) && GUARDS.includes(enemy.role.record.vocation) ? 2 : 1;
   harmBy.set(enemy, (harmBy.get(enemy) ?? 0) + harm);
+  // Who was only hit by the way leaves the fight to the others.
+  if (!isMeant && !grudges.has(enemy) && enemiesOf(enemy).length) return;
   grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, harm * weight));
 }
 
-const fightsAgainst = (target: Fighter) =>
-  [...target.region.beings]
-    .filter(isFighter)
-    .map(({ fight }) => fight)
-    .filter(({ grudges }) => grudges.has(target));
+/** All who mind him. */
+export const enemiesOf = (fighter: Fighter): Fighter[] =>
+  [...fighter.region.beings].filter(isFighter).filter(({ isDead, fight }) => !isDead && fight.grudges.has(fighter));

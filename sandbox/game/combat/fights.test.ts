@@ -66,18 +66,42 @@ test('what a changed client asks for changes nothing', async () => {
   const [{ guest: ava, hopper }, bram] = [await meet('ava'), await Guest.enter('bram', GROUND)];
   await ava.order('setlv,12');
   await pass(0.2, ava, bram);
-  const shoot = (skillId: string, targetId = hopper.id) => cast(ava, { skillId, targetId }).then(({ code }) => code);
-  const [UNKNOWN, RESTING, NOBODY] = [10121, 10122, 10124];
+  const shoot = (skillId: string, targetId = hopper.id, more: RequestBody<111> = {}) =>
+    cast(ava, { skillId, targetId, ...more }).then(({ code }) => code);
+  const [DEAD, UNKNOWN, RESTING, POOR, NOBODY, WRONG_TIME, BROKEN_OFF, NO_SLOT] = [
+    10120, 10121, 10122, 10123, 10124, 10125, 10126, 10128,
+  ];
   expect(await shoot('10001001')).toBe(UNKNOWN);
   expect(await shoot('nonsense')).toBe(UNKNOWN);
   expect(await shoot('50000001', bram.id)).toBe(NOBODY);
   expect(await shoot('50000001', 'm0')).toBe(NOBODY);
-  expect(await shoot('50001001')).toBe(0);
+  expect(await shoot('50003001', hopper.id, { startSing: SkillStatus.InterSing })).toBe(WRONG_TIME);
+  expect(await shoot('50003001', hopper.id, { startSing: EndSing })).toBe(BROKEN_OFF);
+  await ava.order('attr,me,currMp,0');
+  expect(await shoot('50001001')).toBe(POOR);
+  await ava.order('attr,me,currMp,100');
+
+  // Where he says that he stands and aims is nobody's business.
+  const nonsense = { selfX: Number.NaN, targetX: Number.POSITIVE_INFINITY, releaseY: -1e300, castingTime: -1, dir: -9 };
+  expect(await shoot('50001001', hopper.id, { ...nonsense, mapId: 'm1002' })).toBe(0);
   expect(await shoot('50001001')).toBe(RESTING);
   expect(await shoot('50002001')).toBe(RESTING);
   await ava.order('map,m1001,18,17');
   await pass(0.2, ava);
   expect(await shoot('50000001')).toBe(NOBODY);
+  await ava.order('die');
+  expect(await shoot('50000001')).toBe(DEAD);
+  const put = (index: number, skillId: string) => ava.ask(MsgId.C2S_186, { index, skillId }).then(({ code }) => code);
+  expect([await put(-1, '50001'), await put(10, '50001'), await put(0, '10001')]).toEqual(Array(3).fill(NO_SLOT));
+
+  await pass(0.2, bram);
+  const seen = bram.all(MsgId.S2C_111).filter(({ id }) => id === ava.id);
+  expect(seen).toHaveLength(1);
+  expect([seen[0]!.targetX, seen[0]!.releaseY, seen[0]!.castingTime].every((value) => value >= 0 && value < 1e5)).toBe(
+    true,
+  );
+  await ava.order('relive');
+  await pass(0.2, ava);
   for (const guest of [ava, bram]) guest.leave();
 });
 

@@ -7,8 +7,9 @@ import { anyPlace } from '../world/strolling.ts';
 import { killListeners } from './kills.ts';
 import { grow, rewardOf } from './rules.ts';
 
-/** One in so many leaves something behind. */
+/** Of so many whom he brings down, the first one leaves something behind. */
 const LUCK = 3;
+const falls = new WeakMap<Character, number>();
 
 killListeners.push(({ monster, killers }) => {
   const { lv } = monster.strength;
@@ -18,7 +19,10 @@ killListeners.push(({ monster, killers }) => {
     if (exp) learn(killer, exp);
   }
   const [best] = killers;
-  if (best?.role.player && Math.random() < 1 / LUCK) leave(monster, best);
+  if (!best?.role.player) return;
+  const count = falls.get(best) ?? 0;
+  falls.set(best, count + 1);
+  if (count % LUCK === 0) leave(monster, best);
 });
 
 /** A new level brings him back to full health. */

@@ -7,7 +7,7 @@ import { BITE, levelId, skillRow } from '../../tables/skills.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { type Ground, inPixels } from '../world/strolling.ts';
 import { Way } from '../world/way.ts';
-import { strike } from './deeds.ts';
+import { enemiesOf, strike } from './deeds.ts';
 import { type Fighter, isFighter, isMonster } from './fighter.ts';
 import { isCharacter } from './resources.ts';
 import { distanceBetween, isInReach } from './targets.ts';
@@ -26,6 +26,8 @@ const FARTHEST = 15;
 const WILD = /^(wolf|ogre|guard)/;
 const SIGHT = 4;
 const RESPECT = 5;
+/** Part of his health: who has less may get his breath back first. */
+const FIT = 0.9;
 
 /** What a monster does when it is angry. */
 export class Temper {
@@ -51,6 +53,7 @@ export class Temper {
     const isTooFar = Math.hypot(x - ground.centre.x, y - ground.centre.y) > FARTHEST;
     if (!target || isTooFar) {
       if (this.isRoused) this.goHome(now);
+      else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) this.recover();
       return this.isRoused;
     }
     if (!this.isRoused) this.rouse(now);
@@ -66,11 +69,22 @@ export class Temper {
     const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one);
     for (const enemy of grudges.keys()) if (!canFight(enemy)) grudges.delete(enemy);
     const [worst] = [...grudges].sort(([, a], [, b]) => b - a);
-    if (worst || !WILD.test(monster.row.resId)) return worst?.[0];
-    return [...monster.region.beings].filter(isFighter).find((one) => {
-      const isWeak = isCharacter(one) && one.strength.lv < monster.strength.lv + RESPECT;
-      return isWeak && canFight(one) && distanceBetween(monster, one, now) <= SIGHT * CELL;
-    });
+    if (worst) return worst[0];
+    const prey = [...monster.region.beings].filter(isFighter).find((one) => canFight(one) && this.picksOn(one, now));
+    if (prey) grudges.set(prey, 1);
+    return prey;
+  }
+
+  /** Whether it begins a fight: with whom it has felt by the way, or with whoever comes too near. */
+  private picksOn(one: Fighter, now: number): boolean {
+    const { fight, strength, row } = this.monster;
+    const isNear =
+      WILD.test(row.resId) &&
+      one.strength.lv < strength.lv + RESPECT &&
+      distanceBetween(this.monster, one, now) <= SIGHT * CELL;
+    const isReason = isCharacter(one) && (isNear || fight.harmBy.has(one));
+    // One at a time, and never the weak: nobody outlives a herd.
+    return isReason && one.hp >= one.maxHp * FIT && !enemiesOf(one).length;
   }
 
   private rouse(now: number): void {
@@ -135,9 +149,14 @@ export class Temper {
   }
 
   private settle(): void {
-    const { monster } = this;
     this.isReturning = this.isRoused = false;
     this.setSpeed(this.calmSpeed);
+    this.recover();
+  }
+
+  /** Nobody is after it any more. */
+  private recover(): void {
+    const { monster } = this;
     monster.fight.forget();
     if (monster.hp < monster.maxHp) monster.change([{ key: `${NET_ATT.net_currHp}`, value: `${monster.maxHp}` }]);
   }

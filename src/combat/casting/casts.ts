@@ -70,9 +70,9 @@ export class Casts {
     if (sung) Object.assign(sung, { starTime: this.now(), castTime, isHeard: true });
   }
 
-  /** The server has told the end itself. */
+  /** The server has told the end itself. What it hasn't answered yet is the next one. */
   forget(skillId: number): void {
-    this.skillStack.delete(skillId);
+    if (this.skillStack.get(skillId)?.isHeard) this.skillStack.delete(skillId);
   }
 
   /** The first end counts: there is nothing left for a second one. */

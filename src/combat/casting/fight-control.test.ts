@@ -25,6 +25,7 @@ import { SkillNetworkManager } from './skill-network-manager';
 const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
 const [BLOW, SPELL] = [10000, 20001];
 const shared = {
+  name: 'Something',
   mainAttrScope: 'T1',
   needTarget: 1,
   distance: 12,
@@ -146,6 +147,52 @@ test('who has strayed turns back, but not to a place on another map', async () =
   await goTo('m2', 15, 5);
   pass(2);
   expect(player.getLogicPos()).toEqual({ x: 15, y: 5 });
+});
+
+test('he begins the next spell before he hears that the last one is over, and ends it as well', () => {
+  const monster = putMonster(6, 5);
+  const cast = () => SkillNetworkManager.getInstance().doRequestSkill(SkillManager.getSkill(SPELL)!.model, monster);
+  cast();
+  answer(SPELL, StartSing, { castingTime: 1000 });
+  pass(1.1);
+  cast();
+  answer(SPELL, EndSing);
+  answer(SPELL, StartSing, { castingTime: 1000 });
+  pass(1.1);
+  expect(asked.map(({ startSing }) => startSing)).toEqual([StartSing, EndSing, StartSing, EndSing]);
+});
+
+test('when he is tired he rests before he looks for the next enemy, unless somebody strikes him', () => {
+  const bag = player.getData();
+  bag.setValue(NET_ATT.net_maxHp, 100);
+  const chosenWith = (health: number) => {
+    bag.setValue(NET_ATT.net_currHp, health);
+    pass(1);
+    return GlobalData.playerData.targetId;
+  };
+  const monster = putMonster(6, 5);
+  expect([chosenWith(40), chosenWith(80)]).toEqual([null, null]);
+  expect(chosenWith(90)).toBe('boar');
+  control.clearTarget();
+  expect(chosenWith(40)).toBeNull();
+  EventCenter.instance.emit(EventType.SELF_INJURY, 0, monster);
+  expect(chosenWith(40)).toBe('boar');
+});
+
+test('when he gets up again he leaves alone who has killed him, until he feels better', () => {
+  const bag = player.getData();
+  bag.setValue(NET_ATT.net_maxHp, 100);
+  control.doThingClick(putMonster(6, 5));
+  player.setAttValue(NET_ATT.net_currHp, 0);
+  player.setAttValue(NET_ATT.net_dead, 1);
+  pass(1);
+  player.setAttValue(NET_ATT.net_dead, 0);
+  player.setAttValue(NET_ATT.net_currHp, 50);
+  pass(3);
+  expect(GlobalData.playerData.targetId).toBeNull();
+  bag.setValue(NET_ATT.net_currHp, 90);
+  pass(1);
+  expect(GlobalData.playerData.targetId).toBe('boar');
 });
 
 test('where nobody fights by himself he reads it once, until he has moved', () => {

@@ -18,10 +18,11 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { ThingPlayer } from '../../world/player/thing-player';
 import { worldServices } from '../../world/services';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
-import { ownTarget } from '../own';
+import { hasPrey, ownTarget } from '../own';
 import { combatServices } from '../services';
 import { skillIdOf } from '../skills/skill-const';
 import { SkillManager } from '../skills/skill-manager';
+import { Respite } from './respite';
 import { SkillControl } from './skill-control';
 import { SkillNetworkManager } from './skill-network-manager';
 
@@ -49,6 +50,7 @@ export class FightControl extends Singleton {
   private readonly events = EventProxy.create();
   private timer = 0;
   private engagedAt = 0;
+  private readonly respite = new Respite();
   /** Where he was told last that nobody fights here by himself. */
   private refusedAt?: Point;
   private bound?: ThingPlayer;
@@ -58,6 +60,7 @@ export class FightControl extends Singleton {
     this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());
     this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.forget());
     this.events.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
+    this.events.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteBlow(attacker));
   }
 
   override destroy(): void {
@@ -114,14 +117,17 @@ export class FightControl extends Singleton {
     // Behind the picture of a journey nobody sees whom he strikes, and he would forget where he was going.
     if (control.isForceStopAllAction || player.isAway) return;
     this.follow(player);
+    // Who gets up again elsewhere must not run back to whoever has struck him down.
+    if (player.isDead() && GlobalData.playerData.targetId) control.stopMoveAndFight();
     if (!control.isNpcChating && !control.isPlayerFollowing()) this.fight(player);
     if (SvrTimeUtils.clientRealTime - this.engagedAt < ENGAGE || player.isDead()) return;
     this.checkGuajiRange();
     this.engagedAt = SvrTimeUtils.clientRealTime;
-    this.engage(player);
+    if (!this.respite.isOn) this.engage(player);
   }
 
   private fight(player: ThingPlayer): void {
+    this.respite.update(player.getData(), hasPrey());
     this.selectTarget();
     const { prioritySkill } = SkillManager.getInstance();
     if (this.CanAutoFight || this.NeedCheckTarget) {
@@ -136,9 +142,10 @@ export class FightControl extends Singleton {
     const { player } = PlayerControl.getInstance();
     if (!this.CanAutoFight || !player || player.IsSkillIng || player.isDead()) return;
     const { needChangeTarget } = SkillControl.getInstance();
-    const target = ownTarget();
-    const isPrey = target?.isValid && !target.isDead() && target.type === ThingType.THING_MONSTER;
-    if (needChangeTarget || !isPrey) SkillControl.selectNearestTarget(true, needChangeTarget);
+    if (this.respite.isOn || (hasPrey() && !needChangeTarget)) return;
+    const { attacker } = this.respite;
+    if (attacker && !needChangeTarget) PlayerControl.getInstance().doThingClick(attacker);
+    else SkillControl.selectNearestTarget(true, needChangeTarget);
   }
 
   /** Casts the next skill. As long as the player leads him, or has nobody to fight, only those that he has pressed. */
@@ -191,7 +198,7 @@ export class FightControl extends Singleton {
   checkGuajiRange(): void {
     const control = PlayerControl.getInstance();
     const { player, GuajiDian: place } = control;
-    if (!player || !place || player.isMoving() || isInstance()) return;
+    if (!player || !place || player.isMoving() || isInstance() || this.respite.isOn) return;
     if (Math.hypot(player.node.x - place.x, player.node.y - place.y) <= this.GuajiRange) return;
     const { playerData } = GlobalData;
     control.clearTarget();

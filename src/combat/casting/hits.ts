@@ -143,7 +143,7 @@ function hurt(blow: Blow, thing: Thing, actor: Actor, delay: number): void {
 function tellInjury(thing: Thing, caster: Thing, health: number, delay: number): void {
   const { instance: events } = EventCenter;
   if (thing.isOwn) {
-    events.emit(EventType.SELF_INJURY, delay);
+    events.emit(EventType.SELF_INJURY, delay, caster);
     if (caster.type === THING_USER || caster.type === THING_CLONE) {
       events.emit(EventType.PLAYER_ATTACK_SELF, caster);
     }

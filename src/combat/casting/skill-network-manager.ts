@@ -87,7 +87,8 @@ export class SkillNetworkManager extends Singleton {
 /** The player may ask for the next one. */
 function noteAnswer(skillId: number, { startSing, castingTime }: Blow['answer']): void {
   const { casts } = SkillControl.getInstance();
-  casts.updateRequestStack(skillId, false);
+  // When he hears that a spell is over, he may have asked for the next one already.
+  if (startSing !== EndSing && startSing !== Interrupted) casts.updateRequestStack(skillId, false);
   if (startSing === StartSing) casts.begin(skillId, castingTime);
   else if (startSing !== InterSing) casts.forget(skillId);
 }
@@ -118,7 +119,8 @@ function castAsPlayer(blow: Blow): void {
   const side = sideOf(dir) || (row.needTarget ? ThingUtils.getDirLOrR(caster.node.x, 0, request.targetX, 0) : 0);
   if (side) caster.notifyTurnDir(side, side);
   const { casts } = SkillControl.getInstance();
-  doUseSkill({ ...request, onBreak: () => casts.end(row.id, true) });
+  const sung = casts.skillStack.get(row.id);
+  doUseSkill({ ...request, onBreak: () => casts.skillStack.get(row.id) === sung && casts.end(row.id, true) });
 }
 
 function castAsOther(blow: Blow): void {

@@ -68,6 +68,12 @@ gameState.set('entities', () =>
       y: thing.spineComp.node.height / 2,
     });
     const isDrawn = thing.spineComp.skeleton.isReady;
-    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), x, y, isDrawn };
+    const health = thing.getData().getNumber(NET_ATT.net_currHp);
+    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, x, y, isDrawn };
   }),
+);
+
+/** What rises over somebody: what he casts, and what the player has gained by him. */
+gameState.set('rising', () =>
+  things.setOf()?.scene.topNode.children.flatMap((one) => (one.visible && 'text' in one ? [one.text] : [])),
 );
