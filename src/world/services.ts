@@ -19,6 +19,8 @@ export const worldServices = questions({
   /** Milliseconds in which no other skill can follow. */
   publicCooldown: (_skillId: number): number => 0,
   /** Whether walking ends the cast. */
+  /** The player has asked for a dash: the server may have him elsewhere already. */
+  isDashDue: (): boolean => false,
   canBreakSkill: (_levelId: string): boolean => false,
   breakSkill: (): void => {},
   /** Dashes and the like may end a gathering. */

@@ -5,10 +5,8 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { RequestBody } from '../../net/message-proto';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { tellRefusal } from '../../net/refusals';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
-import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
@@ -20,8 +18,7 @@ interface Wish {
   row: Readonly<SkillDataRow>;
   target?: Thing;
   casts: Casts;
-  /** The player has pressed it: he reads why it is refused. */
-  isPressed?: boolean;
+  onRefused?: (code: number) => void;
   /** How far a channel that ticks has come. */
   sing?: number;
 }
@@ -34,7 +31,7 @@ const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 const IN_NEED = 0.2;
 
 /** Asks the server for a cast. What takes its time tells it once more when it is over. */
-export function requestSkill({ row, target, casts, isPressed = false, sing = StartSing }: Wish): void {
+export function requestSkill({ row, target, casts, onRefused, sing = StartSing }: Wish): void {
   const own = ownPlayer();
   if (!own) return;
   const { id, realId, skillType } = row;
@@ -73,10 +70,12 @@ export function requestSkill({ row, target, casts, isPressed = false, sing = Sta
     caster?.setSkillStatus(id, isBroken ? Interrupted : EndSing);
     if (!isSung) return;
     const transient = caster && SkillManager.getInstance().getNeedSing(caster, realId) ? 1 : 0;
+    // Only then are its price and its cooldown known, and whether the target still stands.
+    casts.updateRequestStack(id, true);
     NetClient.sendMsgCallBack(
       MsgId.C2S_111,
       { ...body, startSing: isBroken ? Interrupted : EndSing, transient },
-      () => {},
+      (_answer, code) => code && casts.updateRequestStack(id, false),
     );
   };
 
@@ -86,9 +85,8 @@ export function requestSkill({ row, target, casts, isPressed = false, sing = Sta
   }
   NetClient.sendMsgCallBack(MsgId.C2S_111, body, (_answer, code) => {
     if (!code || sing === InterSing) return;
-    casts.updateSkillStack(id, skillType, false);
-    // Whoever sees it rest knows already why a second press does nothing.
-    if (isPressed && SkillConditionChecker.checkCd(id)) tellRefusal(code);
+    casts.refuse(id);
+    onRefused?.(code);
   });
 }
 

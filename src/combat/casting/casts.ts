@@ -2,6 +2,8 @@ import { SkillType } from '../../core/constants/codes';
 
 /** Milliseconds after which nobody waits for an answer any more. */
 const PATIENCE = 2000;
+/** And those after which he tries again to strike. */
+const BREATH = 500;
 
 interface Sung {
   starTime: number;
@@ -22,6 +24,8 @@ export class Casts {
   readonly requestStack = new Map<number, number>();
   readonly defRequestStack = new Map<number, number>();
   readonly skillStack = new Map<number, Sung>();
+  /** Of those that he has asked for, the ones that the server didn't allow. */
+  private readonly refused = new Set<number>();
 
   constructor(
     private readonly now: () => number,
@@ -31,6 +35,7 @@ export class Casts {
   updateRequestStack(skillId: number, isAsked: boolean): void {
     this.requestStack.delete(skillId);
     this.defRequestStack.delete(skillId);
+    this.refused.delete(skillId);
     const stack = this.isBaseAttack(skillId) ? this.defRequestStack : this.requestStack;
     if (isAsked) stack.set(skillId, this.now());
   }
@@ -54,6 +59,24 @@ export class Casts {
     const stack = isBase ? this.defRequestStack : this.requestStack;
     for (const [id, askedAt] of stack) if (this.now() - askedAt > PATIENCE) stack.delete(id);
     return stack.size === 0;
+  }
+
+  /** Nothing comes of it. It counts as unanswered, so that he doesn't ask twenty times a second; he strikes on sooner. */
+  refuse(skillId: number): void {
+    this.skillStack.delete(skillId);
+    this.refused.add(skillId);
+    if (this.defRequestStack.has(skillId)) this.defRequestStack.set(skillId, this.now() - PATIENCE + BREATH);
+  }
+
+  /** Its answer is on the way. */
+  isAwaited(skillId: number): boolean {
+    const askedAt = this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
+    return askedAt !== undefined && this.now() - askedAt <= PATIENCE && !this.refused.has(skillId);
+  }
+
+  /** A skill may begin any moment: a blow beside it would land without a swing. */
+  get isSkillDue(): boolean {
+    return [...this.requestStack.keys()].some((id) => this.isAwaited(id));
   }
 
   /** Whether no cast goes on that takes its time. */
@@ -91,6 +114,6 @@ export class Casts {
 
   /** The connection was lost, and all casts with it. */
   clear(): void {
-    for (const stack of [this.requestStack, this.defRequestStack, this.skillStack]) stack.clear();
+    for (const stack of [this.requestStack, this.defRequestStack, this.skillStack, this.refused]) stack.clear();
   }
 }

@@ -7,6 +7,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { MapManager } from '../../world/maps/map-manager';
@@ -16,14 +17,16 @@ import type { ThingPlayer } from '../../world/player/thing-player';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
+import { DASH } from '../conditions/skill-condition-checker';
 import '../skills/register';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
 import './register';
+import { SkillControl } from './skill-control';
 import { SkillNetworkManager } from './skill-network-manager';
 
 const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
-const [BLOW, SPELL] = [10000, 20001];
+const [BLOW, SPELL, FLASH] = [10000, 20001, 20002];
 const shared = {
   name: 'Something',
   mainAttrScope: 'T1',
@@ -45,10 +48,13 @@ const shared = {
 let player: ThingPlayer;
 let control: PlayerControl;
 let asked: { skillId: string; startSing: number; targetId?: string }[];
+/** Answers the last request with a code. */
+let refuse: (code: number) => void;
 const toasts = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
 vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
-vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((_id, body) => {
+vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((_id, body, callback) => {
   asked.push(body as (typeof asked)[number]);
+  refuse = (code) => callback(...([undefined, code] as unknown as Parameters<typeof callback>));
 });
 
 beforeEach(async () => {
@@ -56,13 +62,15 @@ beforeEach(async () => {
   setTable(DataFileName.SkillData, [
     { realId: `${BLOW}001`, id: BLOW, ...shared, skillType: SkillType.NORMAL_ATK, cd: -1 },
     { realId: `${SPELL}001`, id: SPELL, ...shared, skillType: SkillType.YINGCHANG, castingTime: 1000, cd: 0 },
+    { realId: `${FLASH}001`, id: FLASH, ...shared, skillType: SkillType.SHUNFUA, cd: 0 },
+    { realId: `${DASH}001`, id: DASH, ...shared, skillType: SkillType.SHUNFUA, cd: 0, distance: 60 },
   ]);
   asked = [];
   ({ player, control } = await enterWorld());
   GlobalConfig.IS_IN_GAME = true;
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, atkSpeed: 1500 });
   const taught = { lv: 1, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 };
-  SkillManager.getInstance().learnAll([BLOW, SPELL].map((id) => ({ id: `${id}`, ...taught }) as never));
+  SkillManager.getInstance().learnAll([BLOW, SPELL, FLASH, DASH].map((id) => ({ id: `${id}`, ...taught }) as never));
   FightControl.getInstance();
   toasts.mockClear();
 });
@@ -123,6 +131,69 @@ test.each([
   pass(2);
   const sung = asked.filter(({ skillId }) => skillId === `${SPELL}001`);
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, end]);
+});
+
+test('after a spell he waits for what has come of it', () => {
+  control.doThingClick(putMonster(6, 5));
+  SkillControl.useSkill(SPELL, true);
+  answer(SPELL, StartSing, { castingTime: 1000 });
+  pass(1.1);
+  const { casts } = SkillControl.getInstance();
+  expect([casts.checkSkillRequest(), casts.checkRequest()]).toEqual([true, false]);
+  answer(SPELL, EndSing);
+  expect(casts.checkRequest()).toBe(true);
+});
+
+test('before a dash the server hears where he stands', () => {
+  const told = vi.mocked(NetClient.sendMsg).mock;
+  control.doThingClick(putMonster(12, 5));
+  pass(0.5);
+  told.calls.length = 0;
+  SkillControl.useSkill(DASH);
+  expect(asked[0]).toMatchObject({ skillId: `${DASH}001` });
+  expect(told.calls.map(([id]) => id)).toEqual([MsgId.C2S_14]);
+  player.touchMoveByOffsetPos({ x: -60, y: 0 });
+  pass(0.1);
+  expect(player.isMoving()).toBe(false);
+});
+
+test('a skill that is refused holds back the same question, but no blow', () => {
+  control.doThingClick(putMonster(6, 5));
+  SkillControl.useSkill(FLASH, true);
+  pass(0.2);
+  expect(asked.length).toBe(1);
+  refuse(1);
+  pass(0.2);
+  expect(asked.map(({ skillId }) => skillId)).toEqual([`${FLASH}001`, `${BLOW}001`]);
+});
+
+test('who presses what is just being cast reads nothing; of another refusal he reads why', () => {
+  const errors = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
+  setTable(DataFileName.ErrorData, [{ id: '1', desc: 'No power' }]);
+  control.doThingClick(putMonster(6, 5));
+  SkillControl.useSkill(FLASH, true);
+  SkillControl.manaulUseSkill(FLASH);
+  expect(asked.length).toBe(1);
+  refuse(1);
+  expect(errors).not.toHaveBeenCalled();
+  SkillControl.manaulUseSkill(FLASH);
+  refuse(1);
+  expect(errors.mock.calls).toEqual([['No power']]);
+});
+
+test('between two blows the button asks for nothing', () => {
+  control.doThingClick(putMonster(6, 5));
+  SkillControl.manaulUseSkill();
+  answer(BLOW, Normal);
+  SkillControl.manaulUseSkill();
+  expect(asked.length).toBe(1);
+});
+
+test('who has fallen has no target when he gets up', () => {
+  control.doThingClick(putMonster(6, 5));
+  player.getData().setValue(NET_ATT.net_dead, 1);
+  pass(0.1);
+  expect(GlobalData.playerData.targetId).toBeNull();
 });
 
 test('near an enemy he begins by himself, but not while a gate opens, nor behind the picture of a journey', () => {

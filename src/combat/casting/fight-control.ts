@@ -159,7 +159,9 @@ export class FightControl extends Singleton {
     if (id <= 0 || SkillConditionChecker.isDefaultSkill(id)) return;
     const manager = SkillManager.getInstance();
     const isPressed = manager.prioritySkill.includes(id);
-    if (!isPressed && (player.isFollowMousing() || !GlobalData.playerData.targetId)) return;
+    // By himself he finishes his blow first: its number would fly without a swing.
+    const isBusy = player.isFollowMousing() || SkillControl.isSwinging || casts.isAwaited(SkillControl.BaseAtkId);
+    if (!isPressed && (isBusy || !GlobalData.playerData.targetId)) return;
     const isCast = SkillControl.useSkill(id, true);
     if (isCast || (isPressed && !SkillConditionChecker.checkCanRelease(id))) manager.clearPrioritySkill(id);
   }
@@ -168,7 +170,7 @@ export class FightControl extends Singleton {
   checkUseBaseAttack(): void {
     const { player } = PlayerControl.getInstance();
     if (!player?.canAttack() || player.isFollowMousing() || player.actionType === ActionType.DIE) return;
-    if (player.isMoving() && !SkillControl.isApproaching) return;
+    if (SkillControl.isSwinging || (player.isMoving() && !SkillControl.isApproaching)) return;
     if (CASTERS.includes(GlobalData.playerData.vocation)) return;
     const target = ownTarget();
     if (!target) return;
@@ -176,13 +178,10 @@ export class FightControl extends Singleton {
       worldServices.gather(target);
       return;
     }
-    const { casts, nextBaseAtkTime } = SkillControl.getInstance();
+    const { casts } = SkillControl.getInstance();
     if (target.getData().getNumber(NET_ATT.net_pk_relation) !== PK_RELATION.ENEMY) return;
-    // A skill comes first: a blow beside it would land without a swing.
-    if (!casts.checkRequest() || !casts.checkSkillRequest()) return;
-    if (casts.checkRequest(SkillControl.BaseAtkId) && SvrTimeUtils.getSvrTime() > nextBaseAtkTime) {
-      SkillControl.useDefaultSkill();
-    }
+    if (casts.isSkillDue || !casts.checkSkillRequest()) return;
+    if (casts.checkRequest(SkillControl.BaseAtkId)) SkillControl.useDefaultSkill();
   }
 
   /** A channel goes on with whoever is nearest. */
@@ -219,7 +218,7 @@ export class FightControl extends Singleton {
   private engage(player: ThingPlayer): void {
     const { playerData } = GlobalData;
     const control = PlayerControl.getInstance();
-    const isBusy = player.hasGoal || player.isFollowMousing() || control.isNpcChating;
+    const isBusy = player.hasGoal || player.isFollowMousing() || player.IsSkillIng || control.isNpcChating;
     if (player.isMoving() || player.actions.isSprint() || isBusy || MapManager.getInstance().isTransferPending) return;
     if (playerData.isAutoFighting) {
       if (!playerData.targetId) playerData.isAutoFighting = false;

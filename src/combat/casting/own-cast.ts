@@ -26,13 +26,16 @@ const CHANNELS: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2];
 export function doUseSkill(request: EffectRequest): void {
   const { skillCfg: row, thing, targetX, targetY, isArena } = request;
   if (row.releaseCon?.length) SkillManager.getInstance().releaseConditionSkill(row.id);
-  if (thing.actions.isTravelling) thing.notifyStopMove();
   const status = thing.getSkillStatus(row.id);
+  // Who shoots as he runs goes on running.
+  if (status !== InterSing && thing.actions.isTravelling) thing.notifyStopMove();
   rest(row, status);
   const [sound] = row.sound ?? [];
   if (sound && (status === StartSing) === (row.skillType === SkillType.YINDAO))
     AudioManager.getInstance().playSound(sound);
   if (status !== InterSing) playSkillAction(thing, row, targetX, targetY);
+  if (SkillConditionChecker.isDefaultSkill(row.id))
+    SkillControl.getInstance().swingEnd = SvrTimeUtils.getSvrTime() + thing.cast.SkillTime * 1000;
   SkillEffectManager.playSkillEffect(request);
   playPetsAction(row, thing, isArena);
 }

@@ -7,6 +7,7 @@ import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { worldServices } from '../../world/services';
+import { DASH } from '../conditions/skill-condition-checker';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
 import { SkillControl } from './skill-control';
@@ -17,6 +18,7 @@ startup.add('FightControl', { on: 'ENTER_GAME', step: 2, start: () => FightContr
 
 answer(worldServices, {
   publicCooldown: (skillId) => SkillControl.getPublicSkillCD(skillId),
+  isDashDue: () => SkillControl.getInstance().casts.isAwaited(DASH),
   breakSkill: () => SkillControl.breakSkill(),
   targetFound() {
     SkillControl.getInstance().findTargetTime = SvrTimeUtils.clientRealTime;

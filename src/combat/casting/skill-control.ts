@@ -1,4 +1,4 @@
-import { ThingType, VOCATION } from '../../core/constants/codes';
+import { SkillStatus, ThingType, VOCATION } from '../../core/constants/codes';
 import { ATK_BASE_DISTANCE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -8,6 +8,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { tellRefusal } from '../../net/refusals';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
@@ -16,7 +17,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import { worldServices } from '../../world/services';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { DASH, SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { selectNearestTarget } from '../targets/range-target';
@@ -45,6 +46,8 @@ export class SkillControl extends Singleton {
   lastClickSkill = 0;
   /** No base attack is asked for before. */
   nextBaseAtkTime = 0;
+  /** When the last one will have been seen to the end. */
+  swingEnd = 0;
   /** Of the quick bar, those that he could cast by himself now. */
   canReleaseSkills: number[] = [];
   /** While it is set a press does nothing. */
@@ -105,7 +108,8 @@ export class SkillControl extends Singleton {
   static getAutoUseSkillId(): number {
     const manager = SkillManager.getInstance();
     const [pressed] = manager.prioritySkill;
-    if (pressed && SkillConditionChecker.checkCd(pressed) && !SkillControl.isPublicCding(pressed)) return pressed;
+    const { checkCd, checkCanChong } = SkillConditionChecker;
+    if (pressed && checkCd(pressed) && checkCanChong(pressed) && !SkillControl.isPublicCding(pressed)) return pressed;
     const { playerData } = GlobalData;
     if (playerData.getNetNumber(NET_ATT.net_disable_autoAtk)) return 0;
     const { canReleaseSkills } = SkillControl.getInstance();
@@ -141,6 +145,11 @@ export class SkillControl extends Singleton {
     return !!player?.hasGoal && autoMovePos === SkillControl.getInstance().approached;
   }
 
+  /** He strikes, and isn't done with it. */
+  static get isSwinging(): boolean {
+    return SvrTimeUtils.getSvrTime() < SkillControl.getInstance().swingEnd;
+  }
+
   static useDefaultSkill(): boolean {
     return SkillControl.useSkill(0, true);
   }
@@ -158,10 +167,14 @@ export class SkillControl extends Singleton {
     if (selectsNearest && scope === 'T1' && !target) target = SkillControl.selectNearestTarget(true);
     else if (scope === 'T3' || scope === 'T5') target = own;
     const isBase = SkillConditionChecker.isDefaultSkill(id);
+    const { casts, nextBaseAtkTime } = SkillControl.getInstance();
+    const isPressed = !isBase && (!isAuto || SkillManager.getInstance().prioritySkill.includes(id));
     const wait = (): false => {
       if (!isAuto && !isBase) SkillManager.getInstance().updatePrioritySkill(id);
       return false;
     };
+    // The player wants what the character is just about to do by himself, unless he has done it already.
+    if (casts.isAwaited(id)) return own.getSkillStatus(id) === SkillStatus.EndSing && wait();
     if (!isAuto && !(SkillConditionChecker.checkCanRelease(id, target) && SkillConditionChecker.checkCd(id)))
       return false;
     if (SkillConditionChecker.needWaitExpend(id) && !SkillConditionChecker.checkExpend(id)) return false;
@@ -176,8 +189,13 @@ export class SkillControl extends Singleton {
         return wait();
       }
     }
-    if (own.isMoving() && !PlayerControl.getInstance().player?.isFollowMousing()) own.notifyStopMove();
-    requestSkill({ row, target, isPressed: !isAuto, casts: SkillControl.getInstance().casts });
+    if (isBase && SvrTimeUtils.getSvrTime() <= nextBaseAtkTime) return false;
+    const { player } = PlayerControl.getInstance();
+    if (own.isMoving() && (id === DASH || !player?.isFollowMousing())) {
+      own.notifyStopMove();
+      player?.report();
+    }
+    requestSkill({ row, target, casts, onRefused: isPressed ? (code) => explain(id, code, target) : undefined });
     return true;
   }
 
@@ -230,6 +248,15 @@ const isReady = (id: number): boolean =>
   SkillConditionChecker.checkCd(id) &&
   SkillConditionChecker.checkCanChong(id) &&
   (SkillConditionChecker.needWaitExpend(id) || SkillConditionChecker.checkExpend(id));
+
+/** The server has refused what the player has pressed. If only because another skill came first, it is the next one. */
+function explain(id: number, code: number, target?: Thing): void {
+  // Nobody asks for it again by himself.
+  SkillControl.getInstance().casts.updateRequestStack(id, false);
+  if (target && (!target.isValid || target.isDead())) return;
+  if (SkillControl.isPublicCding(id)) SkillManager.getInstance().updatePrioritySkill(id);
+  else if (SkillConditionChecker.checkCd(id)) tellRefusal(code);
+}
 
 /** Goes as near as he must, and after whoever walks away. */
 function approach(own: Thing, { logicX, logicY }: Thing, range: number): void {

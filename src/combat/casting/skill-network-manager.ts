@@ -68,7 +68,7 @@ export class SkillNetworkManager extends Singleton {
     else castAsOther(blow);
     if (!row.action?.length || isFoe) return;
     const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;
-    if (isShort) caster.IsSkillIng ||= !SkillConditionChecker.isDefaultSkill(row.id);
+    if (isShort) caster.IsSkillIng ||= caster.cast.isPlaying && !SkillConditionChecker.isDefaultSkill(row.id);
     // The answer to a tick may come when the channel is over.
     else if (startSing !== InterSing) caster.IsSkillIng = startSing !== EndSing;
   }
@@ -87,8 +87,7 @@ export class SkillNetworkManager extends Singleton {
 /** The player may ask for the next one. */
 function noteAnswer(skillId: number, { startSing, castingTime }: Blow['answer']): void {
   const { casts } = SkillControl.getInstance();
-  // When he hears that a spell is over, he may have asked for the next one already.
-  if (startSing !== EndSing && startSing !== Interrupted) casts.updateRequestStack(skillId, false);
+  casts.updateRequestStack(skillId, false);
   if (startSing === StartSing) casts.begin(skillId, castingTime);
   else if (startSing !== InterSing) casts.forget(skillId);
 }

@@ -8,6 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Bresenham } from '../../world/grid/bresenham';
+import { MapGrid } from '../../world/grid/map-grid';
 import { PlayerControl } from '../../world/player/player-control';
 import { enterWorld, setMaps } from '../../world/player/testing';
 import { bagOf } from '../../world/things/testing';
@@ -115,6 +116,20 @@ test('a channel ticks once it has begun, and never faster than every 400 ms', ()
     false,
   ]);
   expect(skill.intervalEndTime).toBe(now + 400);
+});
+
+test('a dash needs a straight way to whom it is aimed at', () => {
+  const free = MapGrid.current;
+  putTarget(180);
+  const blocked = new Uint8Array(100);
+  const grid = () => new MapGrid(10, 10, { blocked, translucent: new Uint8Array(100), areas: new Uint8Array(100) });
+  const canDash = [-1, 5 * 10 + 6].map((wall) => {
+    blocked[wall] = 1;
+    MapGrid.current = grid();
+    return SkillConditionChecker.checkCanChong(10010);
+  });
+  MapGrid.current = free;
+  expect(canDash).toEqual([true, false]);
 });
 
 test('a dash needs a straight way, but only for who is on his way', () => {

@@ -6,6 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Point } from '../../world/geometry/thing-utils';
 import { Bresenham } from '../../world/grid/bresenham';
+import { isWayFree } from '../../world/player/free-way';
 import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { ownPlayer, ownTarget } from '../own';
@@ -15,7 +16,8 @@ import { conditions, isInRange } from './conditions';
 
 /** What everybody strikes with who does nothing special: 10000 of warriors, then rogue, hunter and paladin. */
 const BASE_ATTACKS: readonly number[] = [10000, 40000, 50000, 60000];
-const DASH = 10010;
+/** Runs up to an enemy. */
+export const DASH = 10010;
 /** Milliseconds between two ticks of a channel, unless its row says otherwise, and the least that haste leaves. */
 const TICK = 1000;
 const SHORTEST_TICK = 400;
@@ -70,12 +72,14 @@ export class SkillConditionChecker {
     return Math.max((row.interval || TICK) / (1 + haste), SHORTEST_TICK);
   }
 
-  /** A dash needs a straight way to where the player is going. */
+  /** A dash needs a straight way to whom it is aimed at, and to where the player is going. */
   static checkCanChong(skillId: number): boolean {
-    if (skillId !== DASH) return true;
-    const { autoMovePos } = PlayerControl.getInstance();
     const own = ownPlayer();
-    return autoMovePos.x === -1 || !own || Bresenham.checkPass(own.getLogicPos(), autoMovePos);
+    if (skillId !== DASH || !own) return true;
+    const target = ownTarget();
+    if (target && !isWayFree(own.node, target.node)) return false;
+    const { autoMovePos } = PlayerControl.getInstance();
+    return autoMovePos.x === -1 || Bresenham.checkPass(own.getLogicPos(), autoMovePos);
   }
 
   static needWaitExpend(skillId: number): boolean {

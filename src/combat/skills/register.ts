@@ -16,10 +16,12 @@ answer(worldServices, {
 
 messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().learnAll(list));
 messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().learn(skill));
-messages.add(MsgId.S2C_116, 'SkillManager', ({ strValue, intValue }) =>
-  events.emit(EventType.SKILL_CDCHNAGE, Number(strValue), intValue),
-);
+messages.add(MsgId.S2C_116, 'SkillManager', ({ strValue, intValue }) => {
+  SkillManager.getInstance().shiftCd(Number(strValue), intValue);
+  events.emit(EventType.SKILL_CDCHNAGE, Number(strValue), intValue);
+});
 messages.add(MsgId.S2C_119, 'CDManager', ({ strValue }) => {
   CDManager.getInstance().markCDReset(Number(strValue));
+  SkillManager.getInstance().shiftCd(Number(strValue));
   events.emit(EventType.SKILL_RESETCD, Number(strValue));
 });

@@ -60,13 +60,16 @@ test('what happens ahead of him reaches as far as the skill, on the side to whic
   expect(SkillManager.resetTargetPos(20001, from, DIR.DIR_LEFT)).toEqual(from);
 });
 
-test('the server resets a cooldown, or shifts it', () => {
+test('the server shifts a cooldown, or resets it, also of a skill that lies nowhere', () => {
   const emit = vi.spyOn(EventCenter.instance, 'emit');
-  messages.deliver(MsgId.S2C_119, { strValue: '10001', intValue: 0 });
+  const left = () => SkillManager.getSkill(10001)!.cdEndTime - SvrTimeUtils.getSvrTime();
   messages.deliver(MsgId.S2C_116, { strValue: '10001', intValue: -500 });
+  expect(left()).toBe(2500);
+  messages.deliver(MsgId.S2C_119, { strValue: '10001', intValue: 0 });
+  expect(left()).toBe(0);
   expect(emit.mock.calls).toEqual([
-    ['SKILL_RESETCD', 10001],
     ['SKILL_CDCHNAGE', 10001, -500],
+    ['SKILL_RESETCD', 10001],
   ]);
   expect(CDManager.getInstance().cdIsReseted(10001)).toBe(true);
 });

@@ -166,6 +166,16 @@ export class SkillManager extends Singleton {
     return skill?.model.cd ?? 0;
   }
 
+  /** By so many milliseconds; without them it is ready. What lies on the quick bar, that shifts as it shows it. */
+  shiftCd(skillId: number, change = 0): void {
+    const { skillQuickMap } = GlobalData.playerData;
+    const skill = SkillManager.getSkill(skillId);
+    const now = SvrTimeUtils.getSvrTime();
+    if (!skill || skill.cdEndTime <= now) return;
+    if ([...skillQuickMap.values()].some((slot) => Number(slot.skillId) === skillId)) return;
+    skill.cdEndTime = change ? skill.cdEndTime + change : now;
+  }
+
   getCastingTime(caster: ThingBase, levelId: string): number {
     const haste = caster.getData().getNumber(NET_ATT.net_jiSu);
     return (SkillManager.getSkillConfig(levelId)?.castingTime ?? 0) / (1 + haste);

@@ -8,6 +8,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { MapManager } from '../maps/map-manager';
+import { worldServices } from '../services';
 import { MoveReports } from './move-reports';
 import type { Walker } from './steering';
 import type { ThingPlayer } from './thing-player';
@@ -38,6 +39,11 @@ export class OwnWalker implements Walker {
 
   get isWalking(): boolean {
     return this.player.actionComp.isMoving && this.player.actions.isTravelling;
+  }
+
+  get isDashing(): boolean {
+    const { actionComp, cast } = this.player;
+    return worldServices.isDashDue() || (actionComp.isMoving && cast.isPlaying);
   }
 
   get isStanding(): boolean {

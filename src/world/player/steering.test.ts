@@ -30,6 +30,7 @@ const cellOf = ({ x, y }: Point) => ThingUtils.pixesPos2LogicPos(x, y);
 class Runner implements Walker {
   readonly place: Point;
   canWalk = true;
+  isDashing = false;
   isStanding = true;
   time = 0;
   readonly log: string[] = [];
@@ -97,6 +98,26 @@ class Runner implements Walker {
     return this.steering.walkTo({ cell, onArrival, onLost: () => this.log.push('lost'), ...more });
   }
 }
+
+test('whatever he is told during a dash he does where it ends', () => {
+  const at = open('a........b', 'c.........');
+  const runner = new Runner(at('a'));
+  const dash = (order: () => void) => {
+    runner.isDashing = true;
+    order();
+    runner.pass(0.2);
+    runner.isDashing = false;
+    return runner.log.splice(0);
+  };
+  expect(dash(() => runner.steering.steer({ x: 60, y: 0 }))).toEqual([]);
+  runner.pass(0.2);
+  expect(runner.log.splice(0)).toContain('walks');
+  runner.steering.release();
+  runner.log.length = 0;
+  expect(dash(() => runner.goTo(at('b')))).toEqual([]);
+  runner.pass(5);
+  expect(runner.log.at(-1)).toBe('arrives 9 0');
+});
 
 test('he sets out with the touch, runs on while the finger rests, and stands when it is lifted', () => {
   const runner = new Runner(open('..........', 'a.........')('a'));

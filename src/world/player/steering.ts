@@ -10,6 +10,8 @@ export interface Walker {
   /** Nothing holds him. */
   readonly canWalk: boolean;
   readonly isWalking: boolean;
+  /** A dash takes him somewhere, or is about to: the server may have him there already. */
+  readonly isDashing: boolean;
   /** He does nothing that he would have to break off. */
   readonly isStanding: boolean;
   /** Sets out at once, and calls `next` when he is there. */
@@ -63,6 +65,8 @@ export class Steering {
   /** Where he turns, and where he stops in the end. */
   private way: Point[] = [];
   private reached?: Goal;
+  /** Where he is sent meanwhile he goes after his dash. */
+  private isWaiting = false;
   private sincePutBack = Number.POSITIVE_INFINITY;
   /** Where he was in the last frame. */
   private last: Point = { x: 0, y: 0 };
@@ -112,6 +116,7 @@ export class Steering {
     this.stick = undefined;
     this.goal = goal;
     this.way = way;
+    if (this.waits()) return true;
     if (!way.length || this.isInRange(goal)) this.arrive();
     else this.walker.walk(way[0]!, false);
     return true;
@@ -126,7 +131,8 @@ export class Steering {
 
   /** Whatever he did is over. Whether he walks on at once. */
   next(): boolean {
-    if (this.stick) this.run();
+    if (this.isWaiting) this.setOut();
+    else if (this.stick) this.run();
     else if (this.goal) this.goOn(this.goal);
     return this.walker.isWalking;
   }
@@ -135,6 +141,7 @@ export class Steering {
   update(seconds: number): void {
     this.sincePutBack += seconds;
     if (!this.walker.canWalk) this.halt();
+    else if (this.isWaiting) this.setOut();
     else if (this.stick) this.watchStick();
     else if (this.goal) this.watchGoal(this.goal);
     this.noteCells();
@@ -156,11 +163,23 @@ export class Steering {
     this.last = { x, y };
   }
 
+  private waits(): boolean {
+    this.isWaiting = this.walker.isDashing;
+    return this.isWaiting;
+  }
+
+  private setOut(): void {
+    const { goal } = this;
+    if (this.waits()) return;
+    if (this.stick) this.run();
+    else if (goal && !this.walkTo(goal)) this.lose(goal);
+  }
+
   // After the stick
 
   private run(): void {
     const { stick, walker } = this;
-    if (!stick || !walker.canWalk) return;
+    if (!stick || !walker.canWalk || this.waits()) return;
     const { x, y } = walker.place;
     this.heading = stick;
     this.start = { x, y };

@@ -115,6 +115,17 @@ export class ThingPlayer extends ThingUser {
 
   // What others do with him
 
+  override notifyUseSkill(...how: Parameters<ThingUser['notifyUseSkill']>): void {
+    const [, , , , isDash] = how;
+    if (isDash) this.walker.forgetReports();
+    super.notifyUseSkill(...how);
+  }
+
+  /** Tells the server at once that he has stopped, and not with the next frame. */
+  report(): void {
+    this.walker.report();
+  }
+
   /** Who is held fast goes on later; who is told to stop gives up his goal. */
   override notifyStopMove(x?: number, y?: number): void {
     super.notifyStopMove(x, y);
@@ -141,6 +152,8 @@ export class ThingPlayer extends ThingUser {
   /** He has been put where he is. */
   arrive(): void {
     this.isAway = false;
+    // What is left of a dash would take him on to where it was aimed at.
+    this.cast.end();
     this.walker.stand();
     this.walker.forgetReports();
     this.steering.settle();

@@ -99,7 +99,7 @@ export class Cast {
   /** The phase that closes it is still played, unless it ends quietly. */
   interrupt(isQuiet: boolean): void {
     this.SkillTime = 0;
-    if (isQuiet || !this.acts.length) return;
+    if (isQuiet || !this.isPlaying) return;
     this.acts = this.acts.at(-1) === SKILL3 ? [SKILL3] : [];
     if (!OTHERS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();
   }

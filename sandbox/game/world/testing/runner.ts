@@ -8,6 +8,7 @@ const SPEED = 200;
 /** Somebody who runs to and fro under a restless finger, seen as his own client sees him. */
 export class Runner implements Walker {
   readonly canWalk = true;
+  readonly isDashing = false;
   readonly place: Point;
   readonly steering = new Steering(this);
   private readonly reports: MoveReports;
