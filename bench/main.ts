@@ -10,6 +10,7 @@ import { fling } from './scenes/fling';
 import { growth } from './scenes/growth';
 import { idle } from './scenes/idle';
 import { items, loadItems } from './scenes/items';
+import { loadMainScreen, mainScreen } from './scenes/main-screen';
 import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
@@ -23,7 +24,7 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
 const plain = [idle, fling, items, figures, tables, messages].filter(isWanted);
-const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, riders, fightOf40].filter(isWanted);
+const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, mainScreen, riders, fightOf40].filter(isWanted);
 
 /** What must leave nothing behind. */
 const repeated = [
@@ -49,7 +50,7 @@ async function run(): Promise<Result[]> {
   for (const scene of plain) results.push(await play(scene));
   // From here on the game's layers are drawn along.
   await Promise.all([loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
-  await loadZoneMap();
+  await Promise.all([loadZoneMap(), loadMainScreen()]);
   await loadFights();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));

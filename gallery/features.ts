@@ -1,4 +1,6 @@
 import '../src/ui/kit/icons-in-game';
 
 /** Every room registers what it has, but for the road that leads into the game: here one is there at once. */
-import.meta.glob(['../src/*/feature.ts', '!../src/login/feature.ts', '!../src/hud/feature.ts'], { eager: true });
+import.meta.glob(['../src/*/feature.ts', '../src/hud/parts.ts', '!../src/login/feature.ts', '!../src/hud/feature.ts'], {
+  eager: true,
+});

@@ -1,5 +1,6 @@
 import type { Component } from '../../src/engine/component';
 import { stage } from '../../src/engine/game';
+import { CurrencyStrip } from '../../src/ui/currencies/currency-strip';
 import { appear, vanish } from '../../src/ui/kit/appear';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
@@ -11,7 +12,6 @@ import { Label } from '../../src/ui/kit/label';
 import { EmptyState, Heading, Panel } from '../../src/ui/kit/panel';
 import { RichText } from '../../src/ui/kit/rich-text';
 import { qualities, textColor } from '../../src/ui/kit/theme';
-import { CurrencyStrip } from '../../src/ui/popups/currency-strip';
 import type { Page } from '../page';
 
 const question =

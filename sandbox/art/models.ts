@@ -3,6 +3,7 @@ import { ship } from './crossings/ship.ts';
 import { train } from './crossings/train.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
+import { levelUpEdge, levelUpWreath } from './effects/level-up.ts';
 import { figure } from './figures/figure.ts';
 import { mount } from './monsters/creatures.ts';
 import { monster } from './monsters/monster.ts';
@@ -29,6 +30,11 @@ const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
 
 const OTHERS: Readonly<Record<string, () => Rig>> = {
   gongxihuode: celebration,
+  jueseshengji_up_1: () => levelUpEdge('up'),
+  jueseshengji_down_2: () => levelUpEdge('down'),
+  jueseshengji_L_1: () => levelUpEdge('left'),
+  jueseshengji_R_1: () => levelUpEdge('right'),
+  jueseshengji_zi: levelUpWreath,
   chuan: ship,
   ditie: train,
   /** A unicorn that runs for as long as the game loads. */

@@ -1,21 +1,32 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { SpotRow } from '../../src/world/travel/zone-map/map-tables.ts';
-import { addRows } from './tables.ts';
+import type { GroundRow } from './monsters.ts';
+import './monsters.ts';
+import { addRows, tables } from './tables.ts';
 
-const spot = (monsterID: string, zuobiao: SpotRow['zuobiao'], isHard = 0, isSHard = 0): SpotRow => ({
-  id: `${zuobiao[0]}_${monsterID}`,
-  zuobiao,
-  monsterID,
-  isHard,
-  isSHard,
-});
+/** Where it is worth staying to hunt, in both halves of the world: a monster, and whether it takes a group. */
+const spots: readonly (readonly [number: string, isHard?: number, isSHard?: number])[] = [
+  ['00002', 1],
+  ['00003'],
+  ['00004', 1],
+  ['00005'],
+  ['00008'],
+  ['00009', 0, 1],
+];
 
-/** Where it is worth staying to hunt. The map shows them. */
-addRows<SpotRow>(DataFileName.TuiJianGuaJiData, [
-  spot('M100002', ['m1001', '11', '27'], 1),
-  spot('M100003', ['m1001', '37', '7']),
-  spot('M100004', ['m1002', '12', '14'], 1),
-  spot('M100005', ['m1002', '15', '21']),
-  spot('M100008', ['m1003', '41', '8']),
-  spot('M100009', ['m1003', '18', '28'], 0, 1),
-]);
+const groundOf = (monsterID: string): GroundRow =>
+  (tables.get(DataFileName.MonsterPointData) as readonly GroundRow[]).find(({ id }) => id === monsterID)!;
+
+/** The row's key. */
+export const spotOf = (monsterID: string): string => `${groundOf(monsterID).mapId}_${monsterID}`;
+
+addRows<SpotRow>(
+  DataFileName.TuiJianGuaJiData,
+  ['M1', 'M2'].flatMap((half) =>
+    spots.map(([number, isHard = 0, isSHard = 0]) => {
+      const monsterID = half + number;
+      const { mapId, x, y } = groundOf(monsterID);
+      return { id: spotOf(monsterID), zuobiao: [mapId, `${x}`, `${y}`], monsterID, isHard, isSHard };
+    }),
+  ),
+);

@@ -29,6 +29,7 @@ const things: readonly Thing[] = [
   ['10002', 0, 'Bound Gold', 'gold_coin2'],
   ['10003', 3, 'Diamonds', 'diamond'],
   ['10004', 2, 'Bound Diamonds', 'gem'],
+  ['20006', 0, 'Experience', 'experience'],
 
   // Appearances
   ['10023', 2, 'Transmog coin', 'moon_coin'],
@@ -77,6 +78,7 @@ const things: readonly Thing[] = [
   ['I0030003', 1, 'Dusk Silk', 'silk_thread'],
   ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { name1: 'Moonshard' }],
   ['I0030005', 0, 'Copper Ore', 'ore'],
+  ['I0030006', 0, 'Redcap', 'mushroom'],
   ['I0030030', 3, 'Soul Essence', 'shadow_crystal2'],
 ];
 

@@ -1,39 +1,118 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
+import { GUIDE } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
 interface PersonRow extends NpcRow {
   /** The model in `spine/monster/`. */
   resId: string;
+  /** His portrait in `images/npchead/`. */
+  npcHead: string;
+  npcDialogue: string;
+  /** What he offers beside quests: a row of the functions. */
+  npcFun: string;
 }
 
-/** Who stands about on each map: a name, and the people and vocation that the figure shows. */
-// biome-ignore format: a table, one map to a line or two
-const people: Readonly<Record<string, readonly (readonly [name: string, figure: string])[]>> = {
-  m1001: [['Captain Hale', 'human_paladin'], ['Orla the Healer', 'human_priest'], ['Brannoch the Smith', 'dwarf_warrior'],
-    ['Old Quillon', 'sylvan_mage']],
-  m1002: [['Tobin the Ferryman', 'human_hunter'], ['Mirelle of the Mill', 'human_priest'], ['Pip Sprocket', 'tinker_rogue']],
-  m1003: [['Warden Isolde', 'sylvan_hunter'], ['Fennick the Woodcutter', 'dwarf_hunter'], ['Sister Maeve', 'human_priest']],
-  m1004: [['Sahir the Trader', 'human_rogue'], ['Harbourmaster Brine', 'dwarf_paladin'], ['Netta Netmender', 'human_hunter'],
-    ['Captain Rook', 'tinker_warrior'], ['Ollo the Cook', 'dwarf_priest']],
-  m1005: [['Tansy of the Orchard', 'sylvan_priest'], ['Hodge the Beekeeper', 'human_hunter'], ['Granny Pippin', 'tinker_priest']],
-  m1006: [['Grizel the Herbalist', 'dwarf_priest'], ['Corby the Watchman', 'human_warrior'], ['Dunn Peatcutter', 'dwarf_hunter']],
-  m1007: [['Hild Snowshoe', 'dwarf_hunter'], ['Brother Anselm', 'human_priest'], ['Varr the Guide', 'sylvan_rogue'],
-    ['Tilly Frostwick', 'tinker_mage']],
-  m1008: [['Zahra of the Wells', 'human_priest'], ['Old Camber', 'stonehorn_warrior'], ['Tahl Emberhand', 'ashborn_mage']],
-  m1009: [['Illo Reedreader', 'fenfolk_mage'], ['Marsh Mother Oon', 'fenfolk_priest'], ['Bertram the Lost', 'human_paladin']],
-  m1010: [['Cinder Vey', 'ashborn_warrior'], ['Professor Fizzle', 'tinker_mage'], ['Orrin Ashwalker', 'ashborn_priest']],
-  m1011: [['Runa Icewright', 'dwarf_mage'], ['Marshal Thorne', 'human_warrior'], ['Keth the Scout', 'fenfolk_hunter']],
-  m1012: [['Stargazer Lune', 'sylvan_mage'], ['Bram Skyhammer', 'dwarf_paladin'], ['Sia of the Last Camp', 'ashborn_priest'],
-    ['Horn Elder Muro', 'stonehorn_mage']],
-  m2001: [['Chieftain Garra', 'stonehorn_warrior'], ['Sefa Smokeweaver', 'ashborn_priest'], ['Moki the Drummer', 'stonehorn_rogue'],
-    ['Ilu Mudfoot', 'fenfolk_hunter']],
-  m2002: [['Windrider Asa', 'stonehorn_hunter'], ['Kolo the Herdsman', 'stonehorn_priest'], ['Ember Nan', 'ashborn_mage']],
-  m2003: [['Drummaster Tuk', 'stonehorn_paladin'], ['Rill of the Gorge', 'fenfolk_priest'], ['Sootfinger Bo', 'ashborn_rogue']],
-  m2004: [['Ama Kelpbinder', 'fenfolk_mage'], ['Pearl Diver Nuo', 'fenfolk_rogue'], ['Old Barnacle', 'stonehorn_warrior']],
-  m2005: [['Sunpriest Ohr', 'ashborn_priest'], ['Djenna the Tracker', 'ashborn_hunter'], ['Bao of the Caravan', 'stonehorn_rogue']],
-  m2006: [['Glimmer Tam', 'fenfolk_hunter'], ['Deepwarden Uro', 'stonehorn_paladin'], ['Whisper Jin', 'ashborn_mage']],
+/** Who stands about on each map: a name, the people and vocation that the figure shows, what he says, and perhaps what he offers. */
+// biome-ignore format: a table, one row to a line
+const people: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
+  m1001: [
+    ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.'],
+    ['Orla the Healer', 'human_priest', 'Sit. Tongue out. Good, you may stay alive.'],
+    ['Brannoch the Smith', 'dwarf_warrior', 'If it squeaks, oil it. If it still squeaks, it is a mouse.'],
+    ['Old Quillon', 'sylvan_mage', 'When I was young, this marsh was a lake. When the lake was young, it was a rumour.', GUIDE],
+  ],
+  m1002: [
+    ['Tobin the Ferryman', 'human_hunter', 'The river moved away years ago. I gave it my address.'],
+    ['Mirelle of the Mill', 'human_priest', 'Flour gets everywhere. Last night I dreamed in white.'],
+    ['Pip Sprocket', 'tinker_rogue', "Don't touch that. Or that. Above all, not that."],
+  ],
+  m1003: [
+    ['Warden Isolde', 'sylvan_hunter', 'Walk softly. Oaks are light sleepers.'],
+    ['Fennick the Woodcutter', 'dwarf_hunter', 'I always ask the tree first. That is why I am so slow.'],
+    ['Sister Maeve', 'human_priest', 'I light a candle for everybody who gets lost. It was a bright winter.'],
+  ],
+  m1004: [
+    ['Sahir the Trader', 'human_rogue', 'Everything has a price. Mine is a good story.'],
+    ['Harbourmaster Brine', 'dwarf_paladin', 'Twelve ships went out and eleven came back. I keep the lamp lit.'],
+    ['Netta Netmender', 'human_hunter', 'A net is nothing but holes, held together by patience.'],
+    ['Captain Rook', 'tinker_warrior', 'She floats. I never promised more than that.'],
+    ['Ollo the Cook', 'dwarf_priest', "It isn't burnt. That is how they eat it in the south."],
+  ],
+  m1005: [
+    ['Tansy of the Orchard', 'sylvan_priest', 'Take an apple. Leave the worm where it is, it works here.'],
+    ['Hodge the Beekeeper', 'human_hunter', 'The bees know that you are here. They told me yesterday.'],
+    ['Granny Pippin', 'tinker_priest', 'So thin, dear! Nobody outruns an ogre on an empty stomach.'],
+  ],
+  m1006: [
+    ['Grizel the Herbalist', 'dwarf_priest', 'This one cures a cough. That one cures curiosity.'],
+    ['Corby the Watchman', 'human_warrior', 'All night I saw nothing. I think it saw me, too.'],
+    ['Dunn Peatcutter', 'dwarf_hunter', 'The moor gives everything back in the end. Mostly boots.'],
+  ],
+  m1007: [
+    ['Hild Snowshoe', 'dwarf_hunter', 'We have forty words for snow. Most of them are rude.'],
+    ['Brother Anselm', 'human_priest', 'The bell rings by itself when a storm is near. I only make the tea.'],
+    ['Varr the Guide', 'sylvan_rogue', 'Step where I step. Should I vanish, step somewhere else.'],
+    ['Tilly Frostwick', 'tinker_mage', 'My lantern burns cold. It is wonderful for butter.'],
+  ],
+  m1008: [
+    ['Zahra of the Wells', 'human_priest', "Drink first. Names can wait, thirst can't."],
+    ['Old Camber', 'stonehorn_warrior', 'I sat down for a moment. That was thirty summers ago.'],
+    ['Tahl Emberhand', 'ashborn_mage', 'You may shake my hand. Few do it twice.'],
+  ],
+  m1009: [
+    ['Illo Reedreader', 'fenfolk_mage', 'The reeds say that it will rain. They always say that, and they are always right.'],
+    ['Marsh Mother Oon', 'fenfolk_priest', 'Whatever sinks here is well looked after.'],
+    ['Bertram the Lost', 'human_paladin', 'North is that way. At least it was at breakfast.'],
+  ],
+  m1010: [
+    ['Cinder Vey', 'ashborn_warrior', 'Warm feet are free here. Everything else costs extra.'],
+    ['Professor Fizzle', 'tinker_mage', 'That explosion was planned! I planned it straight afterwards.'],
+    ['Orrin Ashwalker', 'ashborn_priest', 'Ash remembers every footstep. Make yours worth it.'],
+  ],
+  m1011: [
+    ['Runa Icewright', 'dwarf_mage', 'I only build in ice. By the time they complain, it is gone.'],
+    ['Marshal Thorne', 'human_warrior', 'Good manners end at the edge of this camp. Keep your shield up.'],
+    ['Keth the Scout', 'fenfolk_hunter', 'I was never here. Pleased to meet you.'],
+  ],
+  m1012: [
+    ['Stargazer Lune', 'sylvan_mage', 'That star has fallen twice. It must like us.'],
+    ['Bram Skyhammer', 'dwarf_paladin', 'I forge what falls from the sky. Deliveries are irregular.'],
+    ['Sia of the Last Camp', 'ashborn_priest', 'Behind me the maps end. Have some soup.'],
+    ['Horn Elder Muro', 'stonehorn_mage', 'A horn is blown once, and listened to for a hundred years.'],
+  ],
+  m2001: [
+    ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.'],
+    ['Sefa Smokeweaver', 'ashborn_priest', 'The smoke says that you are hungry. So does your stomach.'],
+    ['Moki the Drummer', 'stonehorn_rogue', 'Dum. Dum. Wait for it. Dum!'],
+    ['Ilu Mudfoot', 'fenfolk_hunter', 'Mud keeps a footprint longer than most people keep a secret.', GUIDE],
+  ],
+  m2002: [
+    ['Windrider Asa', 'stonehorn_hunter', 'The wind and I have an agreement: it decides.'],
+    ['Kolo the Herdsman', 'stonehorn_priest', 'I have forty goats, or forty-one. One of them is good at hiding.'],
+    ['Ember Nan', 'ashborn_mage', 'Come closer, child. Not that close, you will singe.'],
+  ],
+  m2003: [
+    ['Drummaster Tuk', 'stonehorn_paladin', 'The rock answers every beat. It keeps time better than my pupils.'],
+    ['Rill of the Gorge', 'fenfolk_priest', 'Shout your name into the gorge. It comes back wiser.'],
+    ['Sootfinger Bo', 'ashborn_rogue', "Those aren't my fingerprints. Mine are on the other door."],
+  ],
+  m2004: [
+    ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.'],
+    ['Pearl Diver Nuo', 'fenfolk_rogue', 'I can hold my breath for as long as you can hold your tongue.'],
+    ['Old Barnacle', 'stonehorn_warrior', 'I only wanted to rest on this rock. Then things grew on me.'],
+  ],
+  m2005: [
+    ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.'],
+    ['Djenna the Tracker', 'ashborn_hunter', 'You came from the west, you limp a little, and you had fish.'],
+    ['Bao of the Caravan', 'stonehorn_rogue', 'We leave at dawn. We have been leaving at dawn for a week.'],
+  ],
+  m2006: [
+    ['Glimmer Tam', 'fenfolk_hunter', 'When the mushrooms hum, hum along. It calms them.'],
+    ['Deepwarden Uro', 'stonehorn_paladin', 'It is always night down here. I sleep very well.'],
+    ['Whisper Jin', 'ashborn_mage', 'Speak up. One of us has to.'],
+  ],
 };
 
 /** Cells from where players arrive, round the camp. */
@@ -51,11 +130,11 @@ const HALE = { initX: 20, initY: 15 };
 addRows<PersonRow>(
   DataFileName.Npc,
   zones.flatMap(({ id: mapId, entry }) =>
-    (people[mapId] ?? []).map(([name, figure], i) => {
+    (people[mapId] ?? []).map(([name, figure, npcDialogue, npcFun = ''], i) => {
       const id = `N${mapId.slice(1)}${String(i + 1).padStart(3, '0')}`;
       const [dx, dy] = SPOTS[i]!;
       const cell = id === 'N1001001' ? HALE : { initX: entry.x + dx, initY: entry.y + dy };
-      return { id, name, mapId, ...cell, resId: `npc_${figure}` };
+      return { id, name, mapId, ...cell, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
     }),
   ),
 );

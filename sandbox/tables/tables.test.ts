@@ -6,6 +6,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { randomName } from '../../src/login/roles/random-name.ts';
 import { findConfiguration } from '../content/configuration.ts';
 import { veterans } from '../game/characters/veterans.ts';
+import { loadFolder } from '../load-folder.ts';
 import { tables, toText } from './tables.ts';
 
 vi.spyOn(MyLog, 'log').mockReturnValue();
@@ -52,4 +53,15 @@ it('finds the types of columns that are empty in places', () => {
     'b`I1,2`3`',
     '',
   ]);
+});
+
+it('has no two rows with the same key, in which the first column counts', async () => {
+  await loadFolder('game');
+  for (const [name, rows] of tables) {
+    const keys = rows.map((row) => Object.values(row)[0]);
+    expect(
+      keys.filter((key, i) => keys.indexOf(key) < i),
+      name,
+    ).toEqual([]);
+  }
 });

@@ -10,13 +10,13 @@ const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [] 
 
 addRows<TrapRow>(DataFileName.TrapData, [
   {
+    id: 'frost',
     ...plain,
     ...none,
-    id: 'frost',
     disType: 0,
     addEffect: [loop('circle_frost')],
     removeEffect: [once('burst_frost')],
   },
-  { ...plain, ...none, id: 'fire', disType: 2, topEffect: [loop('spinner_fire')], bottomEffect: [loop('circle_fire')] },
-  { ...plain, ...none, id: 'hidden', disType: 1 },
+  { id: 'fire', ...plain, ...none, disType: 2, topEffect: [loop('spinner_fire')], bottomEffect: [loop('circle_fire')] },
+  { id: 'hidden', ...plain, ...none, disType: 1 },
 ]);

@@ -1,27 +1,132 @@
+import { TASK_STATUS, TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { MenuRow } from '../../src/ui/dialogs/menu-btn.ts';
+import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
+import { quests } from './quests.ts';
 import { addRows } from './tables.ts';
 
-const atLevel = (id: string, level: number, second = level, cmd: readonly string[] = []): MenuRow => ({
-  id,
-  openPars: [level],
-  openPars1: second === level ? [] : [second],
-  desc: `Opens at level ${level}`,
-  desc1: second === level ? '' : `Opens at level ${second}`,
-  cmd,
-});
+interface FunctionRow extends UnlockRow {
+  /** What opens it for the Clans. */
+  openTask1: readonly string[];
+}
 
-addRows<MenuRow>(DataFileName.SystemOpenData, [
-  atLevel('so_juese', 1, 1, ['mainbottom', '1']),
-  atLevel('so_mail', 1, 1, ['open', 'MailDlg']),
-  atLevel('so_chengzhen', 5),
-  atLevel('so_friend', 6),
-  atLevel('so_blacksmith', 8, 9),
-  atLevel('so_fuben', 10, 12),
-  atLevel('so_cangpin', 14),
-  atLevel('so_family', 16),
-  atLevel('so_arena', 20),
-  atLevel('so_muzhuang', 22),
-  atLevel('so_daoshi', 30),
-  atLevel('so_moxizhanchang', 40),
+/** From a level on; after a main quest, or as soon as it is taken; or between two days. */
+type Opening = number | { after: number } | { with: number } | { from: string; until: string };
+type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonly string[]];
+
+/** Buttons of the town. */
+// biome-ignore format: a table, one row to a line
+const town: readonly Entry[] = [
+  ['so_mail', 'Mail', 1, ['open', 'MailDlg']],
+  ['so_friend', 'Friends', 6],
+  ['so_meirirenwu', 'Daily Quests', { after: 7 }],
+  ['so_blacksmith', 'Blacksmith', 8],
+  ['so_yinhang', 'Bank', 13],
+  ['so_shangcheng', 'Shop', 13],
+  ['so_bonfire', 'Bonfire', 14],
+  ['so_rank', 'Rankings', 15],
+  ['so_family', 'Guild', 16],
+  ['so_mountsystem', 'Stables', 17],
+  ['so_xunlianying', 'Training Camp', 18],
+  ['so_hecheng', 'Workshop', 19],
+  ['so_arena', 'Arena', 20],
+  ['so_paimai', 'Auction House', 22],
+  ['so_dashiguan', 'Embassy', 24],
+  ['so_citysmShop', 'Travelling Merchant', 25],
+  ['so_magicbox', 'Magic Box', 26],
+  ['so_huozhan', 'Freight Yard', 28],
+  ['so_hof', 'Hall of Fame', 35],
+  ['so_huanjing', 'Dreamlands', 45],
+];
+
+// biome-ignore format: a table, one row to a line
+const others: readonly Entry[] = [
+  // Tabs below
+  ['so_juese', 'Character', 1, ['mainbottom', '1']],
+  ['so_chengzhen', 'Town', { after: 7 }, ['mainbottom', '4']],
+  ['so_fuben', 'Dungeons', 10, ['mainbottom', '0']],
+  ['so_cangpin', 'Collection', 14, ['mainbottom', '3']],
+
+  // Buttons of the main screen
+  ['so_gongnengzhyin', 'Where to Find It', 1],
+  ['so_bianqiang', 'Get Stronger', { after: 2 }],
+  ['so_gongnengpre', 'What Comes Next', 3],
+  ['so_maoxianzhinan', "Adventurer's Guide", { with: 8 }],
+  ['so_qiandao', 'Daily Gift', 13],
+  ['so_libao', 'Gift Packs', 13],
+  ['so_guanggao', 'Free Gifts', 13],
+  ['so_shouchong', 'First Purchase', 13],
+  ['so_zunxiang', 'Privileges', 15],
+  ['so_jijin', 'Growth Fund', 18],
+  ['so_tuoguan', 'Hosting', 20],
+  ['so_xiyouboss', 'Rare Bosses', 30],
+  ['so_chuanshuopifu', 'Legendary Appearances', 32],
+  ['so_jijieyuanzheng', 'Expeditions', 36],
+  ['so_moxizhanchang', 'Battleground', 40],
+  ['so_tuijianguaji', 'Hunting Grounds', 60],
+
+  // Gear and appearance
+  ['so_qianghua', 'Strengthening', 13],
+  ['so_fenjie', 'Taking Gear Apart', 14],
+  ['so_waiguan', 'Appearance', 15],
+  ['so_huanhua', 'Transmog', 21],
+  ['so_chuanjiabao', 'Heirlooms', 38],
+  ['so_fuwen', 'Skill Runes', 42],
+  ['so_zhuanzhongzu', 'Change of People', 50],
+
+  // Dungeons
+  ['so_guyongbing', 'Mercenaries', 17],
+  ['so_muzhuang', 'Training Dummy', 22],
+  ['so_daoshi', 'Mentors', 30],
+  ['so_teamfuben', 'Raids', 33],
+  ['so_damijing', 'Secret Realm', 34],
+
+  // Holidays
+  ['so_ydqiandao', "New Year's Gifts", { from: '2027-01-01', until: '2027-01-08' }],
+  ['so_spring', 'Spring Feast', { from: '2027-02-06', until: '2027-02-21' }],
+  ['so_qrqiandao', "Valentine's Gifts", { from: '2027-02-12', until: '2027-02-17' }],
+  ['so_qrduihuan', "Valentine's Exchange", { from: '2027-02-12', until: '2027-02-17' }],
+  ['so_yurenjie', "Fools' Day", { from: '2027-04-01', until: '2027-04-04' }],
+  ['so_wuyihuodong', 'May Feast', { from: '2027-05-01', until: '2027-05-06' }],
+  ['so_banzhounianhuodong', 'Half a Year of Vellicorn', { from: '2027-06-12', until: '2027-06-27' }],
+  ['so_lierenbuji', "Hunter's Supplies", { from: '2027-07-10', until: '2027-07-25' }],
+];
+
+/** Counters of the shop. */
+// biome-ignore format: a table, one row to a line
+const counters: readonly Entry[] = [
+  ['so_zuanshi', 'Diamond Shop', 13],
+  ['so_jintiao', 'Bullion Shop', 13],
+  ['so_youqing', 'Friendship Shop', 13],
+  ['so_hanghui', 'Guild Shop', 16],
+  ['so_tuanbenshangdian', 'Raid Shop', 33],
+  ['so_damijingshangdian', 'Realm Shop', 34],
+  ['so_yuanzhengshangdian', 'Expedition Shop', 36],
+];
+
+const { TASK_STATE_ACCEPTED, TASK_STATE_PASSED } = TASK_STATUS;
+const story = quests.filter(({ type }) => type === TASK_TYPE.TASK_MAINLINE);
+
+function rulesOf(opening: Opening) {
+  const always = { openPars: [1], openTask: [], openTask1: [], opentime: [] };
+  if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Opens at level ${opening}` };
+  if ('from' in opening) {
+    const opentime = [opening.from, opening.until].map((day) => Date.parse(day) / 1000);
+    return { ...always, opentime, desc: 'Opens when the feast begins' };
+  }
+  const [number, status, word] =
+    'after' in opening ? [opening.after, TASK_STATE_PASSED, 'after'] : [opening.with, TASK_STATE_ACCEPTED, 'with'];
+  const [own, ofClans] = story.filter(({ order }) => order === number);
+  const openTask = [own!.id, `${status}`];
+  return { ...always, openTask, openTask1: [ofClans!.id, `${status}`], desc: `Opens ${word} the quest "${own!.name}"` };
+}
+
+function rowOf([id, name, opening, cmd = []]: Entry): FunctionRow {
+  const rules = rulesOf(opening);
+  return { id, name, cmd, openPars1: [], desc1: '', aid: 1, parentId: '', ...rules, foretellDes2: rules.desc };
+}
+
+addRows<FunctionRow>(DataFileName.SystemOpenData, [
+  ...town.map((entry) => ({ ...rowOf(entry), aid: 2 })),
+  ...others.map(rowOf),
+  ...counters.map((entry) => ({ ...rowOf(entry), parentId: 'so_shangcheng' })),
 ]);

@@ -49,7 +49,7 @@ export interface Style extends Sides<'padding', Length>, Sides<'margin', Size> {
 
 const positions = { relative: PositionType.Relative, absolute: PositionType.Absolute };
 const directions = { row: FlexDirection.Row, column: FlexDirection.Column, 'row-reverse': FlexDirection.RowReverse };
-const wraps = { nowrap: Wrap.NoWrap, wrap: Wrap.Wrap };
+const wraps = { nowrap: Wrap.NoWrap, wrap: Wrap.Wrap, 'wrap-reverse': Wrap.WrapReverse };
 const justifies = {
   'flex-start': Justify.FlexStart,
   center: Justify.Center,

@@ -1,70 +1,117 @@
-import { MainQuickCellUI } from '../combat/quick-bar/main-quick-cell-ui';
+import { FloatingBtnType } from '../core/constants/const';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
+import { GameUtils } from '../core/game-utils';
 import { GlobalData } from '../core/record/global-data';
 import { SafeAreaAdapterComp } from '../core/safe-area';
+import { SetManager } from '../core/set-manager';
+import type { Component } from '../engine/component';
 import { make } from '../engine/make';
 import { MsgId } from '../net/message-proto';
 import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
+import { dialogs } from '../ui/dialogs/dialogs';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
-import { Column } from '../ui/kit/box';
-import { EdgeButton } from '../ui/kit/edge-button';
-import { CurrencyStrip } from '../ui/popups/currency-strip';
-import { RedPointComp } from '../ui/red-dots/red-point-comp';
-import { RedPointId } from '../ui/red-dots/red-point-id';
+import { Box, Column, whole } from '../ui/kit/box';
+import { type Area, areas } from '../ui/main-screen/areas';
+import { EdgeButtons } from '../ui/main-screen/edge-buttons';
+import { mainParts } from '../ui/main-screen/main-parts';
 import { MainScene } from '../world/scene/main-scene';
-import { ByHimself } from './by-himself';
-import { HostGifts } from './host-gifts';
-import { PlayerPlate } from './player-plate';
-import { TargetHeadView } from './target/target-head';
+import { dungeonPanel, dungeonPanels } from './dungeon-panels';
+
+const talks: readonly DialogName[] = [DialogName.TaskNpcDlg, DialogName.NpcDlg];
+const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
 /** Of the world: by the plates above and the buttons on both sides. */
 const COVERED = { top: 200, left: 90, right: 90 };
 
-const opens = (name: DialogName) => () => LayerManager.showDlgById(name);
+const isShown = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
 
-/** What lies over the world while the player is in it. */
+/** What lies over the world while the player is in it. It knows none of its pieces: features hang them up. */
 export class MainUI extends BaseDialog {
+  static instance?: MainUI;
   override kind = 'plain' as const;
   override level: DialogLayer = 'Bottom';
-  private readonly targetHead = new TargetHeadView();
+  private readonly parts = mainParts
+    .entries()
+    .sort(([, a], [, b]) => a.order - b.order)
+    .map(([name, { area, create, inDungeons = false }]) => ({ area, inDungeons, holder: hold(name, area, create()) }));
+  private readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
+  /** What a dungeon tells of itself takes the place of the quests. */
+  private readonly viewNode1 = make(Column, { name: 'viewNode1' });
+  private readonly newItemNode = make(Column, { name: 'newItemNode' });
+  private readonly hideNodes = (Object.keys(areas) as Area[]).map((area) =>
+    make(Column, { name: area, style: areas[area], children: this.childrenOf(area) }),
+  );
 
-  view = () => [
-    <MainQuickCellUI name="MainQuickCellUI" />,
-    <ByHimself />,
-    make(SafeAreaAdapterComp, {
-      margin: 12,
-      style: { position: 'absolute', left: 12, right: 12, justifyContent: 'space-between', alignItems: 'flex-start' },
-      children: [
-        <Column gap={10} align="flex-start">
-          <PlayerPlate />
-          <CurrencyStrip />
-        </Column>,
-        <Column gap={14}>
-          <EdgeButton name="openMap" icon="map" text="Map" onTap={opens(DialogName.MapShowDlg)} />
-          <EdgeButton name="mainui_setting" icon="settings" text="Settings" onTap={opens(DialogName.SetDlg)}>
-            <RedPointComp redPointIdList={[RedPointId.new_customer_service_msg]} />
-          </EdgeButton>
-          {GlobalData.playerData.gm > 0 && (
-            <EdgeButton name="btnGm" icon="forge" text="GM" onTap={opens(DialogName.GmDlg)} />
-          )}
-          <HostGifts />
-        </Column>,
-        this.targetHead,
-      ],
-    }),
-  ];
+  view = () => make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.targetHead.refresh(target?.targetId));
+    MainUI.instance = this;
+    this.on.addEvent(EventType.OPEN_DIALOG, (name) => talks.includes(name) && this.makeRoom(true));
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => talks.includes(name) && this.makeRoom(false));
+    this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
+    this.on.addEvent(EventType.HIDE_UI1, () => {
+      for (const node of this.hideNodes) node.visible = isShown();
+      this.updateView(GlobalData.playerData.curMapId);
+    });
   }
 
   override start(): void {
     MainScene.instance?.cover(COVERED);
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
+    addChatButton();
+    this.updateView(GlobalData.playerData.curMapId);
     for (const request of [MsgId.C2S_338, MsgId.C2S_1051, MsgId.C2S_1145]) NetClient.sendMsg(request);
   }
+
+  override onDestroy(): void {
+    if (MainUI.instance === this) MainUI.instance = undefined;
+  }
+
+  /** Puts the screen into the layout for that map. */
+  updateView(mapId: string): void {
+    if (!isShown()) return;
+    const isInstance = GameUtils.isInstanceMap(mapId);
+    for (const { holder, inDungeons } of this.parts) holder.visible = inDungeons || !isInstance;
+    if (isInstance) {
+      const panel = dungeonPanel(mapId);
+      if (dialogs.get(panel)) this.showSubView(panel, this.viewNode1);
+    } else {
+      for (const panel of dungeonPanels) this.hideSubView(panel, true);
+      SetManager.setSceneZoom(1);
+    }
+  }
+
+  /** Offers an item that is better than what the character wears. */
+  showNewItemView(item: unknown): void {
+    this.showSubView(DialogName.NewItemView, this.newItemNode, 0, item);
+  }
+
+  /** While somebody talks, what lies at the lower edge would look out from behind him. */
+  private makeRoom(isTalking: boolean): void {
+    for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = isTalking ? 0 : 1;
+  }
+
+  private childrenOf(area: Area): Component[] {
+    const parts = this.parts.filter((part) => part.area === area).map(({ holder }) => holder);
+    const own: Partial<Record<Area, Component>> = {
+      buttons: this.buttons,
+      quests: this.viewNode1,
+      offer: this.newItemNode,
+    };
+    return [...parts, ...(own[area] ? [own[area]] : [])];
+  }
+}
+
+/** Pieces may hide themselves; the main screen hides what holds them. */
+const hold = (name: string, area: Area, part: Component): Box =>
+  make(Box, { name: `${name}Node`, style: area === 'skills' ? whole : { flexDirection: 'column' }, children: part });
+
+function addChatButton(): void {
+  const { ChatDlg } = DialogName;
+  const open = () => LayerManager.showDlgById(ChatDlg);
+  if (dialogs.get(ChatDlg)) LayerManager.instance?.addFloatingBtn(FloatingBtnType.Chat, open, false, '', true, ChatDlg);
 }

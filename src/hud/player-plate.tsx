@@ -1,25 +1,36 @@
+import { AudioManager } from '../core/audio-manager';
 import { DownLoadManager } from '../core/content/down-load-manager';
 import { EventType } from '../core/events/event-type';
 import { MyUtils, withCommas } from '../core/my-utils';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import type { AttChanges } from '../core/record/player-attr-change-manager';
+import { services } from '../core/services';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
+import { DialogName } from '../ui/dialogs/dialog-name';
+import { LayerManager } from '../ui/dialogs/layer-manager';
 import { ProgressBar, SlimBar } from '../ui/kit/bar';
 import { Column, Row, whole } from '../ui/kit/box';
 import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { Portrait } from '../ui/kit/portrait';
 import { textColor } from '../ui/kit/theme';
+import { MsgManager } from '../ui/messages/msg-manager';
 import { resourceOf } from '../world/heads/resources';
+import { hudServices } from './services';
 import '../combat/injuries';
 
 const { net_currHp, net_maxHp, net_currMp, net_exp, net_maxExp, net_zhanli, net_resData } = NET_ATT;
 
 /** Who the player is and how he is doing. */
 export class PlayerPlate extends MyComponent {
-  private readonly head = make(Portrait, { color: 'Teal', style: { marginLeft: 4, marginBottom: 10 } });
+  private readonly head = make(Portrait, {
+    name: 'vocationPic',
+    color: 'Teal',
+    style: { marginLeft: 4, marginBottom: 10 },
+    onTap: openAppearances,
+  });
   private readonly txtName = make(Label, { name: 'txtName', look: 'plate', color: textColor.ink.text, fit: true });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'chip', color: textColor.ink.gold });
   private readonly health = make(ProgressBar, { kind: 'health', text: '' });
@@ -48,6 +59,8 @@ export class PlayerPlate extends MyComponent {
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_CHANGE, this.onChange, this);
     this.on.addEvent(EventType.NAME_CHANGE, this.show, this);
+    this.on.addEvent(EventType.WAIGUAN_DATA_CHANGE, this.show, this);
+    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => AudioManager.getInstance().playSound('ui_leveup_a.mp3'));
     this.on.addEvent(EventType.SELF_INJURY, (delay) => this.scheduleOnce(() => this.showHealth(), delay));
     this.show();
     this.showHealth();
@@ -62,7 +75,8 @@ export class PlayerPlate extends MyComponent {
   private show(): void {
     const { playerData } = GlobalData;
     const { bar, most } = resourceOf(playerData.vocation);
-    this.head.src = DownLoadManager.getRemoteUrl(`images/portrait/${playerData.getNetString(net_resData)}.png`);
+    const portrait = `images/portrait/${playerData.getNetString(net_resData)}.png`;
+    this.head.src = DownLoadManager.getRemoteUrl(hudServices.wornAvatar() || portrait);
     this.head.level = playerData.level;
     this.txtName.text = playerData.name;
     this.txtPower.text = MyUtils.formatNum2(attribute(net_zhanli));
@@ -75,6 +89,11 @@ export class PlayerPlate extends MyComponent {
     this.health.text = withCommas(attribute(net_currHp));
     this.health.runTo(partOf(net_currHp, net_maxHp));
   }
+}
+
+function openAppearances(): void {
+  if (services.isOpenById('so_waiguan')) LayerManager.instance?.showOrHideDlg(DialogName.HuanhuaDlg, 1);
+  else MsgManager.showErrorText('Feature not available');
 }
 
 const attribute = (key: number): number => GlobalData.playerData.getNetNumber(key);

@@ -27,7 +27,7 @@ const star: Part<'gold'> = [
 const leaf: Part<'gold'> = [['form', 'gold', 'M0 0Q-9 -14 0 -30Q9 -14 0 0Z', { edge: 2.4, light: [2, -1] }]];
 
 /** One half of a wreath, round the middle of the star. */
-function laurel(g: SKRSContext2D, side: 1 | -1): void {
+export function laurel(g: SKRSContext2D, side: 1 | -1): void {
   g.scale(side, 1);
   const arc = `M${corner(168, WREATH)}A${WREATH} ${WREATH} 0 0 0 ${corner(52, WREATH)}`;
   line(g, INK, 8, arc);
@@ -44,7 +44,7 @@ function laurel(g: SKRSContext2D, side: 1 | -1): void {
   }
 }
 
-function rays(g: SKRSContext2D): void {
+export function rays(g: SKRSContext2D): void {
   const shine = g.createRadialGradient(0, 0, 20, 0, 0, 128);
   shine.addColorStop(0, 'rgba(255, 255, 255, 0.95)');
   shine.addColorStop(1, 'rgba(255, 255, 255, 0)');

@@ -8,13 +8,15 @@ const SIGNS: Readonly<Record<string, string>> = {
   submit:
     'M256 34c-98 0-172 56-172 130c0 46 88 46 92 0c2-26 36-46 80-46s78 18 78 44s-36 36-74 56s-52 46-52 84' +
     'c0 56 92 56 96 0c2-44 124-48 124-140c0-74-74-128-172-128zM256 384a48 48 0 1 0 .1 0z',
+  ing: [92, 256, 420].map((x) => `M${x - 60} 380a60 60 0 1 0 120 0a60 60 0 1 0-120 0z`).join(''),
 };
 const MATERIALS: Readonly<Record<string, MaterialName>> = { main: 'gold', repeat: 'sapphire', branch: 'leaf' };
 
-/** Over somebody with a quest: `main_jiequ` when it can be taken, `main_submit` when it is done. */
+/** Over somebody with a quest: `main_jiequ` when it can be taken, `main_submit` when it is done, `main_ing` until then. */
 export function drawQuestMark(name: string): Buffer {
   const [kind = '', state = ''] = name.split('_');
-  const paint = { material: MATERIALS[kind] ?? 'gold' };
+  // What isn't done yet calls nobody.
+  const paint = { material: state === 'ing' ? 'vellum' : (MATERIALS[kind] ?? 'gold') } as const;
   const size = 96;
   return paintKit(size, size, (ctx) => paintIcon(ctx, SIGNS[state] ?? SIGNS.jiequ!, size, paint)).toBuffer('image/png');
 }

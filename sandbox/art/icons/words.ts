@@ -66,6 +66,7 @@ export const items: readonly Meaning[] = [
   ['key', 'gold', 'skeleton-key key'],
   ['box chest crate treasure', 'gold', 'locked-chest open-treasure-chest chest'],
   ['coin money gold', 'gold', 'two-coins crown-coin coins'],
+  ['experience', 'gold', 'round-star'],
   ['token badge medal', 'gold', 'star-medal medal ribbon-medal wax-seal'],
   ['bag pouch sack', 'leather', 'knapsack swap-bag powder-bag light-backpack'],
   ['lamp lantern torch candle', 'gold', 'lantern-flame old-lantern torch magic-lamp'],

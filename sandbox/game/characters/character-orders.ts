@@ -1,7 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { grow } from '../combat/rules.ts';
 import { addOrder, type Player, type Push } from '../server/orders.ts';
-import { strengthAt } from './strength.ts';
+import { learned, strengthAt } from './strength.ts';
 
 type Attribute = keyof typeof NET_ATT;
 
@@ -22,12 +21,9 @@ addOrder({ cmd: 'addmoney', name: 'Gold', desc: 'How much to add' }, (args, play
 addOrder({ cmd: 'addgold', name: 'Diamonds', desc: 'How many to add' }, (args, player) =>
   more('net_gold', player, args),
 );
-addOrder({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], { netData }) => {
-  const lv = netData.getNumber(NET_ATT.net_lv);
-  const grown = grow(lv, netData.getNumber(NET_ATT.net_exp) + (Number(amount) || 0));
-  const strength = grown.lv > lv && strengthAt(netData.getNumber(NET_ATT.net_job), grown.lv);
-  return [change({ net_exp: grown.exp, ...strength })];
-});
+addOrder({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], player) => [
+  change(learned(player, Number(amount) || 0)),
+]);
 addOrder(
   { cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' },
   ([level], { netData }) =>

@@ -6,6 +6,10 @@ import { strengthAt } from './strength.ts';
 export const pairs = (values: Partial<Record<keyof typeof NET_ATT, string>>): AttPair[] =>
   Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as keyof typeof NET_ATT], value }));
 
+/** The same for message 11. */
+export const attributes = (values: Parameters<typeof pairs>[0]): { key: string; value: string }[] =>
+  pairs(values).map(({ key, value }) => ({ key: `${key}`, value: `${value}` }));
+
 /** A character as the login tells of it. */
 export const loginRecord: LoginRecord = {
   id: 'p1',

@@ -1,5 +1,7 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
-import { FULL, strengthOf } from '../combat/rules.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { FULL, grow, strengthOf } from '../combat/rules.ts';
+import type { Role } from './role.ts';
 
 /** What a character is at a level, well rested. */
 export function strengthAt(vocation: number, lv: number) {
@@ -18,4 +20,11 @@ export function strengthAt(vocation: number, lv: number) {
     net_nuQi: most,
     net_nengLiang: most,
   };
+}
+
+/** What changes with more experience: a new level brings its strength, and full health. */
+export function learned({ netData }: Pick<Role, 'netData'>, gain: number) {
+  const before = netData.getNumber(NET_ATT.net_lv);
+  const { lv, exp } = grow(before, netData.getNumber(NET_ATT.net_exp) + gain);
+  return { net_exp: `${exp}`, ...(lv > before && strengthAt(netData.getNumber(NET_ATT.net_job), lv)) };
 }

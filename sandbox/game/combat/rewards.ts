@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { strengthAt } from '../characters/strength.ts';
+import { learned } from '../characters/strength.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { GroundItem } from '../world/beings/leavings.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { anyPlace } from '../world/strolling.ts';
 import { killListeners } from './kills.ts';
-import { grow, rewardOf } from './rules.ts';
+import { rewardOf } from './rules.ts';
 
 /** Of so many whom he brings down, the first one leaves something behind. */
 const LUCK = 3;
@@ -25,12 +25,7 @@ killListeners.push(({ monster, killers }) => {
   if (count % LUCK === 0) leave(monster, best);
 });
 
-/** A new level brings him back to full health. */
-function learn(character: Character, gain: number): void {
-  const { vocation, lv: before } = character.role.record;
-  const { lv, exp } = grow(before, character.read(NET_ATT.net_exp) + gain);
-  character.keep({ [NET_ATT.net_exp]: exp, ...(lv > before && byNumber(strengthAt(vocation, lv))) });
-}
+const learn = (character: Character, gain: number) => character.keep(byNumber(learned(character.role, gain)));
 
 const byNumber = (values: Readonly<Record<string, string>>) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [NET_ATT[name as keyof typeof NET_ATT], +value]));

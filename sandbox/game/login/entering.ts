@@ -13,11 +13,13 @@ const found = new WeakMap<Role, Map<string, number>>();
 export const belongings = {
   items: (role: Role, container: number): Items => (container === ItemIndex.bodyEquip1 ? wornBy(role) : []),
   skills: (_role: Role): Given<Answers[193]> => ({}),
-  /** He has picked it up. Until there are bags, it only counts. */
+  quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
+  /** He gets it, or loses it with a number below 0. Until there are bags, it only counts. */
   give(role: Role, tempId: string, count: number): void {
     const own = found.get(role) ?? new Map<string, number>();
     found.set(role, own.set(tempId, (own.get(tempId) ?? 0) + count));
   },
+  countOf: (role: Role, tempId: string): number => found.get(role)?.get(tempId) ?? 0,
   talents: (_role: Role): Given<Answers[183]> => ({}),
 };
 
@@ -32,5 +34,5 @@ export function welcome(player: Player): void {
   }
   player.push(MsgId.S2C_193, belongings.skills(role));
   player.push(MsgId.S2C_183, belongings.talents(role));
-  player.push(MsgId.S2C_4, role.extension);
+  player.push(MsgId.S2C_4, { ...role.extension, taskInfo: belongings.quests(role) });
 }

@@ -3,6 +3,7 @@ import type { Place, Role } from '../characters/role.ts';
 import { casterOf } from '../combat/caster.ts';
 import { Death } from '../combat/death.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
+import { questbookOf } from '../quests/questbook.ts';
 import { type Player, players } from '../server/player.ts';
 import { standingOn } from './beings/being.ts';
 import { Character } from './beings/characters.ts';
@@ -42,6 +43,7 @@ export class Visitor extends Character {
     this.death.live(now);
     casterOf(this).live(now);
     this.learn(now);
+    questbookOf(this.role).live(now);
   }
 
   /** Another level brings other skills. */

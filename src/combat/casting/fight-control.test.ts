@@ -11,7 +11,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { MapManager } from '../../world/maps/map-manager';
-import type { PlayerControl } from '../../world/player/player-control';
+import { PlayerControl } from '../../world/player/player-control';
 import { enterWorld, goTo, OWN, setMaps } from '../../world/player/testing';
 import type { ThingPlayer } from '../../world/player/thing-player';
 import { bagOf, pass } from '../../world/things/testing';
@@ -101,6 +101,15 @@ test('he runs to whom the player has chosen, also when it walks on, and strikes 
   pass(4);
   expect(asked[0]).toMatchObject({ skillId: `${BLOW}001`, startSing: Normal, targetId: 'boar' });
   expect(Math.hypot(player.node.x - monster.node.x, player.node.y - monster.node.y)).toBeLessThanOrEqual(120);
+});
+
+test('the answer to a blow comes late: he strikes, and goes on to where he was sent meanwhile', () => {
+  control.doThingClick(putMonster(6, 5));
+  PlayerControl.startAutoMoveToMap('m1', 5, 12);
+  pass(0.3);
+  answer(BLOW, Normal);
+  pass(6);
+  expect(player.getLogicPos()).toEqual({ x: 5, y: 12 });
 });
 
 test('number, bar and death wait for the blow, and come once', () => {

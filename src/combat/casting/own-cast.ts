@@ -27,8 +27,8 @@ export function doUseSkill(request: EffectRequest): void {
   const { skillCfg: row, thing, targetX, targetY, isArena } = request;
   if (row.releaseCon?.length) SkillManager.getInstance().releaseConditionSkill(row.id);
   const status = thing.getSkillStatus(row.id);
-  // Who shoots as he runs goes on running.
-  if (status !== InterSing && thing.actions.isTravelling) thing.notifyStopMove();
+  // Who shoots as he runs goes on running. Others go on afterwards to where they were sent since they asked for it.
+  if (status !== InterSing && thing.actions.isTravelling) thing.notifyStopMove(thing.logicX, thing.logicY);
   rest(row, status);
   const [sound] = row.sound ?? [];
   if (sound && (status === StartSing) === (row.skillType === SkillType.YINDAO))

@@ -6,7 +6,6 @@ import { MyLog } from '../../core/my-log';
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { tellRefusal } from '../../net/refusals';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -18,6 +17,7 @@ import { worldServices } from '../../world/services';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { DASH, SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { Gathering } from '../gathering/gathering';
 import { ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { selectNearestTarget } from '../targets/range-target';
@@ -35,7 +35,7 @@ declare module '../../core/events/event-center' {
 const SPARE = 100;
 
 /** Decides whether and when the player's character casts. */
-export class SkillControl extends Singleton {
+export class SkillControl extends Gathering {
   readonly casts = new Casts(() => SvrTimeUtils.getSvrTime(), SkillConditionChecker.isDefaultSkill);
   defaultSkillId = 10000;
   readonly rogueDefaultSkillId = 40000;

@@ -1,6 +1,10 @@
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { mainParts } from '../../ui/main-screen/main-parts';
+import { MainQuickCellUI } from './main-quick-cell-ui';
 import { QuickBarManager } from './quick-bar-manager';
+
+mainParts.add('MainQuickCellUI', { area: 'skills', order: 10, create: () => new MainQuickCellUI(), inDungeons: true });
 
 const bar = () => QuickBarManager.getInstance();
 

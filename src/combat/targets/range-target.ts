@@ -61,6 +61,8 @@ export function getRangeTarget(
  * the one he finds becomes his target. `isOther`: he wants another one.
  */
 export function selectNearestTarget(selects: boolean, isOther = false, except?: Thing): Thing | undefined {
+  const { isCollecting, isReqCollect } = PlayerControl.getInstance();
+  if (isCollecting || isReqCollect) return undefined;
   const target = isOther ? undefined : ownTarget();
   const relation = target?.getData().getNumber(NET_ATT.net_pk_relation);
   if (target && (selects ? relation === ENEMY : relation !== FRIEND)) return selects ? undefined : target;

@@ -1,4 +1,5 @@
 import { MyLog } from '../my-log';
+import type { SystemOpenRow } from '../tables/rows';
 import type { UserConfig } from '../user-config-const';
 import type { EventType } from './event-type';
 
@@ -18,6 +19,9 @@ export interface EventArgs {
   /** The map that is about to be entered. */
   MAP_WILL_CHANGE: [mapId: string];
   SET_CHANGE: [key: UserConfig, value: unknown];
+  /** A function of the game opens, or closes again. */
+  SYSTEM_OPEN: [row: Pick<SystemOpenRow, 'id'>];
+  SYSTEM_CLOSE: [row: Pick<SystemOpenRow, 'id'>];
   SWITCH_MAIN_VIEW: [view: { index: number; parIndex?: number; btnClick?: string }];
 }
 

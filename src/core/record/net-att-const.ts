@@ -7,9 +7,11 @@ interface Gain {
   /** The name of the attribute in the tables of items. */
   key: string;
   value_type: GainKind;
+  /** The attribute that is the lower end of a range: when both grow, one line tells it. */
+  otherKey?: number;
 }
 
-const gain = (key: string, value_type: GainKind): Gain => ({ key, value_type });
+const gain = (key: string, value_type: GainKind, otherKey?: number): Gain => ({ key, value_type, otherKey });
 
 /** Attributes that are texts. All others are numbers, though they arrive as texts. */
 const texts: ReadonlySet<number> = new Set([
@@ -32,7 +34,7 @@ export const NetAttConst = {
     [NET_ATT.net_naiLi]: gain('naiLiVal', 1),
     [NET_ATT.net_defense]: gain('defenseVal', 1),
     [NET_ATT.net_minAttack]: gain('minAttackVal', 3),
-    [NET_ATT.net_maxAttack]: gain('maxAttackVal', 3),
+    [NET_ATT.net_maxAttack]: gain('maxAttackVal', 3, NET_ATT.net_minAttack),
     [NET_ATT.net_attackStren]: gain('attackStrenVal', 1),
     [NET_ATT.net_magicStren]: gain('magicStrenVal', 1),
     [NET_ATT.net_mingZhong]: gain('mingZhongVal', 2),

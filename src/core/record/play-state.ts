@@ -1,6 +1,7 @@
 import type { Command } from '../cmd-utils';
 import { ArenaType } from '../constants/codes';
 import { AUTO_STATE } from '../constants/const';
+import type { TaskRecord, TaskRow } from './quests';
 
 /** What the character is doing. Whoever steers it writes these. */
 export class PlayState {
@@ -25,9 +26,10 @@ export class PlayState {
   roleLevelUpTime = 0;
 
   // Quests, kept by their model
-  tasks = new Map<string, unknown>();
-  acceptabletasks = new Map<string, unknown>();
-  finishTaskList = new Map<string, unknown>();
+  tasks = new Map<string, TaskRecord>();
+  /** Nothing, when the table doesn't know the quest. */
+  acceptabletasks = new Map<string, TaskRow | undefined>();
+  finishTaskList = new Map<string, true>();
 
   // Skills
   skillInfo: Record<string, unknown> = {};

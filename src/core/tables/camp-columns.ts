@@ -7,7 +7,7 @@ import { TableStore } from './table-store';
 const CAMP_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>][] = [
   [DataFileName.Item, { name: 'namebuluo', iconId: 'iconbuluo' }],
   [DataFileName.CangPinData, { name: 'namebuluo' }],
-  [DataFileName.SystemOpenData, { openPars: 'openPars1', desc: 'desc1' }],
+  [DataFileName.SystemOpenData, { openPars: 'openPars1', desc: 'desc1', openTask: 'openTask1' }],
   [
     DataFileName.DaShiGuanOpenData,
     {

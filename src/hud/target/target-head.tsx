@@ -23,20 +23,20 @@ const LAST_LOOK = 0.6;
 
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
-  private readonly plate = make(TargetPlate, { style: { position: 'absolute', left: 352, top: 0 } });
-  private readonly lord = make(LordPlate, { style: { position: 'absolute', left: 90, right: 92, top: 178 } });
+  private readonly plate = new TargetPlate();
+  private readonly lord = make(LordPlate, { style: { position: 'absolute', left: -276, width: 568, top: 178 } });
   private thing?: Thing;
   /** Who takes the place as soon as the last blow has been seen; "": nobody. */
   private next?: string;
   private rest = 0;
 
   override view = () => {
-    this.style = { position: 'absolute', left: 0, right: 0, top: 0 };
     return [this.plate, this.lord];
   };
 
   override onLoad(): void {
     this.visible = false;
+    this.on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.refresh(target?.targetId));
     this.on.addEvent(EventType.THING_HP_CHANGE, (id) => id === this.thing?.id && this.showHealth());
     this.on.addEvent(EventType.THING_INJURY, (id, health, delay) => this.onInjury(id, health, delay));
     this.on.addEvent(EventType.THING_DEAD, (id) => id === this.thing?.id && this.refresh());

@@ -4,11 +4,12 @@ import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { NetClient } from '../../net/net-client';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { build, type HostApis } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
-import { giftButtons } from './gift-buttons';
+import './gift-buttons';
 
 afterEach(() => SingletonManager.destroyAllInstances());
 
@@ -45,6 +46,7 @@ test.each<[host: keyof HostApis, isPc: boolean, state: Partial<ActManager>, show
   build.apis = { [host]: imitations[host]({ account: 'ann', failures: 0, isPc }) };
   PlatformManager.init();
   Object.assign(ActManager.getInstance(), state);
-  const answers = await Promise.all(giftButtons.map(({ isShown }) => isShown()));
-  expect(giftButtons.filter((_, i) => answers[i]).map(({ name }) => name)).toEqual(shown);
+  const buttons = mainButtons.entries();
+  const answers = await Promise.all(buttons.map(([, { isShown }]) => isShown!()));
+  expect(buttons.filter((_, i) => answers[i]).map(([name]) => name)).toEqual(shown);
 });

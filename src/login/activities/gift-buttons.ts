@@ -1,9 +1,10 @@
+import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import type { IconName } from '../../ui/kit/icon-names';
+import { type MainButton, mainButtons } from '../../ui/main-screen/main-buttons';
 import { firstLook } from '../../ui/red-dots/first-look';
-import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { AlipayManager } from '../platform/alipay-manager';
 import { PlatformManager } from '../platform/platform-manager';
@@ -13,18 +14,6 @@ import { revisits, revisitsNeeded } from './errands';
 /** The name under which the game remembers that the player has been there. */
 export const GAME_CLUB = 'alipayGameClubRed';
 
-/** A button of the main screen that leads to gifts of the host. */
-export interface GiftButton {
-  name: string;
-  icon: IconName;
-  text: string;
-  isShown: () => boolean | Promise<boolean>;
-  /** Its red dot, or whether it has one while it is shown. */
-  dot: RedPoint | (() => boolean);
-  onTap: () => void;
-}
-
-const opens = (name: DialogName) => () => LayerManager.showDlgById(name);
 const acts = () => ActManager.getInstance();
 const hasHomeGifts = (): boolean =>
   AlipayManager.isShowSheShouFufang() && acts().alipayActivitiesData?.systemOpen === 1;
@@ -35,69 +24,62 @@ const hasSideBar = (): Promise<boolean> | false =>
     return false;
   }) ?? false;
 
+const hasSideBarGifts = () => acts().dxActivitiesData?.it1 === 0 || acts().dxActivitiesData?.it2 === 0;
+
 /** Most players see none of them: each belongs to one host. */
-export const giftButtons: readonly GiftButton[] = [
-  {
-    name: 'btnWXPromote',
+const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDungeons'>>> = {
+  btnWXPromote: {
     icon: 'gifts',
     text: 'Club',
+    dialog: DialogName.WXShareActivitiesDlg,
     isShown: () => PlatformManager.host.id === 'wechat',
-    dot: RedPointId.wxActivitiesRed,
-    onTap: opens(DialogName.WXShareActivitiesDlg),
+    dots: [RedPointId.wxActivitiesRed],
   },
-  {
-    name: 'btnAlipayGameClub',
+  btnAlipayGameClub: {
     icon: 'gifts',
     text: 'Club',
     isShown: () => AlipayManager.isShowSheShouFufang(),
-    dot: RedPointId.alipayGameClubRed,
-    onTap: () => {
+    dots: [RedPointId.alipayGameClubRed],
+    onTap() {
       firstLook.end(GAME_CLUB);
       RedPointManager.run('checkAlipayActivitiesRed');
       LayerManager.showDlgById(DialogName.AlipayActivitiesDlg);
     },
   },
-  {
-    name: 'btnAlipayPC',
+  btnAlipayPC: {
     icon: 'calendar',
     text: 'PC',
+    dialog: DialogName.AlipayPcRewardDlg,
     isShown: () => PlatformManager.host.id === 'alipay',
-    dot: RedPointId.alipaypcred,
-    onTap: opens(DialogName.AlipayPcRewardDlg),
+    dots: [RedPointId.alipaypcred],
   },
-  {
-    name: 'alipayShouBtn',
+  alipayShouBtn: {
     icon: 'city',
     text: 'Home',
+    dialog: DialogName.AlipaySheshouDlg,
     isShown: () => hasHomeGifts() && (acts().alipayActivitiesData?.sheshouRewardStatus?.it1 ?? 0) < 2,
-    dot: () => true,
-    onTap: opens(DialogName.AlipaySheshouDlg),
+    dots: () => true,
   },
-  {
-    name: 'alipayFufangBtn',
+  alipayFufangBtn: {
     icon: 'refresh',
     text: 'Revisit',
-    isShown: () => {
+    dialog: DialogName.AlipayFufangDlg,
+    isShown() {
       const { it1, it2 } = revisits();
       return hasHomeGifts() && it1 > 0 && (it1 < 2 || it2 < revisitsNeeded());
     },
-    dot: () => revisits().it1 < 2,
-    onTap: opens(DialogName.AlipayFufangDlg),
+    dots: () => revisits().it1 < 2,
   },
-  {
-    name: 'btnDyAct',
+  btnDyAct: {
     icon: 'gifts',
     text: 'Gifts',
-    isShown: hasSideBar,
-    dot: () => acts().dxActivitiesData?.it1 === 0 || acts().dxActivitiesData?.it2 === 0,
-    onTap: opens(DialogName.DXActivitiesDlg),
+    isShown: () => (PlatformManager.host.sideBar ? hasSideBar() : acts().dxActivitiesData?.it3 === 0),
+    dots: () => !PlatformManager.host.sideBar || hasSideBarGifts(),
+    onTap: () =>
+      LayerManager.showDlgById(PlatformManager.host.sideBar ? DialogName.DXActivitiesDlg : DialogName.HWAddDesktopDlg),
   },
-  {
-    name: 'btnDyAct',
-    icon: 'gifts',
-    text: 'Desktop',
-    isShown: () => !PlatformManager.host.sideBar && acts().dxActivitiesData?.it3 === 0,
-    dot: () => true,
-    onTap: opens(DialogName.HWAddDesktopDlg),
-  },
-];
+};
+
+const { ALIPAYACTIVITIES_UPDATE, DXACTIVITIES_UPDATE } = EventType;
+for (const [i, [name, row]] of Object.entries(rows).entries())
+  mainButtons.add(name, { ...row, order: 900 + 10 * i, asks: [ALIPAYACTIVITIES_UPDATE, DXACTIVITIES_UPDATE] });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { taskOf } from './gift-state';
 
-const record = (id: string, done: number, status: number) => ({ id, status, list: [{ it1: 0, it2: done }] });
+const record = (id: string, done: number, status: number) => ({ id, status, list: [{ it1: 0, it2: done }], limit: 0 });
 
 test.each([
   ['nothing known of it', [record('8', 3, 2)], { done: 0, state: 'open' }],

@@ -30,6 +30,8 @@ const noSession: Session = {
   qgLoginData: undefined,
 };
 
+const isInAppleReview = (): boolean => PlatformManager.platformReview && /Mac|iP(hone|ad|od)/.test(navigator.userAgent);
+
 /** Where the game runs, through which channel it was published, and who plays on which server. */
 export class PlatformManager {
   static host: Host = makeHost();
@@ -78,7 +80,7 @@ export class PlatformManager {
     PlatformManager._isLocalTest = build.channel === 'brask';
     NativeManager.init(PlatformManager.host);
     answer(services, { platform });
-    answer(uiServices, { host });
+    answer(uiServices, { host, isInAppleReview });
     PlatformManager.host.onShowHide?.((...change) =>
       Main.instance?.node.getComponent(RunInBackground)?.change(...change),
     );

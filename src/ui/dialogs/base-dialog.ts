@@ -7,9 +7,10 @@ import { type DialogLayer, LayerManager } from './layer-manager';
 
 /**
  * `dialog` fills the screen, `popup` is a question or a short list a little below the middle; both dim what lies behind
- * and keep touches from it. `plain` does neither: the main screen, or what floats over it.
+ * and keep touches from it. A `sheet` at the lower edge only does the latter. `plain` does neither: the main screen, or
+ * what floats over it.
  */
-export type DialogKind = 'dialog' | 'popup' | 'plain';
+export type DialogKind = 'dialog' | 'popup' | 'sheet' | 'plain';
 
 /** A view that is opened and closed by its name. */
 export class BaseDialog<Params = unknown> extends BaseView<Params> {

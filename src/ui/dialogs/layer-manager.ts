@@ -192,7 +192,7 @@ export class LayerManager extends Notices {
     if (topDialog !== this.wasOnTop) touches.rest();
     this.wasOnTop = topDialog;
     this.shade.layBelow(topDialog);
-    if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog;
+    if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog && topDialog.kind !== 'sheet';
   }
 
   private onMapEnter(): void {

@@ -13,7 +13,7 @@ export interface MenuRow extends SystemOpenRow {
   cmd: readonly string[];
 }
 
-const functions = table<MenuRow>(DataFileName.SystemOpenData);
+export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
 
 /** Leads to a function of the game, or tells how to unlock it. What it looks like is up to its children. */
 export class MenuBtn extends Box {
@@ -31,7 +31,7 @@ export class MenuBtn extends Box {
   }
 
   private go(): void {
-    const row = functions.get(this.bindSystem);
+    const row = functionTable.get(this.bindSystem);
     if (!row) return;
     if (services.isOpenById(this.bindSystem)) CmdUtils.doCmdOption(row.cmd);
     else MsgManager.showText(row.desc);

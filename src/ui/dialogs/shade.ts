@@ -4,7 +4,7 @@ import { Pressable } from '../../engine/touch/pressable';
 import { appear, vanish } from '../kit/appear';
 import { Veil } from '../kit/float';
 
-const strengths = { dialog: 0.72, popup: 0.58 };
+const strengths = { dialog: 0.72, popup: 0.58, sheet: 0 };
 
 interface Dimming extends Component {
   kind: keyof typeof strengths | 'plain';

@@ -17,6 +17,7 @@ const courses = {
     in: { seconds: 0.2, easing: 'backOut', scale: 0.9 },
     out: { seconds: 0.12, easing: 'cubicIn', scale: 0.96 },
   },
+  sheet: { in: { seconds: 0.22, easing: 'cubicOut', y: 120 }, out: { seconds: 0.14, easing: 'cubicIn', y: 80 } },
   toast: { in: { seconds: 0.18, easing: 'cubicOut', y: -24 }, out: { seconds: 0.22, easing: 'cubicIn', y: -16 } },
   veil: { in: { seconds: 0.22, easing: 'cubicOut' }, out: { seconds: 0.14, easing: 'cubicIn' } },
   gain: { in: { seconds: 0.2, easing: 'backOut', scale: 0.6 }, out: { seconds: 0.12, easing: 'cubicIn', scale: 0.6 } },

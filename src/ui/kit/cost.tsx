@@ -12,13 +12,16 @@ export interface Cost {
   icon?: IconName;
   /** The address of an item's picture, in place of the icon. */
   picture?: string;
+  /** The name of a built-in picture, in place of the icon. */
+  frame?: string;
   have: number;
   need: number;
 }
 
-const CostView = ({ icon, picture, have, need }: Cost) => (
+export const CostView = ({ icon, picture, frame, have, need }: Cost) => (
   <Row gap={6} {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}>
     {icon && <Icon icon={icon} size={40} />}
+    {frame && <Image frame={frame} style={{ width: 40, height: 40 }} />}
     {picture && <Image src={picture} style={{ width: 40, height: 40 }} />}
     <Label look="heavy" color={have < need ? bad : good} text={MyUtils.formatNum2(have)} />
     <Label color={muted} text={`/ ${MyUtils.formatNum2(need)}`} />

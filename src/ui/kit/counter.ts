@@ -11,8 +11,8 @@ const RUN = 0.5;
 
 /** A number on ink that runs up to what it becomes: money, power. */
 export class Counter extends BitmapLabel {
-  /** "12.3K" from 10,000 on, where there is little room. */
-  isNarrow = false;
+  /** How it is written: large numbers are shortened. */
+  format: (amount: number) => string = MyUtils.formatNum2;
   private count = 0;
 
   constructor(node?: Node) {
@@ -28,8 +28,7 @@ export class Counter extends BitmapLabel {
   /** At once. */
   set amount(amount: number) {
     this.count = amount;
-    const whole = Math.round(amount);
-    this.text = this.isNarrow ? MyUtils.formatNum(whole) : MyUtils.formatNum2(whole);
+    this.text = this.format(Math.round(amount));
   }
 
   runTo(amount: number): void {

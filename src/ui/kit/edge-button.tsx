@@ -10,11 +10,13 @@ interface EdgeButtonProps {
   text: string;
   /** Stands on the picture, such as a red dot. */
   children?: Child;
+  /** Stands under its text, such as the time that is left. */
+  below?: Child;
   onTap: () => void;
 }
 
 /** Stands at the edge of the screen, over the world or a map. */
-export const EdgeButton = ({ icon, text, children, onTap }: EdgeButtonProps) => (
+export const EdgeButton = ({ icon, text, children, below, onTap }: EdgeButtonProps) => (
   <Column align="center" style={{ width: 84 }} onTap={onTap}>
     <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
       <Icon icon={icon} size={46} />
@@ -23,5 +25,6 @@ export const EdgeButton = ({ icon, text, children, onTap }: EdgeButtonProps) => 
     <Box style={{ marginTop: -5 }}>
       <Label look="bar" color={textColor.ink.text} text={text} />
     </Box>
+    {below}
   </Column>
 );

@@ -33,6 +33,11 @@ export class Title extends Row {
   set text(text: string) {
     this.label.text = text;
   }
+
+  /** Nothing but the words. */
+  set plain(isPlain: boolean) {
+    for (const lozenge of this.lozenges) lozenge.visible = !isPlain;
+  }
 }
 
 interface RoundButtonProps {
@@ -64,7 +69,7 @@ export const RulesButton = ({ side, onTap }: Pick<RoundButtonProps, 'side' | 'on
 /** An ink cover with a title, on which a page lies. What it contains comes onto the page. */
 class Cover extends Column {
   readonly page = new Page();
-  private readonly heading = new Title();
+  protected readonly heading = new Title();
   private close?: () => void;
   private readonly btnClose = (
     <RoundButton name="btnClose" side={{ right: 6 }} onTap={() => this.close?.()}>
@@ -135,6 +140,23 @@ export class Popup extends Cover {
     super(node);
     this.style = { width: 638 };
     this.page.style = { alignItems: 'center', gap: 26, padding: 34, paddingTop: 24 };
+  }
+}
+
+/** Somebody speaks: at the lower edge, so that he stays in view above it. His portrait stands on its corner. */
+export class Sheet extends Cover {
+  portrait?: Child;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', left: 8, right: 8, bottom: 16 };
+    this.heading.plain = true;
+    this.heading.style = { marginRight: 'auto', marginLeft: 190 };
+    this.page.style = { padding: 26, paddingTop: 18 };
+  }
+
+  onLoad(): void {
+    this.append(<Column style={{ position: 'absolute', left: 26, top: -74 }}>{this.portrait}</Column>);
   }
 }
 

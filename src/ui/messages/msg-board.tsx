@@ -13,30 +13,24 @@ import { MsgTopComp } from './msg-top-comp';
 
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
-/** Gains that are told at a time. */
-const GAINS = 3;
-/** From the lower edge: above the joystick, or above the buttons of a dialog. */
-const OVER_WORLD = 424;
-const OVER_DIALOG = 204;
-
 /** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
 export class MsgBoard extends MyComponent {
   static instance?: MsgBoard;
   readonly top = make(MsgTopComp, { style: { position: 'absolute', left: 12, right: 12, top: 152 } });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: 204 }) });
+  /** Above the buttons of a dialog gains come one by one, or they would hide it. */
   private readonly log = make(PassingLines, {
     name: 'gains',
-    most: GAINS,
+    most: 1,
     stay: 3,
     hurry: 0.8,
-    spacing: 6,
-    style: { position: 'absolute', left: 20, bottom: OVER_WORLD, height: 138, alignItems: 'flex-start' },
+    style: { position: 'absolute', left: 20, bottom: 204 },
   });
   private readonly bottom = make(PassingLines, {
     name: 'MsgBottomCenter',
     most: 1,
     motion: 'veil',
-    style: across({ bottom: 470 }),
+    style: across({ bottom: 545 }),
   });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
@@ -60,11 +54,8 @@ export class MsgBoard extends MyComponent {
     MsgBoard.instance = undefined;
   }
 
-  /** Over a dialog gains come one by one, or they would hide it. */
-  set isOverDialog(isOver: boolean) {
-    this.log.most = isOver ? 1 : GAINS;
-    this.log.style = { bottom: isOver ? OVER_DIALOG : OVER_WORLD };
-  }
+  /** A dialog covers what the main screen tells. */
+  isOverDialog = false;
 
   toast(icon: IconName, text: string, color?: string): void {
     this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text);

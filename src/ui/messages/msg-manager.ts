@@ -1,3 +1,4 @@
+import { MsgType } from '../../core/constants/const';
 import { MyLog } from '../../core/my-log';
 import { StringUtils } from '../../core/string-utils';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -49,7 +50,8 @@ export class MsgManager {
 
   /** What the player has gained. */
   static addMsgLog(text: string, suffix = ''): void {
-    MsgBoard.instance?.logGain(text + suffix);
+    if (MsgBoard.instance?.isOverDialog) MsgBoard.instance.logGain(text + suffix);
+    else MsgManager.showMsg(text + suffix, MsgType.RIGHT_BOTTOM);
   }
 
   static showTvMsg({ id, strs }: IntStrs): void {

@@ -90,10 +90,8 @@ export class RedPointManager extends Singleton {
     this.events.addEvent(1053, deal1053);
     // Comes after all listeners of the message itself: what they have stored can be read.
     this.events.addEvent(EventType.RECEIVE_MSG, (number: number) => this.runAll(this.byMessage.get(number) ?? []));
-    this.events.addEvent(EventType.SYSTEM_OPEN, ({ id }: { id: string }) =>
-      this.runAll(namesWhere(({ gate }) => gate === id)),
-    );
-    this.events.addEvent(EventType.SYSTEM_CLOSE, ({ id }: { id: string }) => {
+    this.events.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.runAll(namesWhere(({ gate }) => gate === id)));
+    this.events.addEvent(EventType.SYSTEM_CLOSE, ({ id }) => {
       for (const [, check] of redDots.entries()) if (check.gate === id) announce(check, false);
     });
     this.events.addEvent(EventType.MAINUI_INIT_FINISH, () => {

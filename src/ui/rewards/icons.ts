@@ -15,6 +15,7 @@ const rows = addIcons({
   conquerPoint: ['conqueror', 'ruby'],
   battleHonour: ['crossed-axes', 'steel'],
   guildContribution: ['vertical-banner', 'mint'],
+  braveProve: ['ribbon-medal', 'gold'],
 });
 
 type Rows = typeof rows;
@@ -37,5 +38,7 @@ const money = {
   11004: 'conquerPoint',
   11005: 'battleHonour',
   20001: 'guildContribution',
+  20006: 'levelUp',
+  I0020013: 'braveProve',
 } as const;
 for (const [id, icon] of Object.entries(money)) pictureNames.add(`pub_money_${id}`, icon);

@@ -1,9 +1,9 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { readContent } from '../currencies/currencies';
 import { RichText } from '../kit/rich-text';
 import { wear } from '../kit/skin';
 import { BaseTips, type TipsData } from './base-tips';
-import { readContent } from './currency-tips';
 
 const MAX_WIDTH = 430;
 

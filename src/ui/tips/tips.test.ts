@@ -35,7 +35,7 @@ test.each<[TipsData, string]>([
   [{}, ''],
 ])('%j says %s', (data, text) => {
   vi.spyOn(services, 'getAllItemCountById').mockReturnValue(3);
-  GlobalData.playerData.money = 12_500;
+  GlobalData.playerData.netData.setValue(NET_ATT.net_money, 12_500);
   GlobalData.setPlayerValue(NET_ATT.net_mijingCoin, 7);
   expect(open(data).text.text).toBe(text);
 });

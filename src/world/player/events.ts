@@ -13,6 +13,8 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     /** What the character does by itself, as `AUTO_STATE` has it. */
     GUAJI_XUNLU: [state: number, transferId?: string, command?: Command | null];
+    /** From now on the player steers by hand. */
+    PLAYER_TAKES_OVER: [];
     /** Nothing: there is none any more. */
     SHOW_CHUANSONG: [offer?: Offer];
     /** Nothing: the target isn't worth a panel, or there is none. */

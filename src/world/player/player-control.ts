@@ -29,6 +29,10 @@ export class PlayerControl extends AutoMove {
   /** The character does nothing at all. */
   isForceStopAllAction = false;
   isNpcChating = false;
+  /** He has asked to gather something. */
+  isReqCollect = false;
+  /** He gathers it. */
+  isCollecting = false;
   /** The player has taken over since the character last began to fight by himself. */
   ManualGuajiEnd = false;
   /** Where he fights by himself, in pixels of the map. */
@@ -131,6 +135,7 @@ export class PlayerControl extends AutoMove {
     this.stopMoveAndFight();
     this.changeFubenFightStatus(false);
     this.manualStopMoveAndFight();
+    EventCenter.instance.emit(EventType.PLAYER_TAKES_OVER);
   }
 
   // Stopping

@@ -41,9 +41,17 @@ interface BuffRow {
   posHeight: number;
 }
 
+/** Something to gather. */
+interface GatherableRow extends ModelRow {
+  name: string;
+  mainType: number;
+  /** What it gives; empty: nothing to carry. */
+  itemId: string;
+}
+
 export const creatureTable = table<CreatureRow>(DataFileName.MonsterData);
 export const personTable = table<NpcRow & ModelRow>(DataFileName.Npc);
-export const gatherableTable = table<ModelRow & { mainType: number }>(DataFileName.CollectData);
+export const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
 export const trapTable = table<TrapRow>(DataFileName.TrapData);
 export const buffTable = table<BuffRow>(DataFileName.BuffData);
 export const gearTable = table<ItemRow & { mainType: number }>(DataFileName.Equip);

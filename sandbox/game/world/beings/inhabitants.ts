@@ -4,7 +4,7 @@ import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../../src/core/tables/rows.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
-import { growing } from '../../../tables/gatherables.ts';
+import { patches } from '../../../tables/gatherables.ts';
 import type { GroundRow, WildRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
 import { zones } from '../../../tables/zones.ts';
@@ -12,10 +12,12 @@ import { Adventurer } from '../../combat/adventurer.ts';
 import type { Region } from '../region.ts';
 import type { Ground } from '../strolling.ts';
 import { Creature } from './creatures.ts';
-import { Monster, Native, nextId } from './monsters.ts';
+import { Monster, nextId } from './monsters.ts';
+import { Plant } from './plants.ts';
 import { anyRole, Partner, Wanderer } from './wanderers.ts';
 
 const GROUP = 5;
+const PLANTS = 4;
 /** They stroll round the camp; two more hunt. */
 const TRAVELLERS = 3;
 
@@ -47,9 +49,11 @@ export function settle(region: Region): void {
     grounds.push(ground);
   }
 
-  const plant = growing[place % growing.length]!;
-  const herbage = { type: ThingType.THING_COLLECT, tempId: plant.id, currHp: 1, maxHp: 1, collectTime: 3000 };
-  region.add(new Native(herbage, { centre: near({ x: entry.x + 7, y: entry.y + 5 }), radius: 4, rest: 0 }, region));
+  for (const { mapId: home, plant, ...cell } of patches) {
+    if (home !== mapId) continue;
+    const ground = { centre: near(cell), radius: 4, rest: 0 };
+    for (let i = 0; i < PLANTS; i++) region.add(new Plant(plant, ground, region));
+  }
 
   const camp = { centre: entry, radius: 12, rest: 5000 };
   // One after the other: each keeps off those who are there.

@@ -38,7 +38,7 @@ export class Native extends Creature {
 }
 
 /** Harder ones are worth more. */
-const mightOf = ({ mainType }: WildRow): number => (mainType === HARD ? 1.5 : 1);
+export const mightOf = ({ mainType }: WildRow): number => (mainType === HARD ? 1.5 : 1);
 
 /** Strolls about on its ground. */
 export class Monster extends Native implements Fighter {

@@ -9,7 +9,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { type Visitor, visitors } from '../visitors.ts';
 import { combat, FIGHTING } from './rescue.ts';
 
-const NO_MOUNT = addReason(10105, 'You have no mount that could carry you.');
+const NO_MOUNT = addReason(10108, 'You have no mount that could carry you.');
 
 /** How much faster a rider is. */
 const HASTE = 1.5;

@@ -1,0 +1,108 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import './features';
+import './server';
+import { findConfiguration } from '../sandbox/content/configuration.ts';
+import { DownLoadManager } from '../src/core/content/down-load-manager';
+import { MyLog } from '../src/core/my-log';
+import { mainScene } from '../src/core/start/main';
+import { ConfigManager } from '../src/core/tables/config-manager';
+import { stage } from '../src/engine/game';
+import type { Node } from '../src/engine/node';
+import { builtIn } from '../src/engine/pictures/image';
+import { richPictures } from '../src/engine/rich-text/pictures';
+import { loadScene } from '../src/engine/scenes';
+import { fitView, screen } from '../src/engine/screen';
+import { wait } from '../src/engine/testing/finger';
+import { player } from '../src/engine/testing/player';
+import { frameTexture } from '../src/ui/kit/frames';
+import { Gallery } from './gallery';
+
+vi.hoisted(() => vi.stubGlobal('location', { search: '?page=Quests' }));
+mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
+vi.stubGlobal('fetch', async (address: string) => {
+  const [path = ''] = address.replace('/cdn/', '').split('?');
+  const file = await findConfiguration(path);
+  return file ? new Response(file as BodyInit) : new Promise(() => {});
+});
+builtIn.find = richPictures.find = frameTexture;
+
+beforeAll(async () => {
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  DownLoadManager.init();
+  await DownLoadManager.initRemoteConfig(() => {});
+  await ConfigManager.loadAllConfig(() => {});
+});
+
+interface Piece {
+  name: string;
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+const pieceOf = (node: Node, name = node.label): Piece => {
+  const { x, y } = node.toGlobal({ x: 0, y: 0 });
+  return { name, left: x, top: y, right: x + node.width, bottom: y + node.height };
+};
+
+/** Skills are round: their corners may. */
+const overlap = (a: Piece, b: Piece): boolean =>
+  a.name + b.name !== 'skillskill' &&
+  a.left < b.right - 1 &&
+  b.left < a.right - 1 &&
+  a.top < b.bottom - 1 &&
+  b.top < a.bottom - 1;
+
+const seen = (node: Node): boolean => node.isShown && node.width > 0 && node.height > 0;
+
+const plates = ['PlayerPlateNode', 'TargetHeadViewNode', 'buffs', 'MainMiniMapNode'];
+const purses = ['money', 'bMoney', 'gold', 'bGold'];
+const quests = ['mainNode', 'branchNode', 'btnQuests'];
+
+/** All that can be seen or touched, as rectangles that must stay apart. */
+function pieces(): Piece[] {
+  const find = (name: string) => stage.find(name) ?? expect.fail(`there is no ${name}`);
+  return [
+    ...[...plates, ...purses, ...quests, 'rocker'].map((name) => pieceOf(find(name))),
+    ...find('buttons')
+      .nodes.flatMap((edge) => edge.nodes.filter(seen))
+      .map((node) => pieceOf(node)),
+    ...find('FloatingNodeNode')
+      .nodes.flatMap((list) => list.nodes)
+      .flatMap((list) => list.nodes)
+      .map((node) => pieceOf(node)),
+    ...find('MainQuickCellUINode')
+      .nodes.flatMap((bar) => bar.nodes)
+      .filter(seen)
+      .map((node) => pieceOf(node, 'skill')),
+  ];
+}
+
+test('filled to the brim nothing overlaps or leaves the screen', async () => {
+  await loadScene('main');
+  await player.tap('To the brim');
+  await player.see('Battle');
+  for (const [width, height] of [
+    [360, 640],
+    [390, 844],
+    [750, 1334],
+    [768, 1024],
+  ] as const) {
+    const view = fitView(width, height, 1);
+    stage.setSize(view);
+    screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
+    wait(0.5);
+    const all = pieces();
+    const outside = all.filter(
+      ({ left, top, right, bottom }) => left < 0 || top < 0 || right > view.width || bottom > view.height,
+    );
+    const clashes = all.flatMap((a, i) =>
+      all
+        .slice(i + 1)
+        .filter((b) => overlap(a, b))
+        .map((b) => `${a.name} ${b.name}`),
+    );
+    expect([width, outside.map(({ name }) => name), clashes]).toEqual([width, [], []]);
+  }
+});

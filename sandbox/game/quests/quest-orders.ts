@@ -1,0 +1,21 @@
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { attributes } from '../characters/records.ts';
+import { strengthAt } from '../characters/strength.ts';
+import { addDeed } from '../world/tryouts.ts';
+import { questbookOf } from './questbook.ts';
+
+const desc = 'Its number or id: your story goes on there. Or "done": what you have taken is done';
+
+addDeed('quest', 'Quest', desc, (self, [word = '']) => {
+  const { role } = self;
+  const book = questbookOf(role);
+  if (word === 'done') {
+    book.excuse();
+    return;
+  }
+  const row = book.find(word);
+  if (!row) return;
+  self.push(MsgId.S2C_11, { attrs: attributes({ net_exp: '0', ...strengthAt(role.record.vocation, row.lv) }) });
+  book.skipTo(row);
+  self.push(MsgId.S2C_4, { ...role.extension, taskInfo: book.describe(Date.now()) });
+});

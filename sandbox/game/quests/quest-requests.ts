@@ -1,0 +1,50 @@
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { NpcRow } from '../../../src/core/tables/rows.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { tables } from '../../tables/tables.ts';
+import type { Role } from '../characters/role.ts';
+import { killListeners } from '../combat/kills.ts';
+import { belongings } from '../login/entering.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { payFor } from './payment.ts';
+import { questbookOf } from './questbook.ts';
+
+const TOO_FAR = addReason(10143, 'Step closer: nobody here knows of it.');
+
+/** Cells from which people can be spoken to: on a slow line he is seen far behind. */
+const EARSHOT = 10;
+
+belongings.quests = (role) => questbookOf(role).describe(Date.now());
+
+killListeners.push(({ monster, killers }) => {
+  for (const { role } of killers) questbookOf(role).hear(`killed ${monster.row.id}`);
+});
+
+on(MsgId.C2S_421, ({ role }, { str }) => {
+  const book = questbookOf(role);
+  meet(role, book.find(str)?.acceptNpcId);
+  const now = Date.now();
+  const quest = book.accept(str, now);
+  const rest = quest.restAt(now);
+  return { strValue: str, intValue: quest.describe(now).status, strValue2: rest ? `${rest}` : '' };
+});
+
+/** All that follows from it comes before the answer: whoever has just been paid may have the next quest. */
+on(MsgId.C2S_422, (player, { str }) => {
+  const { role } = player;
+  const book = questbookOf(role);
+  meet(role, book.find(str)?.relayNpcId);
+  const attrs = payFor(book.handIn(str), role);
+  if (attrs.length) player.push(MsgId.S2C_11, { attrs });
+  book.live(Date.now());
+  return { id: str };
+});
+
+/** Some quests need nobody. */
+function meet({ place }: Role, npcId: string | undefined): void {
+  const people = (tables.get(DataFileName.Npc) ?? []) as readonly NpcRow[];
+  const npc = people.find(({ id }) => id === npcId);
+  const isNear = npc?.mapId === place.mapId && Math.hypot(npc.initX - place.x, npc.initY - place.y) <= EARSHOT;
+  if (npc && !isNear) refuse(TOO_FAR);
+}

@@ -1,0 +1,141 @@
+import { factionOf } from '../../../src/core/record/identity.ts';
+import { TASK_TYPE } from '../../../src/core/record/quests.ts';
+import type { Given } from '../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import { type QuestRow, quests } from '../../tables/quests.ts';
+import type { Role } from '../characters/role.ts';
+import { svrTime } from '../server/clock.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { Undertaking } from './undertaking.ts';
+
+const NOT_OFFERED = addReason(10140, 'Nobody offers you this quest now.');
+const NOT_TAKEN = addReason(10141, 'You have no such quest any more.');
+const NOT_DONE = addReason(10142, 'There is something left to do.');
+
+/** So many levels below an experienced character's own lies the part of the story that he has behind him. */
+const EXPERIENCE = 2;
+const DAY = 86_400_000;
+
+/** Days begin at midnight, weeks on Monday. */
+const dayOf = (ms: number): number => Math.floor((ms - new Date(ms).getTimezoneOffset() * 60_000) / DAY);
+const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
+
+const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
+
+/** The quests of a character: those that he can take, has taken, and has handed in. */
+export class Questbook {
+  private readonly rows: readonly QuestRow[];
+  private readonly taken = new Map<string, Undertaking>();
+  /** When he has handed them in. */
+  private readonly passed = new Map<string, number>();
+  /** Those of which he knows. */
+  private offered = new Set<string>();
+
+  constructor(private readonly role: Role) {
+    const { lv, race } = role.record;
+    this.rows = quests.filter(({ acceptNpcId }) => acceptNpcId.startsWith(`N${factionOf(race)}`));
+    for (const row of this.rows) if (isMain(row) && row.lv < lv - EXPERIENCE) this.pass(row);
+  }
+
+  /** Main quests can be called by their numbers. */
+  find(id: string): QuestRow | undefined {
+    return this.rows.find((row) => row.id === id || (isMain(row) && `${row.order}` === id));
+  }
+
+  /** As if he had come so far in the story that this one is the next. */
+  skipTo(row: QuestRow): void {
+    this.taken.clear();
+    this.passed.clear();
+    const isBefore = ({ order, lv }: QuestRow) => (isMain(row) ? order < row.order : lv < row.lv);
+    for (const one of this.rows) if (isMain(one) && isBefore(one)) this.pass(one);
+  }
+
+  /** What he has taken is as good as done. */
+  excuse(): void {
+    for (const undertaking of this.taken.values()) undertaking.excuse();
+  }
+
+  /** He has done something, such as "killed M100001". */
+  hear(deed: string): void {
+    for (const undertaking of this.taken.values()) undertaking.hear(deed);
+  }
+
+  accept(id: string, now: number): Undertaking {
+    const row = this.rows.find((one) => one.id === id && this.isOpen(one)) ?? refuse(NOT_OFFERED);
+    const undertaking = new Undertaking(row, this.role, now);
+    this.taken.set(id, undertaking);
+    this.offered.delete(id);
+    return undertaking;
+  }
+
+  /** From then on it can't be handed in once more. */
+  handIn(id: string): QuestRow {
+    const undertaking = this.taken.get(id) ?? refuse(NOT_TAKEN);
+    if (!undertaking.isDone) refuse(NOT_DONE);
+    undertaking.pay();
+    this.pass(undertaking.row);
+    return undertaking.row;
+  }
+
+  private pass({ id }: QuestRow): void {
+    this.taken.delete(id);
+    this.passed.set(id, svrTime());
+  }
+
+  private isOpen(row: QuestRow): boolean {
+    const { id, lv, after } = row;
+    if (this.taken.has(id) || this.isBehindHim(row)) return false;
+    return lv <= this.role.record.lv && (!after || this.passed.has(after));
+  }
+
+  /** Some come again every day or every week. */
+  private isBehindHim({ id, reTaksTimes, weekReTaks }: QuestRow): boolean {
+    const at = this.passed.get(id);
+    if (at === undefined) return false;
+    if (reTaksTimes) return dayOf(at) === dayOf(svrTime());
+    return !weekReTaks || weekOf(at) === weekOf(svrTime());
+  }
+
+  /** Takes away those whose time is over, and tells which. */
+  private dropLate(now: number): string[] {
+    const late = [...this.taken].filter(([, { end }]) => end && now >= end).map(([id]) => id);
+    for (const id of late) this.taken.delete(id);
+    return late;
+  }
+
+  /** All of them, for whoever enters. */
+  describe(now: number): Given<Answers[4]>['taskInfo'] {
+    this.dropLate(now);
+    const open = this.rows.filter((row) => this.isOpen(row));
+    this.offered = new Set(open.map(({ id }) => id));
+    const taken = [...this.taken.values()];
+    for (const undertaking of taken) undertaking.takeNews();
+    return {
+      finishTasks: this.rows.filter((row) => this.isBehindHim(row)).map(({ id }) => id),
+      canAcceptTasks: [...this.offered],
+      acceptTasks: taken.map((undertaking) => undertaking.describe(now)),
+    };
+  }
+
+  /** Tells him what has changed since the last time. */
+  live(now: number): void {
+    const { player } = this.role;
+    for (const strValue of this.dropLate(now)) player?.push(MsgId.S2C_429, { strValue });
+    for (const undertaking of this.taken.values()) {
+      if (undertaking.takeNews()) player?.push(MsgId.S2C_423, undertaking.describe(now));
+    }
+    for (const row of this.rows) {
+      if (this.offered.has(row.id) || !this.isOpen(row)) continue;
+      this.offered.add(row.id);
+      player?.push(MsgId.S2C_428, { str: row.id });
+    }
+  }
+}
+
+const questbooks = new WeakMap<Role, Questbook>();
+
+export function questbookOf(role: Role): Questbook {
+  const book = questbooks.get(role) ?? new Questbook(role);
+  questbooks.set(role, book);
+  return book;
+}

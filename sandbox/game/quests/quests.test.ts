@@ -1,0 +1,139 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { patches } from '../../tables/gatherables.ts';
+import { type QuestRow, quests } from '../../tables/quests.ts';
+import { accounts } from '../login/accounts.ts';
+import { belongings } from '../login/entering.ts';
+import { setSvrTime } from '../server/clock.ts';
+import { Plant } from '../world/beings/plants.ts';
+import { regionOf } from '../world/region.ts';
+import { openWorld, pass } from '../world/testing/guest.ts';
+import { questbookOf } from './questbook.ts';
+import { Hero } from './testing/hero.ts';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+}, 30_000);
+afterAll(() => close());
+
+const { S2C_11, S2C_422, S2C_428 } = MsgId;
+const [NOT_OFFERED, NOT_TAKEN, NOT_DONE] = [10140, 10141, 10142];
+
+test.each([
+  ['gmacc', 1, 'TM1000'],
+  ['gmcla', 7, 'TM2000'],
+])(
+  '%s plays the story from its first word to its last',
+  async (account, race, kind) => {
+    const hero = await Hero.bear(account, race);
+    const gold = () => hero.role.netData.getNumber(NET_ATT.net_bind_money);
+    for (const quest of quests.filter(({ id }) => id.startsWith(kind))) {
+      const { id, name, finishCondition } = quest;
+      const isDungeon = finishCondition === 'F_CopyMapSucc';
+      // Nothing yet fills the levels before it.
+      if (isDungeon) await hero.guest.order('setlv,15');
+      if (isDungeon) await pass(0.4, hero.guest);
+      expect(hero.offers, name).toContain(id);
+      expect([name, (await hero.take(quest)).code]).toEqual([name, 0]);
+      if (isDungeon) questbookOf(hero.role).hear('finished f1001');
+      else if (finishCondition) await hero.work(quest);
+
+      const before = gold();
+      const heard = await hero.hearing(async () => expect((await hero.handIn(quest)).code).toBe(0));
+      const told = heard.filter((number) => [S2C_11, S2C_422, S2C_428].some((one) => one === number));
+      expect(told.indexOf(S2C_422)).toBe(told.length - 1);
+      const after = gold();
+      expect(after - before).toBe(Number(quest.finishResultPars[quest.finishResult.indexOf('addBindMoney')]?.[0] ?? 0));
+      expect([(await hero.handIn(quest)).code, gold()]).toEqual([NOT_TAKEN, after]);
+    }
+    hero.guest.leave();
+  },
+  60_000,
+);
+
+const named = (name: string): QuestRow => quests.find((quest) => quest.name === name)!;
+
+/** Somebody of the Accord who has come so far in the story. */
+async function at(place: number): Promise<Hero> {
+  const hero = accounts.has('gmerr') ? await Hero.wake('gmerr') : await Hero.bear('gmerr', 1);
+  await hero.guest.order(`quest,${place}`);
+  await pass(0.4, hero.guest);
+  return hero;
+}
+
+test('what is brought is taken, and nobody pays for less', async () => {
+  const hero = await at(5);
+  const boots = named('Boots That Know the Way');
+  const [, hide] = boots.finishConditionPars.map(String) as [string, string];
+  belongings.give(hero.role, hide, 3);
+  await hero.take(boots);
+  await pass(0.2, hero.guest);
+  expect(hero.newsOf(boots)).toMatchObject({ status: 1, list: [{ it1: 0, it2: 3 }] });
+  expect((await hero.handIn(boots)).code).toBe(NOT_DONE);
+  belongings.give(hero.role, hide, 2);
+  expect((await hero.handIn(boots)).code).toBe(0);
+  expect([hide, 'E0010004'].map((id) => belongings.countOf(hero.role, id))).toEqual([1, 1]);
+  hero.guest.leave();
+});
+
+test('who is too slow loses the quest, is offered it again, and time runs on while he is away', async () => {
+  let hero = await at(8);
+  const soup = named('Soup for Tobin');
+  expect((await hero.take(soup)).body).toMatchObject({ intValue: 2, strValue2: '90000' });
+  hero.guest.leave();
+  await pass(30);
+  hero = await Hero.wake('gmerr');
+  const [entry] = hero.guest.all(MsgId.S2C_4);
+  const [taken] = entry!.taskInfo!.acceptTasks;
+  expect(entry!.taskInfo!.finishTasks).toEqual(Array.from({ length: 7 }, (_, i) => `TM10000${i + 1}`));
+  expect(taken).toMatchObject({ id: soup.id, status: 2 });
+  expect(taken!.limit).toBeLessThanOrEqual(60_000);
+  await pass(60, hero.guest);
+  expect(hero.guest.all(MsgId.S2C_429)).toMatchObject([{ strValue: soup.id }]);
+  expect(hero.guest.all(MsgId.S2C_428)).toMatchObject([{ str: soup.id }]);
+  expect((await hero.handIn(soup)).code).toBe(NOT_TAKEN);
+  hero.guest.leave();
+});
+
+test.each([
+  ['Night Watch', 1],
+  ['More Red', 7],
+])('%s comes again after days: %i', async (name, days) => {
+  const hero = await at(10);
+  const quest = named(name);
+  await hero.take(quest);
+  await hero.guest.order('quest,done');
+  await pass(0.2, hero.guest);
+  expect((await hero.handIn(quest)).code).toBe(0);
+  expect((await hero.take(quest)).code).toBe(NOT_OFFERED);
+  const today = Date.now();
+  setSvrTime(today + days * 86_400_000);
+  await pass(0.2, hero.guest);
+  expect((await hero.take(quest)).code).toBe(0);
+  setSvrTime(today);
+  hero.guest.leave();
+});
+
+test('what somebody gathers is gone for all, and grows again', async () => {
+  const [ann, ben] = [await Hero.bear('gmann', 1), await Hero.bear('gmben', 2)];
+  const guests = [ann.guest, ben.guest];
+  const [GONE, TOO_EARLY] = [10150, 10152];
+  const { mapId, x, y } = patches[0]!;
+  for (const hero of [ann, ben]) await hero.goTo({ mapId, x, y });
+  const plants = () => [...regionOf(mapId).beings].filter((being) => being instanceof Plant && !being.isDead);
+  const { id: str } = plants()[0]!;
+  const ask = async (number: 541 | 542, { guest }: Hero) => (await guest.ask(number, { str })).code;
+  expect([await ask(541, ann), await ask(541, ben), await ask(542, ben)]).toEqual([0, 0, TOO_EARLY]);
+  await ask(541, ben);
+  await pass(3, ...guests);
+  expect([await ask(542, ann), await ask(542, ben)]).toEqual([0, GONE]);
+  expect([ann, ben].map(({ role }) => belongings.countOf(role, patches[0]!.plant.itemId))).toEqual([1, 0]);
+  await pass(0.2, ...guests);
+  for (const guest of guests) expect(guest.all(MsgId.S2C_21).flatMap(({ strs }) => strs)).toContain(str);
+  expect(plants()).toHaveLength(3);
+  await pass(10, ...guests);
+  expect(plants()).toHaveLength(4);
+  for (const guest of guests) guest.leave();
+});

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { GroundRow, WildRow } from '../../tables/monsters.ts';
+import { quests } from '../../tables/quests.ts';
+import { tables } from '../../tables/tables.ts';
+import { grow, rewardOf, strengthOf } from '../combat/rules.ts';
+import { mightOf } from '../world/beings/monsters.ts';
+
+const wild = tables.get(DataFileName.MonsterData) as readonly WildRow[];
+
+test.each(['TM1', 'TM2'])('quests %s… and their fights bring the level that the next one asks for', (kind) => {
+  let now = { lv: 1, exp: 0 };
+  for (const quest of quests.filter(({ id, order }) => id.startsWith(kind) && order <= 14)) {
+    expect(now.lv, quest.name).toBeGreaterThanOrEqual(quest.lv);
+    const [id, count] = quest.finishConditionPars;
+    const prey = wild.find((row) => row.id === id);
+    for (let i = 0; prey && i < Number(count); i++) {
+      now = grow(now.lv, now.exp + rewardOf(prey.lv, mightOf(prey), now.lv).exp);
+    }
+    const [percent = 0] = quest.finishResultPars[quest.finishResult.indexOf('addExp')] ?? [];
+    now = grow(now.lv, now.exp + (strengthOf(0, now.lv).maxExp * Number(percent)) / 100);
+  }
+});
+
+test('"Go" never leads out of the two maps that a new player knows', () => {
+  const grounds = tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
+  const far = quests.filter(({ id, docmd: [word, what] }) => {
+    const mapId = word === 'monster' ? grounds.find((ground) => ground.id === what)!.mapId : what;
+    return word && word !== 'npc' && ![`m${id[2]}001`, `m${id[2]}002`].includes(mapId!);
+  });
+  expect(far.map(({ name }) => name)).toEqual([]);
+});

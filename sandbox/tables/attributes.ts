@@ -1,0 +1,40 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { AttributeRow } from '../../src/core/tables/queries/attributes.ts';
+import { addRows } from './tables.ts';
+
+const names: Readonly<Record<string, string>> = {
+  hpVal: 'Health',
+  mpVal: 'Rage#Mana#Mana#Energy#Mana#Mana',
+  liLiangVal: 'Strength',
+  minJieVal: 'Agility',
+  zhiLiVal: 'Intellect',
+  naiLiVal: 'Stamina',
+  defenseVal: 'Armour',
+  minAttackVal: 'Attack',
+  maxAttackVal: 'Attack',
+  attackStrenVal: 'Attack power',
+  magicStrenVal: 'Spell power',
+  mingZhongVal: 'Hit',
+  baoJiVal: 'Critical',
+  zhaoJiaVal: 'Parry',
+  jingZhunVal: 'Precision',
+  jiSuVal: 'Haste',
+  shanDuoVal: 'Dodge',
+  quanNengVal: 'Versatility',
+  nuQiVal: 'Rage',
+  renXingVal: 'Resilience',
+  treatStrenVal: 'Healing power',
+  nengLiangVal: 'Energy',
+  geDangVal: 'Block',
+  bingShuangResistanceVal: 'Frost resistance',
+  huoYanResistanceVal: 'Fire resistance',
+  aoShuResistanceVal: 'Arcane resistance',
+  anYingResistanceVal: 'Shadow resistance',
+  ziRanResistanceVal: 'Nature resistance',
+  shenShengResistanceVal: 'Holy resistance',
+};
+
+addRows<AttributeRow>(
+  DataFileName.ItemAttData,
+  Object.entries(names).map(([id, name]) => ({ id, name })),
+);

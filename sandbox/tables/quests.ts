@@ -1,0 +1,143 @@
+import { TASK_TYPE, type TaskRow } from '../../src/core/record/quests.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { ItemRow, NpcRow } from '../../src/core/tables/rows.ts';
+import { vocations } from './characters.ts';
+import './gear.ts';
+import { patches } from './gatherables.ts';
+import { spotOf } from './hunting.ts';
+import './items.ts';
+import type { WildRow } from './monsters.ts';
+import './npcs.ts';
+import { clanWords, crown, errands, POTIONS, type Quest, story, type Task } from './story.ts';
+import { addRows, tables } from './tables.ts';
+
+export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
+  reTaksTimes: number | null;
+  weekReTaks: number | null;
+  /** It is offered when this one has been handed in. */
+  after: string;
+  /** Seconds that he has for it; 0: as long as he likes. */
+  limit: number;
+}
+
+const changing = new RegExp(`\\b(${Object.keys(clanWords).join('|')})\\b`, 'g');
+const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
+  JSON.parse(JSON.stringify(quests).replace(changing, (word) => clanWords[word]!));
+
+const findMonster = (name: string) =>
+  (tables.get(DataFileName.MonsterData) as readonly WildRow[]).find((row) => row.name === name);
+const monster = (name: string): string => findMonster(name)!.id;
+
+/** In that half of the world. */
+const findPatch = (name: string, faction: number) =>
+  patches.find(({ mapId, plant }) => plant.name === name && mapId.startsWith(`m${faction}`));
+
+/** By the name that others call him. */
+const person = (name: string): NpcRow =>
+  (tables.get(DataFileName.Npc) as readonly NpcRow[]).find((row) => row.name.split(' ').includes(name))!;
+
+const item = (name: string): string =>
+  [DataFileName.Item, DataFileName.Equip]
+    .flatMap((table) => tables.get(table) as readonly ItemRow[])
+    .find((row) => row.name === name)!.tempId;
+
+/** The name of a condition, and its parameters. */
+const conditions: Readonly<
+  Record<Task[0], (count: string, what: string, faction: number) => [name: string, ...pars: string[]]>
+> = {
+  kill: (count, name) => ['F_KillMonsterByTid', monster(name), count],
+  killAny: (count) => ['F_KillMonster', count],
+  gather: (count, name, faction) => ['F_Gather', count, findPatch(name, faction)!.plant.id],
+  bring: (count, name) => ['F_BringItem', count, item(name)],
+  reach: (count) => ['F_PlayerLevel', count],
+  finish: (count, mapId) => ['F_CopyMapSucc', mapId, count],
+};
+
+/** To where something grows, to monsters, or to somebody. */
+function wayTo(name: string, faction: number): string[] {
+  const patch = findPatch(name, faction);
+  if (patch) return ['goto', patch.mapId, `${patch.x}`, `${patch.y}`];
+  return findMonster(name) ? ['monster', monster(name)] : ['npc', person(name).id];
+}
+
+function workOf({ task }: Quest, faction: number): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
+  if (!task) return { finishCondition: '', finishConditionPars: [], docmd: [] };
+  const [kind, count, what, near = what] = task;
+  const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, faction);
+  return { finishCondition, finishConditionPars, docmd: wayTo(near, faction) };
+}
+
+const WARRIOR = 'Health Potion';
+const CASTER = 'Mana Potion';
+const potions = vocations.map((name) => item(name === 'warrior' || name === 'rogue' ? WARRIOR : CASTER)).join('#');
+
+function rewardsOf({ exp, gold, goods }: Quest): Pick<TaskRow, 'finishResult' | 'finishResultPars'> {
+  const rewards: [kind: string, ...pars: string[]][] = [];
+  if (exp) rewards.push(['addExp', `${exp}`]);
+  if (gold) rewards.push(['addBindMoney', `${gold}`]);
+  if (goods?.[0] === POTIONS) rewards.push(['addVocationItem', potions, `${goods[1]}`]);
+  else if (goods) rewards.push(['addItem', item(goods[0]), `${goods[1]}`]);
+  return { finishResult: rewards.map(([kind]) => kind), finishResultPars: rewards.map(([, ...pars]) => pars) };
+}
+
+/** Who only has to go there is done with it from the start. */
+function textsOf({ by: [from, to], task }: Quest): Pick<TaskRow, 'desc' | 'completeDesc'> {
+  if (!task) return { desc: `Talk to ${person(to!).name}`, completeDesc: 'Talk to %s' };
+  const [kind, , what] = task;
+  const desc = kind === 'finish' ? 'Conquer the barrow:%s/%s' : `${what}:%s/%s`;
+  if (!to) return { desc, completeDesc: 'Click to complete' };
+  return { desc, completeDesc: from === to ? 'Back to %s' : 'Go to %s' };
+}
+
+/** The places in the list count from 1. */
+const idOf = (kind: 'TM' | 'TB', faction: number, place: number): string =>
+  `${kind}${faction}${`${place}`.padStart(5, '0')}`;
+
+/** Whoever brings the news to the second map is known there. */
+const NEWS = 8;
+
+function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number): QuestRow {
+  const isMain = list.length === story.length;
+  const id = (place: number) => idOf(isMain ? 'TM' : 'TB', faction, place);
+  const { name, lv, by, words, spot, every, limit = 0 } = quest;
+  const [from, to] = by;
+  const giver = person(from);
+  const isAway = giver.mapId !== `m${faction}001`;
+  return {
+    id: id(i + 1),
+    name,
+    type: isMain ? TASK_TYPE.TASK_MAINLINE : TASK_TYPE.TASK_BRANCH,
+    subType: 0,
+    order: i + 1,
+    taskLv: lv,
+    lv,
+    nextTask: isMain && list[i + 1] ? id(i + 2) : '',
+    ...textsOf(quest),
+    relayDesc: words[0],
+    relayDialogue: words[1] ?? '',
+    ...workOf(quest, faction),
+    ...rewardsOf(quest),
+    commitcmd: to ? [] : ['committask'],
+    acceptNpcId: giver.id,
+    relayNpcId: to ? person(to).id : '',
+    reTaksTimes: every === 'day' ? 1 : null,
+    weekReTaks: every === 'week' ? 1 : null,
+    quality: 0,
+    monsterPoint: spot ? spotOf(monster(spot)) : '',
+    after: isMain ? (i ? id(i) : '') : isAway ? idOf('TM', faction, NEWS) : '',
+    limit,
+  };
+}
+
+/** The one for which the client asks whether the player is sure. */
+const keepsake: QuestRow = { ...rowOf(crown, story.length, story, 1), id: 'TM120063' };
+
+export const quests: readonly QuestRow[] = [
+  ...[
+    [story, errands],
+    [ofClans(story), ofClans(errands)],
+  ].flatMap((lists, i) => lists.flatMap((list) => list.map((quest, place) => rowOf(quest, place, list, i + 1)))),
+  keepsake,
+];
+
+addRows<QuestRow>(DataFileName.Task, quests);

@@ -1,0 +1,320 @@
+/** What to do, how often, with what; and who or what is to be looked for, when that is something else. */
+export type Task = readonly [
+  kind: 'kill' | 'killAny' | 'gather' | 'bring' | 'reach' | 'finish',
+  count: number,
+  what: string,
+  near?: string,
+];
+
+export interface Quest {
+  name: string;
+  lv: number;
+  /** Who gives it, and who takes it back. The last one is missing when it is handed in on the spot. */
+  by: readonly [from: string, to?: string];
+  /** None: he only has to go there. */
+  task?: Task;
+  /** What he hears when it is offered, and when it is done. */
+  words: readonly [string, string?];
+  /** Percent of what his level takes. */
+  exp?: number;
+  gold?: number;
+  goods?: readonly [name: string, count: number];
+  /** Where to hunt when nothing follows yet. */
+  spot?: string;
+  every?: 'day' | 'week';
+  limit?: number;
+}
+
+/** A potion for each vocation. */
+export const POTIONS = 'potions by vocation';
+
+export const story: readonly Quest[] = [
+  {
+    name: 'A Place at the Fire',
+    lv: 1,
+    by: ['Hale', 'Orla'],
+    words: [
+      'You came alone, on that road? Ten more steps, then. Show yourself to Orla before you fall over.',
+      'Tired, hungry, both ears on. You will do.',
+    ],
+    exp: 100,
+    gold: 50,
+    spot: 'Pebble imp',
+  },
+  {
+    name: 'Something in the Stores',
+    lv: 1,
+    by: ['Orla', 'Hale'],
+    task: ['kill', 5, 'Marsh hopper'],
+    words: [
+      'Every night they hop over the fence and eat what we saved for winter. Five fewer would help.',
+      'Five! The cook wants to name a soup after you.',
+    ],
+    exp: 60,
+    gold: 80,
+    goods: ['Roast Ham', 3],
+    spot: 'Pebble imp',
+  },
+  {
+    name: 'Bitter Medicine',
+    lv: 2,
+    by: ['Orla', 'Orla'],
+    task: ['gather', 3, 'Silverleaf'],
+    words: [
+      'Three sentries have a fever and speak in rhymes. Ground fine, Silverleaf makes them talk like people again.',
+      'Not an hour too soon. The rhymes were getting worse.',
+    ],
+    exp: 60,
+    gold: 80,
+    goods: [POTIONS, 5],
+    spot: 'Pebble imp',
+  },
+  {
+    name: 'Teeth on the Path',
+    lv: 2,
+    by: ['Brannoch', 'Brannoch'],
+    task: ['kill', 6, 'Pebble imp'],
+    words: [
+      'Nobody gets to the quarry. They sit on the path and go for the ankles.',
+      'I heard them from here. My ankles thank you.',
+    ],
+    exp: 50,
+    gold: 100,
+    spot: 'Pebble imp',
+  },
+  {
+    name: 'Boots That Know the Way',
+    lv: 3,
+    by: ['Brannoch', 'Brannoch'],
+    task: ['bring', 4, 'Thick Hide', 'Marsh hopper'],
+    words: [
+      'Winter comes in through every seam. Four thick hides, and your feet will never be lost again.',
+      'Left foot. The other left foot. Now walk.',
+    ],
+    exp: 50,
+    goods: ['Boots of the Long Road', 1],
+    spot: 'Brook boar',
+  },
+  {
+    name: 'The Pale Rider',
+    lv: 4,
+    by: ['Quillon', 'Quillon'],
+    task: ['kill', 8, 'Brook boar'],
+    words: [
+      'A white rider passed in the night, and since then they have his eyes. Lay eight of them to rest.',
+      'The eyes went out when they fell? Then it is true.',
+    ],
+    exp: 40,
+    gold: 150,
+    spot: 'Brook boar',
+  },
+  {
+    name: 'Sealed, Not Read',
+    lv: 5,
+    by: ['Quillon', 'Hale'],
+    words: [
+      'All that I know of the rider is in this letter. Take it to Hale and leave the seal alone: you want to sleep tonight.',
+      'You read it. It is all over your face.',
+    ],
+    exp: 40,
+    gold: 100,
+    spot: 'Brook boar',
+  },
+  {
+    name: 'Through the Gate',
+    lv: 5,
+    by: ['Hale', 'Tobin'],
+    words: [
+      'He rode east, through the gate. In Cogwell ask for Tobin. Run.',
+      'White horse, white coat? He paid me in hay. I should have known.',
+    ],
+    exp: 50,
+    gold: 100,
+    goods: ['Scroll of the Way Home', 2],
+    spot: 'Cog moth',
+  },
+  {
+    name: 'Eyes at the Window',
+    lv: 6,
+    by: ['Tobin', 'Mirelle'],
+    task: ['kill', 6, 'Cog moth'],
+    words: [
+      "Since he came through, they come right up to the houses, by day, and stare. Mirelle hasn't slept for a week.",
+      'Listen. Nothing. How lovely.',
+    ],
+    exp: 50,
+    gold: 150,
+    spot: 'Cog moth',
+  },
+  {
+    name: "A Light He Can't Blow Out",
+    lv: 7,
+    by: ['Pip', 'Pip'],
+    task: ['gather', 4, 'Copper vein'],
+    words: [
+      'I am building a lamp for the road. It only burns red things. Four handfuls of Copper vein, please, no crumbs.',
+      'Stand back. Further. Further!',
+    ],
+    exp: 40,
+    gold: 150,
+    spot: 'Cog moth',
+  },
+  {
+    name: 'A Ring Round the Well',
+    lv: 7,
+    by: ['Mirelle', 'Tobin'],
+    task: ['kill', 8, 'Meadow wolf'],
+    words: [
+      'Nobody fetches water any more. They sit round the well in a ring, very quiet, and wait for somebody.',
+      'For you, it seems. Their mistake.',
+    ],
+    exp: 40,
+    gold: 200,
+    goods: ['Fernhollow Cloak', 1],
+    spot: 'Meadow wolf',
+  },
+  {
+    name: 'Nothing Sleeps',
+    lv: 8,
+    by: ['Pip', 'Pip'],
+    task: ['kill', 6, 'Rust imp'],
+    words: [
+      'The lamp works. It works so well that everything with a bad conscience comes running.',
+      'I may have to build it smaller.',
+    ],
+    exp: 60,
+    gold: 200,
+    spot: 'Meadow wolf',
+  },
+  {
+    name: 'What He Lost',
+    lv: 9,
+    by: ['Tobin', 'Quillon'],
+    words: [
+      "This lay where he turned his horse: a horn, wound like a shell. Quillon should see it. I don't want it in the house.",
+      'Warm. Horns that are done with are cold.',
+    ],
+    exp: 100,
+    gold: 200,
+    spot: 'Meadow wolf',
+  },
+  {
+    name: 'A Name in the Roll',
+    lv: 10,
+    by: ['Hale'],
+    task: ['reach', 12, 'Level', 'Meadow wolf'],
+    words: ['Whoever follows him goes into the roll of the watch. The roll begins at level 12.'],
+    gold: 500,
+    goods: ['Sunfold Ring', 1],
+    spot: 'Meadow wolf',
+  },
+  {
+    name: 'The Silent Barrow',
+    lv: 15,
+    by: ['Hale', 'Hale'],
+    task: ['finish', 1, 'f1001', 'Hale'],
+    words: ['Sleep with the horn under your pillow, and you wake facing north. There is only one thing in the north.'],
+    gold: 1000,
+    spot: 'Meadow wolf',
+  },
+];
+
+/** For the Accord alone, and long after all others. */
+export const crown: Quest = {
+  name: 'Nobody Should Wear This',
+  lv: 60,
+  by: ['Hale', 'Hale'],
+  task: ['bring', 1, "Barrow King's Crown", 'Hale'],
+  words: [
+    'The crown from the barrow whispers to whoever wears it. Bring it to me, and the marsh shall have it.',
+    'Did you hear that? It said goodbye.',
+  ],
+  exp: 50,
+  gold: 5000,
+  spot: 'Meadow wolf',
+};
+
+export const errands: readonly Quest[] = [
+  {
+    name: 'Learning to Walk',
+    lv: 2,
+    by: ['Brannoch'],
+    task: ['reach', 5, 'Level', 'Pebble imp'],
+    words: ['Come back when the road is a little afraid of you.'],
+    gold: 200,
+    goods: ["Wanderer's Vest", 1],
+  },
+  {
+    name: "Healer's Errand",
+    lv: 3,
+    by: ['Orla', 'Orla'],
+    task: ['gather', 6, 'Silverleaf'],
+    words: ['The same again, for whoever falls ill next. Somebody always does.', 'You are getting a nose for it.'],
+    exp: 30,
+    goods: [POTIONS, 5],
+  },
+  {
+    name: 'Night Watch',
+    lv: 4,
+    by: ['Hale', 'Hale'],
+    task: ['killAny', 12, 'Monsters', 'Brook boar'],
+    words: ['Somebody has to walk the fence, every night anew. Twelve of whatever you find.', 'A quiet night, then.'],
+    exp: 30,
+    gold: 150,
+    every: 'day',
+  },
+  {
+    name: 'Soup for Tobin',
+    lv: 5,
+    by: ['Orla', 'Tobin'],
+    words: [
+      'Now it is soup. In ninety seconds it is a rumour. Run!',
+      'Still steaming! That has never happened before.',
+    ],
+    exp: 30,
+    goods: ['Orchard Apple', 5],
+    limit: 90,
+  },
+  {
+    name: 'An Honest Answer',
+    lv: 6,
+    by: ['Mirelle', 'Brannoch'],
+    words: [
+      'Ask Brannoch whether the offer still stands. Just that.',
+      'After all these years? Tell nobody that I smiled.',
+    ],
+    exp: 30,
+    gold: 200,
+  },
+  {
+    name: 'More Red',
+    lv: 7,
+    by: ['Pip', 'Pip'],
+    task: ['gather', 8, 'Copper vein'],
+    words: ['The lamp is hungry. I may have built it too well.', 'It purrs. Do you hear it purr?'],
+    exp: 30,
+    gold: 300,
+    goods: ['Dusk Silk', 1],
+    every: 'week',
+  },
+];
+
+/** What the Clans have in place of it. */
+export const clanWords: Readonly<Record<string, string>> = {
+  Hale: 'Garra',
+  Orla: 'Sefa',
+  Brannoch: 'Moki',
+  Quillon: 'Ilu',
+  Tobin: 'Asa',
+  Mirelle: 'Kolo',
+  Pip: 'Nan',
+  Cogwell: 'Windgrass',
+  'Marsh hopper': 'Mesa hopper',
+  'Pebble imp': 'Dust boar',
+  'Brook boar': 'Red bird',
+  'Cog moth': 'Grass wolf',
+  'Meadow wolf': 'Wind moth',
+  'Rust imp': 'Steppe stag',
+  Silverleaf: 'Moon crystal',
+  'Copper vein': 'Redcap',
+};

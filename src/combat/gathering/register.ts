@@ -1,0 +1,28 @@
+import { commands } from '../../core/cmd-utils';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
+import { PlayerControl } from '../../world/player/player-control';
+import { worldServices } from '../../world/services';
+import type { Thing } from '../../world/things/thing';
+import { Gathering } from './gathering';
+
+commands.add('gather', ([id]: [string | number]) => Gathering.checkDoCollect(String(id)));
+
+answer(worldServices, {
+  gather(thing) {
+    const begins = Gathering.checkDoCollect(thing.id);
+    if (!begins && Gathering.isCollectThing(thing.id)) goTo(thing);
+    return begins;
+  },
+  breakGathering: () => Gathering.breakCollect(true),
+});
+
+/** It is too far away: he walks up to it first. */
+function goTo({ id, logicX, logicY }: Thing): void {
+  const control = PlayerControl.getInstance();
+  const { curMapId } = GlobalData.playerData;
+  const { move_to_pos } = AUTOMOVE_TYPE;
+  if (!control.isGoal(curMapId, logicX, logicY))
+    control.startAutoMove(curMapId, logicX, logicY, move_to_pos, ['gather', id], undefined, false);
+}

@@ -1,0 +1,39 @@
+import { make } from '../../engine/make';
+import { Column, Row } from '../../ui/kit/box';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Medallion } from '../../ui/kit/medallion';
+import { RichText } from '../../ui/kit/rich-text';
+import { Seal } from '../../ui/kit/seal';
+
+interface FloatingProps {
+  icon: IconName;
+  /** Markup that stands on it. */
+  rich?: string;
+  /** How many things wait. */
+  count?: number;
+  /** Something has happened there: a bubble says so. */
+  isCalling?: boolean;
+  onTap: () => void;
+}
+
+/** A round button over the joystick. */
+export function FloatingMedallion({ icon, rich, count = 0, isCalling, onTap }: FloatingProps) {
+  const seal = new Seal();
+  if (count) seal.count = count;
+  return (
+    <Column onTap={onTap}>
+      {make(Medallion, { size: 72, ground: 'portraitInk', icon })}
+      {rich && (
+        <Row justify="center" style={{ position: 'absolute', left: -20, right: -20, bottom: -8 }}>
+          <RichText ground="map" look="chip" text={rich} />
+        </Row>
+      )}
+      {seal}
+      {isCalling && (
+        <Row skin="tooltip" style={{ position: 'absolute', left: 80, top: 8, height: 56, paddingHorizontal: 16 }}>
+          <RichText ground="ink" text="!" />
+        </Row>
+      )}
+    </Column>
+  );
+}

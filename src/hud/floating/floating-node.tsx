@@ -1,0 +1,64 @@
+import { FloatingBtnType, ShortcutBtnType } from '../../core/constants/const';
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import type { Component } from '../../engine/component';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { FloatingBtn, ShortcutNotice } from '../../ui/dialogs/notices';
+import { appear } from '../../ui/kit/appear';
+import { Column } from '../../ui/kit/box';
+import type { IconName } from '../../ui/kit/icon-names';
+import { FloatingMedallion } from './floating-medallion';
+
+const buttonIcons: Readonly<Record<FloatingBtn['type'], IconName>> = {
+  [FloatingBtnType.Fuben]: 'adventure',
+  [FloatingBtnType.Chat]: 'chat',
+};
+const noticeIcons: Readonly<Record<ShortcutNotice['type'], IconName>> = {
+  [ShortcutBtnType.Fuben]: 'adventure',
+  [ShortcutBtnType.Guild]: 'guild',
+  [ShortcutBtnType.HOF]: 'trophies',
+  [ShortcutBtnType.Mail]: 'mail',
+  [ShortcutBtnType.Friend]: 'friends',
+  [ShortcutBtnType.XiyouBoss]: 'power',
+};
+
+/** What floats over the joystick: buttons of features, and what waits for the player. */
+export class FloatingNode extends MyComponent {
+  private readonly list = (<Column gap={10} align="flex-start" />) as Column;
+  /** Those that are shown, so that only new ones pop up. */
+  private shown = new Set<string>();
+
+  override view = () => this.list;
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.FLOATING, this.draw, this);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { floatingBtns = [], shortcutNotices = [] } = LayerManager.instance ?? {};
+    const before = this.shown;
+    this.shown = new Set();
+    this.list.refill(null);
+    // One medallion for all notices of a kind: the last of them is answered first.
+    for (const type of new Set(shortcutNotices.map((notice) => notice.type))) {
+      const notices = shortcutNotices.filter((notice) => notice.type === type);
+      const count = notices.reduce((sum, notice) => sum + notice.count, 0);
+      const { cb } = notices.at(-1)!;
+      this.add(`notice${type}`, before, <FloatingMedallion icon={noticeIcons[type]} count={count} onTap={cb} />);
+    }
+    for (const { type, rich, showTips, cb } of floatingBtns)
+      this.add(
+        `button${type}`,
+        before,
+        <FloatingMedallion icon={buttonIcons[type]} rich={rich} isCalling={showTips} onTap={cb} />,
+      );
+  }
+
+  private add(name: string, before: ReadonlySet<string>, medallion: Component): void {
+    medallion.name = name;
+    this.shown.add(name);
+    this.list.children = medallion;
+    if (!before.has(name)) appear(medallion.node, 'seal');
+  }
+}

@@ -1,0 +1,57 @@
+import { Gathering, type GatheringBar } from '../../combat/gathering/gathering';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+
+/** Below the feet of the player's character. */
+const BELOW = 120;
+
+/** How far the character is with what he gathers. Nothing behind it is blocked. */
+export class GatherPlate extends BaseDialog<GatheringBar> {
+  override kind = 'plain' as const;
+  private bar?: GatheringBar;
+  private left = 0;
+  private readonly cell = uiServices.createItemCell(72);
+  private readonly txtName = make(Label, { look: 'heavy', color: textColor.ink.gold });
+  private readonly progress = make(ProgressBar, { kind: 'progress', text: 'Collecting...' });
+
+  view = () => (
+    <Row skin="plate" gap={14} style={{ width: 300, height: 92, paddingHorizontal: 10 }}>
+      {this.cell}
+      <Column grow={1} gap={8}>
+        {[this.txtName, this.progress]}
+      </Column>
+    </Row>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.node.ignoresTouch = true;
+    this.style = { top: '50%', marginTop: BELOW, justifyContent: 'center', alignItems: 'flex-start' };
+  }
+
+  override refresh(bar?: GatheringBar): void {
+    this.bar = bar;
+    if (!bar) return;
+    const { target, time } = bar;
+    this.left = time;
+    this.txtName.text = target.name;
+    this.cell.init(target.itemId ? { tempId: target.itemId } : null);
+    this.progress.part = 0;
+  }
+
+  override update(seconds: number): void {
+    const { bar } = this;
+    if (!bar) return;
+    this.left -= seconds;
+    this.progress.part = 1 - this.left / Math.max(bar.time, seconds);
+    if (this.left > 0) return;
+    this.bar = undefined;
+    this.close();
+    Gathering.collectFinish({ thingId: bar.targetId });
+  }
+}

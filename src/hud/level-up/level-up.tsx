@@ -1,0 +1,91 @@
+import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import type { Style } from '../../engine/flex';
+import { make } from '../../engine/make';
+import { screen } from '../../engine/screen';
+import { appear, motion, vanish } from '../../ui/kit/appear';
+import { Column } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { color, design, textColor, type } from '../../ui/kit/theme';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+
+const at = (style: Style): Style => ({ position: 'absolute', width: 0, height: 0, ...style });
+
+/** Gold that runs in from each edge. Those above and below grow with the width, the others with the height. */
+const edges = [
+  { model: 'other/jueseshengji_up_1', isLevel: true, style: at({ left: '50%', top: 0 }) },
+  { model: 'other/jueseshengji_down_2', isLevel: true, style: at({ left: '50%', bottom: 0 }) },
+  { model: 'other/jueseshengji_L_1', isLevel: false, style: at({ left: 0, top: '50%' }) },
+  { model: 'other/jueseshengji_R_1', isLevel: false, style: at({ right: 0, top: '50%' }) },
+] as const;
+const WREATH = 'other/jueseshengji_zi';
+const WREATH_SIZE = 0.84;
+/** The number comes a moment after the wreath, and goes before it. */
+const COMES = 0.12;
+const STAYS = 2.1;
+
+/** A new level is a feast: gold, a wreath and the number, over every dialog. It takes no touch. */
+export class LevelUp extends MyComponent {
+  private readonly spGradeAnim = edges.map(({ style }) => make(UISpineComp, { style }));
+  private readonly spGradeZiAnim = make(UISpineComp, { style: at({ left: '50%', top: '31%' }) });
+  private readonly level = make(Label, {
+    font: { ...type.damage, size: 112 },
+    outline: { color: color.ink9, width: 9 },
+    color: textColor.ink.gold,
+  });
+  private readonly words = make(Column, {
+    name: 'levelUp',
+    align: 'center',
+    visible: false,
+    style: { position: 'absolute', left: 0, right: 0, top: '31%', height: 0, justifyContent: 'center' },
+    children: [make(Label, { look: 'nameTag', color: textColor.ink.text, text: 'Level' }), this.level],
+  });
+
+  private timers: (() => void)[] = [];
+
+  override view = () => [this.spGradeAnim, this.spGradeZiAnim, this.words];
+
+  override onLoad(): void {
+    this.node.ignoresTouch = true;
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      const change = changes[NET_ATT.net_lv];
+      if (change && Number(change.newValue) > Number(change.oldValue)) this.celebrate(Number(change.newValue));
+    });
+  }
+
+  private celebrate(level: number): void {
+    if (!motion.isReduced) this.playEdges();
+    this.spGradeZiAnim.node.scale.set(WREATH_SIZE);
+    this.level.text = `${level}`;
+    this.words.visible = false;
+    this.spGradeZiAnim.play(WREATH, 'animation', () => this.showWords(), 'default', false);
+  }
+
+  /** The wreath may have had to be loaded first. */
+  private showWords(): void {
+    for (const end of this.timers) end();
+    const come = () => {
+      this.words.visible = true;
+      appear(this.words.node, 'gain');
+    };
+    const hide = () => {
+      this.words.visible = false;
+    };
+    this.timers = [
+      this.scheduleOnce(come, COMES),
+      this.scheduleOnce(() => vanish(this.words.node, 'gain', hide), STAYS),
+    ];
+  }
+
+  private playEdges(): void {
+    const across = screen.width / design.width + 0.8;
+    const down = screen.height / design.height + 0.8;
+    for (const [i, { model, isLevel }] of edges.entries()) {
+      const edge = this.spGradeAnim[i]!;
+      edge.node.scale.set(isLevel ? across : 1, isLevel ? 1 : down);
+      edge.play(model, 'animation', undefined, 'default', false);
+    }
+  }
+}

@@ -1,0 +1,6 @@
+import { mainScene } from '../../core/start/main';
+import { LevelUp } from './level-up';
+import { NowOpen } from './now-open';
+
+mainScene.add('LevelUp', { layer: 'TipsLayer', create: () => new LevelUp() });
+mainScene.add('NowOpen', { layer: 'TipsLayer', create: () => new NowOpen() });

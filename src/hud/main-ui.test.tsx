@@ -1,0 +1,95 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
+import { MyLog } from '../core/my-log';
+import { answer } from '../core/questions';
+import { GlobalData } from '../core/record/global-data';
+import { services } from '../core/services';
+import { SetManager } from '../core/set-manager';
+import { Component } from '../engine/component';
+import { step } from '../engine/frame';
+import { stage } from '../engine/game';
+import { NetClient } from '../net/net-client';
+import { BaseView } from '../ui/dialogs/base-view';
+import { DialogName } from '../ui/dialogs/dialog-name';
+import { dialogs } from '../ui/dialogs/dialogs';
+import { mainButtons } from '../ui/main-screen/main-buttons';
+import { mainParts } from '../ui/main-screen/main-parts';
+import { MainUI } from './main-ui';
+
+const { instance: events } = EventCenter;
+const open = new Set<string>();
+let screen: MainUI;
+const named = (name: string) => Object.assign(new Component(), { name });
+const button = { icon: 'gifts', text: 'Gifts', onTap: () => {} } as const;
+
+mainParts.add('tracker', { area: 'quests', order: 10, create: () => named('tracker') });
+mainParts.add('skills', { area: 'skills', order: 10, create: () => named('skills'), inDungeons: true });
+dialogs.add(DialogName.FubenView, () => Object.assign(new BaseView(), { name: 'FubenView' }));
+dialogs.add(DialogName.MailDlg, () => new BaseView());
+mainButtons.add('mail', { ...button, order: 20, dialog: DialogName.MailDlg, inDungeons: true });
+mainButtons.add('unmade', { ...button, order: 30, dialog: DialogName.BianQiangDlg });
+mainButtons.add('locked', { ...button, order: 40, system: 'so_friend' });
+mainButtons.add('first', {
+  ...button,
+  order: 10,
+  isShown: async () => open.has('first'),
+  asks: [EventType.MAOXIANINFO_UP],
+});
+answer(services, { isOpenById: (id) => open.has(id) });
+
+beforeEach(() => {
+  open.clear();
+  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  vi.spyOn(MyLog, 'error');
+  GlobalData.playerData.curMapId = 'm1001';
+  screen = new MainUI();
+  stage.addChild(screen.node);
+  step(0.1);
+});
+
+/** Which of these can be seen. */
+async function seen(...names: string[]): Promise<string[]> {
+  await Promise.resolve();
+  await Promise.resolve();
+  step(0.1);
+  const isSeen = (name: string) => {
+    for (let node = screen.node.find(name); node; node = node.parentNode) if (!node.visible) return false;
+    return !!screen.node.find(name);
+  };
+  return names.filter(isSeen);
+}
+const buttons = () => seen('first', 'mail', 'unmade', 'locked');
+
+test('a button shows while it leads somewhere', async () => {
+  expect(await buttons()).toEqual(['mail']);
+  open.add('so_friend').add('first');
+  events.emit(EventType.SYSTEM_OPEN, { id: 'so_friend' });
+  expect(await buttons()).toEqual(['mail']);
+  for (let i = 0; i < 30; i++) step(0.1);
+  events.emit(EventType.MAOXIANINFO_UP);
+  expect(await buttons()).toEqual(['first', 'mail', 'locked']);
+  open.delete('first');
+  events.emit(EventType.MAOXIANINFO_UP);
+  expect(await buttons()).toEqual(['mail', 'locked']);
+});
+
+test('a dungeon brings its panel in place of the quests, also while the interface was hidden', async () => {
+  const all = ['tracker', 'skills', 'FubenView', 'mail', 'locked'];
+  const enter = (mapId: string) => {
+    GlobalData.playerData.curMapId = mapId;
+    events.emit(EventType.MAP_ENTER, mapId);
+  };
+  const hide = (isHidden: boolean) => {
+    SetManager.setRuntimeConfig('showMainUI', isHidden ? 0 : 1);
+    events.emit(EventType.HIDE_UI1);
+  };
+  open.add('so_friend');
+  enter('f1001');
+  expect(await seen(...all)).toEqual(['skills', 'FubenView', 'mail']);
+  hide(true);
+  expect(await seen(...all)).toEqual([]);
+  enter('m1001');
+  hide(false);
+  expect(await seen(...all)).toEqual(['tracker', 'skills', 'mail', 'locked']);
+});

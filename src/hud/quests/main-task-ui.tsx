@@ -1,0 +1,108 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_TYPE, type TaskRecord } from '../../core/record/quests';
+import { services } from '../../core/services';
+import { MyComponent } from '../../core/start/my-component';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { TaskManager } from '../tasks/task-manager';
+import { TrackerRow } from './tracker-row';
+import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
+
+const HOSTED = 1;
+
+/** The main quest and one other at the edge of the screen, and the book with all of them. */
+export class MainTaskUI extends MyComponent {
+  /** The quests that are shown; empty: none. The book and the guide read them. */
+  static showMainTaskId = '';
+  static showBranchTaskId = '';
+  private main?: TrackerEntry;
+  private branch?: TrackerEntry;
+  private readonly mainNode = make(TrackerRow, {
+    name: 'mainNode',
+    isMain: true,
+    onTap: () => this.onBgBtnClick('0'),
+  });
+  private readonly branchNode = make(TrackerRow, { name: 'branchNode', onTap: () => this.onBgBtnClick('1') });
+
+  override view = () => (
+    <Column gap={6}>
+      {this.mainNode}
+      {this.branchNode}
+      <Box
+        name="btnQuests"
+        skin="activity"
+        justify="center"
+        align="center"
+        style={{ position: 'absolute', left: 352, top: 0, width: 62, height: 76 }}
+        onTap={() => this.onGotoBtnClick()}
+      >
+        <Icon icon="collection" size={46} />
+      </Box>
+    </Column>
+  );
+
+  override onLoad(): void {
+    const { on } = this;
+    const refresh = (task?: TaskRecord) => this.refresh(task?.config.type);
+    on.addEvent(EventType.TASK_ADD, refresh);
+    on.addEvent(EventType.TASK_CHANGE, refresh);
+    on.addEvent(EventType.TASK_REMOVE, refresh);
+    on.addEvent(EventType.TASK_ADD_ACCEPT, () => this.refresh());
+    on.addEvent(EventType.TASK_SELECT_CURID, (id) => this.updateBranchTask(id));
+    on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => this.refresh());
+    on.addEvent(EventType.ENTER_GAME, () => {
+      MainTaskUI.showBranchTaskId = '';
+      this.updateBranchTask();
+    });
+    this.refresh();
+  }
+
+  /** The row for quests of that type; both without one. */
+  private refresh(type?: number): void {
+    if (type !== TASK_TYPE.TASK_BRANCH) this.updateMainTask();
+    if (type !== TASK_TYPE.TASK_MAINLINE) this.updateBranchTask();
+  }
+
+  private updateMainTask(): void {
+    this.main = mainEntry();
+    this.mainNode.visible = !!this.main;
+    MainTaskUI.showMainTaskId = inHand(this.main);
+    if (this.main) this.mainNode.show(this.main.shown);
+  }
+
+  private updateBranchTask(taskId = MainTaskUI.showBranchTaskId): void {
+    this.branch = branchEntry(TaskManager.hasTask(taskId) ? taskId : MainTaskUI.showBranchTaskId);
+    MainTaskUI.showBranchTaskId = inHand(this.branch);
+    this.branchNode.show(this.branch.shown);
+  }
+
+  private onBgBtnClick(row: string): void {
+    if (isHosted()) return;
+    const { task, spot } = (row === '0' ? this.main : this.branch) ?? {};
+    // From here on he goes from step to step by himself, until the player steers.
+    if (row === '0') TaskManager.getInstance().autoStatus = true;
+    if (spot) TaskManager.doTaskAction(null, ['killmonster', ...spot.zuobiao]);
+    else if (row !== '0' && !task && services.isOpenById('so_tuijianguaji'))
+      LayerManager.showDlgById(DialogName.TuiJianGuaJi);
+    else TaskManager.doTaskAction(task);
+  }
+
+  private onGotoBtnClick(): void {
+    if (!isHosted()) LayerManager.instance?.showOrHideDlg(DialogName.TaskDlg);
+  }
+}
+
+/** Somebody else steers the character: the player learns it. */
+export function isHosted(): boolean {
+  const isIt = GlobalData.playerData.tuoGuanStatus === HOSTED;
+  if (isIt) MsgManager.showText(LanguageConst.tuoguanhanguping);
+  return isIt;
+}
+
+const inHand = (entry?: TrackerEntry): string => (entry?.task && 'config' in entry.task ? entry.task.id : '');

@@ -1,0 +1,48 @@
+import { AudioManager } from '../../core/audio-manager';
+import type { TaskRecord, TaskRow } from '../../core/record/quests';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { Button } from '../../ui/kit/button';
+import { PopManager } from '../../ui/popups/pop-manager';
+import type { NpcTask } from '../tasks/task-store';
+import type { TalkerRow } from '../tasks/task-tables';
+import { isComplete, type Quest } from './quest';
+
+/** What the details of a quest are opened with. */
+export interface QuestDetails {
+  task: TaskRecord | TaskRow;
+  /** At whom the player stands. */
+  npc?: TalkerRow;
+  /** What else there is to settle with him. */
+  listData?: readonly NpcTask[];
+}
+
+export const openDetails = (details: QuestDetails) => LayerManager.showDlgById(DialogName.TaskInfoDlg, details);
+
+/** Whoever hands this one in loses what was put into his gear. */
+const KEEPSAKE = 'TM120063';
+const WARNING =
+  "<outline color=black width=2><color=#ff0000>Submitting refined Gear won't refund Refinement Stones!</color> Use [Reshaping Hammer] to extract stones before submission. Locking Gear or storing refined items in bank prevents accidents.</outline>";
+
+const QUESTION = {
+  btnNum: 2,
+  title: '@温馨提示',
+  okStr: 'Continue Turn-In',
+  cancelStr: 'Cancel Turn-In',
+} as const;
+
+/** Takes a quest, or hands it in. */
+export function settle(button: Button, quest: Quest, done?: () => void): void {
+  const { id } = quest;
+  if (!isComplete(quest)) {
+    AudioManager.getInstance().playSound('ui_task_recive_a.mp3');
+    ask(button, MsgId.C2S_421, { str: id }, done);
+    return;
+  }
+  AudioManager.getInstance().playSound('ui_task_finish_a.mp3');
+  const handIn = () => ask(button, MsgId.C2S_422, { str: id }, done);
+  if (id === KEEPSAKE) PopManager.showPop(WARNING, handIn, null, QUESTION);
+  else handIn();
+}

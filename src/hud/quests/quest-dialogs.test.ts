@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_STATUS, TASK_TYPE, type TaskRecord } from '../../core/record/quests';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import { TaskStore } from '../tasks/task-store';
+import { talkerTable } from '../tasks/task-tables';
+import './register';
+
+const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
+const KEEPSAKE = 'TM120063';
+const row = (id: string, name: string) => ({
+  id,
+  name,
+  type: TASK_TYPE.TASK_MAINLINE,
+  acceptNpcId: 'hale',
+  relayNpcId: 'hale',
+  desc: 'Hopper:%s/%s',
+  completeDesc: 'Back to %s',
+  finishCondition: 'F_KillMonsterByTid',
+  finishConditionPars: ['5'],
+  finishResult: [],
+  finishResultPars: [],
+});
+const rows = [row('TM1', 'Stores'), row(KEEPSAKE, 'Keepsake')];
+const sent: unknown[] = [];
+
+function has(id: string, status: number): TaskRecord {
+  const task = { id, status, count: [0], config: rows.find((one) => one.id === id)! } as unknown as TaskRecord;
+  GlobalData.playerData.tasks.set(id, task);
+  return task;
+}
+
+beforeEach(async () => {
+  sent.length = 0;
+  GlobalData.playerData.tasks.clear();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...[, body]) => sent.push(body) as never);
+  setTable(DataFileName.Task, rows);
+  setTable(DataFileName.Npc, [{ id: 'hale', name: 'Hale', npcHead: 'hale', npcDialogue: '', npcFun: '' }]);
+  await loadScene('main');
+});
+
+const talk = () =>
+  LayerManager.instance!.showDlg(DialogName.TaskNpcDlg, {
+    cfg: talkerTable.get('hale'),
+    list: TaskStore.getNpcTask('hale'),
+  });
+
+test('whoever has nothing more to say falls silent', async () => {
+  const stores = has('TM1', TASK_STATE_COMPLETE);
+  has(KEEPSAKE, TASK_STATE_ACCEPTED);
+  talk();
+  await player.tap('Complete');
+  expect(sent).toEqual([{ str: 'TM1' }]);
+  GlobalData.playerData.tasks.delete('TM1');
+  EventCenter.instance.emit(EventType.TASK_CHANGE, stores);
+  await player.gone('Hale');
+  expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
+test('what would be lost with a keepsake is told before', async () => {
+  has(KEEPSAKE, TASK_STATE_COMPLETE);
+  talk();
+  await player.tap('Complete');
+  await player.see("Submitting refined Gear won't refund");
+  await player.tap('Cancel Turn-In');
+  expect(sent).toEqual([]);
+  await player.tap('Complete');
+  await player.tap('Continue Turn-In');
+  expect(sent).toEqual([{ str: KEEPSAKE }]);
+});

@@ -1,0 +1,63 @@
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import { Column, Row } from '../../ui/kit/box';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { TaskManager } from '../tasks/task-manager';
+import type { Quest } from './quest';
+import { QuestCard } from './quest-card';
+
+const TURN = 0.16;
+
+/** Quests on offer of one kind, which fold under their heading. */
+export class QuestGroup extends MyComponent {
+  title = '';
+  quests: readonly Quest[] = [];
+  private openId = '';
+  private readonly arrow = make(SkinPicture, { skin: 'arrow' });
+  private readonly cards = make(Column, { gap: 10 });
+
+  override view = () => {
+    this.style = { flexDirection: 'column', gap: 10 };
+    return [
+      <Row gap={12} style={{ height: 60 }} onTap={() => this.fold(!this.isFolded)}>
+        <Label look="heading" text={this.title} />
+        <Label look="chip" color={textColor.vellum.muted} text={`${this.quests.length}`} />
+        <Row style={{ marginLeft: 'auto', marginRight: 16 }}>{this.arrow}</Row>
+      </Row>,
+      this.cards,
+    ];
+  };
+
+  override onLoad(): void {
+    this.draw();
+  }
+
+  private get isFolded(): boolean {
+    return TaskManager.getInstance().uiAcceptListFoldStatusMap.get(this.title) ?? false;
+  }
+
+  private fold(isFolded: boolean): void {
+    TaskManager.getInstance().uiAcceptListFoldStatusMap.set(this.title, isFolded);
+    this.draw();
+  }
+
+  private draw(): void {
+    move(this.arrow.node)
+      .to(TURN, { rotation: this.isFolded ? 0 : Math.PI / 2 })
+      .start();
+    const quests = this.isFolded ? [] : this.quests;
+    this.cards.refill(
+      quests.map((quest) => (
+        <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.unfold(quest.id)} />
+      )),
+    );
+  }
+
+  private unfold(id: string): void {
+    this.openId = id === this.openId ? '' : id;
+    this.draw();
+  }
+}

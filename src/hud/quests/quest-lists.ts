@@ -1,0 +1,37 @@
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_TYPE } from '../../core/record/quests';
+import { TaskManager } from '../tasks/task-manager';
+import { isRepeatable, TaskStore } from '../tasks/task-store';
+import { isComplete, isMain, type Quest, questOf } from './quest';
+
+const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
+
+/** The story first, then what can be brought back. */
+export function activeQuests(): Quest[] {
+  const rank = (quest: Quest) => (isMain(quest) ? 0 : isComplete(quest) ? 1 : 2);
+  return [...GlobalData.playerData.tasks.values()]
+    .filter(({ config }) => TaskStore.checkTaskShow(config.type ?? 0))
+    .flatMap((task) => questOf(task) ?? [])
+    .sort((a, b) => rank(a) - rank(b) || a.row.order - b.row.order);
+}
+
+export interface OfferedGroup {
+  title: string;
+  quests: readonly Quest[];
+}
+
+/** Those that can be taken, in groups. Empty ones aren't worth a line. */
+export function offeredQuests(): OfferedGroup[] {
+  const rows = TaskManager.mainTaskUISort(
+    [...GlobalData.playerData.acceptabletasks.values()].filter((row) => row !== undefined),
+  );
+  const group = (title: string, belongs: (row: (typeof rows)[number]) => boolean): OfferedGroup => ({
+    title,
+    quests: rows.filter(belongs).flatMap((row) => questOf(row) ?? []),
+  });
+  return [
+    group('Main Quests', ({ type }) => type === TASK_MAINLINE),
+    group('Side Quests', (row) => row.type === TASK_BRANCH && !isRepeatable(row)),
+    group('Repeatable Quests', (row) => row.type === TASK_BRANCH && isRepeatable(row)),
+  ].filter(({ quests }) => quests.length);
+}

@@ -1,0 +1,78 @@
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Sheet } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { getNpcFunctions, type NpcFunction } from '../tasks/npc-talk';
+import type { TalkerRow } from '../tasks/task-tables';
+import { runNpcFunction } from './npc-functions';
+import { headOf, personPortrait } from './person';
+
+/** What everybody is opened with whom the player talks to. */
+export interface Talk {
+  cfg?: TalkerRow;
+}
+
+/** Somebody speaks, and the player answers with a tap. */
+export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> {
+  override kind = 'sheet' as const;
+  override closesOutside = true;
+  protected cfg?: TalkerRow;
+  private readonly head = personPortrait(144);
+  private readonly txt_miaoshu = make(RichText, { name: 'txt_miaoshu', look: 'popup' });
+  private readonly rows = make(Column, { name: 'listTask', gap: 10 });
+  private readonly sheet = make(Sheet, {
+    portrait: this.head,
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 14 },
+    children: [this.txt_miaoshu, this.rows],
+  });
+
+  view = () => this.sheet;
+
+  /** Without anybody it isn't worth staying. */
+  override refresh(params?: Params): void {
+    if (!params?.cfg) {
+      this.close();
+      return;
+    }
+    this.cfg = params.cfg;
+    this.sheet.title = params.cfg.name;
+    this.head.src = headOf(params.cfg);
+    this.draw(params);
+  }
+
+  protected abstract draw(params: Params): void;
+
+  protected say(words: string, rows: Child): void {
+    this.txt_miaoshu.visible = !!words;
+    this.txt_miaoshu.text = words;
+    this.rows.refill(rows);
+  }
+
+  /** What else he offers, as answers of the player. */
+  protected answersOf(list: readonly NpcFunction[] = this.cfg ? getNpcFunctions(this.cfg) : []): Child {
+    return list.map((entry, i) => (
+      <Answer
+        name={`fun${i + 1}`}
+        text={entry.fun}
+        onTap={() => {
+          runNpcFunction(entry.funPar);
+          this.close();
+        }}
+      />
+    ));
+  }
+}
+
+const Answer = ({ text, onTap }: { name: string; text: string; onTap: () => void }) => (
+  <Row gap={18} style={{ height: 64, paddingHorizontal: 22 }} onTap={onTap}>
+    <Icon icon="chat" size={36} />
+    <Label look="heavy" color={textColor.vellum.link} text={text} style={{ flexGrow: 1 }} />
+    <SkinPicture skin="arrow" />
+  </Row>
+);

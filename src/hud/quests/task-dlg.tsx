@@ -1,0 +1,79 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { EmptyState, Heading } from '../../ui/kit/panel';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { Tab } from '../../ui/widgets/tab';
+import { HerosPath } from './heros-path';
+import { QuestCard } from './quest-card';
+import { QuestGroup } from './quest-group';
+import { activeQuests, offeredQuests } from './quest-lists';
+
+const OFFERED = 1;
+
+/** The book of quests: what the character is doing, and what else there is. */
+export class TaskDlg extends BaseDialog {
+  /** Of the quests in hand, the one that is unfolded. */
+  private open = '';
+  private readonly tab = new Tab();
+  private readonly list = make(Column, { name: 'listTask', gap: 10, grow: 1 });
+  private readonly scroll = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -EDGE },
+    contentStyle: { paddingVertical: 4, paddingHorizontal: EDGE, flexGrow: 1 },
+    children: this.list,
+  });
+  private readonly path = new HerosPath();
+  private readonly foot = (
+    <Column gap={4}>
+      <Heading text="Hero's Path" />
+      {this.path}
+    </Column>
+  );
+
+  view = () => {
+    this.tab.tabs = [{ text: 'Active Quests' }, { text: 'Available Quests' }];
+    return (
+      <DialogFrame title="Quests" tabs={this.tab} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+        {this.scroll}
+        {this.foot}
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    dressScroller(this.scroll, 'page');
+    this.tab.bindSelectHandler(() => this.draw());
+    const { TASK_ADD, TASK_CHANGE, TASK_REMOVE, TASK_ADD_ACCEPT } = EventType;
+    for (const event of [TASK_ADD, TASK_CHANGE, TASK_REMOVE, TASK_ADD_ACCEPT])
+      this.on.addEvent(event, () => this.draw());
+  }
+
+  override refresh(): void {
+    this.open = activeQuests()[0]?.id ?? '';
+    this.tab.selectIndexWithNotify(0);
+  }
+
+  private draw(): void {
+    const isOffered = this.tab.selectIndex === OFFERED;
+    this.foot.visible = !isOffered;
+    this.list.refill(isOffered ? offeredQuests().map((group) => <QuestGroup {...group} />) : this.activeCards());
+    this.path.refresh();
+  }
+
+  private activeCards() {
+    const quests = activeQuests();
+    if (!quests.length) return <EmptyState icon="collection" text="No active quests..." />;
+    return quests.map((quest) => (
+      <QuestCard quest={quest} isOpen={quest.id === this.open} onFold={() => this.unfold(quest.id)} />
+    ));
+  }
+
+  private unfold(id: string): void {
+    this.open = id === this.open ? '' : id;
+    this.draw();
+  }
+}

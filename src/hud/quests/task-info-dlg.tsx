@@ -1,0 +1,83 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { TaskManager } from '../tasks/task-manager';
+import { type TalkerRow, talkerTable } from '../tasks/task-tables';
+import { isHosted } from './main-task-ui';
+import { headOf, personPortrait } from './person';
+import { isComplete, isOffered, type Quest, questOf, storyOf } from './quest';
+import { type QuestDetails, settle } from './quest-actions';
+import { Objective, Rewards, Story } from './quest-details';
+
+/** One quest: its story, what is to be done, what there is for it, and one button. */
+export class TaskInfoDlg extends BaseDialog<QuestDetails> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private quest?: Quest;
+  private readonly content = make(Column, { gap: 22, align: 'center', style: { alignSelf: 'stretch' } });
+  private readonly popup = make(Popup, { onClose: this.onClickCloseBtn, children: this.content });
+
+  view = () => this.popup;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.TASK_REMOVE, ({ id }) => id === this.quest?.id && this.close());
+  }
+
+  override refresh({ task, npc }: Partial<QuestDetails> = {}): void {
+    const quest = task && questOf(task);
+    this.quest = quest;
+    this.content.refill(null);
+    if (!quest) return;
+    const { row } = quest;
+    const isAtEnd = !!npc && npc.id === row.relayNpcId;
+    this.popup.title = row.name;
+    this.content.children = [
+      <Story head={portraitOf(personFor(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
+      <Objective quest={quest} />,
+      <Rewards quest={quest} size={84} />,
+      this.buttonFor(quest, npc),
+    ];
+  }
+
+  /** Whoever waits for it can be told at once; else it leads there. */
+  private buttonFor(quest: Quest, npc?: TalkerRow): Button {
+    const { acceptNpcId, relayNpcId } = quest.row;
+    const isHere = isOffered(quest) ? npc?.id === acceptNpcId : isComplete(quest) && npc?.id === relayNpcId;
+    const style = { width: 290 };
+    if (!isHere || !npc)
+      return make(Button, { name: 'btngo', text: 'Go', look: 'primary', style, onTap: () => this.go(quest) });
+    const [name, text] = isOffered(quest) ? ['btnjiequ', 'Accept'] : ['btnComplete', 'Complete'];
+    return make(Button, {
+      name,
+      text,
+      look: 'primary',
+      style,
+      onTap: (button) => settle(button, quest, () => this.close()),
+    });
+  }
+
+  private go({ task }: Quest): void {
+    if (isHosted()) return;
+    this.close();
+    LayerManager.instance?.closeDlg(DialogName.TaskNpcDlg);
+    LayerManager.instance?.closeDlg(DialogName.TaskDlg);
+    TaskManager.doTaskAction(task);
+  }
+}
+
+/** He takes it back when the player stands before him; else it is told by whoever gave it. */
+const personFor = ({ row }: Quest, isAtEnd: boolean): TalkerRow | undefined =>
+  talkerTable.get(isAtEnd ? row.relayNpcId : row.acceptNpcId);
+
+function portraitOf(person?: TalkerRow) {
+  if (!person) return undefined;
+  const head = personPortrait(112);
+  head.src = headOf(person);
+  return head;
+}

@@ -1,0 +1,108 @@
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { motion } from '../../ui/kit/appear';
+import { SlimBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { slideIn, swell } from '../../ui/kit/gestures';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { QuestMark, type QuestMarkName } from '../../ui/kit/quest-mark';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import './skins';
+
+/** What a row of the tracker shows. */
+export interface Tracked {
+  /** Tells whether another quest has taken the row. */
+  id: string;
+  mark?: QuestMarkName;
+  title: string;
+  color: string;
+  text: string;
+  done?: number;
+  need?: number;
+  /** Milliseconds that are left for it. */
+  left?: number;
+  state: 'waits' | 'busy' | 'complete';
+}
+
+const NUDGE = 0.5;
+
+/** One quest at the edge of the screen; all of it is the button. */
+export class TrackerRow extends Row {
+  /** The golden rim. */
+  isMain = false;
+  private readonly coin = new QuestMark();
+  private readonly title = make(Label, {
+    look: 'plate',
+    color: textColor.ink.gold,
+    fit: true,
+    style: { marginRight: 20 },
+  });
+  private readonly text = make(RichText, { ground: 'ink', look: 'small', color: textColor.ink.text });
+  private readonly time = make(TimerComp, {
+    ground: 'ink',
+    look: 'small',
+    color: textColor.ink.bad,
+    style: { flexShrink: 0 },
+  });
+  private readonly bar = make(SlimBar, { kind: 'progress', style: { height: 12, marginTop: 4 } });
+  private readonly arrow = make(SkinPicture, {
+    skin: 'trackerArrow',
+    style: { position: 'absolute', right: 12, top: 14 },
+  });
+  private shown?: Tracked;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: 344, minHeight: 76, paddingLeft: 10, paddingRight: 14, paddingVertical: 8, gap: 12 };
+    this.append([
+      this.coin,
+      <Column grow={1} gap={2}>
+        {this.title}
+        <Row gap={8}>
+          {this.text}
+          {this.time}
+        </Row>
+        {this.bar}
+      </Column>,
+      this.arrow,
+    ]);
+  }
+
+  show(next: Tracked): void {
+    const before = this.shown;
+    this.shown = next;
+    const { mark, title, text, done = 0, need = 0, left = 0, state } = next;
+    const isComplete = state === 'complete';
+    const isOther = before?.id !== next.id;
+    this.skin = isComplete ? 'trackerDone' : this.isMain ? 'trackerMain' : 'tracker';
+    this.coin.visible = !!mark;
+    if (mark) this.coin.mark = mark;
+    this.title.color = next.color;
+    this.title.text = title;
+    this.text.text = text;
+    this.time.visible = left > 0;
+    this.time.init('{0}', '', TimeDisplay.Display_8);
+    this.time.startTimer(left);
+    this.bar.visible = need > 0 && state === 'busy';
+    if (isOther) this.bar.part = need && done / need;
+    else this.bar.runTo(need && done / need);
+    if (isOther || state !== before?.state) this.call(state !== 'busy');
+    if (isOther && before) slideIn(this.node, -70);
+    else if (isComplete && before?.state === 'busy') swell(this.node);
+  }
+
+  /** Only what waits for the player moves. */
+  private call(isWaiting: boolean): void {
+    const { node } = this.arrow;
+    stopMotions(node);
+    node.x = 0;
+    this.arrow.visible = isWaiting;
+    if (!isWaiting || motion.isReduced) return;
+    move(node).to(NUDGE, { x: 6 }, 'sineInOut').to(NUDGE, { x: 0 }, 'sineInOut').repeat().start();
+  }
+}

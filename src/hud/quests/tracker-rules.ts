@@ -1,0 +1,78 @@
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_STATUS, TASK_TYPE, type TaskRecord, type TaskRow } from '../../core/record/quests';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { textColor } from '../../ui/kit/theme';
+import { type SpotRow, spotTable } from '../../world/travel/zone-map/map-tables';
+import { TaskManager } from '../tasks/task-manager';
+import { isComplete, markOf, questOf, textOf, timeLeft, titleColor } from './quest';
+import type { Tracked } from './tracker-row';
+
+const { good, gold } = textColor.ink;
+
+/** What a row shows, and where a tap on it leads. */
+export interface TrackerEntry {
+  shown: Tracked;
+  task?: TaskRecord | TaskRow;
+  /** Where to hunt until the next quest opens. */
+  spot?: Readonly<SpotRow>;
+}
+
+function entryOf(task: TaskRecord | TaskRow, call?: string): TrackerEntry | undefined {
+  const quest = questOf(task);
+  if (!quest) return undefined;
+  const { id, row, done, need } = quest;
+  const state = call ? 'waits' : isComplete(quest) ? 'complete' : 'busy';
+  const left = timeLeft(quest, SvrTimeUtils.clientTime);
+  const text = call ? `<color=${good}>${call}</color>` : textOf(quest);
+  return {
+    task,
+    shown: { id, mark: markOf(quest), title: row.name, color: titleColor(row), text, done, need, left, state },
+  };
+}
+
+/** The main quest, or the next one of the story. Nothing when the story is over. */
+export function mainEntry(): TrackerEntry | undefined {
+  const inHand = TaskManager.getInstance().mainTask ?? TaskManager.getMainTask();
+  if (inHand) return entryOf(inHand);
+  const last = TaskManager.getLastFinishMainTaskCfg();
+  const next = last ? followerOf(last) : TaskManager.getAcceptableMainTask();
+  if (!next) return undefined;
+  if (!last || TaskManager.getAcceptableTask(next.id)) return entryOf(next, 'Click to start new main quest');
+  const title = `Next main quest open at Lv ${next.lv}`;
+  const shown: Tracked = {
+    id: next.id,
+    mark: 'MainLater',
+    title,
+    color: gold,
+    text: 'Click for AFK wayPt',
+    state: 'waits',
+  };
+  return { shown, spot: spotTable.get(last.monsterPoint) };
+}
+
+/** The first one of the story that isn't finished yet. */
+function followerOf({ nextTask }: TaskRow): TaskRow | undefined {
+  const row = TaskManager.getTaskConfigById(nextTask);
+  return row && TaskManager.hasFinishTask(row.id) ? followerOf(row) : row;
+}
+
+/** The side quest that was shown before keeps the row while it is in hand. */
+export function branchEntry(shownId: string): TrackerEntry {
+  const { tasks } = GlobalData.playerData;
+  const shown = tasks.get(shownId);
+  const inHand = shown ?? TaskManager.getAllTaskByType(TASK_TYPE.TASK_BRANCH).sort(byUrgency)[0];
+  const entry = inHand && entryOf(inHand);
+  if (entry) return entry;
+  const offered = TaskManager.getAcceptableBranchTask();
+  return (
+    (offered && entryOf(offered, 'Click to claim new quest')) ?? {
+      shown: { id: '', title: 'No available side quests', color: gold, text: 'AFK to Lv up', state: 'busy' },
+    }
+  );
+}
+
+/** What can be brought back goes first. */
+function byUrgency(a: TaskRecord, b: TaskRecord): number {
+  const waits = ({ status }: TaskRecord) => Number(status === TASK_STATUS.TASK_STATE_COMPLETE);
+  return waits(b) - waits(a) || (a.config.order ?? 0) - (b.config.order ?? 0);
+}

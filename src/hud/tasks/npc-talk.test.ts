@@ -1,0 +1,46 @@
+import { expect, test, vi } from 'vitest';
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { checkNpcTask } from './npc-talk';
+
+const { TASK_STATE_ACCEPTED: BUSY, TASK_STATE_COMPLETE: DONE } = TASK_STATUS;
+const { TASK_BRANCH: SIDE, TASK_HUOYUE: DAILY } = TASK_TYPE;
+
+const quest = (type: number) => ({ id: 'q', type, acceptNpcId: 'hale', relayNpcId: 'hale' });
+
+test.each([
+  // What he offers besides, what he says, a quest in hand, one on offer, and what is opened.
+  ['map', '', [SIDE, BUSY], 0, 0, 'NpcDlg: World map'],
+  ['map', '', [SIDE, DONE], 0, 0, 'TaskNpcDlg: 1'],
+  ['map', '', [DAILY, DONE], 0, 0, 'NpcDlg: World map'],
+  ['map', 'Hello.', undefined, SIDE, 0, 'TaskNpcDlg: 1'],
+  ['lost', 'Hello.', undefined, 0, 0, undefined],
+  ['', '', [SIDE, BUSY], 0, 0, 'TaskNpcDlg: 1'],
+  ['', 'Hello.', undefined, 0, 0, 'TaskNpcDlg: 0'],
+  ['', 'Hello.', undefined, 0, 1, undefined],
+  ['', '', undefined, 0, 0, undefined],
+] as const)(
+  'functions "%s", words "%s", in hand %o, on offer %o, mode %o',
+  (npcFun, npcDialogue, task, offer, mode, opened) => {
+    setTable(DataFileName.Npc, [{ id: 'hale', npcFun, npcDialogue }]);
+    setTable(DataFileName.NpcFun, [{ id: 'map', openName: ['NpcDlg'] }]);
+    setTable(DataFileName.NpcFunPar, [{ id: 'map', fun1: 'World map&Map of all', funpar1: ['open', 'MapWorldDlg'] }]);
+    const { playerData } = GlobalData;
+    playerData.tasks.clear();
+    playerData.acceptabletasks.clear();
+    if (task) playerData.tasks.set('q', { id: 'q', config: quest(task[0]) as never, status: task[1], count: [0] });
+    if (offer) playerData.acceptabletasks.set('q', quest(offer) as never);
+
+    const open = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
+    checkNpcTask('hale', null, mode);
+    const shown = open.mock.calls.map(([name, params]) => {
+      const { list } = params as { list: { fun?: string }[] };
+      return `${name}: ${list[0]?.fun ?? list.length}`;
+    });
+    expect(shown[0]).toBe(opened);
+    open.mockRestore();
+  },
+);

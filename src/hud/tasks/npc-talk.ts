@@ -1,0 +1,60 @@
+import { TASK_STATUS } from '../../core/record/quests';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { type NpcTask, TaskStore } from './task-store';
+import { npcFunParTable, npcFunTable, type TalkerRow, talkerTable } from './task-tables';
+
+/** What somebody offers besides quests: a text, and what a tap does. */
+export interface NpcFunction {
+  fun: string;
+  funPar: readonly string[];
+}
+
+/** What the sheet of somebody's quests is opened with, and that of what else he offers. */
+export interface TaskTalk {
+  cfg: TalkerRow;
+  list: readonly NpcTask[];
+}
+export interface FunctionTalk {
+  cfg: TalkerRow;
+  list: readonly NpcFunction[];
+}
+
+/** The player has come to somebody: he shows what he has to say. With mode 1 his own sentence alone isn't worth it. */
+export function checkNpcTask(npcId: string, _command?: unknown, mode = 0): void {
+  const cfg = talkerTable.get(npcId);
+  if (!cfg) return;
+  const list = TaskStore.getNpcTask(npcId);
+  if (cfg.npcFun) {
+    if (list.some(isUrgent)) talk({ cfg, list });
+    else showNpcFun(cfg);
+  } else if (list.length || (cfg.npcDialogue && mode !== 1)) {
+    LayerManager.instance?.closeDlg(DialogName.TaskNpcDlg);
+    talk({ cfg, list });
+  }
+}
+
+const talk = (params: TaskTalk) => LayerManager.showDlgById(DialogName.TaskNpcDlg, params);
+
+/** Something to take, or to bring back. */
+const isUrgent = ({ type, task }: NpcTask): boolean =>
+  type === 2 || (task.status === TASK_STATUS.TASK_STATE_COMPLETE && TaskStore.checkTaskShow(task.config.type));
+
+export function showNpcFun(cfg: TalkerRow): void {
+  const [dialog] = npcFunTable.get(cfg.npcFun)?.openName ?? [];
+  const list = getNpcFunctions(cfg);
+  if (dialog && list.length) LayerManager.showDlgById(dialog as DialogName, { cfg, list } satisfies FunctionTalk);
+}
+
+export function getNpcFunctions({ npcFun }: Pick<TalkerRow, 'npcFun'>): NpcFunction[] {
+  const row = npcFunParTable.get(npcFun);
+  const list: NpcFunction[] = [];
+  for (let place = 1; row?.[`fun${place}` as 'fun1']; place++) {
+    list.push({ fun: forCamp(row[`fun${place}` as 'fun1']!), funPar: row[`funpar${place}` as 'funpar1'] ?? [] });
+  }
+  return list;
+}
+
+/** Each camp has its own words where there are two. */
+const forCamp = (text: string): string => text.split('&')[ConfigManager.getPlayerZhenYing() === 2 ? 1 : 0] ?? text;

@@ -1,0 +1,30 @@
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { gameState } from '../../engine/game-state';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { worldServices } from '../../world/services';
+import { TaskManager } from './task-manager';
+
+messages.add(MsgId.S2C_4, 'TaskManager', ({ taskInfo }) => {
+  if (taskInfo) TaskManager.getInstance().initTask(taskInfo);
+});
+messages.add(MsgId.S2C_421, 'TaskManager', TaskManager.addTask);
+messages.add(MsgId.S2C_422, 'TaskManager', TaskManager.submitTaskCallBack);
+messages.add(MsgId.S2C_423, 'TaskManager', TaskManager.updateTask);
+messages.add(MsgId.S2C_428, 'TaskManager', TaskManager.addAcceptableTask);
+messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
+  if (strValue) TaskManager.removeTaskById(strValue);
+  else TaskManager.removeTaskByType(intValue);
+});
+
+answer(worldServices, { checkNpcTask: TaskManager.checkNpcTask });
+
+gameState.set('quests', () => {
+  const { tasks, acceptabletasks, finishTaskList } = GlobalData.playerData;
+  return {
+    inHand: Object.fromEntries([...tasks].map(([id, { status, count }]) => [id, { status, count }])),
+    offered: [...acceptabletasks.keys()],
+    finished: [...finishTaskList.keys()],
+  };
+});

@@ -1,0 +1,274 @@
+import { CmdUtils, type Command } from '../../core/cmd-utils';
+import { Const, MsgType } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_STATUS, TASK_TYPE, type TaskRecord, type TaskRow } from '../../core/record/quests';
+import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeManager } from '../../core/time/time-manager';
+import { PlatformManager } from '../../login/platform/platform-manager';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PlayerControl } from '../../world/player/player-control';
+import { SysOpenManager } from '../unlocking/sys-open-manager';
+import { hangSigns } from './npc-signs';
+import { checkNpcTask, showNpcFun } from './npc-talk';
+import { getRewardItems } from './task-rewards';
+import { isRepeatable, TaskStore } from './task-store';
+import { talkerTable, taskTable } from './task-tables';
+import { getTaskConditions, getTaskText, replaceMiaoShuString } from './task-texts';
+
+export { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
+
+type Lists = NonNullable<Body<'LoginPlayerExtendRes'>['taskInfo']>;
+type Progress = Lists['acceptTasks'][number];
+
+const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
+const { TASK_MAINLINE, TASK_HUOYUE } = TASK_TYPE;
+const { instance: events } = EventCenter;
+
+const PROGRESS = '<outline color=black width=2><color=#00FF00>%s</color></outline>';
+/** Seconds between two looks whether the character can go on. */
+const LOOK = 0.2;
+
+/** Keeps the character's quests as the server tells them, and leads him from step to step. */
+export class TaskManager extends TaskStore {
+  static readonly getTaskText = getTaskText;
+  static readonly getTaskConditions = getTaskConditions;
+  static readonly replaceMiaoShuString = replaceMiaoShuString;
+  static readonly getRewardItems = getRewardItems;
+  static readonly checkNpcTask = checkNpcTask;
+  static readonly showNpcFun = showNpcFun;
+
+  /** The main quest in hand. */
+  mainTask: TaskRecord | null = null;
+  /** He goes on with it by himself, since the player has sent him. */
+  autoStatus = false;
+  /** From this level on he is offered to be at once where he goes. */
+  flyLv = 15;
+  /** Which groups of the quests on offer are folded. */
+  readonly uiAcceptListFoldStatusMap = new Map<string, boolean>();
+  private readonly events = EventProxy.create();
+  /** Runs while the next step waits for its moment. */
+  private waiting = 0;
+
+  override _init(): void {
+    // People come into sight later than their quests.
+    this.events.addEvent(MsgId.S2C_17, () => this.initNpcStatus());
+    this.events.addEvent(EventType.PLAYER_TAKES_OVER, () => {
+      this.autoStatus = false;
+      this.stopWaiting();
+    });
+    this.events.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.wait());
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+    this.stopWaiting();
+  }
+
+  // What the server tells
+
+  /** All that there is, when he enters the game and when the connection was lost. */
+  initTask({ finishTasks, canAcceptTasks, acceptTasks }: Pick<Lists, keyof Lists>): void {
+    const { playerData } = GlobalData;
+    this.flyLv = ConfigManager.getConstantIntVal('transmissionLvTips');
+    playerData.finishTaskList = new Map(finishTasks.map((id) => [id, true]));
+    playerData.acceptabletasks = new Map(canAcceptTasks.map((id) => [id, taskTable.get(id)]));
+    playerData.tasks = new Map(acceptTasks.map((task) => [task.id, toRecord(task)]));
+    this.mainTask = TaskManager.getMainTask();
+    if (GlobalConfig.IS_IN_GAME) SysOpenManager.getInstance().initDatas();
+    this.initNpcStatus();
+    events.emit(EventType.TASK_CHANGE);
+    this.wait();
+  }
+
+  static addTask({ strValue: id, intValue: status, strValue2: limit }: Body<'IntStr2Msg'>): void {
+    const manager = TaskManager.getInstance();
+    const task = manager.take(id, status, limit);
+    if (task === manager.mainTask && task) {
+      SysOpenManager.getInstance().triggerByTask(id, TASK_STATE_ACCEPTED);
+      manager.beginAutoMainTask(task);
+    }
+    if (status === TASK_STATE_ACCEPTED) report(id, 1, task?.config);
+    manager.initNpcStatus();
+  }
+
+  static updateTask({ id, status, list }: Progress): void {
+    const manager = TaskManager.getInstance();
+    const task = TaskManager.getTaskById(id);
+    if (task) manager.update(task, status, list);
+    else if (taskTable.get(id)?.type === TASK_HUOYUE && status === TASK_STATE_COMPLETE)
+      NetClient.sendMsg(MsgId.C2S_424);
+    manager.initNpcStatus();
+  }
+
+  static addAcceptableTask({ str: id }: Body<'IdMsg'>): void {
+    GlobalData.playerData.acceptabletasks.set(id, taskTable.get(id));
+    TaskManager.getInstance().initNpcStatus();
+    events.emit(EventType.TASK_ADD_ACCEPT);
+  }
+
+  static submitTaskCallBack({ id }: Pick<Body<'IdStrs'>, 'id'>): void {
+    const task = TaskManager.getTaskById(id);
+    GlobalData.playerData.finishTaskList.set(id, true);
+    SysOpenManager.getInstance().triggerByTask(id, TASK_STATE_PASSED);
+    TaskManager.finishTask(id);
+    events.emit(EventType.TASK_COMPLETE, id);
+    if (task) report(id, 2, task.config);
+  }
+
+  /** He has handed it in: its rewards fly to him when it goes. */
+  static finishTask(id: string): void {
+    const task = TaskManager.getTaskById(id);
+    if (!task) return;
+    task.status = TASK_STATE_PASSED;
+    TaskManager.removeTaskById(id);
+  }
+
+  static removeTaskById(id: string): void {
+    const manager = TaskManager.getInstance();
+    const task = TaskManager.getTaskById(id);
+    if (!task) return;
+    if (task === manager.mainTask) manager.mainTask = null;
+    GlobalData.playerData.tasks.delete(id);
+    events.emit(EventType.TASK_REMOVE, task, task.config.id ? task : null);
+    events.emit(EventType.FRESH_NPC_FLAG, task.config.relayNpcId ?? '');
+    manager.initNpcStatus();
+  }
+
+  static removeTaskByType(type: number): void {
+    for (const { id } of TaskManager.getAllTaskByType(type)) TaskManager.removeTaskById(id);
+    events.emit(EventType.TASK_REMOVE_BY_TYPE, type);
+  }
+
+  // What the player wants
+
+  /** Sends the character to work on a quest, to hand it in, or to whoever gives it. */
+  static doTaskAction(task?: TaskRecord | TaskRow | null, command?: Command): void {
+    const todo = command ?? (task && TaskManager.getTaskCmd(task));
+    if (!command && Array.isArray(todo) && todo[0] === 'committask') {
+      TaskManager.commitTask(task!);
+      return;
+    }
+    if (todo) CmdUtils.doCmdOption(todo);
+    events.emit(EventType.TASK_DO, task);
+  }
+
+  static doTaskById(id: string): void {
+    const task = TaskManager.getTaskById(id);
+    if (task) TaskManager.doTaskAction(task);
+  }
+
+  /** What leads to the next step. */
+  static getTaskCmd(task: TaskRecord | TaskRow): Command | undefined {
+    const row: Partial<TaskRow> = 'config' in task ? task.config : task;
+    const isComplete = 'status' in task && task.status === TASK_STATE_COMPLETE;
+    if (isComplete && row.commitcmd?.length) return row.commitcmd;
+    if (!isComplete && !GlobalData.playerData.acceptabletasks.has(task.id))
+      return row.docmd?.length ? row.docmd : undefined;
+    const npcId = isComplete ? row.relayNpcId : row.acceptNpcId;
+    if (npcId) return ['npc', npcId];
+    MyLog.warn('nobody to go to:', task.id);
+    return undefined;
+  }
+
+  static commitTask({ id }: Pick<TaskRecord, 'id'>): void {
+    NetClient.sendMsg(MsgId.C2S_422, { str: id });
+  }
+
+  // By himself
+
+  /** It waits to be handed in on this very map. */
+  static checkTaskForceAuto(task: TaskRecord | null): boolean {
+    if (task?.config.type !== TASK_MAINLINE || task.status !== TASK_STATE_COMPLETE) return false;
+    const mapId = talkerTable.get(task.config.relayNpcId)?.mapId;
+    return !!mapId && mapId === GlobalData.playerData.curMapId;
+  }
+
+  /** Sets out for the next step of the main quest: at once, or as soon as nothing holds him. */
+  beginAutoMainTask(task: TaskRecord | null = this.mainTask): void {
+    this.stopWaiting();
+    const isGrown = GlobalData.playerData.level >= Const.AUTO_TASK_LV;
+    if (!task || !this.autoStatus || (isGrown && !TaskManager.checkTaskForceAuto(task))) return;
+    if (isFree()) TaskManager.doTaskAction(task);
+    else this.wait();
+  }
+
+  /** Until nothing holds him. */
+  private wait(): void {
+    this.stopWaiting();
+    if (this.autoStatus) this.waiting = TimeManager.doLoop(() => isFree() && this.beginAutoMainTask(), LOOK);
+  }
+
+  private stopWaiting(): void {
+    TimeManager.clearTimer(this.waiting);
+    this.waiting = 0;
+  }
+
+  /** Hangs over everybody in sight what he has to say. */
+  initNpcStatus(): void {
+    hangSigns();
+  }
+
+  private take(id: string, status: number, limit: string): TaskRecord | undefined {
+    const config = taskTable.get(id);
+    if (!config) return undefined;
+    const { tasks, acceptabletasks } = GlobalData.playerData;
+    const task: TaskRecord = { id, config, status, count: [0], ...timeOf(Number(limit)) };
+    acceptabletasks.delete(id);
+    tasks.set(id, task);
+    if (config.type === TASK_MAINLINE) this.mainTask = task;
+    if (TaskManager.isHaveShouChongTipTask(id)) events.emit(EventType.SHOUCHONGTIP, true);
+    events.emit(EventType.TASK_ADD, task, config);
+    events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId, status);
+    return task;
+  }
+
+  private update(task: TaskRecord, status: number, list: Progress['list']): void {
+    const { config, count } = task;
+    const isNewStatus = status !== task.status;
+    const isFurther = list.some(({ it1, it2 }) => (count[it1] ?? 0) !== it2);
+    task.status = status;
+    for (const { it1, it2 } of list) count[it1] = it2;
+    if (isNewStatus || isFurther) events.emit(EventType.TASK_CHANGE, task, isNewStatus);
+    if (isFurther && config.type !== TASK_HUOYUE)
+      MsgManager.showMsg(StringUtils.formatStr(PROGRESS, getTaskText(config, status, count)), MsgType.MIDDLE_BOTTOM);
+    if (!isNewStatus) return;
+    events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);
+    if (task === this.mainTask && status === TASK_STATE_COMPLETE) this.beginAutoMainTask(task);
+  }
+}
+
+/** Nobody talks to him, and he can walk. A dungeon comes before the story. */
+function isFree(): boolean {
+  const { player } = PlayerControl.getInstance();
+  if (GameUtils.isInstanceMap(GlobalData.playerData.curMapId)) return false;
+  if (!player || player.isHeld || player.isAway || player.isDead()) return false;
+  return player.canMove() && !LayerManager.instance?.isOpened(DialogName.TaskNpcDlg);
+}
+
+function toRecord({ id, status, list, limit }: Progress): TaskRecord {
+  const count = list.map(() => 0);
+  for (const { it1, it2 } of list) count[it1] = it2;
+  return { id, config: taskTable.get(id) ?? {}, status, count, ...timeOf(limit) };
+}
+
+/** Of a quest with a time limit. */
+const timeOf = (limitTime: number) => (limitTime ? { startTime: SvrTimeUtils.clientTime, limitTime } : {});
+
+/** `step` is 1 for a quest that was taken, 2 for one that was handed in. */
+function report(taskId: string, taskStatus: 1 | 2, row?: Partial<TaskRow>): void {
+  const taskType = row && (isRepeatable(row) ? 3 : TaskManager.checkTaskShow(row.type ?? 0) ? row.type : undefined);
+  PlatformManager.sendActionNode('TaskInfo', { taskId, taskStatus, taskType });
+}

@@ -1,0 +1,34 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import type { TaskRow } from '../../core/record/quests';
+import type { Reward } from '../../core/reward-utils';
+
+type Parameters = readonly (string | number)[];
+type Item = readonly [tempId: unknown, count: unknown];
+
+const money = (kind: number) => (pars: Parameters) => [kind, pars[0]] as const;
+/** One thing for each vocation. */
+const byVocation =
+  (separator: string) =>
+  ([items, count]: Parameters, vocation: number) =>
+    [String(items).split(separator)[vocation - 1], count] as const;
+
+/** What each kind of reward gives. Experience and the like are no items. */
+const kinds: Readonly<Record<string, (pars: Parameters, vocation: number) => Item>> = {
+  addItem: ([tempId, count]) => [tempId, count],
+  gold: money(COST_MONEY_TYPE.GOLD),
+  addBindMoney: money(COST_MONEY_TYPE.MONEY_B),
+  money: money(COST_MONEY_TYPE.MONEY_B),
+  addVocationItem: byVocation('#'),
+  addItem_Vocation: byVocation('&'),
+};
+
+export const getRewardItems = (
+  finishResult: TaskRow['finishResult'],
+  finishResultPars: TaskRow['finishResultPars'],
+  vocation = GlobalData.playerData.vocation,
+): Reward[] =>
+  finishResult.flatMap((kind, i) => {
+    const [tempId, count] = kinds[kind]?.(finishResultPars[i] ?? [], vocation) ?? [];
+    return tempId ? [{ tempId: String(tempId), count: Number(count) }] : [];
+  });

@@ -1,0 +1,21 @@
+import { answer } from '../../core/questions';
+import { services } from '../../core/services';
+import { startup } from '../../core/start/main-manager';
+import { gameState } from '../../engine/game-state';
+import { gmWords } from '../../ui/gm/gm-words';
+import { SysOpenManager } from './sys-open-manager';
+
+startup.add('SysOpenManager', { on: 'ENTER_GAME', step: 1, start: () => SysOpenManager.getInstance().initDatas() });
+
+answer(services, {
+  isOpenById: (id) => SysOpenManager.getInstance().isOpenById(id),
+  triggerByLv: () => SysOpenManager.getInstance().triggerByLv(),
+});
+
+gmWords.add('openAllSys', { match: 'input', run: () => SysOpenManager.getInstance().openAllSystem() });
+
+gameState.set('unlocked', () =>
+  SysOpenManager.getInstance()
+    .getOpenedData()
+    .map(({ id }) => id),
+);

@@ -1,0 +1,27 @@
+import { Row } from '../kit/box';
+import type { CurrencyKey } from './currencies';
+import { Purse } from './purse';
+
+/** What everybody has: gold and diamonds, free and bound. */
+const USUAL: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
+
+/** What money the player has. */
+export class CurrencyStrip extends Row {
+  override view = () => {
+    this.style = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 };
+    return this.pursesOf(USUAL);
+  };
+
+  protected pursesOf(keys: readonly CurrencyKey[]): Purse[] {
+    return keys.map((key) => new Purse(key));
+  }
+}
+
+/** The same on one narrow plate of the main screen. */
+export class PurseStrip extends Row {
+  override view = () => {
+    this.skin = 'plate';
+    this.style = { width: 344, height: 44, justifyContent: 'space-between', paddingHorizontal: 8 };
+    return USUAL.map((key) => new Purse(key, true));
+  };
+}

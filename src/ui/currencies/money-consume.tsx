@@ -1,0 +1,39 @@
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyComponent } from '../../core/start/my-component';
+import { CostView } from '../kit/cost';
+import { amountOf } from './currencies';
+
+/** What an action costs in one currency, beside what the player has of it. */
+export class MoneyConsume extends MyComponent {
+  private currency: number | string = 0;
+  private amount = 0;
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.ATTR_CHANGE, this.write, this);
+    this.on.addEvent(EventType.ITEM_CHANGE, this.write, this);
+  }
+
+  /** The currency is one of `COST_MONEY_TYPE`, or the id of the item that stands for it. */
+  init(amount: number, currency: number | string): void {
+    this.currency = currency;
+    this.setNeedMoney(amount);
+  }
+
+  setNeedMoney(amount: number): void {
+    this.amount = amount;
+    this.write();
+  }
+
+  /** Whether the player has enough. */
+  get isSatisfy(): boolean {
+    return amountOf(this.currency) >= this.amount;
+  }
+
+  private write(): void {
+    const { currency, amount } = this;
+    this.refill(
+      currency && <CostView frame={GameUtils.getMoneyImg(currency)} have={amountOf(currency)} need={amount} />,
+    );
+  }
+}

@@ -1,0 +1,80 @@
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { dialogs } from '../dialogs/dialogs';
+import { LayerManager } from '../dialogs/layer-manager';
+import { Row } from '../kit/box';
+import { Counter } from '../kit/counter';
+import { SkinPicture } from '../kit/icon';
+import { uiServices } from '../services';
+import { TipsComp } from '../tips/tips-comp';
+import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
+
+/** An amount that follows the player's purse; a touch tells what it is. */
+export class Purse extends MyComponent {
+  private readonly row: Currency;
+  private readonly counter = make(Counter, {});
+  private last = 0;
+
+  /** A narrow one stands among others on one plate, and has no button for more. */
+  constructor(
+    key: CurrencyKey,
+    private readonly isNarrow = false,
+  ) {
+    super();
+    this.name = key;
+    this.row = currencies[key];
+    if (this.row.isWhole) this.counter.format = String;
+    if (isNarrow) {
+      this.isShort = true;
+      this.counter.size = 20;
+    }
+    this.node.addComponent(TipsComp).setData({ content: key });
+  }
+
+  /** "12.3K" from 10,000 on. */
+  set isShort(isShort: boolean) {
+    if (!this.row.isWhole) this.counter.format = isShort ? MyUtils.formatNum : MyUtils.formatNum2;
+  }
+
+  override view = () => {
+    const picture = GameUtils.getMoneyImg(this.row.id);
+    const [size, look] = this.isNarrow
+      ? [26, { gap: 3, style: { height: 44 } }]
+      : [36, { skin: 'pill' as const, gap: 6, style: { height: 44, paddingLeft: 4, paddingRight: 16 } }];
+    return (
+      <Row {...look}>
+        <Image frame={picture} style={{ width: size, height: size }} />
+        {this.counter}
+        {!this.isNarrow && <More source={this.row.source} />}
+      </Row>
+    );
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.ATTR_CHANGE, () => this.follow());
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.follow());
+    this.last = this.counter.amount = amountOf(this.row.id);
+  }
+
+  private follow(): void {
+    const amount = amountOf(this.row.id);
+    // While it runs up it shows less than there is.
+    if (amount !== this.last) this.counter.runTo(amount);
+    this.last = amount;
+  }
+}
+
+/** Leads to where there is more of it: as soon as the game has such a place. */
+function More({ source }: Pick<Currency, 'source'>) {
+  const [dialog, params] = source ?? [];
+  if (!dialog || !dialogs.get(dialog) || uiServices.isInAppleReview()) return <Row />;
+  return (
+    <Row name="mainui_add" style={{ marginRight: -10 }} onTap={() => LayerManager.showDlgById(dialog, params)}>
+      <SkinPicture skin="plus" />
+    </Row>
+  );
+}
