@@ -1,17 +1,21 @@
+import { EventCenter } from '../../src/core/events/event-center';
+import { EventType } from '../../src/core/events/event-type';
 import { GlobalData } from '../../src/core/record/global-data';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { TASK_STATUS } from '../../src/core/record/quests';
+import { TaskManager } from '../../src/hud/tasks/task-manager';
 import { TaskStore } from '../../src/hud/tasks/task-store';
 import { talkerTable } from '../../src/hud/tasks/task-tables';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Box } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
+import { gatherableTable } from '../../src/world/things/tables';
 import { change } from '../crowd';
 import { openMainScreen } from '../main-screen';
 import type { Page } from '../page';
 
-const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
+const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
 const main = (number: number) => `TM${100_000 + number}`;
 const side = (number: number) => `TB${100_000 + number}`;
@@ -56,6 +60,17 @@ const scenes: Readonly<Record<string, () => void>> = {
   Talking() {
     openMainScreen(offered);
     talkAbout(main(6));
+  },
+  'Handing in'() {
+    openMainScreen(offered);
+    talkAbout(main(6));
+    const config = TaskManager.getTaskConfigById(main(3))!;
+    const task = { id: main(3), config, status: TASK_STATE_PASSED, count: [0] };
+    EventCenter.instance.emit(EventType.TASK_REMOVE, task, task);
+  },
+  Gathering() {
+    openMainScreen(early);
+    open(DialogName.CollectDlg, { targetId: '', target: gatherableTable.all()[0], time: 10 });
   },
   'One quest'() {
     openMainScreen(busy);

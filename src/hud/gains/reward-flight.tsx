@@ -15,6 +15,8 @@ import { questOf, rewardsOf } from '../quests/quest';
 
 const TILE = 84;
 const BAG = 110;
+/** From the right edge, and down as a part of the height. */
+const BAG_PLACE = { right: 30, top: 0.54 };
 /** Seconds between two tiles, until the first leaves, and after the last thing has come. */
 const NEXT = 0.09;
 const STAYS = 0.55;
@@ -85,14 +87,17 @@ export class RewardFlight extends MyComponent {
   }
 
   private middleOf(goal?: Node): { x: number; y: number } {
-    if (!goal) return { x: this.node.width / 2, y: 0 };
+    const { width, height } = this.node;
+    if (!goal) return { x: width / 2, y: 0 };
+    // It has only just been hung up, and isn't laid out yet.
+    if (goal === this.bag?.node) return { x: width - BAG_PLACE.right - BAG / 2, y: height * BAG_PLACE.top + BAG / 2 };
     return this.node.toLocal({ x: goal.width / 2, y: goal.height / 2 }, goal);
   }
 
   /** It comes for the things, and leaves a while after the last. */
   private showBag(things: number): void {
     if (!this.bag?.isValid) {
-      const style = { position: 'absolute', right: 30, top: '54%' } as const;
+      const style = { position: 'absolute', right: BAG_PLACE.right, top: `${BAG_PLACE.top * 100}%` } as const;
       this.bag = make(Medallion, { size: BAG, ground: 'portraitTeal', icon: 'bag', style });
       this.children = this.bag;
       appear(this.bag.node, 'gain');

@@ -8,8 +8,8 @@ const plate = (rim: string, fill: Fill, light: string): Skin => ({
 });
 
 const rows = addSkins({
-  trackerMain: plate(color.gold3, ['#33407AF0', '#1D2650F0'], '#7C8BC2'),
-  tracker: plate('#6474A6', ['#33407AE0', '#1D2650E0'], '#7C8BC2'),
+  trackerMain: plate(color.gold3, ['#26305AF0', '#1A2146F0'], '#5D6A9C'),
+  tracker: plate('#6474A6', ['#26305AE0', '#1A2146E0'], '#5D6A9C'),
   footprint: {
     radius: 0,
     width: 10,

@@ -2,11 +2,11 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { motion } from '../../ui/kit/appear';
+import { appear, motion, vanish } from '../../ui/kit/appear';
 import { SlimBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { slideIn, swell } from '../../ui/kit/gestures';
-import { SkinPicture } from '../../ui/kit/icon';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { QuestMark, type QuestMarkName } from '../../ui/kit/quest-mark';
 import { RichText } from '../../ui/kit/rich-text';
@@ -30,6 +30,7 @@ export interface Tracked {
 }
 
 const NUDGE = 0.5;
+const PRAISE = 1;
 
 /** One quest at the edge of the screen; all of it is the button. */
 export class TrackerRow extends Row {
@@ -54,6 +55,13 @@ export class TrackerRow extends Row {
     skin: 'trackerArrow',
     style: { position: 'absolute', right: 12, top: 14 },
   });
+  /** Stands on the coin for a moment when the last thing is done. */
+  private readonly tick = make(Icon, {
+    icon: 'tick',
+    size: 40,
+    visible: false,
+    style: { position: 'absolute', left: 12, top: '50%', marginTop: -20 },
+  });
   private shown?: Tracked;
 
   constructor(node?: Node) {
@@ -70,6 +78,7 @@ export class TrackerRow extends Row {
         {this.bar}
       </Column>,
       this.arrow,
+      this.tick,
     ]);
   }
 
@@ -93,7 +102,18 @@ export class TrackerRow extends Row {
     else this.bar.runTo(need && done / need);
     if (isOther || state !== before?.state) this.call(state !== 'busy');
     if (isOther && before) slideIn(this.node, -70);
-    else if (isComplete && before?.state === 'busy') swell(this.node);
+    else if (isComplete && before?.state === 'busy') this.praise();
+  }
+
+  private praise(): void {
+    const { tick } = this;
+    swell(this.node);
+    tick.visible = true;
+    appear(tick.node, 'seal');
+    const hide = () => {
+      tick.visible = false;
+    };
+    this.scheduleOnce(() => vanish(tick.node, 'seal', hide), PRAISE);
   }
 
   /** Only what waits for the player moves. */
