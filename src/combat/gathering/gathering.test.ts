@@ -7,7 +7,7 @@ import { setTable } from '../../core/tables/testing';
 import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { PlayerControl } from '../../world/player/player-control';
-import { enterWorld, setMaps } from '../../world/player/testing';
+import { enterWorld, goTo, setMaps } from '../../world/player/testing';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -97,6 +97,13 @@ test('a refusal frees him, and so does a step when the plant is gone', () => {
   answer();
   GlobalData.playerData.targetId = null;
   control.takeOver();
+  expect(control.isCollecting).toBe(false);
+});
+
+test('on another map he gathers no longer', async () => {
+  control.doThingClick(grow(6, 6));
+  answer();
+  await goTo('m2', 5, 5);
   expect(control.isCollecting).toBe(false);
 });
 

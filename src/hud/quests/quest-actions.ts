@@ -28,7 +28,7 @@ const WARNING =
 
 const QUESTION = {
   btnNum: 2,
-  title: '@温馨提示',
+  title: '温馨提示',
   okStr: 'Continue Turn-In',
   cancelStr: 'Cancel Turn-In',
 } as const;

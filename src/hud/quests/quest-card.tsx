@@ -1,5 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -32,8 +33,8 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
   const waits = isComplete(quest);
   const isTracked = [MainTaskUI.showMainTaskId, MainTaskUI.showBranchTaskId].includes(id);
   const unfold = () => {
-    onFold();
     if (!isMain(quest) && !isOffered(quest)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, id);
+    onFold();
   };
   return (
     <Column name={`task${id}`} skin={waits ? 'rowOwn' : 'row'} style={{ paddingHorizontal: 14 }} onTap={unfold}>
@@ -84,17 +85,19 @@ function lineOf(quest: Quest): string {
   return `${person.name}, ${zoneTable.get(person.mapId)?.name ?? ''}${often}`;
 }
 
-function More({ quest }: { quest: Quest }) {
-  const more = (
-    <Column gap={12} style={{ paddingLeft: 56, paddingBottom: 16 }}>
-      {make(Label, { text: storyOf(quest, false), wrap: true })}
-      <Row>
-        <Rewards quest={quest} size={72} />
-      </Row>
-    </Column>
-  );
-  appear(more.node, 'veil');
-  return more;
+const More = ({ quest }: { quest: Quest }) => (
+  <Column name={`more${quest.id}`} gap={12} style={{ paddingLeft: 56, paddingBottom: 16 }}>
+    {make(RichText, { text: storyOf(quest, false) })}
+    <Row>
+      <Rewards quest={quest} size={72} />
+    </Row>
+  </Column>
+);
+
+/** Only when the player has unfolded it: cards are drawn anew whenever something changes. */
+export function showUnfolded(cards: Component, id: string): void {
+  const more = cards.node.find(`more${id}`);
+  if (more) appear(more, 'veil');
 }
 
 /** He sets out, and the book is in the way no longer. */

@@ -5,7 +5,6 @@ import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { SlimBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
-import { Label } from '../../ui/kit/label';
 import { Panel } from '../../ui/kit/panel';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import { RichText } from '../../ui/kit/rich-text';
@@ -63,6 +62,6 @@ export function Rewards({ quest, size }: { quest: Quest; size: number }) {
 export const Story = ({ head, text }: { head?: Child; text: string }) => (
   <Row gap={18} align="flex-start" style={{ alignSelf: 'stretch' }}>
     {head}
-    <Column grow={1}>{make(Label, { name: 'txt_miaoshu', text, wrap: true })}</Column>
+    <Column grow={1}>{make(RichText, { name: 'txt_miaoshu', text })}</Column>
   </Row>
 );

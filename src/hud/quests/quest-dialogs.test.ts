@@ -67,6 +67,16 @@ test('whoever has nothing more to say falls silent', async () => {
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
+test('what was handed in when the connection was lost can’t be handed in again', async () => {
+  has('TM1', TASK_STATE_COMPLETE);
+  talk();
+  await player.tap('Stores');
+  await player.see('(\u200b\u200bSubmitable');
+  GlobalData.playerData.tasks.clear();
+  EventCenter.instance.emit(EventType.TASK_CHANGE);
+  expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
 test('what would be lost with a keepsake is told before', async () => {
   has(KEEPSAKE, TASK_STATE_COMPLETE);
   talk();

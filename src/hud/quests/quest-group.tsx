@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { TaskManager } from '../tasks/task-manager';
 import type { Quest } from './quest';
-import { QuestCard } from './quest-card';
+import { QuestCard, showUnfolded } from './quest-card';
 
 const TURN = 0.16;
 
@@ -59,5 +59,6 @@ export class QuestGroup extends MyComponent {
   private unfold(id: string): void {
     this.openId = id === this.openId ? '' : id;
     this.draw();
+    showUnfolded(this.cards, this.openId);
   }
 }

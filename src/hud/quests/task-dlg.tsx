@@ -8,7 +8,7 @@ import { EmptyState, Heading } from '../../ui/kit/panel';
 import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { Tab } from '../../ui/widgets/tab';
 import { HerosPath } from './heros-path';
-import { QuestCard } from './quest-card';
+import { QuestCard, showUnfolded } from './quest-card';
 import { QuestGroup } from './quest-group';
 import { activeQuests, offeredQuests } from './quest-lists';
 
@@ -48,20 +48,29 @@ export class TaskDlg extends BaseDialog {
     dressScroller(this.scroll, 'page');
     this.tab.bindSelectHandler(() => this.draw());
     const { TASK_ADD, TASK_CHANGE, TASK_REMOVE, TASK_ADD_ACCEPT } = EventType;
-    for (const event of [TASK_ADD, TASK_CHANGE, TASK_REMOVE, TASK_ADD_ACCEPT])
-      this.on.addEvent(event, () => this.draw());
+    for (const event of [TASK_ADD, TASK_REMOVE, TASK_ADD_ACCEPT]) this.on.addEvent(event, () => this.drawAll());
+    // Each blow may count for a quest in hand. What the player reads beside it stays as it is.
+    this.on.addEvent(TASK_CHANGE, (task, isNewStatus) => {
+      if (!task || isNewStatus) this.drawAll();
+      else if (this.tab.selectIndex !== OFFERED) this.draw();
+    });
   }
 
   override refresh(): void {
     this.open = activeQuests()[0]?.id ?? '';
     this.tab.selectIndexWithNotify(0);
+    this.path.refresh();
+  }
+
+  private drawAll(): void {
+    this.draw();
+    this.path.refresh();
   }
 
   private draw(): void {
     const isOffered = this.tab.selectIndex === OFFERED;
     this.foot.visible = !isOffered;
     this.list.refill(isOffered ? offeredQuests().map((group) => <QuestGroup {...group} />) : this.activeCards());
-    this.path.refresh();
   }
 
   private activeCards() {
@@ -75,5 +84,6 @@ export class TaskDlg extends BaseDialog {
   private unfold(id: string): void {
     this.open = id === this.open ? '' : id;
     this.draw();
+    showUnfolded(this.list, this.open);
   }
 }

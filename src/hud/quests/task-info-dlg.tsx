@@ -19,6 +19,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private quest?: Quest;
+  private npc?: TalkerRow;
   private readonly content = make(Column, { gap: 22, align: 'center', style: { alignSelf: 'stretch' } });
   private readonly popup = make(Popup, { onClose: this.onClickCloseBtn, children: this.content });
 
@@ -27,11 +28,13 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.TASK_REMOVE, ({ id }) => id === this.quest?.id && this.close());
+    this.on.addEvent(EventType.TASK_CHANGE, (task) => (!task || task.id === this.quest?.id) && this.follow());
   }
 
   override refresh({ task, npc }: Partial<QuestDetails> = {}): void {
     const quest = task && questOf(task);
     this.quest = quest;
+    this.npc = npc;
     this.content.refill(null);
     if (!quest) return;
     const { row } = quest;
@@ -43,6 +46,14 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
       <Rewards quest={quest} size={84} />,
       this.buttonFor(quest, npc),
     ];
+  }
+
+  /** It may be further, or taken or handed in when the answer got lost with the connection. */
+  private follow(): void {
+    const id = this.quest?.id ?? '';
+    const task = TaskManager.getTaskById(id) ?? TaskManager.getAcceptableTask(id);
+    if (task) this.refresh({ task, npc: this.npc });
+    else this.close();
   }
 
   /** Whoever waits for it can be told at once; else it leads there. */

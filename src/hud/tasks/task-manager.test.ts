@@ -54,7 +54,9 @@ const rows = [
   quest('spot', MAIN, { relayNpcId: '', commitcmd: ['committask'] }),
 ];
 
-vi.spyOn(NetClient, 'sendMsg').mockImplementation((id, body) => log.push(`${id} ${JSON.stringify(body)}`));
+const note = (id: number, body: unknown) => log.push(`${id} ${JSON.stringify(body)}`);
+vi.spyOn(NetClient, 'sendMsg').mockImplementation(note);
+vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(note);
 vi.spyOn(MsgManager, 'showMsg').mockImplementation((text) => log.push(text.replace(/<.*?>/g, '')));
 vi.spyOn(CmdUtils, 'doCmdOption').mockImplementation((command) => log.push((command as string[]).join(' ')));
 
@@ -156,11 +158,16 @@ test('what the table doesn’t know does no harm', () => {
 test.each([
   ['main=1', 'work main'],
   ['main=2', 'npc bob'],
-  ['spot=2', '422 {"str":"spot"}'],
 ])('the way to the next step of %s', (taken, way) => {
   enter(taken);
   TaskManager.doTaskAction(TaskManager.getMainTask());
   expect(told()).toEqual([way]);
+});
+
+test('two taps hand in once what needs nobody', () => {
+  enter('spot=2');
+  for (let i = 0; i < 2; i++) TaskManager.doTaskAction(TaskManager.getMainTask());
+  expect(told()).toEqual(['422 {"str":"spot"}']);
 });
 
 test('whoever offers it is the way to a quest', () => {

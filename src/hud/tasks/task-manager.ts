@@ -13,6 +13,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
+import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -183,8 +184,9 @@ export class TaskManager extends TaskStore {
     return undefined;
   }
 
+  /** A second tap before the answer sends nothing. */
   static commitTask({ id }: Pick<TaskRecord, 'id'>): void {
-    NetClient.sendMsg(MsgId.C2S_422, { str: id });
+    ask({ isValid: true }, MsgId.C2S_422, { str: id });
   }
 
   // By himself
@@ -242,7 +244,7 @@ export class TaskManager extends TaskStore {
     task.status = status;
     for (const { it1, it2 } of list) count[it1] = it2;
     if (isNewStatus || isFurther) events.emit(EventType.TASK_CHANGE, task, isNewStatus);
-    if (isFurther && config.type !== TASK_HUOYUE)
+    if (isFurther && config.id && config.type !== TASK_HUOYUE)
       MsgManager.showMsg(StringUtils.formatStr(PROGRESS, getTaskText(config, status, count)), MsgType.MIDDLE_BOTTOM);
     if (!isNewStatus) return;
     events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);

@@ -100,6 +100,7 @@ export class PlayerControl extends AutoMove {
 
   /** The character leaves the map. */
   leaveMap(): void {
+    worldServices.breakGathering();
     this.mapWillChange();
     this.player?.leave();
   }
