@@ -39,7 +39,6 @@ export const newRole = ({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birt
         net_speed: '20000',
         net_atkSpeed: '1.5',
         net_jiSu: '0',
-        net_zhanli: '120',
         net_usingEquipIndex: '2',
         net_guild_id: '',
       }),

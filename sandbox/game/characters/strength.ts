@@ -14,6 +14,7 @@ export function strengthAt(vocation: number, lv: number) {
     net_minAttack: `${minAttack}`,
     net_maxAttack: `${maxAttack}`,
     net_maxExp: `${maxExp}`,
+    net_zhanli: `${120 * lv}`,
     // Rage comes with the fight.
     net_currMp: vocation === VOCATION.WARRIOR ? '0' : most,
     net_maxMp: most,

@@ -31,7 +31,7 @@ export class HerosPath extends MyComponent {
     gap: 0,
     makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: STEP } }),
     renderCallback: (stop, i, place) => place && stop.refill([footprints(i), content(place, i)]),
-    style: { height: 190, marginHorizontal: 0, marginVertical: 0 },
+    style: { height: 204, marginHorizontal: 0, marginVertical: 0 },
   });
 
   override view = () => {

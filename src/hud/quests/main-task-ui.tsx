@@ -50,7 +50,11 @@ export class MainTaskUI extends MyComponent {
   override onLoad(): void {
     const { on } = this;
     const refresh = (task?: TaskRecord) => this.refresh(task?.config.type);
-    on.addEvent(EventType.TASK_ADD, refresh);
+    on.addEvent(EventType.TASK_ADD, (task) => {
+      // A clock that runs has to be seen.
+      if (task.limitTime && task.config.type === TASK_TYPE.TASK_BRANCH) MainTaskUI.showBranchTaskId = task.id;
+      refresh(task);
+    });
     on.addEvent(EventType.TASK_CHANGE, refresh);
     on.addEvent(EventType.TASK_REMOVE, refresh);
     on.addEvent(EventType.TASK_ADD_ACCEPT, () => this.refresh());

@@ -6,14 +6,18 @@ import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS, TASK_TYPE, type TaskRecord } from '../../core/record/quests';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
+import { TaskManager } from '../tasks/task-manager';
 import { TaskStore } from '../tasks/task-store';
 import { talkerTable } from '../tasks/task-tables';
+import { MainTaskUI } from './main-task-ui';
 import './register';
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
@@ -87,4 +91,15 @@ test('what would be lost with a keepsake is told before', async () => {
   await player.tap('Complete');
   await player.tap('Continue Turn-In');
   expect(sent).toEqual([{ str: KEEPSAKE }]);
+});
+
+test('of the side quests, one with a clock is seen at once', () => {
+  const side = (id: string) => ({ ...row(id, id), type: TASK_TYPE.TASK_BRANCH });
+  setTable(DataFileName.Task, [side('fence'), side('errand'), side('soup')]);
+  stage.addChild(make(MainTaskUI, {}).node);
+  const take = (strValue: string, strValue2 = '') => {
+    TaskManager.addTask({ strValue, strValue2, intValue: TASK_STATE_COMPLETE } as never);
+    return MainTaskUI.showBranchTaskId;
+  };
+  expect([take('fence'), take('errand'), take('soup', '90000')]).toEqual(['fence', 'fence', 'soup']);
 });

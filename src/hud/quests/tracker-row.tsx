@@ -91,6 +91,11 @@ export class TrackerRow extends Row {
     this.skin = isComplete ? 'trackerDone' : this.isMain ? 'trackerMain' : 'tracker';
     this.coin.visible = !!mark;
     if (mark) this.coin.mark = mark;
+    // The level at the end of this one is what it is about.
+    const isLater = mark === 'MainLater';
+    this.title.wrap = isLater;
+    this.title.fit = !isLater;
+    this.title.style = { flexShrink: 1 };
     this.title.color = next.color;
     this.title.text = title;
     this.text.text = text;

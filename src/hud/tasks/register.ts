@@ -3,6 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { worldServices } from '../../world/services';
 import { TaskManager } from './task-manager';
 
@@ -14,6 +15,8 @@ messages.add(MsgId.S2C_422, 'TaskManager', TaskManager.submitTaskCallBack);
 messages.add(MsgId.S2C_423, 'TaskManager', TaskManager.updateTask);
 messages.add(MsgId.S2C_428, 'TaskManager', TaskManager.addAcceptableTask);
 messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
+  const task = TaskManager.getTaskById(strValue);
+  if (task?.limitTime) MsgManager.showText(`Too late: ${task.config.name}`);
   if (strValue) TaskManager.removeTaskById(strValue);
   else TaskManager.removeTaskByType(intValue);
 });

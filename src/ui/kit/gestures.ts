@@ -25,6 +25,7 @@ export function shake(node: Node): void {
 /** Takes the place of what stood there before; it comes from the right, or from the left with a way below 0. */
 export function slideIn(node: Node, way = 70): void {
   stopMotions(node);
+  node.scale.set(1);
   node.alpha = 0;
   node.x = motion.isReduced ? 0 : way;
   move(node)
