@@ -54,7 +54,7 @@ road('a new warrior taps a marsh hopper and strikes it down', async (game) => {
   await game.open(`/?account=${ACCOUNT}`);
   await game.tap('noticeBtnOk');
   await game.tap('btnEnter');
-  await game.tap('Warrior');
+  await game.tap('tab0');
   await game.tap('btnStart');
   await game.tap('btn_go');
   await game.see('Settings');
