@@ -17,7 +17,11 @@ const NEAR = 90;
 
 const stateOf = async (game: Game) => (await game.state()) as unknown as State;
 
-const order = (game: Game, text: string) => game.page.evaluate((text) => window.game!.order(text), text);
+/** The server obeys as soon as he stands in the world and sees others. */
+async function order(game: Game, text: string): Promise<void> {
+  await game.page.waitForFunction(() => (window.game!.state() as unknown as State).entities?.length > 0);
+  await game.page.evaluate((text) => window.game!.order(text), text);
+}
 
 /** A fight takes its time. */
 const done = (game: Game, id: string) =>
