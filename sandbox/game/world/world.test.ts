@@ -5,12 +5,15 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import { grids } from '../../content/maps.ts';
 import { gates } from '../../tables/zones.ts';
+import { Adventurer } from '../combat/adventurer.ts';
 import { issueToken } from '../login/accounts.ts';
 import { clock, ENTRY, Guest, inPixels, MAP, openWorld, pass, pointOf } from './testing/guest.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
+  // Travellers who hunt would thin out the monsters that are watched here.
+  vi.spyOn(Adventurer.prototype as unknown as { act: () => boolean }, 'act').mockReturnValue(false);
 }, 30_000);
 afterAll(() => close());
 
