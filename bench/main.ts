@@ -4,6 +4,7 @@ import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
+import { fightWithEffects, loadEffects } from './scenes/effects';
 import { fightOf40, loadFights, strikeAll } from './scenes/fights';
 import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
@@ -16,6 +17,7 @@ import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
 import { loadRiders, riders } from './scenes/riders';
+import { castAll, loadSpells } from './scenes/spells';
 import { tables } from './scenes/tables';
 import { changeMap, fading, loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
@@ -24,13 +26,25 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
 const plain = [idle, fling, items, figures, tables, messages].filter(isWanted);
-const inGame = [opening, mapRun, zoneMap, walkers, unseen, fading, mainScreen, riders, fightOf40].filter(isWanted);
+const inGame = [
+  opening,
+  mapRun,
+  zoneMap,
+  walkers,
+  unseen,
+  fading,
+  mainScreen,
+  riders,
+  fightOf40,
+  fightWithEffects,
+].filter(isWanted);
 
 /** What must leave nothing behind. */
 const repeated = [
   ['dialog 200 times', 200, openAndClose],
   ['map 20 times', 20, changeMap],
   ['1,000 blows', 25, strikeAll],
+  ['1,000 spells', 25, castAll],
 ] as const;
 
 declare global {
@@ -52,6 +66,8 @@ async function run(): Promise<Result[]> {
   await Promise.all([loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
   await Promise.all([loadZoneMap(), loadMainScreen()]);
   await loadFights();
+  await loadEffects();
+  await loadSpells();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {

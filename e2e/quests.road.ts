@@ -103,6 +103,7 @@ road('a letter leads through the gate', async (game) => {
   await game.open(`/?account=${account}&open`);
   await game.see('A Place at the Fire');
   await order(game, 'quest,8');
+  await game.tap('Tap to return and auto-equip skills');
   await game.see('Through the Gate');
   await game.tap('mainNode');
   // He offers something else as well.

@@ -1,3 +1,4 @@
+import { weaponsOf } from '../sandbox/tables/role-creation';
 import { ThingType } from '../src/core/constants/codes';
 import { MyUtils } from '../src/core/my-utils';
 import { GlobalData } from '../src/core/record/global-data';
@@ -8,7 +9,7 @@ import { MsgId } from '../src/net/message-proto';
 import { messages } from '../src/net/messages';
 import { type Point, ThingUtils } from '../src/world/geometry/thing-utils';
 import { AStarPath } from '../src/world/grid/a-star-path';
-import { creatureTable, gatherableTable, gearTable, personTable } from '../src/world/things/tables';
+import { creatureTable, gatherableTable, personTable } from '../src/world/things/tables';
 import type { Thing, WalkPoint } from '../src/world/things/thing';
 
 /** Stands in for the game server: whoever lives on the page comes, walks and goes by its messages. */
@@ -22,23 +23,21 @@ const pick = <T>(list: readonly T[]): T => list[MyUtils.randomNum(0, list.length
 
 const tell = (number: number, body: object): void => messages.deliver(number, body);
 
-function putPlayer({ x, y }: Point, masterName = ''): string {
+export function putPlayer({ x, y }: Point, vocation = MyUtils.randomNum(1, 6)): string {
   const id = `player${++count}`;
-  const vocation = MyUtils.randomNum(1, 6);
-  const arms = gearTable.all().filter(({ mainType, tempId }) => tempId.startsWith('E003') || mainType);
   const playerMsg = {
     ...{ id, x, y, race: MyUtils.randomNum(1, 7), vocation, name: `s1.${pick(names)}`, speed: SPEED.player },
     ...{ currHp: HEALTH, maxHp: HEALTH, lv: 20, sex: 1, death: 0, group: 0, equiplv: 1, gonghuiName: 'Lanternfolk' },
     ...{ chenghaoId: count % 4 ? '' : '1', mountId: '', junXianId: '', pifuId: '' },
   };
-  const equipList = [{ tempId: pick(arms)?.tempId ?? '' }, { tempId: '' }];
+  const equipList = [0, 1].map((hand) => ({ tempId: weaponsOf(vocation)[hand] ?? '' }));
   tell(MsgId.S2C_16, {
-    players: [{ playerMsg, masterName, reliveTime: 8000, currEquipUse: 2, equipList, cpEquipList: [] }],
+    players: [{ playerMsg, masterName: '', reliveTime: 8000, currEquipUse: 2, equipList, cpEquipList: [] }],
   });
   return id;
 }
 
-function putMonster(type: number, tempId: string, { x, y }: Point, ownerId = ''): string {
+export function putMonster(type: number, tempId: string, { x, y }: Point, ownerId = ''): string {
   const id = `${tempId}_${++count}`;
   const monster = {
     ...{ id, type, tempId, x, y, ownerId, dir: pick([2, 6]), speed: SPEED.monster, currHp: HEALTH, maxHp: HEALTH },

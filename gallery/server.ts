@@ -10,6 +10,8 @@ import { PlayerAttrChangeManager } from '../src/core/record/player-attr-change-m
 import { mainScene } from '../src/core/start/main';
 import { MyComponent } from '../src/core/start/my-component';
 import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
+import { MsgId } from '../src/net/message-proto';
+import { NetClient } from '../src/net/net-client';
 import { RedPointManager } from '../src/ui/red-dots/red-point-manager';
 import { uiServices } from '../src/ui/services';
 
@@ -51,5 +53,16 @@ class GalleryServer extends MyComponent {
     events.emit(EventType.RECEIVE_MSG, id);
   }
 }
+
+/** Whatever is put into a slot of the quick bar stays there. */
+const SLOTS: readonly number[] = [MsgId.C2S_186, MsgId.C2S_187, MsgId.C2S_188];
+const { sendMsgCallBack } = NetClient;
+Object.assign(NetClient, {
+  sendMsgCallBack(...args: Parameters<typeof sendMsgCallBack>) {
+    const [id, body, hear] = args;
+    if (SLOTS.includes(id)) hear(body as never, 0);
+    else sendMsgCallBack(...args);
+  },
+});
 
 mainScene.add('GalleryServer', { layer: 'BottomLayer', create: () => new GalleryServer() });

@@ -21,7 +21,7 @@ import { bareShow } from '../twin';
 import { drawn } from './idle';
 import { bagOf, bareFigure, homeOf, loadModels, openMeadow, PLAYERS } from './walkers';
 
-const COUNT = 40;
+export const COUNT = 40;
 /** Frames between two blows of somebody: 1.5 seconds. */
 const BEAT = 90;
 const SWING = 260;
@@ -30,7 +30,7 @@ const EFFECT = 'slash_sun';
 const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout'];
 const BLOW = '10000001';
 
-const row: Partial<SkillDataRow> = {
+export const blow: Partial<SkillDataRow> = {
   realId: BLOW,
   id: 10000,
   lv: 1,
@@ -55,12 +55,12 @@ const row: Partial<SkillDataRow> = {
 };
 
 /** A player and a monster beside each other, again and again. */
-const pathOf = (index: number): string =>
+export const pathOf = (index: number): string =>
   index % 2
     ? `monster/${MONSTERS[(index >> 1) % MONSTERS.length]}`
     : `player/${PLAYERS[(index >> 1) % PLAYERS.length]}`;
 
-const placeOf = (index: number) => {
+export const placeOf = (index: number) => {
   const { x, y } = homeOf(index - (index % 2), COUNT);
   return { x: x + (index % 2) * REACH, y: y * 1.6 - 60 };
 };
@@ -97,8 +97,8 @@ function strike(by: Thing, on: Thing): void {
 }
 
 /** Twenty players and twenty monsters; the first is the player's own character, who fights by himself. */
-function ours(): Show & { fighters: readonly Thing[] } {
-  setTable(DataFileName.SkillData, [row]);
+export function openFight(): Show & { fighters: readonly Thing[] } {
+  setTable(DataFileName.SkillData, [blow]);
   const { around, set } = openMeadow();
   const { playerData } = GlobalData;
   Object.assign(playerData, { id: 'walker0', curMapId: 'meadow', targetId: 'walker1', isAutoFighting: true });
@@ -129,8 +129,8 @@ function ours(): Show & { fighters: readonly Thing[] } {
   };
 }
 
-/** The same models; a blow is one more skeleton and a number, made, moved and destroyed. */
-function bare(): Show {
+/** The same models; a blow is one more skeleton and a number, made, moved and destroyed. `more` adds to them. */
+export function openBareFight(more?: (world: Container) => (index: number) => void): Show {
   const world = new Container({ sortableChildren: true });
   const figures = Array.from({ length: COUNT }, (_, i) => {
     const figure = bareFigure(pathOf(i));
@@ -141,7 +141,9 @@ function bare(): Show {
     return figure;
   });
   const blows = new Set<{ effect: Spine; number: BitmapText; frames: number }>();
+  const moveMore = more?.(world);
   return bareShow(world, (index) => {
+    moveMore?.(index);
     for (const [i, { x, y }] of figures.entries()) {
       if (!isTurnOf(i, index)) continue;
       const effect = bareFigure(`effect/${EFFECT}`, 'animation');
@@ -167,16 +169,16 @@ function bare(): Show {
 export const fightOf40: Scene = {
   name: 'fight of 40',
   limit: 1.5,
-  ours,
-  bare,
+  ours: openFight,
+  bare: () => openBareFight(),
   counts: () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() }),
 };
 
-let field: ReturnType<typeof ours> | undefined;
+let field: ReturnType<typeof openFight> | undefined;
 
 /** Everybody strikes once, and it is over. */
 export function strikeAll(): void {
-  field ??= ours();
+  field ??= openFight();
   for (const [i, thing] of field.fighters.entries()) strike(thing, field.fighters[i ^ 1]!);
   for (let i = 0; i < BEAT; i++) drawFrame(1 / 60);
 }

@@ -9,6 +9,8 @@ import { screen } from '../../src/engine/screen';
 
 /** After so many the pools of PixiJS are as full as they get. */
 const WARM = 5;
+/** Milliseconds in which pictures come. */
+const LOADING = 2000;
 
 let pageListeners = 0;
 const { addEventListener, removeEventListener } = EventTarget.prototype;
@@ -42,6 +44,8 @@ export async function leftOver(times: number, act: () => void): Promise<Record<s
   for (let i = 0; i < WARM; i++) {
     act();
     await new Promise(requestAnimationFrame);
+    // The last one draws whatever the others have asked for.
+    if (i === WARM - 2) await new Promise((done) => setTimeout(done, LOADING));
   }
   const before = alive();
   for (let i = 0; i < times; i++) {

@@ -1,52 +1,16 @@
-import { Graphics } from 'pixi.js';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { make } from '../../src/engine/make';
-import type { Node } from '../../src/engine/node';
-import type { Touch, TouchListener } from '../../src/engine/touch/touch';
-import { Box, Column, Row } from '../../src/ui/kit/box';
+import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
 import { textColor } from '../../src/ui/kit/theme';
 import { type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
-import { zoneTable } from '../../src/world/maps/map-tables';
-import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
 import { change, kinds, remove, ride, send } from '../crowd';
+import { Meadow } from '../meadow';
 import type { Page } from '../page';
-
-/** The world itself, not an arena. */
-class Meadow extends WorldScene {
-  override readonly isArena = false;
-}
-
-/** A piece of the first map. A touch chooses whom it hits, or sends the chosen one to where it lands. */
-class Ground extends Box implements TouchListener {
-  readonly scene = new Meadow();
-  onGround?: (cell: Point) => void;
-  onThing?: (thing: Thing) => void;
-  private readonly window = new Graphics();
-
-  constructor(node?: Node) {
-    super(node);
-    this.node.clipsTouch = true;
-    this.node.blocksTouch = true;
-    this.node.addChild(this.window, this.scene.node);
-    this.node.mask = this.window;
-  }
-
-  override onResize(width: number, height: number): void {
-    this.window.clear().rect(0, 0, width, height).fill('#FFFFFF');
-  }
-
-  onTouchEnd({ x, y }: Touch): void {
-    const thing = ThingManager.instance.getTouchThing({ x, y });
-    const place = this.scene.mapNode.toLocal({ x, y });
-    if (thing) this.onThing?.(thing);
-    else this.onGround?.(ThingUtils.pixesPos2LogicPos(place.x, place.y));
-  }
-}
 
 const health = (thing: Thing, part: number): Record<number, string> => {
   const bag = thing.getData();
@@ -72,7 +36,7 @@ const deeds: Readonly<Record<string, (thing: Thing) => void>> = {
 
 /** All who live in the world, without a server: they are put on a map, walk, are hurt, die and come back. */
 class Crowd extends Column {
-  private readonly ground = make(Ground, { name: 'ground', grow: 1 });
+  private readonly ground = make(Meadow, { name: 'ground', grow: 1 });
   private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted, text: 'Put somebody on the map' });
   private chosen = '';
   private isLate = false;
@@ -105,12 +69,6 @@ class Crowd extends Column {
   };
 
   override onLoad(): void {
-    const { scene } = this.ground;
-    const zone = zoneTable.all()[0]!;
-    const [x = 0, y = 0] = zone.inPoints;
-    ThingManager.instance.open(scene);
-    scene.map.open(zone.resId, () => ThingManager.instance.setOf()?.refreshCells());
-    scene.camera.lookAt(ThingUtils.logicPos2PixesPos(x, y));
     this.ground.onThing = (thing) => this.choose(thing);
     this.ground.onGround = (cell) => this.thing && send(this.thing, cell, this.lateness);
   }

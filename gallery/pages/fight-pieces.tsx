@@ -1,18 +1,21 @@
+import { BuffItemComp } from '../../src/combat/buffs/buff-item-comp';
 import { FillType, SkillChargBar } from '../../src/combat/effects/skill-charg-bar';
 import { BloodComp } from '../../src/combat/numbers/blood';
 import { FontType, numberLook, numberText } from '../../src/combat/numbers/fonts';
 import { PoolManager } from '../../src/core/content/pool-manager';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { NetData } from '../../src/core/record/net-data';
+import { SvrTimeUtils } from '../../src/core/time/svr-time-utils';
 import { make } from '../../src/engine/make';
 import type { Node } from '../../src/engine/node';
 import { bossBarAt } from '../../src/hud/target/guild-boss';
 import { LordPlate } from '../../src/hud/target/lord-plate';
 import type { TargetLook } from '../../src/hud/target/target-look';
 import { TargetPlate } from '../../src/hud/target/target-plate';
-import { Box, Column } from '../../src/ui/kit/box';
+import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Label } from '../../src/ui/kit/label';
 import { textColor } from '../../src/ui/kit/theme';
+import { type BuffRow, buffTable } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import { Ground } from '../ground';
 import type { Page } from '../page';
@@ -81,6 +84,17 @@ function Head({ head: [look, path, health] }: { head: (typeof heads)[number] }) 
   return plate;
 }
 
+const hasTile = ({ iconSwitch }: BuffRow): boolean => iconSwitch === 1;
+
+/** What lasts on somebody, begun a while ago. */
+function makeTile(model: BuffRow, i: number) {
+  const lastTime = 60_000;
+  const left = lastTime - i * 5000;
+  const buffEnd = SvrTimeUtils.clientTime + left;
+  const times = { lastTime, addTime: 0, buffEnd, lock: left, lockEnd: buffEnd };
+  return make(BuffItemComp, { dataSource: { uuid: '', model, count: (i % 3) + 1, ...times } });
+}
+
 const GUILD_BOSS = { box: '1000,2;2000,3;2000,4', bossHp: 5000 };
 const lord: TargetLook = { name: 'The Barrow King', level: 24, rank: 'lord', picture: '' };
 
@@ -142,6 +156,7 @@ const Pieces = () => (
         <Head head={head} />
       ))}
       {makeLords()}
+      <Row gap={10}>{buffTable.all().filter(hasTile).slice(0, 11).map(makeTile)}</Row>
     </Ground>
     <Ground tile="1001/1_1" style={grounds}>
       {casts.map(([about, fillType]) => (

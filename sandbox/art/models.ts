@@ -1,6 +1,7 @@
-import { createCanvas } from '@napi-rs/canvas';
+import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { ship } from './crossings/ship.ts';
 import { train } from './crossings/train.ts';
+import { mapValues } from './draw/tables.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
 import { levelUpEdge, levelUpWreath } from './effects/level-up.ts';
@@ -57,7 +58,21 @@ function rigOf(path: string): Rig {
   return kind(name);
 }
 
-const afterImage = (rig: Rig): Rig => ({ ...rig, slots: rig.slots.map((slot) => ({ ...slot, tint: '#7fa8ff90' })) });
+/** Larger than any part. */
+const WHOLE = [-200, -200, 400, 400] as const;
+
+/** Somebody as pale as moonlight. What he is given to hold turns blue at least. */
+const afterImage = (rig: Rig): Rig => ({
+  ...rig,
+  slots: withoutShadow(rig).slots.map((slot) => (slot.frame ? { ...slot, tint: '#a9c6ff' } : slot)),
+  parts: mapValues(rig.parts, (draw) => (g: SKRSContext2D) => {
+    draw(g);
+    g.globalCompositeOperation = 'source-atop';
+    g.fillStyle = '#c9dcffb8';
+    g.fillRect(...WHOLE);
+    g.globalCompositeOperation = 'source-over';
+  }),
+});
 
 /** The three files of a model. The same path gives the same bytes, always. */
 export function drawModel(path: string): Model {
@@ -68,7 +83,9 @@ export function drawModel(path: string): Model {
 function densityOf(path: string): number {
   if (path.startsWith('pifu/')) return CLOSE_UP;
   // Soft shapes need no more than a pixel to a pixel.
-  return /^(effect|mapeffect|other)\//.test(path) && !/(_yc|\/(loading|chuan|ditie))$/.test(path) ? 1 : DENSITY;
+  return /^(effect|mapeffect|other)\//.test(path) && !/(_yc|yujing|shanxing|\/(loading|chuan|ditie))$/.test(path)
+    ? 1
+    : DENSITY;
 }
 
 /** A bust of the same figure for head frames, 256 × 256. */

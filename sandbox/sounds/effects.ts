@@ -30,6 +30,10 @@ const effects: readonly (readonly [words: string, notes: readonly Note[]])[] = [
   ['transport teleport portal', [
     [0, 'gust', 72, 0.6], [0.2, 'bell', 69, 0.2], [0.3, 'bell', 76, 0.2],
     [0.4, 'bell', 83, 0.2], [0.5, 'bell', 90, 0.16]]],
+  // Voices of monsters: a growl, and something smaller
+  ['wolf boar stag ogre horned guard boss', [
+    [0, 'gust', 50, 0.5], [0.03, 'bass', 38, 0.45], [0.17, 'gust', 45, 0.4]]],
+  ['sprout imp shard moth bat bird crawler hopper', [[0, 'wood', 67, 0.26], [0.05, 'gust', 76, 0.3], [0.1, 'wood', 73, 0.3]]],
   ['walk run step', [[0, 'drum', 43, 0.22], [0, 'paper', 80, 0.3]]],
 ];
 

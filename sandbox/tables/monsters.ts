@@ -18,6 +18,12 @@ export interface WildRow extends MonsterRow, CreatureRow {
 
 const COMMON = 10001;
 export const HARD = 10002;
+export const LORD = 10004;
+/** It fights beside whoever calls it. */
+export const COMPANION = 'P100003';
+
+/** Of straw, to try out skills on it. */
+export const DUMMY = '20101';
 
 /** Where a kind of monster lives. */
 export interface GroundRow extends Cell {
@@ -117,15 +123,17 @@ addRows<WildRow>(DataFileName.MonsterData, [
   ...lairs.map(({ row }) => row),
   {
     ...rowOf('20006', 18, 'The Barrow King', 'boss_barrow'),
-    mainType: 10004,
+    mainType: LORD,
     rewards: [
       ['I0030004', '3'],
       ['E0010006', '1'],
       ['I0020005', '2'],
     ],
   },
+  rowOf(DUMMY, 1, 'Straw dummy', 'dummy_straw'),
   // Pets
   rowOf('P100001', 1, 'Tiger cub', 'wolf_tiger', 0.6),
+  rowOf(COMPANION, 1, 'Grey wolf', 'wolf_grey', 0.9),
   rowOf('P100002', 1, 'Guardian owl', 'bird_owl', 0.7),
 ]);
 

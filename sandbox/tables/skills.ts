@@ -6,9 +6,14 @@ import { addRows } from './tables.ts';
 /**
  * What a skill does to all whom it reaches: "harm" and "heal" in percent of the attack, "finish" the same for each combo
  * point, which it takes; "taunt" makes them turn to the caster. "dash" brings him there, "power" and "point" give him
- * what his skills use up.
+ * what his skills use up. With "trap" all this happens to the first who steps into what it leaves on the ground. "buff"
+ * leaves something on all whom it has hit: see `buffs.ts`. "call" brings a wolf for so many seconds.
  */
-export type Deed = readonly [kind: 'harm' | 'heal' | 'finish' | 'taunt' | 'dash' | 'power' | 'point', amount: number];
+export type Deed = readonly [
+  kind: 'harm' | 'heal' | 'finish' | 'taunt' | 'dash' | 'power' | 'point' | 'trap' | 'buff' | 'call',
+  amount: number,
+  buff?: string,
+];
 
 export interface Skill {
   id: number;
@@ -49,6 +54,7 @@ const round = area(NEAR, '0;yx;15;1;5,0');
 const there = (count = 5) => area(FAR, `0;yx;20;1;${count},0`, { releaseRule: 1 });
 const friends = (radius: number, count: number) =>
   area(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
+const himself: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
 
 // How long it takes. Numbers are seconds.
 const SPELL = ['skill', 'skill1', 'skill3'];
@@ -73,8 +79,10 @@ const blow = (self: string, hit: string): Columns => ({
   hitEffect: land(hit),
   sound: ['slash.mp3'],
 });
-const bolt = (element: string): Columns => ({
-  hitEffect: land(`burst_${element}`),
+/** `lands`: in so many milliseconds. */
+const bolt = (element: string, lands = SWING): Columns => ({
+  hitEffect: effect(`burst_${element}`, lands - RISING, 9),
+  delayHp: lands,
   bulletEffect: show(`bolt_${element}`),
   isBullet: 1,
   bulletType: 1,
@@ -87,10 +95,21 @@ const wave = (element: string): Columns => ({
 });
 const rain = (element: string): Columns => ({
   hitEffect: land(`burst_${element}`),
-  areaEffect: show(`circle_${element}`),
+  areaEffect: show(`rain_${element}`),
   sound: ['fire.mp3'],
 });
-const arrow: Columns = { ...bolt('sun'), rangeType: 1, bulletEffect: show('arrow_sun'), sound: ['bow.mp3'] };
+/** What seeks its target flies a detour. */
+const CHASE = 340;
+/** Milliseconds until a bow is drawn, and until its arrow has landed. */
+const DRAWING = 340;
+const SHOT = 500;
+const shot = (element: string): Columns => ({
+  ...bolt(element, SHOT),
+  bulletEffect: effect(`shot_${element}`, DRAWING, 1),
+  rangeType: 1,
+  sound: ['bow.mp3'],
+});
+const arrow = shot('sun');
 const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
 
 const plain: Omit<SkillDataRow, 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'skillImg' | 'roleLv' | 'vocation'> = {
@@ -156,7 +175,14 @@ interface Draft {
   isByHand?: true;
 }
 
-function add(vocation: number, from: number, id: number, name: string, draft: Draft, ...columns: Columns[]): void {
+export function add(
+  vocation: number,
+  from: number,
+  id: number,
+  name: string,
+  draft: Draft,
+  ...columns: Columns[]
+): void {
   const { text, icon, cost = 0, cd = 0, deeds, isByHand } = draft;
   const looks: Columns = Object.assign({}, ...columns);
   skills.set(id, { id, vocation, from, deeds, isAutomatic: looks.skillType !== NORMAL_ATK && !isByHand });
@@ -248,17 +274,34 @@ add(
   10010,
   'Onrush',
   {
-    text: 'Charges at an enemy and gives # rage.',
+    text: 'Charges at an enemy, dazes it for a second and gives # rage.',
     icon: 'charging_bull',
     cd: 12,
     deeds: [
       ['power', 20],
       ['dash', 1],
+      ['buff', 1, 'dazed'],
     ],
   },
   enemy(60),
   { action: ['sprint', 'sprint', 'mengci', '1'], releaseCon: ['checkDistanceRange'], releaseConPars: ['18', '60'] },
   { skillPosition: 'Charge', colour: 'Wind', sound: ['run.mp3'] },
+);
+add(
+  WARRIOR,
+  10,
+  10003,
+  'Iron Hide',
+  {
+    text: 'A third less harm for 8 seconds.',
+    icon: 'shield_reflect',
+    cost: 30,
+    cd: 30,
+    deeds: [['buff', 1, 'iron_hide']],
+  },
+  himself,
+  atOnce,
+  { skillPosition: 'Protection', colour: 'Guard', selfEffect: show('rise_rose'), sound: ['shield.mp3'] },
 );
 add(
   WARRIOR,
@@ -312,11 +355,14 @@ add(
   20002,
   'Frost Breath',
   {
-    text: 'Freezes up to three before you: #% of your attack.',
+    text: 'Chills up to three before you: #% of your attack, and 40% slower for 4 seconds.',
     icon: 'snowflake_2',
     cost: 10,
     cd: 8,
-    deeds: [['harm', 110]],
+    deeds: [
+      ['harm', 110],
+      ['buff', 1, 'chilled'],
+    ],
   },
   front(NEAR),
   atOnce,
@@ -337,7 +383,7 @@ add(
   },
   there(3),
   atOnce,
-  bolt('dusk'),
+  bolt('dusk', CHASE),
   { skillPosition: 'Area damage', colour: 'Shadow' },
 );
 add(
@@ -356,6 +402,23 @@ add(
   cast(2),
   rain('fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
+);
+add(
+  MAGE,
+  14,
+  20010,
+  'Ice Shell',
+  {
+    text: 'Nothing hurts you for 5 seconds, and you do nothing.',
+    icon: 'frozen_orb',
+    cost: 10,
+    cd: 60,
+    deeds: [['buff', 1, 'ice_shell']],
+    isByHand: true,
+  },
+  himself,
+  atOnce,
+  { skillPosition: 'Protection', colour: 'Guard', sound: ['ice.mp3'] },
 );
 add(
   MAGE,
@@ -406,11 +469,14 @@ add(
   30003,
   'Dusk Brand',
   {
-    text: 'Burns an enemy with shadow: #% of your attack.',
+    text: 'Burns an enemy with shadow: #% of your attack at once, and twice as much over 9 seconds.',
     icon: 'burning_skull',
     cost: 8,
     cd: 8,
-    deeds: [['harm', 240]],
+    deeds: [
+      ['harm', 80],
+      ['buff', 160, 'dusk_brand'],
+    ],
   },
   enemy(FAR),
   atOnce,
@@ -434,6 +500,23 @@ add(
   atOnce,
   blessing,
   { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
+);
+add(
+  PRIEST,
+  14,
+  30005,
+  'Feather Ward',
+  {
+    text: 'Takes up harm of #% of your attack for whoever needs it most.',
+    icon: 'feathered_wing',
+    cost: 10,
+    cd: 20,
+    deeds: [['buff', 300, 'feather_ward']],
+    isByHand: true,
+  },
+  friends(FAR, 1),
+  atOnce,
+  { skillPosition: 'Protection', colour: 'Holy', sound: ['heal.mp3'] },
 );
 add(
   PRIEST,
@@ -490,12 +573,13 @@ add(
   40003,
   'Bitter Edge',
   {
-    text: 'A poisoned blade: #% of your attack, and a combo point.',
+    text: 'Poison: #% of your attack at once, twice as much over 9 seconds, up to three at a time, and a combo point.',
     icon: 'dripping_blade',
     cost: 30,
     cd: 8,
     deeds: [
-      ['harm', 160],
+      ['harm', 54],
+      ['buff', 106, 'poisoned'],
       ['point', 1],
     ],
   },
@@ -521,6 +605,23 @@ add(
   round,
   blow('rise_leaf', 'slash_leaf'),
   { skillPosition: 'Area damage', colour: 'Wind' },
+);
+add(
+  ROGUE,
+  14,
+  40004,
+  'Ink Step',
+  {
+    text: 'Nobody sees you for 6 seconds, or until you strike. Monsters forget you.',
+    icon: 'two_shadows',
+    cost: 20,
+    cd: 30,
+    deeds: [['buff', 1, 'ink_step']],
+    isByHand: true,
+  },
+  himself,
+  atOnce,
+  { skillPosition: 'Stealth', colour: 'Shadow', selfEffect: show('burst_dusk'), sound: ['magic.mp3'] },
 );
 add(
   ROGUE,
@@ -587,6 +688,41 @@ add(
 );
 add(
   HUNTER,
+  10,
+  50004,
+  'Frost Snare',
+  {
+    text: 'A trap at your feet: it holds the first who steps in for 4 seconds.',
+    icon: 'wolf_trap',
+    cost: 15,
+    cd: 20,
+    deeds: [
+      ['trap', 1],
+      ['buff', 1, 'snared'],
+    ],
+  },
+  himself,
+  atOnce,
+  { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
+);
+add(
+  HUNTER,
+  14,
+  50005,
+  'Good Company',
+  {
+    text: 'A wolf fights beside you for a minute.',
+    icon: 'wolf_howl',
+    cost: 20,
+    cd: 60,
+    deeds: [['call', 60]],
+  },
+  himself,
+  atOnce,
+  { skillPosition: 'Companion', colour: 'Wind', selfEffect: show('rise_leaf'), sound: ['magic.mp3'] },
+);
+add(
+  HUNTER,
   18,
   50006,
   'Arrow Rain',
@@ -599,7 +735,7 @@ add(
   },
   there(),
   arrow,
-  { areaEffect: show('circle_sun'), skillPosition: 'Area damage', colour: 'Fire' },
+  { areaEffect: show('darts_sun'), skillPosition: 'Area damage', colour: 'Fire' },
 );
 
 // Paladin
@@ -668,6 +804,22 @@ add(
 );
 add(
   PALADIN,
+  14,
+  60005,
+  'Old Oath',
+  {
+    text: 'You and up to four friends near you take half the harm for 8 seconds.',
+    icon: 'templar_shield',
+    cost: 15,
+    cd: 30,
+    deeds: [['buff', 1, 'old_oath']],
+  },
+  friends(20, 5),
+  atOnce,
+  { skillPosition: 'Protection', colour: 'Holy', selfEffect: show('rise_sun'), sound: ['heal.mp3'] },
+);
+add(
+  PALADIN,
   18,
   60021,
   'Rain of Hammers',
@@ -681,5 +833,5 @@ add(
   there(),
   channel(3),
   rain('sun'),
-  { bulletEffect: show('bolt_sun'), skillPosition: 'Area damage', colour: 'Fire' },
+  { bulletEffect: show('maul_sun'), skillPosition: 'Area damage', colour: 'Fire' },
 );

@@ -5,7 +5,7 @@ import { addRows } from './tables.ts';
 const loop = (id: string): TrapEffect => [id, '0', '0', '2', '1'];
 const once = (id: string): TrapEffect => [id, '0', '0', '2', '0'];
 
-const plain = { disPar1: 20, disPar2: 20, topLoop: 0, bottomLoop: 0 };
+const plain = { disPar1: 20, disPar2: 20, followOwner: 0, releaseRule: 1, topLoop: 0, bottomLoop: 0 };
 const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [] };
 
 addRows<TrapRow>(DataFileName.TrapData, [
@@ -19,4 +19,21 @@ addRows<TrapRow>(DataFileName.TrapData, [
   },
   { id: 'fire', ...plain, ...none, disType: 2, topEffect: [loop('spinner_fire')], bottomEffect: [loop('circle_fire')] },
   { id: 'hidden', ...plain, ...none, disType: 1 },
+  {
+    id: 'trap50004001',
+    ...plain,
+    ...none,
+    disType: 0,
+    addEffect: [loop('circle_frost')],
+    removeEffect: [once('burst_frost')],
+  },
+  {
+    id: 'trap25041001',
+    ...plain,
+    ...none,
+    disType: 0,
+    addEffect: [loop('circle_dusk')],
+    topEffect: [once('burst_dusk')],
+    bottomEffect: [once('rise_dusk')],
+  },
 ]);

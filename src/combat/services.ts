@@ -15,6 +15,8 @@ export const combatServices = questions({
   runeChange: (_skillId: number, _key: string): number => 0,
   /** The talent page in use. */
   talentPage: (): number => 0,
+  /** What the character has learned on a page of talents. */
+  talentsOf: (_page: number): readonly { name: string; picture: string }[] => [],
   /** The icon of a skill, when it isn't the one of its row. */
   skillIcon: (_skillId: number): string => '',
   canRaiseSkill: (_skillId: number): boolean => false,

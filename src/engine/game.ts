@@ -5,8 +5,11 @@ import { Node } from './node';
 import { design, fitView, screen } from './screen';
 import { Touches } from './touch/touch';
 
-/** Frames a second at most: devices with fast screens needn't draw them all. */
-export const frameRate = { limit: Number.POSITIVE_INFINITY };
+/**
+ * Frames a second at most: devices with fast screens needn't draw them all. With a speed below 1 everything happens as
+ * slowly.
+ */
+export const frameRate = { limit: Number.POSITIVE_INFINITY, speed: 1 };
 /** Milliseconds by which frames come too early. */
 const EARLY = 4;
 
@@ -107,7 +110,7 @@ function beat(): void {
     return seconds;
   };
   const draw = () => {
-    if (performance.now() - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed());
+    if (performance.now() - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed() * frameRate.speed);
     requestAnimationFrame(draw);
   };
   requestAnimationFrame(draw);

@@ -1,5 +1,4 @@
 import { GlobalData } from '../core/record/global-data';
-import { PurseStrip } from '../ui/currencies/currency-strip';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { mainButtons } from '../ui/main-screen/main-buttons';
@@ -7,12 +6,13 @@ import { mainParts } from '../ui/main-screen/main-parts';
 import { RedPointId } from '../ui/red-dots/red-point-id';
 import { ByHimself } from './by-himself';
 import { MainUI } from './main-ui';
+import { OwnLine } from './own-line';
 import { PlayerPlate } from './player-plate';
 
 dialogs.add(DialogName.MainUI, () => new MainUI());
 
 mainParts.add('PlayerPlate', { area: 'player', order: 10, create: () => new PlayerPlate(), inDungeons: true });
-mainParts.add('MoneyTopView', { area: 'player', order: 20, create: () => new PurseStrip() });
+mainParts.add('MoneyTopView', { area: 'player', order: 20, create: () => new OwnLine(), inDungeons: true });
 mainParts.add('ByHimself', { area: 'skills', order: 20, create: () => new ByHimself(), inDungeons: true });
 
 mainButtons.add('mainui_setting', {

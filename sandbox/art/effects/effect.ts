@@ -1,16 +1,14 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
 import { fade, type Hex } from '../draw/colour.ts';
 import { Random } from '../draw/random.ts';
 import { named, wordIn } from '../draw/tables.ts';
 import type { Bone, Keys, Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
-import { KINDS, type KindName, type Layer } from './kinds.ts';
+import { KINDS, type KindName, type Layer, SCALE } from './kinds.ts';
+import { CHIPS, type Element, PAPER, type Papers } from './paper.ts';
 import { SHAPES } from './shapes.ts';
 
-const SCALE = 0.85;
 const BEAM_LENGTH = 300;
-const BEAM_HEIGHTS = { shade: 60, main: 52, light: 28, white: 28, cover: 52 };
-const SECTOR_HEIGHT = 170;
-
-type Colours = Readonly<Record<'main' | 'light' | 'shade', Hex>>;
+const BEAM_HEIGHTS = { shade: 60, main: 52, light: 28, white: 28, cover: 52, paper: 28 };
 
 const ELEMENTS = {
   fire: { main: '#ff6a1f', light: '#ffd65a', shade: '#7a1f2e' },
@@ -19,12 +17,12 @@ const ELEMENTS = {
   sun: { main: '#ffb82e', light: '#fff6cc', shade: '#8a4a1f' },
   dusk: { main: '#a24aff', light: '#f6b4ff', shade: '#3a1f70' },
   rose: { main: '#ff3f5e', light: '#ffc0a0', shade: '#701f40' },
-} satisfies Record<string, Colours>;
+} satisfies Record<Element, Papers>;
 
 const SIDES = {
   friend: { main: '#7fd4ff', light: '#d2f6ff', shade: '#233a8a' },
   enemy: { main: '#ff8a6e', light: '#ffd0c0', shade: '#701f40' },
-} satisfies Record<string, Colours>;
+} satisfies Record<string, Papers>;
 
 const COLOURS = { ...ELEMENTS, ...SIDES };
 
@@ -39,6 +37,9 @@ const KNOWN = new Map(
     renwuxuanzhong: ['ring', 'friend'],
     guaiwuxuanzhong_dibu: ['ring', 'enemy'],
     guaiwuxuanzhong_jiantou: ['arrow', 'enemy'],
+    yuanxingyujing: ['spot', 'rose'],
+    juxingyujing: ['lane', 'rose'],
+    shanxing: ['sweep', 'rose'],
   }),
 );
 
@@ -68,14 +69,18 @@ export function effect(folder: keyof typeof USUAL, name: string): Rig {
   const usual = random.pick<KindName>(USUAL[folder]);
   const [kind, colours] = KNOWN.get(name) ?? [wordIn(name, KINDS) ?? usual, named(name, ELEMENTS, random)];
   const { seconds, layers } = KINDS[kind];
-  const list = layers(random);
-  const movement = move(list, seconds, COLOURS[colours]);
+  const element = colours in CHIPS ? (colours as Element) : 'sun';
+  const list = layers(random, element);
+  const papers = COLOURS[colours];
+  const movement = move(list, seconds, papers);
   const names =
     folder === 'other'
       ? ['animation', 'animation01', 'animation02']
       : ['animation', ...(/^\d{5}/.test(name) ? WEAPON_ACTIONS.map((action) => `${action}_tx`) : [])];
   return {
-    parts: Object.fromEntries(list.map(([shape]) => [shape, SHAPES[shape]])),
+    parts: Object.fromEntries(
+      list.map(([shape]) => [shape, shape in PAPER ? paperOf(shape, papers, element) : SHAPES[shape as LightName]]),
+    ),
     bones: [
       { name: 'root' },
       { name: 'ground', parent: 'root' },
@@ -94,19 +99,25 @@ export function effect(folder: keyof typeof USUAL, name: string): Rig {
   };
 }
 
+type LightName = keyof typeof SHAPES;
+
+const paperOf = (shape: string, papers: Papers, element: Element) => (g: SKRSContext2D) =>
+  PAPER[shape as keyof typeof PAPER](g, papers, element);
+
 const PARENTS = { feet: 'root', ground: 'ground', chest: 'chest', tip: 'kongzhidian' };
 
 function slot([shape, colour, place]: Layer, i: number): Slot {
-  const glow = colour !== 'shade' && colour !== 'cover';
+  const glow = colour === 'main' || colour === 'light' || colour === 'white';
   if (place !== 'beam') return { name: `layer${i}`, bone: `layer${i}`, parts: [shape], glow };
   const width = BEAM_LENGTH * SCALE;
-  const height = (shape === 'fan' ? SECTOR_HEIGHT : BEAM_HEIGHTS[colour]) * SCALE;
+  const height = BEAM_HEIGHTS[colour] * SCALE;
   const area = { x: width / 2, y: 0, width, height };
   return { name: `layer${i}`, bone: 'root', parts: [shape], glow, span: { from: 'root', to: 'kongzhidian', area } };
 }
 
-function move(layers: readonly Layer[], seconds: number, colours: Colours): Movement {
-  const all = { ...colours, cover: colours.main, white: '#ffffff' as Hex };
+function move(layers: readonly Layer[], seconds: number, colours: Papers): Movement {
+  const white: Hex = '#ffffff';
+  const all = { ...colours, cover: colours.main, white, paper: white };
   const factor = seconds / Math.max(...layers.map(([, , , moments]) => moments.at(-1)![0]));
   const bones: Record<string, Track> = { ground: { size: [[0, [1, 0.5]]] } };
   const slots: Record<string, SlotTrack> = {};

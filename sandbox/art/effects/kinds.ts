@@ -1,6 +1,10 @@
 import type { Random } from '../draw/random.ts';
 import type { Ease, Pair } from '../rig/rig.ts';
+import { type Element, type PAPER, RIM } from './paper.ts';
 import type { SHAPES } from './shapes.ts';
+
+/** Game pixels to a drawing unit. */
+export const SCALE = 0.85;
 
 interface Moment {
   x?: number;
@@ -13,12 +17,13 @@ interface Moment {
 type Moments = readonly (readonly [time: number, state: Moment, ease?: Ease])[];
 
 /**
- * One shape of light. `shade` colours cover, the others add up; without shade below it, light
- * vanishes on snow and sand. `ground` lies flat, `tip` is the bone `kongzhidian`, `beam` reaches from the feet to it.
+ * One shape. `paper` has its own colours and covers, as `shade` and `cover` do; the others are light and add up, which
+ * vanishes on snow and sand without something dark below it. `ground` lies flat, `tip` is the bone `kongzhidian`, `beam`
+ * reaches from the feet to it.
  */
 export type Layer = readonly [
-  shape: keyof typeof SHAPES,
-  colour: 'main' | 'light' | 'shade' | 'white' | 'cover',
+  shape: keyof typeof SHAPES | keyof typeof PAPER,
+  colour: 'main' | 'light' | 'shade' | 'white' | 'cover' | 'paper',
   place: 'feet' | 'ground' | 'chest' | 'tip' | 'beam',
   moments: Moments,
 ];
@@ -26,7 +31,7 @@ export type Layer = readonly [
 interface Kind {
   /** Its keys are spread over this time. */
   seconds: number;
-  layers: (random: Random) => readonly Layer[];
+  layers: (random: Random, element: Element) => readonly Layer[];
 }
 
 const around = (degrees: number, distance: number) => {
@@ -59,6 +64,187 @@ const rising = (x: number, i: number, height: number, seconds: number): Layer =>
   ];
 };
 
+/** How the pieces of each element fly: flames rise, ice stops short, leaves spin, petals sink, dusk draws them in. */
+function scatter(element: Element, degrees: number, far: number): Moments {
+  const ways: Readonly<Record<Element, { reach: number; lift: number; spin: number }>> = {
+    fire: { reach: 0.75, lift: 56, spin: 10 },
+    frost: { reach: 0.8, lift: -8, spin: 0 },
+    leaf: { reach: 1, lift: 6, spin: 260 },
+    sun: { reach: 1.2, lift: 0, spin: 0 },
+    dusk: { reach: 0.3, lift: 0, spin: -200 },
+    rose: { reach: 0.85, lift: -46, spin: 120 },
+  };
+  const { reach, lift, spin } = ways[element];
+  const start = element === 'dusk' ? far : 14;
+  const end = around(degrees, far * reach);
+  return [
+    [0, { ...around(degrees, start), turn: degrees - 90, size: 0.5 }, 'out'],
+    [
+      0.24,
+      { ...around(degrees, start + (far * reach - start) * 0.8), turn: degrees - 90 + spin * 0.4, size: 0.72 },
+      'out',
+    ],
+    [0.5, { x: end.x, y: end.y + lift, turn: degrees - 90 + spin, size: 0.25, alpha: 0 }],
+  ];
+}
+
+/** `reach`: how far it goes in pixels of the map. */
+function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'lane', reach: number): readonly Layer[] {
+  const size = reach / RIM / SCALE;
+  return [
+    [
+      field,
+      'shade',
+      'feet',
+      [
+        [0, { size, alpha: 0 }],
+        [0.1, { size, alpha: 0.34 }],
+        [1.44, { size, alpha: 0.34 }],
+        [1.5, { size, alpha: 0 }],
+      ],
+    ],
+    [
+      field,
+      'cover',
+      'feet',
+      [
+        [0, { size: field === 'lane' ? [0.02, size] : 0.02, alpha: 0.5 }, 'even'],
+        [1.4, { size, alpha: 0.5 }],
+        [1.5, { size, alpha: 0 }],
+      ],
+    ],
+    [
+      field,
+      'white',
+      'feet',
+      [
+        [0, { size, alpha: 0 }],
+        [1.36, { size, alpha: 0 }],
+        [1.42, { size, alpha: 0.5 }],
+        [1.5, { size, alpha: 0 }],
+      ],
+    ],
+    [
+      rim,
+      'paper',
+      'feet',
+      [
+        [0, { size: size * 1.12, alpha: 0 }, 'out'],
+        [0.14, { size }],
+        [1.42, { size }],
+        [1.5, { size: size * 1.04, alpha: 0 }],
+      ],
+    ],
+  ];
+}
+
+/** Chips that circle round somebody, smaller while they are behind him. */
+const circling = (count: number, seconds: number, { width, height, y }: { width: number; height: number; y: number }) =>
+  Array.from(
+    { length: count },
+    (_, i): Layer => [
+      'chip',
+      'paper',
+      'feet',
+      Array.from({ length: 9 }, (_, step) => {
+        const angle = (i / count + step / 8) * 2 * Math.PI;
+        const near = (1 - Math.sin(angle)) / 2;
+        const state = {
+          x: Math.cos(angle) * width,
+          y: y + Math.sin(angle) * height,
+          size: 0.34 + near * 0.22,
+          alpha: 0.45 + near * 0.55,
+        };
+        return [(seconds * step) / 8, state, 'even'] as const;
+      }),
+    ],
+  );
+
+/** Falls past somebody, again and again. */
+const sinking = (x: number, i: number, seconds: number): Layer => {
+  const start = (i * 0.43 + 0.15) % 1;
+  const at = (part: number, alpha: number): Moment => ({
+    x: x + Math.sin(part * 7 + i) * 11,
+    y: 118 - part * 112,
+    turn: part * 200 + i * 70,
+    size: 0.5,
+    alpha,
+  });
+  const turnaround = seconds * (1 - start);
+  return [
+    'chip',
+    'paper',
+    'feet',
+    [
+      [0, at(start, 1), 'even'],
+      [turnaround * 0.8, at(start + (1 - start) * 0.8, 1), 'even'],
+      [turnaround, at(1, 0), 'step'],
+      [turnaround + 0.001, at(0, 0), 'even'],
+      [turnaround + 0.12, at(0.06, 1), 'even'],
+      [seconds, at(start, 1)],
+    ],
+  ];
+};
+
+/** Runs along a beam again and again, and fades where it is farthest from its end. */
+function running(
+  place: 'feet' | 'tip',
+  start: number,
+  seconds: number,
+  { from, to, ...state }: { from: number; to: number; y: number; turn: number },
+): Layer {
+  const at = (part: number): Moment => ({
+    ...state,
+    x: from + (to - from) * part,
+    size: 0.5,
+    alpha: place === 'tip' ? part : 1 - part,
+  });
+  const turnaround = seconds * (1 - start);
+  const moments: Moments = [
+    [0, at(start), 'even'],
+    [turnaround, at(1), 'step'],
+    [turnaround + 0.001, at(0), 'even'],
+    [seconds + 0.002, at(start)],
+  ];
+  return ['chip', 'paper', place, moments];
+}
+
+/**
+ * Something falls on many places, one after the other, and splashes there. `turn`: so that it points down; `length`: from
+ * its middle to its point.
+ */
+function downpour(random: Random, part: Layer[0], turn: number, size: number, length = 0): Layer[] {
+  return Array.from({ length: 13 }, (_, i) => {
+    const { x, y } = around(i * 137.5, 36 * Math.sqrt(i + 0.4));
+    const start = i * 0.035;
+    const end = start + 0.2;
+    const splash: Layer = [
+      'ring',
+      'light',
+      'ground',
+      [
+        [0, { x, y: y * 2, size: 0.1, alpha: 0 }],
+        [end - 0.001, { x, y: y * 2, size: 0.1, alpha: 0 }, 'step'],
+        [end, { x, y: y * 2, size: 0.1 }, 'out'],
+        [end + 0.25, { x, y: y * 2, size: 0.55, alpha: 0 }],
+      ],
+    ];
+    const drop: Layer = [
+      part,
+      'paper',
+      'feet',
+      [
+        [0, { x: x + 70, y: y + 300, turn, size, alpha: 0 }, 'step'],
+        [start + 0.001, { x: x + 70, y: y + 300, turn, size }, 'even'],
+        [end, { x, y: y + length, turn, size: size * random.between(0.85, 1.1) }],
+        [end + 0.16, { x, y: y + length, turn, size: size * 0.9 }],
+        [end + 0.34, { x, y: y + length / 2, turn, size: size * 0.4, alpha: 0 }],
+      ],
+    ];
+    return [splash, drop];
+  }).flat();
+}
+
 const steady = (seconds: number, state: Moment): Moments => [
   [0, state],
   [seconds, state],
@@ -69,45 +255,40 @@ const pulse = (seconds: number, low: Moment, high: Moment): Moments => [
   [seconds, low],
 ];
 
-/** These end, after half a second. */
+/** These end by themselves. */
 // biome-ignore format: a table, one key or row to a line
 const BURSTS = {
   slash: {
     seconds: 0.5,
     layers: () => [
-      ['sickle', 'shade', 'chest', swing(1.24)],
-      ['sickle', 'main', 'chest', swing(1.18)],
-      ['sickle', 'light', 'chest', swing(1.04, 0.02)],
-      ...[10, -12, -34, -55].map((degrees, i): Layer => ['shard', 'light', 'chest', [
+      ['scythe', 'paper', 'chest', swing(1.18)],
+      ...[14, -10, -34, -56].map((degrees, i): Layer => ['chip', 'paper', 'chest', [
         [0, { alpha: 0 }],
-        [0.08 + i * 0.03, { ...around(degrees, 78), turn: degrees - 70, size: 0.9 }, 'out'],
-        [0.36 + i * 0.02, { ...around(degrees, 117), turn: degrees - 70, size: 0.4, alpha: 0 }],
+        [0.07 + i * 0.03, { ...around(degrees, 70), turn: degrees - 90, size: 0.55 }, 'out'],
+        [0.38 + i * 0.02, { ...around(degrees, 122), turn: degrees - 30, size: 0.3, alpha: 0 }],
       ]]),
     ],
   },
   burst: {
     seconds: 0.5,
-    layers: (random) => [
-      ['puff', 'shade', 'chest', [[0, { size: 0.4, alpha: 0.8 }, 'out'], [0.22, { size: 2.6, alpha: 0.7 }, 'out'],
-        [0.5, { size: 3.2, y: 16, alpha: 0 }]]],
-      ['glow', 'main', 'chest', [[0, { size: 0.4 }, 'out'], [0.14, { size: 1.7 }], [0.45, { size: 1.3, alpha: 0 }]]],
-      ['ring', 'main', 'chest', [[0, { size: 0.2 }, 'out'], [0.4, { size: 1.5, alpha: 0 }]]],
-      ...Array.from({ length: 9 }, (_, i): Layer => {
-        const degrees = i * 40 + random.between(-12, 12);
-        const far = random.between(70, 104);
-        return ['streak', i % 2 ? 'light' : 'main', 'chest', [
-          [0, { ...around(degrees, 10), turn: degrees, size: 0.5 }, 'out'],
-          [0.2, { ...around(degrees, far * 0.75), turn: degrees, size: 1 }, 'out'],
-          [0.46, { ...around(degrees, far), turn: degrees, size: 0.3, alpha: 0 }],
-        ]];
+    layers: (random, element) => [
+      ['glow', 'shade', 'chest', [[0, { size: 0.5, alpha: 0.6 }, 'out'], [0.16, { size: 1.5, alpha: 0.5 }],
+        [0.5, { size: 1.7, alpha: 0 }]]],
+      ['flower', 'paper', 'chest', [[0, { size: 0.3, turn: -30 }, 'out'], [0.11, { size: 1.12 }], [0.22, { size: 1 }, 'in'],
+        [0.42, { size: 0.85, turn: 24, alpha: 0 }]]],
+      ...Array.from({ length: 8 }, (_, i): Layer => {
+        const degrees = i * 45 + random.between(-14, 14);
+        return ['chip', 'paper', 'chest', scatter(element, degrees, random.between(84, 118))];
       }),
-      ['star', 'white', 'chest', [[0, { size: 0.4 }, 'out'], [0.12, { size: 2, turn: 20 }],
-        [0.3, { size: 0.5, turn: 50, alpha: 0 }]]],
+      ['star', 'white', 'chest', [[0, { size: 0.4 }, 'out'], [0.08, { size: 1.9, turn: 20 }],
+        [0.2, { size: 0.4, turn: 50, alpha: 0 }]]],
     ],
   },
   heal: {
     seconds: 0.5,
     layers: () => [
+      ['disc', 'shade', 'ground', [[0, { size: 0.3, alpha: 0 }, 'out'], [0.2, { size: 1.25, alpha: 0.4 }],
+        [0.7, { size: 1.35, alpha: 0 }]]],
       ['beam', 'main', 'feet', [[0, { size: [0.8, 0.6], alpha: 0 }, 'out'], [0.18, { size: [1.6, 3.1], alpha: 0.62 }],
         [0.7, { size: [1.1, 3.4], alpha: 0 }]]],
       ['ring', 'light', 'ground', [[0, { size: 0.3 }, 'out'], [0.45, { size: 1.25, alpha: 0.8 }],
@@ -115,7 +296,7 @@ const BURSTS = {
       ['glow', 'main', 'ground', [[0, { size: 0.4, alpha: 0 }], [0.15, { size: 1.5 }], [0.7, { size: 1.2, alpha: 0 }]]],
       ...([[-34, 18, 0, 1], [28, 34, 0.08, 1.15], [-10, 60, 0.14, 0.85], [38, 80, 0.2, 0.75],
         [-36, 84, 0.22, 0.8]] as const).flatMap(([x, y, delay, size]) =>
-        ([['shade', 1.25], ['light', 0.95]] as const).map(([colour, part]): Layer => ['cross', colour, 'feet', [
+        [1.1].map((part): Layer => ['plus', 'paper', 'feet', [
           [0, { x, y: y - 14, size: 0.2 * size, alpha: 0 }],
           [delay + 0.01, { x, y: y - 14, size: 0.2 * size, alpha: 0 }, 'out'],
           [delay + 0.14, { x, y, size: part * size }, 'even'],
@@ -137,43 +318,109 @@ const BURSTS = {
         [0.5, { size: 0.2, y: 90, turn: 90, alpha: 0 }]]],
     ],
   },
-  /** Drawn for a radius of 100 pixels; its inner disc fills until the blow falls. */
-  warn: {
-    seconds: 0.5,
+  /** Falls from above on whoever stands there. */
+  hammer: {
+    seconds: 0.6,
     layers: () => [
-      ['disc', 'shade', 'ground', [[0, { size: 1.9, alpha: 0 }], [0.08, { size: 1.97, alpha: 0.42 }],
-        [0.94, { size: 1.97, alpha: 0.42 }], [1, { size: 1.97, alpha: 0 }]]],
-      ['disc', 'cover', 'ground', [[0, { size: 0.05, alpha: 0.5 }, 'even'], [0.92, { size: 1.97, alpha: 0.5 }],
-        [1, { size: 2.04, alpha: 0 }]]],
-      ['ring', 'cover', 'ground', [[0, { size: 1.76, alpha: 0 }, 'out'], [0.08, { size: 2.04 }], [0.94, { size: 2.04 }],
-        [1, { size: 2.14, alpha: 0 }]]],
-      ['ring', 'white', 'ground', [[0, { size: 2, alpha: 0 }], [0.86, { size: 2, alpha: 0 }], [0.92, { size: 2.04 }],
-        [1, { size: 2.27, alpha: 0 }]]],
+      ['disc', 'shade', 'ground', [[0, { size: 0.3, alpha: 0 }], [0.2, { size: 0.9, alpha: 0.5 }], [0.6, { size: 1.3, alpha: 0 }]]],
+      ['ring', 'light', 'ground', [[0, { size: 0.3, alpha: 0 }], [0.2, { size: 0.4, alpha: 0 }, 'step'], [0.21, { size: 0.5 }, 'out'],
+        [0.5, { size: 1.6, alpha: 0 }]]],
+      ...[20, 55, 90, 125, 160].map((degrees): Layer => ['chip', 'paper', 'feet', [
+        [0, { alpha: 0 }], [0.2, { y: 8, size: 0.4, alpha: 0 }, 'step'], [0.21, { y: 8, size: 0.6 }, 'out'],
+        [0.56, { ...around(degrees, 96), turn: degrees - 90, size: 0.4, alpha: 0 }]]]),
+      ['mallet', 'paper', 'feet', [
+        [0, { x: 60, y: 250, turn: -52, size: 0.8, alpha: 0 }, 'in'],
+        [0.05, { x: 48, y: 210, turn: -46, size: 0.8 }, 'in'],
+        [0.2, { size: 0.8 }, 'out'],
+        [0.27, { y: 14, turn: -9, size: 0.8 }],
+        [0.36, { turn: -4, size: 0.8 }],
+        [0.42, { turn: -4, size: 0.8 }],
+        [0.6, { y: 18, turn: -4, size: 0.8, alpha: 0 }],
+      ]],
     ],
   },
+  rain: {
+    seconds: 1,
+    layers: (random, element) => downpour(random, 'chip', element === 'fire' ? -13 : 167, 1.2),
+  },
+  /** The same with arrows. */
+  darts: { seconds: 1, layers: (random) => downpour(random, 'dart', -103, 0.8, 44) },
+  /** A rock comes down, and all round it the ground leaps up: 150 pixels far, as "spot" has warned. */
+  crag: {
+    seconds: 0.75,
+    layers: (random) => [
+      ['field', 'shade', 'feet', [[0, { size: 0.4, alpha: 0 }], [0.1, { size: 0.7, alpha: 0.5 }, 'out'], [0.3, { size: 1.5, alpha: 0.35 }],
+        [0.75, { size: 1.55, alpha: 0 }]]],
+      ['rim', 'paper', 'feet', [[0, { size: 0.2, alpha: 0 }], [0.1, { size: 0.3, alpha: 0 }, 'step'], [0.11, { size: 0.4 }, 'out'],
+        [0.32, { size: 1.5, alpha: 0.8 }], [0.42, { size: 1.56, alpha: 0 }]]],
+      ...Array.from({ length: 12 }, (_, i): Layer => {
+        const degrees = i * 30 + random.between(-10, 10);
+        const { x, y } = around(degrees, random.between(90, 165));
+        return ['chip', 'paper', 'feet', [[0, { alpha: 0 }], [0.1, { alpha: 0 }, 'step'], [0.11, { size: 0.7 }, 'out'],
+          [0.3, { x: x * 0.8, y: y * 0.8 + 46, turn: 140, size: 1 }, 'in'], [0.55, { x, y, turn: 260, size: 0.7 }],
+          [0.75, { x, y, turn: 260, size: 0.6, alpha: 0 }]]];
+      }),
+      ['rock', 'paper', 'feet', [[0, { x: 40, y: 330, turn: -30, size: 1.1 }, 'in'], [0.11, { size: 1.25 }, 'out'],
+        [0.17, { y: 12, turn: 5, size: 1.2 }, 'in'], [0.23, { turn: 5, size: 1.2 }], [0.55, { turn: 5, size: 1.2 }],
+        [0.75, { y: -8, turn: 5, size: 1.15, alpha: 0 }]]],
+    ],
+  },
+  /** A blow that sweeps over all that lies ahead in a quarter of a circle, 300 pixels far. */
+  gale: {
+    seconds: 0.55,
+    layers: (random) => [
+      ['pie', 'shade', 'feet', [[0, { size: 0.6, alpha: 0.2 }, 'out'], [0.2, { size: 3, alpha: 0.4 }], [0.5, { size: 3.04, alpha: 0 }]]],
+      ...[0, 0.07, 0.14].map((delay, i): Layer => ['crescent', 'paper', 'feet', [[0, { size: 0.4, alpha: 0 }],
+        [delay + 0.01, { size: 0.5, alpha: 1 }, 'out'], [delay + 0.24, { size: 3 - i * 0.5 }], [delay + 0.38, { size: 3.1 - i * 0.5, alpha: 0 }]]]),
+      ...[-36, -20, -6, 8, 22, 38].map((degrees, i): Layer => ['chip', 'paper', 'feet', [[0, { alpha: 0 }],
+        [0.04 + i * 0.01, { ...around(degrees, 60), turn: degrees - 90, size: 0.8 }, 'out'],
+        [0.5, { ...around(degrees, random.between(240, 330)), turn: degrees + 60, size: 0.5, alpha: 0 }]]]),
+    ],
+  },
+  /** The ground bursts along a row, 400 pixels far. */
+  rift: {
+    seconds: 0.8,
+    layers: (random) => [
+      ...[0, 1, 2, 3].map((i): Layer => {
+        const state = { x: i * 116, alpha: 1 };
+        const start = i * 0.05;
+        const side = i % 2 ? -1 : 1;
+        return ['rift', 'paper', 'feet', [[0, { ...state, alpha: 0 }, 'step'], [start + 0.001, { ...state, size: [0.1, 0.6 * side] }, 'out'],
+          [start + 0.08, { ...state, size: [1.04, 2.1 * side] }], [start + 0.2, { ...state, size: [1.04, 1.5 * side] }],
+          [0.55, { ...state, size: [1.04, 1.4 * side] }], [0.8, { ...state, size: [1.04, 0.2 * side], alpha: 0 }]]];
+      }),
+      ...Array.from({ length: 14 }, (_, i): Layer => {
+        const x = 16 + i * 33;
+        const aside = (i % 2 ? 1 : -1) * random.between(30, 66);
+        const start = 0.02 + i * 0.015;
+        return ['chip', 'paper', 'feet', [[0, { x, alpha: 0 }], [start, { x, alpha: 0 }, 'step'], [start + 0.001, { x, size: 0.9 }, 'out'],
+          [start + 0.35, { x: x + 20, y: aside, turn: aside * 4, size: 0.7 }], [0.8, { x: x + 22, y: aside, turn: aside * 4, size: 0.4, alpha: 0 }]]];
+      }),
+    ],
+  },
+  /**
+   * Where a blow will fall. These three lie as flat as the cells, and fill until it does: a circle, what lies ahead in a
+   * quarter of a circle, and a row.
+   */
+  spot: { seconds: 1.5, layers: () => warning('rim', 'field', 150) },
+  sweep: { seconds: 1.5, layers: () => warning('pieRim', 'pie', 200) },
+  lane: { seconds: 1.5, layers: () => warning('laneRim', 'lane', 250) },
+  /** From one to another: a cord of paper, on which slips run to the far end. Flickers when it is played once. */
   ray: {
     seconds: 0.5,
-    layers: () => {
-      const flicker: Moments = [[0, { alpha: 0 }], [0.06, {}], [0.2, { alpha: 0.75 }], [0.32, {}], [0.5, { alpha: 0 }]];
-      const flare = (size: number): Moments => [[0, { size: 0.2 }, 'out'], [0.1, { size }],
-        [0.25, { size: size * 0.8 }], [0.35, { size }], [0.5, { size: size * 0.5, alpha: 0 }]];
+    layers: (_, element) => {
+      const ahead = element === 'fire' ? 90 : -90;
       return [
-        ['bar', 'shade', 'beam', flicker],
-        ['bar', 'main', 'beam', flicker],
-        ['bar', 'light', 'beam', flicker],
-        ['glow', 'light', 'tip', flare(1.1)],
-        ['glow', 'light', 'feet', flare(0.7)],
+        ['bar', 'shade', 'beam', steady(0.5, { alpha: 0.5 })],
+        ['cord', 'paper', 'beam', pulse(0.5, {}, { alpha: 0.86 })],
+        ['bar', 'light', 'beam', pulse(0.5, { alpha: 0.25 }, { alpha: 0.7 })],
+        ...([['feet', 0, 130], ['tip', -130, 0]] as const).flatMap(([place, from, to]) => [0, 1, 2].map((i): Layer =>
+          running(place, i / 3, 0.5, { from, to, y: [7, -8, 2][i]!, turn: ahead }))),
+        ['glow', 'light', 'tip', pulse(0.5, { size: 0.8, alpha: 0.5 }, { size: 1.05, alpha: 0.8 })],
+        ['flower', 'paper', 'tip', [[0, { size: 0.5 }, 'even'], [0.25, { size: 0.62, turn: 60 }, 'even'], [0.5, { size: 0.5, turn: 120 }]]],
+        ['chip', 'paper', 'feet', pulse(0.5, { turn: ahead, size: 0.8 }, { turn: ahead, size: 0.95 })],
       ];
     },
-  },
-  /** The warning of a blow that goes forward. */
-  sector: {
-    seconds: 0.5,
-    layers: () => [
-      ['fan', 'shade', 'beam', [[0, { alpha: 0 }], [0.08, { alpha: 0.4 }], [0.94, { alpha: 0.4 }], [1, { alpha: 0 }]]],
-      ['fan', 'cover', 'beam', [[0, { alpha: 0 }], [0.08, { alpha: 0.4 }], [0.84, { alpha: 0.6 }], [0.92, {}],
-        [1, { alpha: 0 }]]],
-    ],
   },
   tap: {
     seconds: 0.5,
@@ -217,20 +464,59 @@ const LOOPS = {
   },
   bolt: {
     seconds: 0.5,
-    layers: () => [
-      ['streak', 'shade', 'feet', steady(0.4, { x: -16, size: 2.1, alpha: 0.6 })],
-      ['streak', 'main', 'feet', pulse(0.4, { x: -14, size: 1.9 }, { x: -20, size: 2.2 })],
-      ['streak', 'light', 'feet', pulse(0.4, { x: -4, size: 1.2 }, { x: -8, size: 1.4 })],
-      ['glow', 'main', 'feet', pulse(0.4, { size: 0.75 }, { size: 0.95 })],
-      ['glow', 'white', 'feet', steady(0.4, { x: 4, size: 0.34 })],
-      ...[12, -11, 5].map((y, i): Layer => ['shard', 'light', 'feet', [
-        [0, { x: -10, y: y * 0.3, size: 0.9, alpha: 0 }, 'even'],
-        [0.02 + i * 0.08, { x: -10, y: y * 0.3, size: 0.9 }, 'even'],
-        [0.22 + i * 0.08, { x: -84, y, size: 0.3, alpha: 0 }],
-        [0.4, { x: -84, y, size: 0.3, alpha: 0 }],
+    layers: (_, element) => [
+      ['streak', 'shade', 'feet', steady(0.4, { x: -18, size: 2.2, alpha: 0.55 })],
+      ['streak', 'cover', 'feet', pulse(0.4, { x: -16, size: 1.8 }, { x: -22, size: 2.1 })],
+      ['streak', 'light', 'feet', pulse(0.4, { x: -6, size: 1.1 }, { x: -10, size: 1.3 })],
+      ...[11, -11, 3].map((y, i): Layer => ['chip', 'paper', 'feet', [
+        [0, { x: -16, y: y * 0.4, turn: 60, size: 0.46, alpha: 0 }, 'even'],
+        [0.02 + i * 0.08, { x: -16, y: y * 0.4, turn: 60, size: 0.46 }, 'even'],
+        [0.22 + i * 0.08, { x: -92, y, turn: 200, size: 0.2, alpha: 0 }],
+        [0.4, { x: -92, y, turn: 200, size: 0.2, alpha: 0 }],
       ]]),
+      // A flame's tip trails behind, all others lead.
+      ['chip', 'paper', 'feet', pulse(0.4, { turn: element === 'fire' ? 90 : -90, size: 1.1 },
+        { turn: element === 'fire' ? 90 : -90, size: 1.22 })],
     ],
   },
+  /** An arrow in flight. */
+  shot: {
+    seconds: 0.4,
+    layers: () => [
+      ['streak', 'shade', 'feet', steady(0.4, { x: -44, size: 1.7, alpha: 0.4 })],
+      ['streak', 'light', 'feet', pulse(0.4, { x: -44, size: [1.5, 0.7] }, { x: -56, size: [1.9, 0.7] })],
+      ['dart', 'paper', 'feet', pulse(0.4, { size: 0.86 }, { size: 0.86, y: 1 })],
+    ],
+  },
+  /** A hammer that is thrown, or falls. */
+  maul: {
+    seconds: 0.4,
+    layers: () => [
+      ['streak', 'shade', 'feet', steady(0.4, { x: -70, size: 2.2, alpha: 0.5 })],
+      ['streak', 'cover', 'feet', pulse(0.4, { x: -70, size: [2, 3] }, { x: -80, size: [2.3, 3] })],
+      ['mallet', 'paper', 'feet', steady(0.4, { turn: 90, size: 0.8 })],
+    ],
+  },
+  /** Nothing gets through it. */
+  shield: {
+    seconds: 2,
+    layers: () => [
+      ['shell', 'paper', 'feet', pulse(2, { y: 64, size: 0.98 }, { y: 64, size: 1.03 })],
+      ...circling(5, 2, { width: 66, height: 16, y: 52 }),
+    ],
+  },
+  /** Round the feet of somebody who is stronger for a time, or makes others so. */
+  aura: {
+    seconds: 2,
+    layers: () => [
+      ['disc', 'shade', 'ground', steady(2, { size: 1.2, alpha: 0.34 })],
+      ['crown', 'paper', 'ground', [[0, { size: 1 }, 'even'], [2, { size: 1, turn: 40 }]]],
+      ['ring', 'light', 'ground', pulse(2, { size: 0.8, alpha: 0.4 }, { size: 0.95, alpha: 0.9 })],
+      ...[-46, -14, 20, 50].map((x, i) => rising(x, i, 74, 2)),
+    ],
+  },
+  /** On somebody who suffers: what burns, chills, poisons or curses him falls past him. */
+  drift: { seconds: 1.6, layers: () => [-30, 24, -8, 38, -40, 8].map((x, i) => sinking(x, i, 1.6)) },
   ring: {
     seconds: 1,
     layers: () => [

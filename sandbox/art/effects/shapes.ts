@@ -1,6 +1,6 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { box, oval } from '../draw/outline.ts';
-import { fill, inside, line } from '../draw/paint.ts';
+import { fill, line } from '../draw/paint.ts';
 
 // White shapes of light; the colour comes from the slot that shows them.
 
@@ -126,11 +126,9 @@ export const SHAPES = {
     g.quadraticCurveTo(6, 11, -60, 0);
     g.fill();
   },
-  // These two are stretched between bones, from a square of 64 whose left side begins at 0.
+  // Stretched between bones, from a square of 64 whose left side begins at 0.
   bar: (g) => {
     shade(g, [0, -32, 0, 32], [[0, 0], [0.3, 0.35], [0.42, 1], [0.58, 1], [0.7, 0.35], [1, 0]]);
     g.fillRect(0, -32, 64, 64);
   },
-  fan: (g) => inside(g, 'M0 0L55 -32A64 64 0 0 1 55 32Z',
-    () => disc(g, [[0, 0.4], [0.8, 0.6], [0.93, 0.7], [0.95, 1], [1, 1]])),
 } satisfies Record<string, (g: SKRSContext2D) => void>;

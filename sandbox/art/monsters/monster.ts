@@ -4,6 +4,7 @@ import { figure } from '../figures/figure.ts';
 import type { Rig } from '../rig/rig.ts';
 import { crawler } from './crawler.ts';
 import { beast, hopper, winged } from './creatures.ts';
+import { dummy } from './dummy.ts';
 import { GATHERABLES, gatherable } from './gatherables.ts';
 import { boss, brute } from './giants.ts';
 
@@ -15,7 +16,7 @@ const townsman: Plan = (name) => figure(name, { bareheaded: new Random(`${name} 
 // biome-ignore format: a table, one key or row to a line
 const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
   bs: [boss], boss: [boss], colossus: [boss],
-  crawler: [crawler],
+  crawler: [crawler], dummy: [dummy],
   sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], hopper: [hopper],
   wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], beast: [beast],
   bat: [winged, 0], moth: [winged, 1], bird: [winged, 2], winged: [winged],

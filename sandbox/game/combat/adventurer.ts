@@ -33,7 +33,7 @@ export class Adventurer extends Wanderer {
     }
     const row = target && this.chooseSkill(target, now);
     if (!row) return !!target && this.isNear(target, now);
-    if (distanceBetween(this, target, now) > row.distance * ATK_BASE_DISTANCE) {
+    if (row.needTarget && distanceBetween(this, target, now) > row.distance * ATK_BASE_DISTANCE) {
       this.follow(target, now);
       return false;
     }
@@ -45,7 +45,7 @@ export class Adventurer extends Wanderer {
   /** Who attacks him comes first, then whoever is nearest. */
   private chooseTarget(now: number): Monster | undefined {
     const canFight = (one: unknown): one is Monster =>
-      one instanceof Monster && this.region.beings.has(one) && !one.isDead && !one.isImmune;
+      one instanceof Monster && !one.master && this.region.beings.has(one) && !one.isDead && !one.isImmune;
     if (canFight(this.target)) return this.target;
     const rank = (one: Monster) => distanceBetween(this, one, now) - (one.fight.grudges.has(this) ? 1e6 : 0);
     const isFair = (one: Monster) => one.strength.lv <= this.strength.lv + 1;
@@ -92,7 +92,7 @@ export class Adventurer extends Wanderer {
 
   private ask(row: SkillDataRow, startSing: number, now: number) {
     const others = [...this.region.beings].filter((one) => one instanceof Monster && this.mayHit(one));
-    const targets = [this.target?.id ?? '', ...others.map(({ id }) => id)];
+    const targets = [this.target?.id ?? '', ...others.map(({ id }) => id), this.id];
     try {
       return casterOf(this).ask({ skillId: row.realId, targets, startSing }, now);
     } catch (error) {

@@ -7,6 +7,7 @@ import { CELL, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../src/world/grid/bresenham.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
+import { canDo } from './buffs.ts';
 import { isDash, strike } from './deeds.ts';
 import type { Fighter } from './fighter.ts';
 import { addPower, pointsOf, powerOf } from './resources.ts';
@@ -21,6 +22,7 @@ const POOR = addReason(10123, 'You have too little power for this skill.');
 const NOBODY = addReason(10124, 'There is nobody whom it could reach.');
 const WRONG_TIME = addReason(10125, 'This skill has to wait for its moment.');
 const BROKEN_OFF = addReason(10126, 'The spell was broken off.');
+const BARRED = addReason(10132, 'You can’t do that now.');
 const NO_WAY = addReason(10129, 'Something stands in your way.');
 
 /** Messages may come in a bunch: what is so many milliseconds early is in time. */
@@ -65,7 +67,7 @@ export class Caster {
     const { character, spell } = this;
     if (!spell?.length) return;
     const isOver = now > spell.start + spell.length + SILENCE;
-    if (!isOver && !character.isDead && !this.hasWalked(spell, now)) return;
+    if (!isOver && !character.isDead && canDo(character, 'YINCHANG') && !this.hasWalked(spell, now)) return;
     this.spell = undefined;
     // Nobody says when he has done with shooting.
     if (spell.row.skillType !== YINDAO2) character.region.tell(character, MsgId.S2C_113, { strs: [character.id] });
@@ -88,6 +90,7 @@ export class Caster {
   /** Why he can't cast it now; 0: he can. */
   judge(row: SkillDataRow, targets: readonly Fighter[], now: number, early = EARLY): number {
     const { book, character } = this;
+    if (!canDo(character, row.skillType === NORMAL_ATK ? 'ATTACK' : 'SKILL')) return BARRED;
     if (book.restOf(row, now) > early) return RESTING;
     if (powerOf(character) < (row.expend[1] ?? 0)) return POOR;
     if (!targets.length) return NOBODY;

@@ -7,6 +7,8 @@ import { anyRole } from '../world/beings/wanderers.ts';
 import { addDeed, bringCrowd } from '../world/tryouts.ts';
 import type { Visitor } from '../world/visitors.ts';
 import { Adventurer } from './adventurer.ts';
+import { giveBuff } from './buffs.ts';
+import { isFighter } from './fighter.ts';
 import { skillbookOf } from './skillbook.ts';
 
 const kinds = () => (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
@@ -39,4 +41,10 @@ addDeed('cd', 'Cooldowns', 'All skills are ready', (self) => {
   const book = skillbookOf(self.role);
   book.reset();
   for (const { id } of book.describeAll(Date.now())) self.push(MsgId.S2C_119, { strValue: id });
+});
+
+addDeed('buff', 'Buff', 'A row such as frozen, and seconds; on your target, else on yourself', (self, args) => {
+  const [row = '', seconds, id = ''] = args;
+  const target = self.region.find(id);
+  giveBuff(isFighter(target) ? target : self, row, Number(seconds) || undefined, self);
 });

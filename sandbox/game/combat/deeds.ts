@@ -2,10 +2,12 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { Attack_Result, SkillMotivation, SkillType, VOCATION } from '../../../src/core/constants/codes.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
-import { CELL, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
 import type { Character } from '../world/beings/characters.ts';
+import { giveBuff, isHidden, reveal, soften } from './buffs.ts';
 import { type Fighter, isFighter } from './fighter.ts';
+import { keepHarm, keepHealing } from './figures.ts';
 import { addPower, isCharacter, pointsOf, resourceOf, setPoints } from './resources.ts';
 import { harmOf, healingOf } from './rules.ts';
 
@@ -16,8 +18,16 @@ interface Blow {
   caster: Fighter;
   row: SkillDataRow;
   targets: readonly Fighter[];
+  /** Somebody has stepped into the trap that the skill has laid. */
+  isSprung?: boolean;
   now: number;
 }
+
+/** What skills bring into the world. Whoever knows it answers these. */
+export const calls = {
+  companion: (_master: Character, _seconds: number, _now: number): void => {},
+  trap: (_layer: Fighter, _skill: SkillDataRow, _cell: Point): void => {},
+};
 
 const LANDED = 1;
 /** They are made to be hit in place of others: all mind them twice as much. */
@@ -28,11 +38,18 @@ export const isDash = ({ id }: SkillDataRow): boolean => skills.get(id)!.deeds.s
 export function strike(blow: Blow): Hit[] {
   const { caster, row, targets, now } = blow;
   const { deeds } = skills.get(row.id)!;
+  if (!blow.isSprung && deeds.some(([kind]) => kind === 'trap')) {
+    calls.trap(caster, row, caster.cellAt(now));
+    return [];
+  }
+  const isAttack = row.motivation === SkillMotivation.ENEMY;
+  if (isAttack) reveal(caster);
   const hits = targets.flatMap((target) => {
     const [hit] = deeds.flatMap(([kind, amount]) => toTarget[kind]?.(target, amount * growthAt(row.lv), blow) ?? []);
+    if (!hit || hit.status === LANDED) leaveBuffs(target, blow);
     return hit ?? [];
   });
-  if (row.motivation === SkillMotivation.ENEMY) caster.fight.lastBlow = now;
+  if (isAttack) caster.fight.lastBlow = now;
   if (!isCharacter(caster)) return hits;
   const hasLanded = hits.some(({ status }) => status === LANDED);
   for (const [kind, amount] of deeds) toCaster[kind]?.(caster, amount, blow, hasLanded);
@@ -40,15 +57,24 @@ export function strike(blow: Blow): Hit[] {
   return hits;
 }
 
+/** What goes on when the blow is over. */
+function leaveBuffs(target: Fighter, { caster, row }: Blow): void {
+  for (const [kind, amount, id] of skills.get(row.id)!.deeds) {
+    const power = amount * growthAt(row.lv);
+    if (kind === 'buff' && id) giveBuff(target, id, undefined, caster, { skillId: row.realId, power });
+  }
+}
+
 const toTarget: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: Blow) => Hit | undefined>> = {
   harm: hurt,
   finish: (target, amount, blow) => hurt(target, amount * pointsOf(blow.caster as Character), blow),
 
-  heal(target, percent, { caster }) {
+  heal(target, percent, { caster, now }) {
     const { result, amount } = healingOf(caster.strength, percent);
     const hp = Math.min(target.maxHp, target.hp + amount);
     const gain = hp - target.hp;
     target.setHealth(hp);
+    keepHealing(caster, target, gain, now);
     for (const { fight } of enemiesOf(target)) fight.grudges.set(caster, (fight.grudges.get(caster) ?? 0) + gain / 2);
     return { id: target.id, status: LANDED, attackResult: result, curHp: hp };
   },
@@ -65,6 +91,7 @@ const toCaster: Partial<Record<Deed[0], (caster: Character, amount: number, blow
     power: addPower,
     point: (caster, amount, _blow, hasLanded) => hasLanded && setPoints(caster, pointsOf(caster) + amount),
     finish: (caster) => setPoints(caster, 0),
+    call: (caster, seconds, { now }) => calls.companion(caster, seconds, now),
 
     /** He stands one cell before his target from then on. */
     dash(caster, _amount, { targets: [target], now }) {
@@ -78,27 +105,38 @@ const toCaster: Partial<Record<Deed[0], (caster: Character, amount: number, blow
     },
   };
 
-function hurt(target: Fighter, percent: number, { caster, targets, now }: Blow): Hit {
+/** `isSure`: it can't miss. */
+export function hurt(
+  target: Fighter,
+  percent: number,
+  { caster, row, targets, now }: Pick<Blow, 'caster' | 'row' | 'targets' | 'now'>,
+  isSure = false,
+): Hit {
   const { id, fight } = target;
   const unchanged = { id, curHp: -1 };
   // Clients write a word over what was absorbed, and none over who is immune.
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
-  const { result, amount } = harmOf(caster.strength, percent, target.strength.defence);
+  const { result, amount: harm } = harmOf(caster.strength, percent, target.strength.defence, isSure);
+  const amount = soften(target, harm);
   mind(target, caster, amount, target === targets[0]);
-  if (!amount) return { ...unchanged, attackResult: result };
   const curHp = Math.max(0, target.hp - amount);
+  const attackResult = harm && !amount ? Attack_Result.XISHOU : result;
+  keepHarm({ caster, target, row, result: attackResult, harm: target.hp - curHp, now });
+  if (!amount) return { ...unchanged, attackResult };
   target.setHealth(curHp);
   if (isCharacter(target)) addPower(target, resourceOf(target).wound);
-  return { id, status: LANDED, attackResult: result, curHp, death: curHp ? 0 : 1 };
+  return { id, status: LANDED, attackResult, curHp, death: curHp ? 0 : 1 };
 }
 
 /** Also a blow that has missed is a reason to strike back. */
 function mind({ fight: { harmBy, grudges } }: Fighter, enemy: Fighter, harm: number, isMeant: boolean): void {
   const weight = isCharacter(enemy) && GUARDS.includes(enemy.role.record.vocation) ? 2 : 1;
-  harmBy.set(enemy, (harmBy.get(enemy) ?? 0) + harm);
+  const culprit = enemy.master ?? enemy;
+  harmBy.set(culprit, (harmBy.get(culprit) ?? 0) + harm);
   // Who was only hit by the way leaves the fight to the others.
   if (!isMeant && !grudges.has(enemy) && enemiesOf(enemy).length) return;
+  if (isHidden(enemy)) return;
   grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, harm * weight));
 }
 

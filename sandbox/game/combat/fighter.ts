@@ -1,5 +1,6 @@
 import type { Being } from '../world/beings/being.ts';
 import type { Monster } from '../world/beings/monsters.ts';
+import type { Lasting } from './buffs.ts';
 import type { Strength } from './rules.ts';
 
 /** Milliseconds after the last blow until a fight is over. */
@@ -13,6 +14,8 @@ export class Fight {
   readonly harmBy = new Map<Fighter, number>();
   /** How much it minds them: not the harm alone. */
   readonly grudges = new Map<Fighter, number>();
+  /** What lasts on him, by the ids of their rows. */
+  readonly buffs = new Map<string, Lasting>();
 
   isOn(now: number): boolean {
     return now < this.lastBlow + CALM;
@@ -29,6 +32,8 @@ export interface Fighter extends Being {
   readonly fight: Fight;
   readonly strength: Strength & { defence: number };
   readonly hp: number;
+  /** Who has called it, and on whose side it fights. */
+  readonly master?: Fighter;
   /** Nothing can hurt it now. */
   readonly isImmune?: boolean;
   /** 0 is death. Whoever sees the blow hears of it from that, so nobody else tells it. */
@@ -37,4 +42,5 @@ export interface Fighter extends Being {
 
 export const isFighter = (being: Being | undefined): being is Fighter => being !== undefined && 'fight' in being;
 
-export const isMonster = (being: Being): being is Monster => 'might' in being;
+/** Wild ones only. */
+export const isMonster = (being: Being): being is Monster => 'might' in being && isFighter(being) && !being.master;

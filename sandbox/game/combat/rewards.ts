@@ -1,4 +1,5 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { LORD } from '../../tables/monsters.ts';
 import { learned } from '../characters/strength.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { GroundItem } from '../world/beings/leavings.ts';
@@ -18,6 +19,10 @@ killListeners.push(({ monster, killers }) => {
     killer.keep({ [NET_ATT.net_bind_money]: killer.read(NET_ATT.net_bind_money) + gold });
     if (exp) learn(killer, exp);
   }
+  if (monster.row.mainType === LORD) {
+    for (const killer of killers) if (killer.role.player) leaveAll(monster, killer);
+    return;
+  }
   const [best] = killers;
   if (!best?.role.player) return;
   const count = falls.get(best) ?? 0;
@@ -30,11 +35,20 @@ const learn = (character: Character, gain: number) => character.keep(byNumber(le
 const byNumber = (values: Readonly<Record<string, string>>) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [NET_ATT[name as keyof typeof NET_ATT], +value]));
 
-/** It flies to whoever it belongs to. */
-function leave(monster: Monster, { id }: Character): void {
+function leave(monster: Monster, owner: Character): void {
   const [tempId] = monster.row.rewards[Math.floor(Math.random() * monster.row.rewards.length)] ?? [];
-  if (!tempId) return;
+  if (tempId) drop(monster, owner, tempId);
+}
+
+/** Who has helped to bring down a lord gets all that he has. */
+function leaveAll(monster: Monster, owner: Character): void {
+  for (const [tempId = '', count] of monster.row.rewards) drop(monster, owner, tempId, Number(count));
+}
+
+/** It flies to whoever it belongs to. */
+function drop(monster: Monster, { id }: Character, tempId: string, count = 1): void {
   const { region } = monster;
   const from = monster.cellAt(Date.now());
-  region.add(new GroundItem(tempId, id, from, anyPlace({ centre: from, radius: 1.5, rest: 0 }, region.grid)));
+  const place = anyPlace({ centre: from, radius: 1.5, rest: 0 }, region.grid);
+  region.add(new GroundItem(tempId, id, from, place, count));
 }

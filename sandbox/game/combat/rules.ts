@@ -49,9 +49,9 @@ export interface Strength {
   maxAttack: number;
 }
 
-/** A blow of so many percent of the attack. */
-export function harmOf({ lv, minAttack, maxAttack }: Strength, percent: number, defence: number) {
-  if (Math.random() < 0.05) return { result: Attack_Result.DODGE, amount: 0 };
+/** A blow of so many percent of the attack. `isSure`: nobody can dodge it. */
+export function harmOf({ lv, minAttack, maxAttack }: Strength, percent: number, defence: number, isSure = false) {
+  if (Math.random() < 0.05 && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
   const isCritical = Math.random() < 0.1;
   const attack = minAttack + Math.random() * (maxAttack - minAttack);
   const left = 1 - defence / (defence + 100 + 20 * lv);

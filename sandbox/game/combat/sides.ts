@@ -7,7 +7,8 @@ const CAMP = 0;
 /** Of a zone where two sides fight for it. */
 const BATTLEFIELD = 14;
 
-export function areEnemies(one: Fighter, other: Fighter, now: number): boolean {
+export function areEnemies(first: Fighter, second: Fighter, now: number): boolean {
+  const [one, other] = [first.master ?? first, second.master ?? second];
   if (one === other || one.region !== other.region) return false;
   if (isCharacter(one) !== isCharacter(other)) return true;
   return isCharacter(one) && [one, other].every((fighter) => isOnFightingGround(fighter, now));

@@ -2,7 +2,7 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
-import { levelId, skillRow, skills } from '../../tables/skills.ts';
+import { levelId, type Skill, skillRow, skills } from '../../tables/skills.ts';
 import type { Role } from '../characters/role.ts';
 
 type Taught = Given<Answers[181]>;
@@ -18,6 +18,8 @@ export class Skillbook {
   private order: readonly number[];
   /** The character level whose skills he has. */
   private lv = 0;
+  /** What he has learned before its time. */
+  private readonly gifts = new Set<number>();
   private readonly readyAt = new Map<number, number>();
   private othersReadyAt = 0;
 
@@ -42,7 +44,8 @@ export class Skillbook {
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
     if (lv === this.lv) return { learned: [], lost: [] };
     this.lv = lv;
-    const own = [...skills.values()].filter((skill) => skill.vocation === vocation && skill.from <= lv);
+    const has = ({ id, from }: Skill) => from <= lv || this.gifts.has(id);
+    const own = [...skills.values()].filter((skill) => skill.vocation === vocation && has(skill));
     const ids = [this.blow, ...own.map(({ id }) => id).filter((id) => id !== this.blow)];
     const learned = ids.filter((id) => !this.order.includes(id));
     const lost = this.order.filter((id) => !ids.includes(id));
@@ -54,6 +57,16 @@ export class Skillbook {
       if (free !== undefined) this.put(free, id);
     }
     return { learned, lost };
+  }
+
+  /** He learns it with the next look into the book; without an id it is the next one of his class. */
+  teach(id: number): void {
+    const { vocation } = this.role.record;
+    const open = [...skills.values()].filter((skill) => skill.vocation === vocation && !this.order.includes(skill.id));
+    const gift = id ? open.find((skill) => skill.id === id) : open.sort((a, b) => a.from - b.from)[0];
+    if (!gift) return;
+    this.gifts.add(gift.id);
+    this.lv = 0;
   }
 
   // Cooldowns

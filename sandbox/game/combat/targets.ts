@@ -2,6 +2,7 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import { CELL, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { circle, rectangle, sector } from '../../../src/world/things/shapes.ts';
+import { isHidden } from './buffs.ts';
 import { type Fighter, isFighter } from './fighter.ts';
 import { isCharacter } from './resources.ts';
 import { areEnemies } from './sides.ts';
@@ -31,7 +32,7 @@ export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly 
     const friends = named.filter((one) => isCharacter(one) && !areEnemies(caster, one, now) && isInside(one));
     return friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, most);
   }
-  const [main, ...others] = named.filter((one) => areEnemies(caster, one, now));
+  const [main, ...others] = named.filter((one) => areEnemies(caster, one, now) && !isHidden(one));
   // It may stand above or below the caster, who looks only to the sides.
   if (!main || !isInReach(caster, main, row, now)) return [];
   return scope === 'T1' ? [main] : [main, ...others.filter(shapeOf(row, caster, main, now))].slice(0, most);

@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
-import { ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { type Hit, isDash } from './deeds.ts';
 import { type Fighter, isMonster } from './fighter.ts';
 import { experienceOf, killListeners, killOf } from './kills.ts';
@@ -14,6 +14,10 @@ interface News {
   castingTime?: number;
   target?: Fighter;
   hits: readonly Hit[];
+  /** Where it happens, and in which direction, when that was settled before. */
+  aim?: { dir: number; release: Point };
+  /** A `source` of such an answer. */
+  source?: number;
   now: number;
 }
 
@@ -28,8 +32,8 @@ export function tellCast(news: News): AnswerGiven<111> {
   });
   for (const sight of region.sights) {
     if (sight.shows(caster)) {
-      // He hears of it as the answer to what he asked.
-      if (sight.watcher !== caster) sight.push(MsgId.S2C_111, bodyFor(sight.watcher));
+      // Of his own cast he hears as the answer to what he asked.
+      if (sight.watcher !== caster || news.source) sight.push(MsgId.S2C_111, bodyFor(sight.watcher));
       continue;
     }
     for (const { id, curHp, death } of hits) {
@@ -49,21 +53,22 @@ export function tellCast(news: News): AnswerGiven<111> {
   return answer;
 }
 
-function describe({ caster, row, status, castingTime = 0, target = caster, now }: News): AnswerGiven<111> {
+function describe(news: News): AnswerGiven<111> {
+  const { caster, row, status, castingTime = 0, target = caster, source = 0, now } = news;
   const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
   // Whoever has charged stands there now.
-  const aim = isDash(row) ? from : to;
-  const release = row.releaseRule === 1 ? to : from;
+  const goal = isDash(row) ? from : to;
+  const release = news.aim?.release ?? (row.releaseRule === 1 ? to : from);
   return {
     id: caster.id,
     skillId: row.realId,
     castingTime,
     startSing: status,
-    source: 0,
+    source,
     targetId: target.id,
-    dir: ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y),
-    targetX: aim.x,
-    targetY: aim.y,
+    dir: news.aim?.dir ?? ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y),
+    targetX: goal.x,
+    targetY: goal.y,
     releaseX: release.x,
     releaseY: release.y,
   };

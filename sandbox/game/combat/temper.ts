@@ -1,4 +1,5 @@
-import { SkillStatus } from '../../../src/core/constants/codes.ts';
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { BUFF_IDS, SkillStatus } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, g_cell_step, type Point } from '../../../src/world/geometry/thing-utils.ts';
@@ -6,7 +7,7 @@ import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import { BITE, levelId, skillRow } from '../../tables/skills.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { type Ground, inPixels } from '../world/strolling.ts';
-import { Way } from '../world/way.ts';
+import { canDo, giveBuff, isHidden, paceOf } from './buffs.ts';
 import { enemiesOf, strike } from './deeds.ts';
 import { type Fighter, isFighter, isMonster } from './fighter.ts';
 import { isCharacter } from './resources.ts';
@@ -29,17 +30,29 @@ const RESPECT = 5;
 /** Part of his health: who has less may get his breath back first. */
 const FIT = 0.9;
 
+/** Something that takes its time. Tells whether it still goes on; once it is broken off it can't. */
+export type Spell = (now: number, isBroken: boolean) => boolean;
+
 /** What a monster does when it is angry. */
 export class Temper {
   isReturning = false;
+  spell?: Spell;
+  /** With what it strikes whoever is near. */
+  protected readonly blow: SkillDataRow = bite;
   private isRoused = false;
   private calmSpeed = 0;
   private nextBlow = 0;
 
   constructor(
-    private readonly monster: Monster,
+    protected readonly monster: Monster,
     private readonly ground: Ground,
   ) {}
+
+  /** Goes on with its spell, if it has one and its mind is clear. */
+  cast(now: number): boolean {
+    if (!this.spell?.(now, !canDo(this.monster, 'YINCHANG'))) this.spell = undefined;
+    return !!this.spell;
+  }
 
   /** Tells whether it has something better to do than to stroll. */
   live(now: number): boolean {
@@ -57,9 +70,19 @@ export class Temper {
       return this.isRoused;
     }
     if (!this.isRoused) this.rouse(now);
-    const isOnItsWay = this.approach(target, now);
-    if (!isOnItsWay && now >= this.nextBlow && isInReach(monster, target, bite, now)) this.bite(target, now);
+    this.attack(target, now);
     return true;
+  }
+
+  protected attack(target: Fighter, now: number): void {
+    const isOnItsWay = !this.isNear(target, now) && this.approach(target, now);
+    const isReady = !isOnItsWay && now >= this.nextBlow && canDo(this.monster, 'ATTACK');
+    if (isReady && isInReach(this.monster, target, this.blow, now)) this.strike(target, now);
+  }
+
+  /** Whether it stays where it is; most want to be right beside their enemy. */
+  protected isNear(_target: Fighter, _now: number): boolean {
+    return false;
   }
 
   /** Whom it minds most, or whoever comes too near. */
@@ -82,7 +105,7 @@ export class Temper {
       WILD.test(row.resId) &&
       one.strength.lv < strength.lv + RESPECT &&
       distanceBetween(this.monster, one, now) <= SIGHT * CELL;
-    const isReason = isCharacter(one) && (isNear || fight.harmBy.has(one));
+    const isReason = isCharacter(one) && !isHidden(one) && (isNear || fight.harmBy.has(one));
     // One at a time, and never the weak: nobody outlives a herd.
     return isReason && one.hp >= one.maxHp * FIT && !enemiesOf(one).length;
   }
@@ -90,8 +113,9 @@ export class Temper {
   private rouse(now: number): void {
     this.isRoused = true;
     this.nextBlow = now + SURPRISE;
-    this.calmSpeed = this.monster.speed * 100;
-    this.setSpeed(RUN);
+    this.calmSpeed = (this.monster.speed * 100) / paceOf(this.monster);
+    this.monster.hurry(RUN);
+    giveBuff(this.monster, BUFF_IDS.CombatStateMonster);
     if (this.monster.way.end > now) this.stop(now);
   }
 
@@ -120,26 +144,25 @@ export class Temper {
     );
   }
 
-  private run(to: Point, now: number): boolean {
+  protected run(to: Point, now: number): boolean {
     const { monster } = this;
     const turns = AStarPath.find(monster.cellAt(now), to, monster.region.grid);
     if (!turns?.length || !monster.speed) return false;
-    monster.way = new Way([monster.way.placeAt(now), ...turns.map(inPixels)], monster.speed, now);
-    monster.region.tell(monster, MsgId.S2C_13, monster.describeMove(monster.way.points, now));
+    monster.run([monster.way.placeAt(now), ...turns.map(inPixels)], now);
     return true;
   }
 
-  private stop(now: number): void {
+  protected stop(now: number): void {
     const { monster } = this;
     monster.way = monster.way.haltAt(now);
     monster.region.tell(monster, MsgId.S2C_14, monster.describeMove(monster.way.points, now));
   }
 
-  private bite(target: Fighter, now: number): void {
-    const { monster: caster } = this;
+  private strike(target: Fighter, now: number): void {
+    const { monster: caster, blow: row } = this;
     this.nextBlow = now + PAUSE;
-    const hits = strike({ caster, row: bite, targets: [target], now });
-    tellCast({ caster, row: bite, status: SkillStatus.Normal, target, hits, now });
+    const hits = strike({ caster, row, targets: [target], now });
+    tellCast({ caster, row, status: SkillStatus.Normal, target, hits, now });
   }
 
   private goHome(now: number): void {
@@ -150,7 +173,7 @@ export class Temper {
 
   private settle(): void {
     this.isReturning = this.isRoused = false;
-    this.setSpeed(this.calmSpeed);
+    this.monster.hurry(this.calmSpeed);
     this.recover();
   }
 
@@ -159,12 +182,5 @@ export class Temper {
     const { monster } = this;
     monster.fight.forget();
     if (monster.hp < monster.maxHp) monster.change([{ key: `${NET_ATT.net_currHp}`, value: `${monster.maxHp}` }]);
-  }
-
-  /** Others must know it before they see it run. */
-  private setSpeed(speed: number): void {
-    const { monster } = this;
-    monster.change([{ key: `${NET_ATT.net_speed}`, value: `${speed}` }]);
-    monster.region.spreadNews(monster);
   }
 }

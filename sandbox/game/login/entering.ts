@@ -19,6 +19,7 @@ export const belongings = {
     const own = found.get(role) ?? new Map<string, number>();
     found.set(role, own.set(tempId, (own.get(tempId) ?? 0) + count));
   },
+  skillSets: (_role: Role): Given<Answers[196]> => ({}),
   countOf: (role: Role, tempId: string): number => found.get(role)?.get(tempId) ?? 0,
   talents: (_role: Role): Given<Answers[183]> => ({}),
 };
@@ -33,6 +34,7 @@ export function welcome(player: Player): void {
     player.push(MsgId.S2C_8, { weidu, items: belongings.items(role, weidu) });
   }
   player.push(MsgId.S2C_193, belongings.skills(role));
+  player.push(MsgId.S2C_196, belongings.skillSets(role));
   player.push(MsgId.S2C_183, belongings.talents(role));
   player.push(MsgId.S2C_4, { ...role.extension, taskInfo: belongings.quests(role) });
 }

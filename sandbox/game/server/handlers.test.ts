@@ -42,6 +42,7 @@ test('nobody gets in without his own token, or plays what is not his', async () 
     [3, 0],
     ...Array.from({ length: 10 }, () => [8, 0]),
     [193, 0],
+    [196, 0],
     [183, 0],
     [4, 0],
   ]);

@@ -4,6 +4,8 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { grids } from '../../content/maps.ts';
 import { zones } from '../../tables/zones.ts';
+import { isFighter } from '../combat/fighter.ts';
+import { liveWithBuffs } from '../combat/lasting.ts';
 import type { Attribute, Being } from './beings/being.ts';
 import type { Sight } from './sight.ts';
 
@@ -58,6 +60,7 @@ export class Region {
   step(now: number): void {
     for (const being of this.beings) {
       this.spreadNews(being);
+      if (isFighter(being)) liveWithBuffs(being, now);
       being.live(now);
     }
   }

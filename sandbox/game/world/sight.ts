@@ -1,5 +1,6 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { describeBuffs } from '../combat/buffs.ts';
 import type { Being } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 
@@ -71,6 +72,8 @@ export class Sight {
     const strs = beings.filter(({ isRiding }) => isRiding).map(({ id }) => id);
     if (strs.length) this.push(MsgId.S2C_686, { strs });
     for (const being of beings) {
+      const buffs = describeBuffs(being, this.watcher, now);
+      if (buffs.length) this.push(MsgId.S2C_112, { id: being.id, buffs });
       const { ahead } = being.way.splitAt(now);
       if (ahead.length > 1) this.push(MsgId.S2C_13, being.describeMove(ahead, now));
       else if (isOffMiddle(ahead[0]!)) this.push(MsgId.S2C_14, being.describeMove(ahead, now));

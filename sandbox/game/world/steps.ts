@@ -29,8 +29,8 @@ export class Steps {
   /** Pixels that he may have walked by now. */
   private purse = Number.POSITIVE_INFINITY;
   private paidAt = 0;
-  /** He was on his way when he died, and has told where he fell. */
-  private hasFallen = false;
+  /** He was on his way when he died or was held, and has told where that was. */
+  private isSettled = false;
   /** Where he has to begin after he was put back. */
   private correction?: { cell: Point; end: number };
 
@@ -62,10 +62,11 @@ export class Steps {
     walker.region.tell(walker, id, walker.describeMove(places, now));
   }
 
-  /** The dead have one last word: on their own screen they have come a little farther than we saw. */
+  /** They have one last word: on their own screen they have come a little farther than we saw. */
   private mayMove(id: 13 | 14): boolean {
-    const mayMove = !this.walker.isDead || (id === MsgId.C2S_14 && !this.hasFallen);
-    this.hasFallen = this.walker.isDead;
+    const isStuck = this.walker.isDead || this.walker.isHeld;
+    const mayMove = !isStuck || (id === MsgId.C2S_14 && !this.isSettled);
+    this.isSettled = isStuck;
     return mayMove;
   }
 

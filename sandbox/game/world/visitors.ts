@@ -1,7 +1,9 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
 import type { Place, Role } from '../characters/role.ts';
+import { describeBuffs } from '../combat/buffs.ts';
 import { casterOf } from '../combat/caster.ts';
 import { Death } from '../combat/death.ts';
+import { tellFigures } from '../combat/figures.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
 import { questbookOf } from '../quests/questbook.ts';
 import { type Player, players } from '../server/player.ts';
@@ -42,6 +44,7 @@ export class Visitor extends Character {
     super.live(now);
     this.death.live(now);
     casterOf(this).live(now);
+    tellFigures(this, now);
     this.learn(now);
     questbookOf(this.role).live(now);
   }
@@ -92,6 +95,8 @@ export class Visitor extends Character {
     region.sights.add(this.sight);
     this.sight.clear();
     if (this.isRiding) this.push(MsgId.S2C_686, { strs: [this.id] });
+    const buffs = describeBuffs(this, this, Date.now());
+    if (buffs.length) this.push(MsgId.S2C_112, { id: this.id, buffs });
   }
 
   private quit(): void {

@@ -34,13 +34,19 @@ declare module '../../core/events/event-center' {
 /** Milliseconds that the shared cooldown lasts longer than its skills say. */
 const SPARE = 100;
 
+function baseAttackOf(vocation: number) {
+  if (vocation === VOCATION.ROGUE) return 'rogueDefaultSkillId';
+  if (vocation === VOCATION.HUNTER) return 'hunterDefaultSkillId';
+  return vocation === VOCATION.PALADIN ? 'paladinDefaultSkillId' : 'defaultSkillId';
+}
+
 /** Decides whether and when the player's character casts. */
 export class SkillControl extends Gathering {
   readonly casts = new Casts(() => SvrTimeUtils.getSvrTime(), SkillConditionChecker.isDefaultSkill);
   defaultSkillId = 10000;
-  readonly rogueDefaultSkillId = 40000;
-  readonly hunterDefaultSkillId = 50000;
-  readonly paladinDefaultSkillId = 60000;
+  rogueDefaultSkillId = 40000;
+  hunterDefaultSkillId = 50000;
+  paladinDefaultSkillId = 60000;
   /** On the server's clock: when the last cast began that others have to wait for. */
   lastUseSkillTime = 0;
   lastClickSkill = 0;
@@ -61,11 +67,11 @@ export class SkillControl extends Gathering {
   private failing = '';
 
   static get BaseAtkId(): number {
-    const control = SkillControl.getInstance();
-    const { vocation } = GlobalData.playerData;
-    if (vocation === VOCATION.ROGUE) return control.rogueDefaultSkillId;
-    if (vocation === VOCATION.HUNTER) return control.hunterDefaultSkillId;
-    return vocation === VOCATION.PALADIN ? control.paladinDefaultSkillId : control.defaultSkillId;
+    return SkillControl.getInstance()[baseAttackOf(GlobalData.playerData.vocation)];
+  }
+
+  static set BaseAtkId(skillId: number) {
+    SkillControl.getInstance()[baseAttackOf(GlobalData.playerData.vocation)] = skillId;
   }
 
   static setPublicSkill(skillId = 10000): void {

@@ -39,14 +39,18 @@ export class SkillNetworkManager extends Singleton {
     const caster = isOwn ? ownPlayer() : ThingManager.instance.getThing(answer.id, isArena);
     const row = SkillManager.getSkillConfig(answer.skillId);
     if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
-    if (isOwn && row) noteAnswer(row.id, answer);
+    const isCast = answer.source === SKILL;
+    if (isOwn && row && isCast) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && relationOf(caster) === PK_RELATION.ENEMY;
     const blow: Blow = { answer, caster, row, isOwn, isFoe, isArena };
-    caster.getData().setValue(NET_ATT.net_castingTime, answer.castingTime);
-    caster.setSkillStatus(row.id, answer.startSing);
-    if (answer.source === SKILL) this.handleSkillSource(blow);
-    else if (answer.source === TRAP) this.handleTrapSource(blow);
+    // What traps and buffs do comes in the midst of other casts.
+    if (isCast) {
+      caster.getData().setValue(NET_ATT.net_castingTime, answer.castingTime);
+      caster.setSkillStatus(row.id, answer.startSing);
+      this.handleSkillSource(blow);
+    }
+    if (answer.source === TRAP) this.handleTrapSource(blow);
     this.handleCombatResult(blow);
   }
 

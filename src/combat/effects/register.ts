@@ -16,12 +16,9 @@ effectKinds.add('own', ({ thing, request, list, dir, order = 0, isPlain, onEnd }
   else SkillSelfEff.play(thing.id, skillCfg.realId, list, dir, order, tell, isPlain, isArena);
 });
 
-const onTargets = ({ thing, request, dir, onEnd = () => {} }: Sight) => {
+effectKinds.add('onTargets', ({ thing, request, dir, onEnd = () => {} }) => {
   SkillMulSelfEff.play(thing.id, request.skillCfg.realId, dir, request.actors, onEnd, request.isArena);
-};
-effectKinds.add('onTargets', onTargets);
-// Nothing flies to them yet: they are hit all the same.
-effectKinds.add('volley', onTargets);
+});
 
 const bar =
   (fillType: 0 | 1) =>

@@ -45,11 +45,12 @@ function sideOf(thing: Thing): Side | undefined {
 export class SkillEffectManager {
   static playSkillEffect(request: EffectRequest): void {
     const { thing, attackThing, skillCfg } = request;
-    if (GlobalConfig.isInBackground || !thing?.isValid || !thing.canSkill() || !(skillCfg.id > 0)) return;
+    if (GlobalConfig.isInBackground || !thing?.isValid || !(skillCfg.id > 0)) return;
     const by = sideOf(attackThing);
-    if (!by) return;
-    const status = attackThing.getSkillStatus(skillCfg.id);
     const isCast = thing === attackThing;
+    // Whoever can't use his own skills is hit by those of others all the same.
+    if (!by || (isCast && !thing.canSkill())) return;
+    const status = attackThing.getSkillStatus(skillCfg.id);
     if (!isCast) showHit(request, by);
     else if (by === 'enemy') showMonsterCast(request, status);
     else showCast(request, status);

@@ -9,6 +9,7 @@ import { DragDropManager } from '../../ui/widgets/drag-drop-manager';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
+import { welcome } from './new-skills';
 import { itemPlace, type Place, slotPlaces, styleAt } from './places';
 import { QuickCell } from './quick-cell';
 
@@ -36,6 +37,7 @@ export class MainQuickCellUI extends MyComponent {
     on.addEvent(EventType.SKILL_CHANGE_UP, this.refresh, this);
     on.addEvent(EventType.SKILL_PRESET_USE, this.refresh, this);
     on.addEvent(EventType.SKILL_OCCUR_CHANGE, this.arrange, this);
+    on.addEvent(EventType.NEWSKILL_ANI, (skills) => welcome(skills, this.cells, this.node));
     on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_currMp]) for (const cell of this.cells) cell.showPrice();
     });

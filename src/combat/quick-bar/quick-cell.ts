@@ -5,10 +5,10 @@ import type { Node } from '../../engine/node';
 import type { Container } from '../../engine/pictures/sprite';
 import type { Touch } from '../../engine/touch/touch';
 import { whole } from '../../ui/kit/box';
-import { Medallion } from '../../ui/kit/medallion';
 import { UISpineEffectComp } from '../../ui/model/ui-spine-effect-comp';
 import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
 import type { LearnedSkill } from '../skills/learned-skill';
+import { carriedSkill } from './carried';
 import { castByHand } from './cast-by-hand';
 import { ItemOnBar } from './item-on-bar';
 import { QuickBarManager } from './quick-bar-manager';
@@ -94,9 +94,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   }
 
   override makeCarried(): Container {
-    const medallion = make(Medallion, { size: this.node.width, skill: this.skill?.picture });
-    medallion.node.position.set(-this.node.width / 2);
-    return medallion.node;
+    return carriedSkill(this.node.width, this.skill?.picture);
   }
 
   override onItemDrop(from: DragBase): void {

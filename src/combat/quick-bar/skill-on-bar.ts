@@ -17,7 +17,7 @@ import type { SkillCell } from './skill-cell';
 const AUTO = 1;
 const { Normal, StartSing } = SkillStatus;
 
-export const skillPicture = ({ id, model }: LearnedSkill): SkillPicture => ({
+export const skillPicture = ({ id, model }: Pick<LearnedSkill, 'id' | 'model'>): SkillPicture => ({
   kind: model.colour as SkillKind,
   picture: DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(SkillManager.getRealSkillIcon(id))),
 });

@@ -12,6 +12,8 @@ export interface LearnedSkill {
   releaseNum: number;
   /** On the server's clock, in milliseconds; 0: never cast. */
   cdEndTime: number;
+  /** Whoever looks at it may raise it there. */
+  btnShow?: boolean;
   /** When a channel may tick again; 0: it doesn't. */
   intervalEndTime: number;
 }

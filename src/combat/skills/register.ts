@@ -16,6 +16,7 @@ answer(worldServices, {
 
 messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().learnAll(list));
 messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().learn(skill));
+messages.add(MsgId.S2C_196, 'SkillManager', (sets) => SkillManager.getInstance().takePlans(sets));
 messages.add(MsgId.S2C_116, 'SkillManager', ({ strValue, intValue }) => {
   SkillManager.getInstance().shiftCd(Number(strValue), intValue);
   events.emit(EventType.SKILL_CDCHNAGE, Number(strValue), intValue);

@@ -17,6 +17,7 @@ import type { ThingBase } from '../../world/things/thing-base';
 import { combatServices } from '../services';
 import type { LearnedSkill } from './learned-skill';
 import { levelIdOf } from './skill-const';
+import type { SkillOrderRow } from './skill-order-table';
 import { type SkillDataRow, skillTable } from './skill-table';
 
 declare module '../../core/events/event-center' {
@@ -32,10 +33,24 @@ declare module '../../core/events/event-center' {
 
 type Taught = Body<'SkillMsg'>;
 
-interface SkillPlan {
+/** A set of skills that the player has arranged. While it is in use, it is what the slots hold. */
+class SkillPlan {
+  readonly talentIdx: number;
   name: string;
-  skillQuicks: readonly QuickSkill[];
-  talentIdx: number;
+  private readonly index: number;
+  private readonly kept: readonly QuickSkill[];
+
+  constructor({ index, name, skillQuicks, talentIdx }: Body<'SkillPlan'>) {
+    this.index = index;
+    this.name = name;
+    this.kept = skillQuicks;
+    this.talentIdx = talentIdx;
+  }
+
+  get skillQuicks(): readonly QuickSkill[] {
+    const isUsed = this.index === SkillManager.getInstance().SkillPreSetIdx;
+    return isUsed ? [...GlobalData.playerData.skillQuickMap.values()] : this.kept;
+  }
 }
 
 /** `type` of a skill that he casts by himself. */
@@ -54,7 +69,6 @@ export class SkillManager extends Singleton {
   readonly expendChangeSkills: string[] = [];
   /** The trap that shows what a trap skill does. */
   skillTrapID = '';
-  SkillPresetUnlocked = false;
   SkillPreSetIdx = 0;
   readonly skillPresetPlan = new Map<number, SkillPlan>();
   private readonly talentCounts = new Map<number, number>();
@@ -133,7 +147,7 @@ export class SkillManager extends Singleton {
 
   /** The skill sets that players arrange. */
   static get customProgramsCfg() {
-    return getSkillOrdersByVocation().filter(({ typeValue }) => typeValue === SkillOrderType.Custom);
+    return getSkillOrdersByVocation<SkillOrderRow>().filter(({ typeValue }) => typeValue === SkillOrderType.Custom);
   }
 
   // What he has learned
@@ -158,6 +172,21 @@ export class SkillManager extends Singleton {
     else if (!autoSkillList.includes(id)) autoSkillList.unshift(id);
     keep(taught, skillInfo[id]);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
+  }
+
+  // His own sets
+
+  /** With a second set there is something to switch. */
+  get SkillPresetUnlocked(): boolean {
+    const second = SkillManager.customProgramsCfg[1];
+    return !!second && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= second.unclock;
+  }
+
+  /** The player's own sets, and which one is in use. */
+  takePlans({ index, plans }: Body<'SkillUseRes'>): void {
+    this.SkillPreSetIdx = index;
+    this.skillPresetPlan.clear();
+    for (const plan of plans) this.skillPresetPlan.set(plan.index, new SkillPlan(plan));
   }
 
   // How long it takes

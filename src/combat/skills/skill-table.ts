@@ -66,6 +66,8 @@ export interface SkillDataRow extends SkillRow {
   bulletType: number;
   hasMirror: number;
   monsterSkillType: number;
+  /** The page of talents that brings it (`VocationTalentType`); without one it is for all. */
+  ascription?: number;
   /** The class that learns it, or "-1". */
   vocation: readonly string[];
   /** `SkillMotivation` */

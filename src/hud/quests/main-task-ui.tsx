@@ -10,6 +10,8 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { ThingManager } from '../../world/things/thing-manager';
+import { lookOf } from '../target/target-look';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
 import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
@@ -30,20 +32,21 @@ export class MainTaskUI extends MyComponent {
   });
   private readonly branchNode = make(TrackerRow, { name: 'branchNode', onTap: () => this.onBgBtnClick('1') });
 
+  private readonly btnQuests = make(Box, {
+    name: 'btnQuests',
+    skin: 'activity',
+    justify: 'center',
+    align: 'center',
+    style: { position: 'absolute', left: 352, top: 0, width: 62, height: 76 },
+    onTap: () => this.onGotoBtnClick(),
+    children: <Icon icon="collection" size={46} />,
+  });
+
   override view = () => (
-    <Column gap={6}>
+    <Column gap={6} align="flex-start">
       {this.mainNode}
       {this.branchNode}
-      <Box
-        name="btnQuests"
-        skin="activity"
-        justify="center"
-        align="center"
-        style={{ position: 'absolute', left: 352, top: 0, width: 62, height: 76 }}
-        onTap={() => this.onGotoBtnClick()}
-      >
-        <Icon icon="collection" size={46} />
-      </Box>
+      {this.btnQuests}
     </Column>
   );
 
@@ -64,7 +67,14 @@ export class MainTaskUI extends MyComponent {
       MainTaskUI.showBranchTaskId = '';
       this.updateBranchTask();
     });
+    on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.makeRoom(isLord(target?.targetId)));
     this.refresh();
+  }
+
+  /** The plate of a boss stands where the quests do. */
+  private makeRoom(isFolded: boolean): void {
+    this.mainNode.isFolded = this.branchNode.isFolded = isFolded;
+    this.btnQuests.visible = !isFolded;
   }
 
   /** The row for quests of that type; both without one. */
@@ -100,6 +110,11 @@ export class MainTaskUI extends MyComponent {
   private onGotoBtnClick(): void {
     if (!isHosted()) LayerManager.instance?.showOrHideDlg(DialogName.TaskDlg);
   }
+}
+
+function isLord(id = ''): boolean {
+  const thing = ThingManager.instance.getThing(id);
+  return !!thing && lookOf(thing.getData()).rank === 'lord';
 }
 
 /** Somebody else steers the character: the player learns it. */

@@ -14,6 +14,7 @@ import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
 import { TaskManager } from '../tasks/task-manager';
 import { TaskStore } from '../tasks/task-store';
 import { talkerTable } from '../tasks/task-tables';

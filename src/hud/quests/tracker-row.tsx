@@ -1,4 +1,5 @@
 import { TimeDisplay } from '../../core/time/time-display';
+import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
@@ -29,6 +30,8 @@ export interface Tracked {
   state: 'waits' | 'busy' | 'complete';
 }
 
+const OPEN: Style = { width: 344, paddingLeft: 10, paddingRight: 14, gap: 12, flexDirection: 'row' };
+const FOLDED: Style = { width: 68, paddingLeft: 12, paddingRight: 12, gap: 4, flexDirection: 'column' };
 const NUDGE = 0.5;
 const PRAISE = 1;
 
@@ -62,24 +65,31 @@ export class TrackerRow extends Row {
     visible: false,
     style: { position: 'absolute', left: 12, top: '50%', marginTop: -20 },
   });
+  private readonly words = make(Column, {
+    gap: 2,
+    children: [
+      this.title,
+      <Row gap={8}>
+        {this.text}
+        {this.time}
+      </Row>,
+    ],
+  });
+  private readonly column = make(Column, { grow: 1, gap: 2, children: [this.words, this.bar] });
   private shown?: Tracked;
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: 344, minHeight: 76, paddingLeft: 10, paddingRight: 14, paddingVertical: 8, gap: 12 };
-    this.append([
-      this.coin,
-      <Column grow={1} gap={2}>
-        {this.title}
-        <Row gap={8}>
-          {this.text}
-          {this.time}
-        </Row>
-        {this.bar}
-      </Column>,
-      this.arrow,
-      this.tick,
-    ]);
+    this.style = { ...OPEN, minHeight: 76, paddingVertical: 8 };
+    this.append([this.coin, this.column, this.arrow, this.tick]);
+  }
+
+  /** Coin and bar stay: a boss needs the room. */
+  set isFolded(isFolded: boolean) {
+    this.words.visible = !isFolded;
+    this.style = isFolded ? FOLDED : OPEN;
+    this.column.style = isFolded ? { flexGrow: 0, width: 44 } : { flexGrow: 1, width: 'auto' };
+    if (this.shown) this.call(this.shown.state !== 'busy');
   }
 
   show(next: Tracked): void {
@@ -126,7 +136,7 @@ export class TrackerRow extends Row {
     const { node } = this.arrow;
     stopMotions(node);
     node.x = 0;
-    this.arrow.visible = isWaiting;
+    this.arrow.visible = isWaiting && this.words.visible;
     if (!isWaiting || motion.isReduced) return;
     move(node).to(NUDGE, { x: 6 }, 'sineInOut').to(NUDGE, { x: 0 }, 'sineInOut').repeat().start();
   }

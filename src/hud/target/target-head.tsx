@@ -1,8 +1,10 @@
+import { BuffTiles } from '../../combat/buffs/buff-tiles';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { SingletonManager } from '../../core/start/singleton';
+import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
 import { zoneTable } from '../../world/maps/map-tables';
@@ -21,17 +23,22 @@ const TOLD_BOSS = 7;
 /** Seconds in which a bar runs and is looked at, before somebody else takes its place. */
 const LAST_LOOK = 0.6;
 
+/** Where what lasts on him is told. */
+const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
+const BELOW_LORD: Style = { position: 'absolute', left: -154, top: 288, width: 440 };
+
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
   private readonly plate = new TargetPlate();
   private readonly lord = make(LordPlate, { style: { position: 'absolute', left: -276, width: 568, top: 178 } });
+  private readonly buffs = make(BuffTiles, { name: 'listBuff' });
   private thing?: Thing;
   /** Who takes the place as soon as the last blow has been seen; "": nobody. */
   private next?: string;
   private rest = 0;
 
   override view = () => {
-    return [this.plate, this.lord];
+    return [this.plate, this.lord, this.buffs];
   };
 
   override onLoad(): void {
@@ -101,6 +108,9 @@ export class TargetHeadView extends MyComponent {
     this.lord.visible = look.rank === 'lord';
     this.plate.visible = look.rank !== 'lord';
     this.shown.look = look;
+    const isLord = look.rank === 'lord';
+    Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
+    this.buffs.style = isLord ? BELOW_LORD : BELOW_PLATE;
   }
 
   /** The blow is known before it lands. */

@@ -106,6 +106,7 @@ const names = [
   'SkillEditorDlg',
   'SkillEditorUI',
   'BuffEditorUI',
+  'BuffDlg',
   'DXActivitiesDlg',
   'FubenRoomDlg',
   'FubenMeetingView',

@@ -26,11 +26,13 @@ function paintBeams(ctx: CanvasRenderingContext2D): void {
   }
 }
 
+export const beams = (): Texture => atlas().get('beams', SIDE, SIDE, paintBeams);
+
 const light = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
 
 /** Light round the middle of its box, for whatever has become better. It belongs behind that. */
 export class Flash extends Component {
-  private readonly rays = this.node.addChild(light(atlas().get('beams', SIDE, SIDE, paintBeams)));
+  private readonly rays = this.node.addChild(light(beams()));
   private readonly shock = this.node.addChild(light(skinTexture('shock')));
 
   onResize(width: number, height: number): void {

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node';
 import { SpineComponent } from './spine-component';
 
-/** Seconds after which the moment of an effect has passed. */
+/** Seconds after which the moment of an effect has passed, unless it goes on for longer. */
 const MOMENT = 5;
 
 type Told = (effect: EffectSpineComponent) => void;
@@ -40,7 +40,7 @@ export class EffectSpineComponent extends SpineComponent {
     this.callback = callback;
     this.playAni('');
     this.setLoop(loops, loopMode, duration);
-    this.skeleton.patience = loops < 0 ? Number.POSITIVE_INFINITY : MOMENT;
+    this.skeleton.patience = loops < 0 ? Number.POSITIVE_INFINITY : Math.max(MOMENT, duration / 1000);
     this.updateModel(`${folder}/${effectId}`, 'default', loaded);
   }
 

@@ -1,5 +1,4 @@
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { ProgressBar } from '../kit/bar';
 import { Column } from '../kit/box';
@@ -23,6 +22,11 @@ export class UseAnimDlg extends BaseDialog {
   );
 
   override refresh(): void {
-    move(this.usePb).to(SECONDS, { part: 1 }).call(this.onClickCloseBtn).start();
+    this.usePb.part = 0;
+  }
+
+  override update(seconds: number): void {
+    this.usePb.part += seconds / SECONDS;
+    if (this.usePb.part === 1) this.close();
   }
 }

@@ -26,6 +26,7 @@ export function bagOfMonster(monster: Monster): NetData {
     [NET_ATT.net_currHp]: monster.currHp,
     [NET_ATT.net_maxHp]: monster.maxHp,
     [NET_ATT.net_lv]: monster.lv,
+    [NET_ATT.net_monster_level]: monster.lv,
     [NET_ATT.net_name]: monster.name || row?.name || '',
     [NET_ATT.net_owner_id]: monster.ownerId,
     [NET_ATT.net_group]: monster.group,

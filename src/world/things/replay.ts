@@ -117,7 +117,8 @@ export class Replay {
     const { thing } = this;
     const distance = this.distanceTo(place);
     thing.removeAllWallPath();
-    if (distance < 1 || distance > SHORT_WALK) {
+    // Who is held fast is held just there.
+    if (distance < 1 || distance > SHORT_WALK || !thing.canMove()) {
       thing.setPositionByMove(place.px, place.py);
       thing.notifyForceStopMove(place.x, place.y);
       return;

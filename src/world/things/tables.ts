@@ -27,6 +27,11 @@ export interface TrapRow {
   disType: number;
   disPar1: number;
   disPar2: number;
+  /** 1: it goes along with whoever has laid it. */
+  followOwner: number;
+  /** 1: it lies in a place of its own, else where its owner stands. */
+  releaseRule: number;
+  /** 1: its effects appear here and there. */
   topLoop: number;
   bottomLoop: number;
   addEffect: readonly TrapEffect[];
@@ -35,8 +40,39 @@ export interface TrapRow {
   bottomEffect: readonly TrapEffect[];
 }
 
-interface BuffRow {
+/** An effect, the milliseconds until it begins, its draw order, where on the body it hangs, and 1 when it loops. */
+export type BuffEffectEntry = readonly string[];
+
+/** Something that lasts on somebody: a curse, a shield, a shape. */
+export interface BuffRow {
   id: string;
+  name: string;
+  desc: string;
+  /** In `images/bufficon/`. */
+  icon: string;
+  /** 1: whoever has it has a tile for it. */
+  iconSwitch: number;
+  /** 1: it helps him, 0: it harms him. */
+  causeType: number;
+  /** Milliseconds; -1: the client never ends it by itself. */
+  lastTime: number;
+  skillId: number;
+  /** Flags at the places of `BUFFTAG` and `OTHER_BUFFTAG`; that of `COLOR` is the colour itself. */
+  pars: readonly (number | string)[];
+  pars_0: readonly (number | string)[];
+  /** Of several colours, the highest is shown. */
+  showlv: number;
+  buffEffect: readonly BuffEffectEntry[];
+  hitEffect: readonly BuffEffectEntry[];
+  removeEffect: readonly BuffEffectEntry[];
+  /** 1: a beam to somebody else. */
+  effectType: number;
+  buffAct: readonly string[];
+  removeAct: readonly string[];
+  removeGm: string;
+  addedMagic: readonly string[];
+  /** 1: its effect turns with the body. */
+  updateDir: number;
   /** By how much its effect rises with whoever takes off, or sits up on a mount. */
   posHeight: number;
 }

@@ -21,7 +21,12 @@ export function serveModels(...paths: readonly string[]): void {
   const turn = { bones: { body: { rotate: [{ time: 0 }, { time: ACT, value: 9 }] } } };
   const model = {
     skeleton: { spine: '4.3.13', x: -20, y: 0, width: 40, height: 100 },
-    bones: [{ name: 'root' }, { name: 'body', parent: 'root', y: 70 }, { name: 'seat', parent: 'body' }],
+    bones: [
+      { name: 'root' },
+      { name: 'body', parent: 'root', y: 70 },
+      { name: 'seat', parent: 'body' },
+      { name: 'kongzhidian' },
+    ],
     slots: [],
     skins: [{ name: 'default' }],
     animations: Object.fromEntries([...Object.values(ActionType), 'attack', 'animation'].map((name) => [name, turn])),

@@ -4,6 +4,7 @@ import { type AttValue, NetData } from '../../core/record/net-data';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { MyComponent } from '../../core/start/my-component';
 import type { Point } from '../geometry/thing-utils';
+import type { Buff } from './buff';
 import type { ThingSet } from './thing-set';
 
 export interface Area extends Point {
@@ -27,7 +28,7 @@ export class ThingBase extends MyComponent {
   /** The server has said whether it is friend or foe. */
   isRelationGiven = false;
   /** Active buffs, by the ids of their rows. */
-  readonly buffData = new Map<string, unknown>();
+  readonly buffData = new Map<string, Buff>();
   protected _netData = new NetData();
   protected _thingId = '';
   protected _cellPosX = 0;

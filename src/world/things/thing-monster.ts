@@ -61,8 +61,11 @@ export class ThingMonster extends Thing {
 
   updateBuffEff(): void {
     if (this.isDead()) return;
-    if (!this.canMove()) this.cancleMoving();
-    else if (this.needFly && !IN_THE_AIR.includes(this.actionType)) this.doStand();
+    if (!this.canMove()) {
+      this.flushWalk();
+      this.cancleMoving();
+    } else if (this.needFly && !IN_THE_AIR.includes(this.actionType)) this.doStand();
+    this.holdPose();
     this.updateShown();
     this.checkSkillInterrupt(InterruptType.BUFF);
   }

@@ -19,6 +19,8 @@ export class ThingTrap extends ThingBase {
   private addEffect: Effects = [];
   private topEffect: Effects = [];
   private bottomEffect: Effects = [];
+  private topLoop = 0;
+  private bottomLoop = 0;
   private _disType = 0;
   private _disPar1 = 0;
   private _disPar2 = 0;
@@ -30,7 +32,8 @@ export class ThingTrap extends ThingBase {
     if (!row) return;
     this.initTrapType(row.disType);
     this.initTrapRange(row.disPar1, row.disPar2);
-    this.initTrapEffects(row.addEffect, row.removeEffect, row.topEffect, row.bottomEffect);
+    const { addEffect, removeEffect, topEffect, bottomEffect, topLoop, bottomLoop } = row;
+    this.initTrapEffects(addEffect, removeEffect, topEffect, bottomEffect, topLoop, bottomLoop);
   }
 
   get Range(): { par1: number; par2: number } {
@@ -46,11 +49,14 @@ export class ThingTrap extends ThingBase {
     this._disPar2 = par2;
   }
 
-  initTrapEffects(add: Effects, remove: Effects, top: Effects, bottom: Effects): void {
+  /** The loops are 1 for what appears here and there. */
+  initTrapEffects(add: Effects, remove: Effects, top: Effects, bottom: Effects, topLoop = 0, bottomLoop = 0): void {
     if (add.length) this.addEffect = add;
     if (remove.length) this.removeEffect = remove;
     this.topEffect = top;
     this.bottomEffect = bottom;
+    this.topLoop = topLoop;
+    this.bottomLoop = bottomLoop;
     this.playEff();
   }
 
@@ -60,12 +66,12 @@ export class ThingTrap extends ThingBase {
   }
 
   playAddEffect(): void {
-    this.show(this.addEffect);
+    this.show(this.addEffect, 0);
   }
 
   playUnionEffect(): void {
-    this.show(this.topEffect, this.home.scene.effectNode);
-    this.show(this.bottomEffect);
+    this.show(this.topEffect, this.topLoop, this.home.scene.effectNode);
+    this.show(this.bottomEffect, this.bottomLoop);
   }
 
   override onFrame(seconds: number): void {
@@ -81,7 +87,8 @@ export class ThingTrap extends ThingBase {
     return ThingUtils.logicPos2PixesPos(this.logicX, this.logicY);
   }
 
-  private show(effects: Effects, parent: Node = this.home.scene.mapEffectNode): void {
+  private show(effects: Effects, loop: number, parent: Node = this.home.scene.mapEffectNode): void {
+    this._netData.setValue(NET_ATT.net_trap_eff_loop, loop);
     if (effects.length) this.trapEffs.push(...worldServices.playTrapEffects(this, effects, parent, this.place));
   }
 }

@@ -1,9 +1,10 @@
 import { ActionType } from '../../core/constants/action-type';
 import { SkinType } from '../../core/constants/codes';
 import { COLOR_CONST } from '../../core/constants/colours';
+import { InterruptType } from '../../core/constants/const';
 import { VocationSkillColor } from '../../core/constants/vocations';
 import { NET_ATT } from '../../core/record/net-att';
-import type { AttValue, Weapons as InHands } from '../../core/record/net-data';
+import type { AttValue, Weapons as InHands, NetData } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -135,15 +136,8 @@ export class ThingUser extends Thing {
     FlutTextComp.playText2(this, name, 0, { fontSize: 20, color, outlineWidth: 2 });
   }
 
-  /** Some looks bring their own weapons. */
   onWeaponChanged(): void {
-    if (this.isDead() || !this.spineComp.skeleton.data) return;
-    if (this._netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other) {
-      this.weapons.release();
-      return;
-    }
-    const { zhu, fu } = (this._netData.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
-    this.weapons.wear(this._netData.getNumber(NET_ATT.net_job), zhu, fu);
+    if (!this.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
   }
 
   updateSkin(): void {
@@ -155,11 +149,13 @@ export class ThingUser extends Thing {
   updateBuffEff(skillId: number): void {
     if (this.isDead()) return;
     this.isShown = this.canShow();
-    if (!this.canMove() && this.isMoving()) this.notifyStopMove();
-    if (!this.canAction()) this.spineComp.act('');
-    else if (!this.spineComp.skeleton.animation || (skillId === SPRINGS_UP && this.actions.isStanding)) {
-      this.spineComp.act(ActionType.STAND);
+    this.checkSkillInterrupt(InterruptType.BUFF);
+    if (!this.canMove()) {
+      this.flushWalk();
+      if (this.isMoving()) this.notifyStopMove();
     }
+    this.holdPose();
+    if (this.canAction() && skillId === SPRINGS_UP && this.actions.isStanding) this.spineComp.act(ActionType.STAND);
   }
 
   /** Only partners get up by themselves. */
@@ -175,6 +171,16 @@ export class ThingUser extends Thing {
     super.onModel();
     this.onWeaponChanged();
   }
+}
+
+/** Gives a character's model what he holds in his hands. Some looks bring their own weapons. */
+export function arm(weapons: Weapons, bag: NetData): void {
+  if (bag.getNumber(NET_ATT.net_skin_type) === SkinType.Other) {
+    weapons.release();
+    return;
+  }
+  const { zhu, fu } = (bag.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
+  weapons.wear(bag.getNumber(NET_ATT.net_job), zhu, fu);
 }
 
 const secondsToRevival = (): number => ConfigManager.getConstantIntVal('huobanAliveTime') || 30;

@@ -395,8 +395,15 @@ export class Thing extends ThingBase implements Entity {
 
   /** The dead stay down, wherever they are put. */
   doStand(): void {
-    if (this.actionType !== DIE || !this.isDead())
-      this.actions.begin(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
+    if (this.actionType === DIE && this.isDead()) return;
+    this.actions.begin(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
+    if (!this.canAction()) this.holdPose();
+  }
+
+  /** Whoever is frozen doesn't stir, until he stands again. */
+  protected holdPose(): void {
+    if (!this.canAction()) this.spineComp.act('');
+    else if (!this.spineComp.skeleton.animation) this.spineComp.act(STAND);
   }
 
   /** Gathers something that stands on a cell. */
@@ -430,6 +437,11 @@ export class Thing extends ThingBase implements Entity {
   walkTo({ x, y, px, py }: WalkPoint): void {
     const dir = ThingUtils.getDirLOrR(this.node.x, this.node.y, px, py) || this.LoRDir;
     this.notifyWalk(dir, { x, y }, { x: px, y: py });
+  }
+
+  /** What happens now came after all steps that are still to be seen. */
+  protected flushWalk(): void {
+    this.replay?.flush();
   }
 
   /** The first point is where the way begins. */

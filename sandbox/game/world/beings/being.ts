@@ -42,6 +42,11 @@ export abstract class Being {
     return false;
   }
 
+  /** Something keeps it where it is. */
+  get isHeld(): boolean {
+    return false;
+  }
+
   /** Nobody sees it, though it is still there. */
   isHidden(_now: number): boolean {
     return false;
@@ -67,7 +72,7 @@ export abstract class Being {
   }
 
   live(now: number): void {
-    if (this.isDead && this.way.end > now) this.fall(now);
+    if (this.isDead && this.way.end > now) this.halt(now);
     else if (this.speed !== this.way.speed && this.way.end > now) {
       this.way = new Way(this.way.splitAt(now).ahead, this.speed, now);
     }
@@ -89,8 +94,8 @@ export abstract class Being {
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** All shall see it lie in the same place. */
-  private fall(now: number): void {
+  /** All shall see it in the same place. */
+  halt(now: number): void {
     this.way = this.way.haltAt(now);
     this.region.tell(this, MsgId.S2C_14, this.describeMove(this.way.points, now));
   }

@@ -4,6 +4,7 @@ import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { skinOf } from '../../../tables/skins.ts';
 import type { Role } from '../../characters/role.ts';
+import { canDo } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { Recovery } from '../../combat/recovery.ts';
 import { belongings } from '../../login/entering.ts';
@@ -53,6 +54,10 @@ export class Character extends Being implements Fighter {
 
   override get isDead(): boolean {
     return this.read(NET_ATT.net_dead) === 1;
+  }
+
+  override get isHeld(): boolean {
+    return !canDo(this, 'MOVE');
   }
 
   get hp(): number {

@@ -23,6 +23,7 @@ export class GroundItem extends Being {
     readonly ownerId: string,
     private readonly from: Point,
     cell: Point,
+    readonly count = 1,
   ) {
     super(cell);
   }
@@ -32,8 +33,8 @@ export class GroundItem extends Being {
   }
 
   describe(now: number): NonNullable<AnswerGiven<18>['list']>[number] {
-    const { id, tempId, ownerId, from } = this;
-    return { id, tempId, ownerId, count: 1, ...this.cellAt(now), fromX: from.x, fromY: from.y };
+    const { id, tempId, ownerId, from, count } = this;
+    return { id, tempId, ownerId, count, ...this.cellAt(now), fromX: from.x, fromY: from.y };
   }
 }
 
@@ -45,6 +46,8 @@ export class Trap extends Being {
     private readonly tempId: string,
     private readonly ownerId: string,
     cell: Point,
+    /** What has laid it, with its level. */
+    private readonly skillId = '',
   ) {
     super(cell);
   }
@@ -55,8 +58,16 @@ export class Trap extends Being {
   }
 
   describe(now: number): NonNullable<AnswerGiven<26>['list']>[number] {
-    const { id, tempId, ownerId } = this;
-    return { id, tempId, ownerId, ...this.cellAt(now), dir: DIR.DIR_RIGHT, leftTime: this.bornAt + TRAP - now };
+    const { id, tempId, ownerId, skillId } = this;
+    return {
+      id,
+      tempId,
+      ownerId,
+      skillId,
+      ...this.cellAt(now),
+      dir: DIR.DIR_RIGHT,
+      leftTime: this.bornAt + TRAP - now,
+    };
   }
 }
 
@@ -68,6 +79,6 @@ on(MsgId.C2S_55, ({ role }, { id }) => {
   finder.sight.known.delete(item);
   item.region.tell(item, MsgId.S2C_28, { str: id });
   item.region.forget(item);
-  belongings.give(role, item.tempId, 1);
+  belongings.give(role, item.tempId, item.count);
   return { id };
 });

@@ -1,10 +1,12 @@
 import { ThingType } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { HARD, type WildRow } from '../../../tables/monsters.ts';
+import { HARD, LORD, type WildRow } from '../../../tables/monsters.ts';
+import { canDo, paceOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { wildStrengthOf } from '../../combat/rules.ts';
-import { Temper } from '../../combat/temper.ts';
+import { type Spell, Temper } from '../../combat/temper.ts';
 import type { Region } from '../region.ts';
 import { anyPlace, type Ground, inPixels, stroll } from '../strolling.ts';
 import { Way } from '../way.ts';
@@ -38,12 +40,15 @@ export class Native extends Creature {
 }
 
 /** Harder ones are worth more. */
-export const mightOf = ({ mainType }: WildRow): number => (mainType === HARD ? 1.5 : 1);
+const MIGHT: Readonly<Record<number, number>> = { [HARD]: 1.5, [LORD]: 15 };
+export const mightOf = ({ mainType }: WildRow): number => MIGHT[mainType] ?? 1;
 
 /** Strolls about on its ground. */
 export class Monster extends Native implements Fighter {
   readonly fight = new Fight();
-  private readonly temper = new Temper(this, this.ground);
+  /** Who has called it. */
+  readonly master?: Fighter;
+  protected readonly temper = this.makeTemper();
   private restsUntil = Date.now() + Math.random() * this.ground.rest;
 
   constructor(
@@ -67,6 +72,10 @@ export class Monster extends Native implements Fighter {
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
+  override get isHeld(): boolean {
+    return !canDo(this, 'MOVE');
+  }
+
   get hp(): number {
     return this.looks.currHp ?? 0;
   }
@@ -84,17 +93,38 @@ export class Monster extends Native implements Fighter {
     this.become({ currHp: hp, death: hp > 0 ? 0 : 1 });
   }
 
+  /** It does nothing else until that is over. */
+  begin(spell: Spell | undefined): void {
+    this.temper.spell = spell;
+  }
+
+  /** Pixels of the map, the first one being where it is. */
+  run(points: readonly Point[], now: number): void {
+    this.way = new Way(points, this.speed, now);
+    this.home.tell(this, MsgId.S2C_13, this.describeMove(points, now));
+  }
+
+  /** As fast as its buffs let it. Others must know it before they see it run. */
+  hurry(speed: number): void {
+    this.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(speed * paceOf(this))}` }]);
+    this.home.spreadNews(this);
+  }
+
+  protected makeTemper(): Temper {
+    return new Temper(this, this.ground);
+  }
+
   protected override heir(): Monster {
     return new Monster(this.row, this.ground, this.home);
   }
 
   override live(now: number): void {
     super.live(now);
-    if (this.isDead || this.temper.live(now) || !this.speed || now < Math.max(this.restsUntil, this.way.end)) return;
+    if (this.isDead || this.temper.cast(now) || this.isHeld || this.temper.live(now)) return;
+    if (!this.speed || now < Math.max(this.restsUntil, this.way.end)) return;
     const turns = stroll(this.cellAt(now), this.ground, this.home.grid);
     if (!turns) return;
-    this.way = new Way([this.way.placeAt(now), ...turns.map(inPixels)], this.speed, now);
+    this.run([this.way.placeAt(now), ...turns.map(inPixels)], now);
     this.restsUntil = this.way.end + Math.random() * this.ground.rest;
-    this.home.tell(this, MsgId.S2C_13, this.describeMove(this.way.points, now));
   }
 }

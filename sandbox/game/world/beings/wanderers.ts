@@ -52,6 +52,7 @@ export class Wanderer extends Character {
   override live(now: number): void {
     super.live(now);
     if (this.isDead) this.recover(now);
+    else if (this.isHeld) return;
     else if (this.act(now)) return;
     else if (this.way.end > now) this.watchEnd(now);
     else if (this.way.points.length > 1) this.goOn(now);
@@ -72,7 +73,7 @@ export class Wanderer extends Character {
     this.goOn(now);
   }
 
-  protected halt(now: number): void {
+  override halt(now: number): void {
     this.setOut([], now);
   }
 

@@ -1,0 +1,174 @@
+import type { Container } from 'pixi.js';
+import { BuffManager } from '../../src/combat/buffs/buff-manager';
+import type { EffectRequest } from '../../src/combat/effects/effect-request';
+import { type EffectKind, type EffectList, show } from '../../src/combat/effects/kinds';
+import type { SkillDataRow } from '../../src/combat/skills/skill-table';
+import { SkillTrailEffect } from '../../src/combat/trails/skill-trail-effect';
+import { BUFFTAG, DIR } from '../../src/core/constants/codes';
+import { NET_ATT } from '../../src/core/record/net-att';
+import { DataFileName } from '../../src/core/tables/data-file-name';
+import { setTable } from '../../src/core/tables/testing';
+import { flexCount } from '../../src/engine/flex';
+import { textureCount } from '../../src/engine/pictures/assets';
+import type { Point } from '../../src/world/geometry/thing-utils';
+import type { BuffRow } from '../../src/world/things/tables';
+import type { Thing } from '../../src/world/things/thing';
+import type { Scene, Show } from '../scene';
+import { blow, COUNT, openBareFight, openFight, pathOf, placeOf } from './fights';
+import { drawn } from './idle';
+import { bareFigure, loadModels } from './walkers';
+
+/** At any time. */
+const BOLTS = 10;
+const GROUNDS = 5;
+const BEAMS = 5;
+const TRAILS = 3;
+const GHOSTS = 3;
+/** Milliseconds that a beam and what lies on the ground last. */
+const LASTS = 3000;
+const LASTS_FRAMES = (LASTS / 1000) * 60;
+/** Pixels that a bolt flies in a frame. */
+const STEP = 20;
+
+const BOLT = 'bolt_frost';
+const GROUND = 'circle_frost';
+const BEAM = 'ray_sun';
+const GLOW = 'drift_sun';
+const TIP = 'kongzhidian';
+
+const spell = { ...blow, realId: '20001001', id: 20001, duration: LASTS } as SkillDataRow;
+const glow: Partial<BuffRow> = {
+  id: 'glow',
+  lastTime: -1,
+  pars: Object.values(BUFFTAG).map((tag) => Number(tag === BUFFTAG.EFFECT)),
+  pars_0: [],
+  buffEffect: [[GLOW, '0', '9', '2', '1']],
+  hitEffect: [],
+  removeEffect: [],
+  buffAct: [],
+  removeAct: [],
+  addedMagic: [],
+};
+
+/** Whoever has a trail: players only. */
+const trailed = Array.from({ length: TRAILS }, (_, i) => i * 2);
+const ghostOf = (index: number): string => `effect/${pathOf(index).replace('player/', '')}_yc`;
+/** Somebody across the field. */
+const opposite = (index: number): number => (index * 7 + 19) % COUNT;
+
+export const loadEffects = (): Promise<unknown> =>
+  loadModels([...[BOLT, GROUND, BEAM, GLOW].map((name) => `effect/${name}`), ...trailed.map(ghostOf)]);
+
+function ours(): Show {
+  const fight = openFight();
+  const { fighters } = fight;
+  setTable(DataFileName.SkillData, [blow, spell]);
+  setTable(DataFileName.BuffData, [glow]);
+  for (const [i, thing] of fighters.entries()) {
+    const buff = { tId: 'glow', type: 0, uuid: '', layer: 1, letfTime: -1, releaserId: thing.id, skillUUID: '' };
+    if (i % 2) BuffManager.updateBuff({ id: thing.id, buffs: [buff] });
+  }
+  for (const i of trailed) SkillTrailEffect.playEff(fighters[i]!.id);
+
+  const open = { seeker: 0, beam: 0 };
+  let next = 0;
+  const cast = (kind: EffectKind, list: EffectList, onEnd?: () => void) => {
+    const index = next++ % COUNT;
+    const [thing, to] = [fighters[index]!, fighters[opposite(index)]!] as [Thing, Thing];
+    // Each blow has set it back.
+    thing.getData().setValue(NET_ATT.net_castingTime, LASTS);
+    const request: EffectRequest = {
+      skillCfg: spell,
+      thing,
+      attackThing: thing,
+      dir: DIR.DIR_RIGHT,
+      target: to,
+      targetX: to.node.x,
+      targetY: to.node.y,
+      actors: [],
+      isArena: false,
+    };
+    show(kind, { request, thing, list, dir: DIR.DIR_RIGHT, to, onEnd });
+  };
+  const fill = (kind: keyof typeof open, most: number, list: EffectList) => {
+    while (open[kind] < most) {
+      open[kind]++;
+      cast(kind, list, () => open[kind]--);
+    }
+  };
+  return {
+    ...fight,
+    frame(index) {
+      fill('seeker', BOLTS, [[BOLT, '0', '9', '1', '1']]);
+      fill('beam', BEAMS, [[BEAM, '0', '9', '1', '1']]);
+      if (index % LASTS_FRAMES === 0) for (let i = 0; i < GROUNDS; i++) cast('area', [[GROUND, '0', '-1', '2', '1']]);
+      fight.frame(index);
+    },
+  };
+}
+
+/** The same models, each of them made anew as often. */
+function addBareEffects(world: Container): (index: number) => void {
+  const put = (path: string, { x, y }: Point, animation = 'animation') => {
+    const figure = world.addChild(bareFigure(path, animation));
+    figure.position.set(x, y);
+    figure.zIndex = y;
+    return figure;
+  };
+  const still = [
+    ...Array.from({ length: COUNT / 2 }, (_, i) => put(`effect/${GLOW}`, placeOf(i * 2 + 1))),
+    ...trailed.flatMap((i) => Array.from({ length: GHOSTS }, () => put(ghostOf(i), placeOf(i), 'idle'))),
+  ];
+  let next = 0;
+  const between = () => {
+    const index = next++ % COUNT;
+    return [placeOf(index), placeOf(opposite(index))] as const;
+  };
+  const makeBolt = () => {
+    const [from, to] = between();
+    return { figure: put(`effect/${BOLT}`, from), from, to, way: 0 };
+  };
+  const makeBeam = () => {
+    const [from, to] = between();
+    const figure = put(`effect/${BEAM}`, from);
+    figure.rotation = Math.atan2(to.y - from.y, to.x - from.x);
+    return { figure, tip: figure.skeleton.findBone(TIP)!, length: Math.hypot(to.x - from.x, to.y - from.y) };
+  };
+  const makeGround = () => put(`effect/${GROUND}`, between()[0]);
+  const bolts = Array.from({ length: BOLTS }, makeBolt);
+  let beams = Array.from({ length: BEAMS }, makeBeam);
+  let grounds = Array.from({ length: GROUNDS }, makeGround);
+  return (index) => {
+    if (index && index % LASTS_FRAMES === 0) {
+      for (const figure of [...grounds, ...beams.map((beam) => beam.figure)]) figure.destroy();
+      beams = beams.map(makeBeam);
+      grounds = grounds.map(makeGround);
+    }
+    for (const [i, bolt] of bolts.entries()) {
+      const { figure, from, to } = bolt;
+      bolt.way += STEP;
+      const part = bolt.way / Math.hypot(to.x - from.x, to.y - from.y);
+      figure.position.set(from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part);
+      if (part < 1) continue;
+      figure.destroy();
+      bolts[i] = makeBolt();
+    }
+    for (const { tip, length } of beams) tip.pose.x = length;
+    for (const figure of [
+      ...still,
+      ...grounds,
+      ...bolts.map((bolt) => bolt.figure),
+      ...beams.map((beam) => beam.figure),
+    ])
+      figure.update(1 / 60);
+  };
+}
+
+/** The fight of 40 with all that spells can add to it. */
+export const fightWithEffects: Scene = {
+  name: 'fight with effects',
+  limit: 1.5,
+  ours,
+  bare: () => openBareFight(addBareEffects),
+  counts: () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() }),
+};

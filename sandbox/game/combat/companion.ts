@@ -1,0 +1,101 @@
+import { nameWithoutPrefix } from '../../../src/core/record/identity.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import { COMPANION, type WildRow } from '../../tables/monsters.ts';
+import { tables } from '../../tables/tables.ts';
+import type { Character } from '../world/beings/characters.ts';
+import { Monster } from '../world/beings/monsters.ts';
+import { calls } from './deeds.ts';
+import { type Fighter, isFighter, isMonster } from './fighter.ts';
+import { areEnemies } from './sides.ts';
+import { distanceBetween } from './targets.ts';
+import { Temper } from './temper.ts';
+
+/** Times 100 as all speeds travel. */
+const RUN = 22_000;
+/** In cells: so near it stays, and from so far it jumps to him. */
+const BESIDE = 3;
+const FAR = 15;
+/** Its bite isn't worth as much as that of a wild one. */
+const BITE = 0.4;
+
+/** Fights with whom its master fights. */
+class Loyalty extends Temper {
+  override live(now: number): boolean {
+    const foe = this.chooseFoe(now);
+    if (foe) this.attack(foe, now);
+    else this.stayNear(now);
+    return true;
+  }
+
+  private get master(): Fighter {
+    return this.monster.master!;
+  }
+
+  private chooseFoe(now: number): Fighter | undefined {
+    const { master, monster } = this;
+    const isFoe = ({ fight }: Fighter) =>
+      fight.grudges.has(master) || fight.grudges.has(monster) || (fight.harmBy.has(master) && fight.isOn(now));
+    return [...monster.region.beings]
+      .filter(isFighter)
+      .filter((one) => isMonster(one) && !one.isDead && !one.isImmune && areEnemies(monster, one, now) && isFoe(one))
+      .filter((one) => distanceBetween(master, one, now) <= FAR * CELL)
+      .sort((a, b) => distanceBetween(monster, a, now) - distanceBetween(monster, b, now))[0];
+  }
+
+  private stayNear(now: number): void {
+    const { master, monster } = this;
+    const distance = distanceBetween(monster, master, now) / CELL;
+    const goal = master.cellAt(now);
+    if (distance > FAR) {
+      monster.standAt(master.way.placeAt(now));
+      monster.halt(now);
+    } else if (Math.hypot(monster.goal.x - goal.x, monster.goal.y - goal.y) > BESIDE) {
+      const side = monster.goal.x < goal.x ? -1 : 1;
+      if (!this.run({ x: goal.x + 2 * side, y: goal.y }, now)) this.run(goal, now);
+    }
+  }
+}
+
+/** A wolf that somebody has called. */
+class Companion extends Monster {
+  constructor(
+    override readonly master: Character,
+    private readonly end: number,
+  ) {
+    const rows = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
+    const row = { ...rows.find(({ id }) => id === COMPANION)!, lv: master.strength.lv };
+    super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
+    const name = `${nameWithoutPrefix(master.role.record.name)}'s wolf`;
+    this.become({ speed: RUN, ownerId: master.id, name });
+  }
+
+  override get strength() {
+    const { minAttack, maxAttack, ...rest } = super.strength;
+    return { ...rest, minAttack: minAttack * BITE, maxAttack: maxAttack * BITE };
+  }
+
+  override live(now: number): void {
+    super.live(now);
+    const { master, region } = this;
+    if (now > this.end || master.isDead || !region.beings.has(master)) region.beings.delete(this);
+  }
+
+  protected override makeTemper(): Temper {
+    return new Loyalty(this, this.ground);
+  }
+
+  protected override comeBack(): void {
+    this.region.beings.delete(this);
+  }
+}
+
+const companions = new WeakMap<Character, Companion>();
+
+calls.companion = (master, seconds, now) => {
+  const before = companions.get(master);
+  before?.region.beings.delete(before);
+  const companion = new Companion(master, now + seconds * 1000);
+  companions.set(master, companion);
+  master.region.add(companion);
+};

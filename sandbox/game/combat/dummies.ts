@@ -1,0 +1,49 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import { DUMMY, type WildRow } from '../../tables/monsters.ts';
+import { tables } from '../../tables/tables.ts';
+import { Monster } from '../world/beings/monsters.ts';
+import type { Region } from '../world/region.ts';
+import { addDeed } from '../world/tryouts.ts';
+import type { Visitor } from '../world/visitors.ts';
+
+const HEALTH = 1_000_000;
+/** Cells from whoever has ordered it, the first free one. */
+const BESIDE: readonly Point[] = [
+  { x: 3, y: 0 },
+  { x: -3, y: 0 },
+  { x: 0, y: 3 },
+  { x: 0, y: -3 },
+];
+
+/** Of straw: it stands where it is, never strikes back and never falls. */
+export class Dummy extends Monster {
+  constructor(centre: Point, region: Region) {
+    const rows = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
+    super(rows.find(({ id }) => id === DUMMY)!, { centre, radius: 0, rest: 0 }, region);
+    this.become({ currHp: HEALTH, maxHp: HEALTH, speed: 0 });
+  }
+
+  /** Between two fights somebody stuffs it anew, and also when it was struck for very long. */
+  override live(now: number): void {
+    if (this.hp === this.maxHp || (this.fight.isOn(now) && this.hp > this.maxHp / 2)) return;
+    this.fight.forget();
+    this.change([{ key: `${NET_ATT.net_currHp}`, value: `${this.maxHp}` }]);
+  }
+}
+
+const dummies = new Map<Visitor, Dummy>();
+
+addDeed('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
+  const { region } = self;
+  const { x, y } = self.cellAt(Date.now());
+  const cells = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
+  const before = dummies.get(self);
+  before?.region.beings.delete(before);
+  dummies.delete(self);
+  if (count === '0') return;
+  const dummy = new Dummy(cells.find((cell) => !region.grid.isBlocked(cell.x, cell.y)) ?? { x, y }, region);
+  region.add(dummy);
+  dummies.set(self, dummy);
+});

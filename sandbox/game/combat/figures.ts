@@ -1,0 +1,216 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { Attack_Result } from '../../../src/core/constants/codes.ts';
+import type { Given } from '../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import { DUMMY } from '../../tables/monsters.ts';
+import type { Role } from '../characters/role.ts';
+import { on } from '../server/handlers.ts';
+import type { Character } from '../world/beings/characters.ts';
+import type { Monster } from '../world/beings/monsters.ts';
+import type { Visitor } from '../world/visitors.ts';
+import { type Fighter, isMonster } from './fighter.ts';
+import { isCharacter } from './resources.ts';
+
+/** What a blow was worth. */
+interface Worth {
+  caster: Fighter;
+  target: Fighter;
+  row: SkillDataRow;
+  /** An `Attack_Result`. */
+  result: number;
+  harm: number;
+  now: number;
+}
+
+// Who has done how much
+
+/** Milliseconds without a blow or a heal after which somebody's count begins anew. */
+const QUIET = 30_000;
+const SECOND = 1000;
+
+interface Count {
+  last: number;
+  /** Whom he has struck or healed. */
+  readonly touched: Set<Fighter>;
+  /** He himself, and who fights on his side, by their names. */
+  readonly members: Map<string, Member>;
+}
+
+interface Member {
+  id: string;
+  name: string;
+  vocation: number;
+  isZhujiao: boolean;
+  hurtCount: number;
+  cureCount: number;
+}
+
+const counts = new WeakMap<Fighter, Count>();
+
+const freshCountOf = (fighter: Fighter, now: number): Count | undefined => {
+  const count = counts.get(fighter);
+  return count && now < count.last + QUIET ? count : undefined;
+};
+
+/** Whose side it is: what a companion does counts for its master. */
+const leaderOf = (fighter: Fighter): Fighter => fighter.master ?? fighter;
+
+function memberFor(fighter: Fighter, target: Fighter, now: number): Member {
+  const leader = leaderOf(fighter);
+  const count = freshCountOf(leader, now) ?? { last: now, touched: new Set(), members: new Map() };
+  counts.set(leader, count);
+  count.last = now;
+  count.touched.add(target);
+  const [, member] = [leader, fighter].map((one) => {
+    const { name, vocation } = isCharacter(one) ? one.role.record : { name: (one as Monster).row.name, vocation: 0 };
+    const isZhujiao = one === leader;
+    return entryOf(count.members, name, () => ({ id: one.id, name, vocation, isZhujiao, hurtCount: 0, cureCount: 0 }));
+  });
+  return member!;
+}
+
+export function keepHarm(worth: Worth): void {
+  const { caster, target, harm, now } = worth;
+  memberFor(caster, target, now).hurtCount += harm;
+  const leader = leaderOf(caster);
+  if (isMonster(target) && target.row.id === DUMMY && isCharacter(leader))
+    trialOf(target, leader.role, now).add(leader, worth);
+}
+
+export function keepHealing(caster: Fighter, target: Fighter, gain: number, now: number): void {
+  memberFor(caster, target, now).cureCount += gain;
+}
+
+const told = new WeakMap<Visitor, number>();
+
+/** Whether they fight the same enemies, or one heals the other. */
+const areTogether = (one: Character, other: Character, now: number): boolean => {
+  const [mine, his] = [one, other].map((fighter) => freshCountOf(fighter, now)?.touched ?? new Set<Fighter>());
+  return one === other || mine!.has(other) || his!.has(one) || [...mine!].some((target) => his!.has(target));
+};
+
+/** Once a second, to each who fights: what he and those at his side have done. */
+export function tellFigures(visitor: Visitor, now: number): void {
+  if (now < (told.get(visitor) ?? 0) + SECOND) return;
+  told.set(visitor, now);
+  const hurt = [visitor, ...visitor.sight.known]
+    .filter((being): being is Character => being.kind === 'player')
+    .filter((character) => areTogether(visitor, character, now))
+    .flatMap((character) => freshCountOf(character, now) ?? [])
+    .map(({ members }) => ({ playerList: [...members.values()] }));
+  if (hurt.length) visitor.push(MsgId.S2C_340, { hurt });
+}
+
+// Fights against dummies
+
+/** Milliseconds without a blow until the next one begins another fight. */
+const PAUSE = 8000;
+/** Fights that a player can look up. */
+const KEPT = 10;
+
+/** For these clients have numbers of their own. */
+const kinds: Readonly<Record<number, number>> = { [Attack_Result.SUCCESS]: 1, [Attack_Result.CRIT]: 2 };
+
+interface Blows {
+  count: number;
+  sum: number;
+  min: number;
+  max: number;
+}
+
+type Fight = NonNullable<Given<Answers[1080]>['mzHarmList']>[number];
+type Share = NonNullable<Fight['mzPlayerHarmList']>[number];
+
+/** A fight of one or more against a dummy. */
+class Trial {
+  last: number;
+  /** By skill, and there by kind. */
+  private readonly players = new Map<Character, Map<number, Map<number, Blows>>>();
+
+  constructor(
+    private readonly row: string,
+    private readonly start: number,
+  ) {
+    this.last = start;
+  }
+
+  add(player: Character, { row, result, harm, now }: Worth): void {
+    this.last = now;
+    const skills = entryOf(this.players, player, () => new Map());
+    const blows = entryOf(
+      entryOf(skills, row.id, () => new Map()),
+      kinds[result] ?? result,
+      () => ({
+        count: 0,
+        sum: 0,
+        min: harm,
+        max: harm,
+      }),
+    );
+    blows.count++;
+    blows.sum += harm;
+    blows.min = Math.min(blows.min, harm);
+    blows.max = Math.max(blows.max, harm);
+  }
+
+  describe(): Fight {
+    const sums = new Map(
+      [...this.players].map(([player, skills]) => [player, sumOf([...skills.values()].flatMap(list))]),
+    );
+    const all = [...sums.values()].reduce((sum, harm) => sum + harm, 0);
+    const seconds = Math.max(1, Math.round((this.last - this.start) / 1000));
+    return {
+      tempId: this.row,
+      startTime: this.start,
+      zhandouShichang: seconds,
+      allPlayerSumHarm: all,
+      allPlayerSecondHarm: all / seconds,
+      mzPlayerHarmList: Array.from(this.players, ([player, skills]) => ({
+        playerHarmBili: `${percent(sums.get(player)!, all)}`,
+        playerInfo: { playerMsg: player.describe(this.last).playerMsg },
+        mzPlayerSkillHarmList: Array.from(skills, describeSkill),
+      })),
+    };
+  }
+}
+
+function describeSkill([id, kinds]: [number, Map<number, Blows>]): NonNullable<Share['mzPlayerSkillHarmList']>[number] {
+  const all = list(kinds).reduce((sum, { count }) => sum + count, 0);
+  return {
+    skillId: `${id}`,
+    mzSkillHarmTypeList: Array.from(kinds, ([type, { count, sum, min, max }]) => ({
+      type,
+      typeMinHarm: min,
+      typeAvgHarm: sum / count,
+      typeMaxHarm: max,
+      typeTriggerCount: count,
+      typeTriggerBili: percent(count, all),
+    })),
+  };
+}
+
+const list = (kinds: Map<number, Blows>): Blows[] => [...kinds.values()];
+const sumOf = (blows: readonly Blows[]): number => blows.reduce((all, { sum }) => all + sum, 0);
+/** With one decimal. */
+const percent = (part: number, all: number): number => (all ? Math.round((part / all) * 1000) / 10 : 0);
+
+function entryOf<Key, Value>(map: Map<Key, Value>, key: Key, make: () => Value): Value {
+  const value = map.get(key) ?? make();
+  map.set(key, value);
+  return value;
+}
+
+const trials = new WeakMap<Monster, Trial>();
+/** The fights in which a player has taken part, the newest first. */
+const logs = new WeakMap<Role, Trial[]>();
+
+function trialOf(dummy: Monster, role: Role, now: number): Trial {
+  const before = trials.get(dummy);
+  const trial = before && now < before.last + PAUSE ? before : new Trial(dummy.row.id, now);
+  trials.set(dummy, trial);
+  const log = logs.get(role) ?? [];
+  if (!log.includes(trial)) logs.set(role, [trial, ...log].slice(0, KEPT));
+  return trial;
+}
+
+on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (logs.get(role) ?? []).map((trial) => trial.describe()) }));

@@ -1,0 +1,133 @@
+import { SkillConst } from '../../../src/combat/skills/skill-const.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { ownSets, recommendedSets } from '../../tables/skill-sets.ts';
+import type { Role } from '../characters/role.ts';
+import { belongings } from '../login/entering.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { addDeed } from '../world/tryouts.ts';
+import { SLOTS, skillbookOf } from './skillbook.ts';
+
+const NO_SET = addReason(10133, 'There is no such set of skills.');
+const LOCKED = addReason(10134, 'This set of skills is still locked.');
+const NO_NAME = addReason(10135, 'A set needs a name of at most 12 letters.');
+
+/** `it1` of the request. */
+const RECOMMENDED = 0;
+
+type Slots = ReadonlyMap<number, string>;
+
+interface Plan {
+  name: string;
+  /** What lay there when it was last in use. */
+  slots: Slots;
+  talentIdx: number;
+}
+
+const slotsOf = (ids: readonly number[]): Slots => new Map(ids.map((id, slot) => [slot, `${id}`]));
+
+/** The sets that a character has arranged for himself. While one is in use, it is what his slots hold. */
+class SkillSets {
+  private index = 0;
+  private readonly plans: readonly Plan[];
+
+  constructor(private readonly role: Role) {
+    const offers = recommendedSets.filter(({ vocation }) => vocation === role.record.vocation);
+    // Whoever opens another set finds something in it, and not what he has already.
+    this.plans = ownSets.map(({ skillOrderTxt: name }, i) => {
+      const offer = i ? offers[i % offers.length] : undefined;
+      return { name, slots: slotsOf(offer?.skillIds ?? []), talentIdx: offer?.skillGift ?? 0 };
+    });
+  }
+
+  describe(): AnswerGiven<196> {
+    const plans = this.plans.map(({ name, slots, talentIdx }, index) => {
+      const shown = index === this.index ? this.book.slots : slots;
+      return {
+        index,
+        name,
+        talentIdx,
+        skillQuicks: Array.from(shown, ([slot, skillId]) => ({ index: slot, skillId })),
+      };
+    });
+    return { index: this.index, plans };
+  }
+
+  /** The set in use takes over what the game recommends. */
+  takeOver(id: number): void {
+    const { vocation } = this.role.record;
+    const offer = recommendedSets.find((row) => row.id === id && row.vocation === vocation) ?? refuse(NO_SET);
+    this.plans[this.index]!.talentIdx = offer.skillGift;
+    this.lay(slotsOf(offer.skillIds));
+  }
+
+  change(index: number): void {
+    const plan = this.find(index);
+    if (index === this.index) return;
+    const before = this.plans[this.index]!;
+    // What he hasn't learned yet keeps its place until he has.
+    const awaited = [...before.slots].filter(([slot, id]) => !this.book.slots.has(slot) && !this.isLearned(id));
+    before.slots = new Map([...this.book.slots, ...awaited]);
+    this.index = index;
+    this.lay(plan.slots);
+  }
+
+  rename(index: number, name: string): void {
+    const plan = this.find(index);
+    if (!name.trim() || [...name].length > SkillConst.LongestSetName) refuse(NO_NAME);
+    plan.name = name.trim();
+  }
+
+  private get book() {
+    return skillbookOf(this.role);
+  }
+
+  private isLearned = (id: string): boolean => !!this.book.find(Number(id));
+
+  private find(index: number): Plan {
+    const plan = this.plans[index] ?? refuse(NO_SET);
+    if (this.role.netData.getNumber(NET_ATT.net_lv) < ownSets[index]!.unclock) refuse(LOCKED);
+    return plan;
+  }
+
+  private lay(slots: Slots): void {
+    for (let slot = 0; slot < SLOTS; slot++) {
+      const id = slots.get(slot);
+      this.book.put(slot, id && this.isLearned(id) ? id : undefined);
+    }
+  }
+}
+
+const known = new WeakMap<Role, SkillSets>();
+
+function setsOf(role: Role): SkillSets {
+  const sets = known.get(role) ?? new SkillSets(role);
+  known.set(role, sets);
+  return sets;
+}
+
+belongings.skillSets = (role) => setsOf(role).describe();
+
+on(MsgId.C2S_196, (player, { it1, it2 }): AnswerGiven<196> => {
+  const { role } = player;
+  const sets = setsOf(role);
+  if (it1 === RECOMMENDED) sets.takeOver(it2);
+  else sets.change(it2);
+  const { slots } = skillbookOf(role);
+  const list = Array.from({ length: SLOTS }, (_, index) => ({ index, skillId: slots.get(index) ?? '' }));
+  player.push(MsgId.S2C_188, { list });
+  return sets.describe();
+});
+
+on(MsgId.C2S_198, ({ role }, { intValue, strValue }) => {
+  setsOf(role).rename(intValue, strValue);
+  return { intValue, strValue: strValue.trim() };
+});
+
+addDeed(
+  'newskill',
+  'New skill',
+  'A skill of your class that you have not learned yet; without one, the next',
+  (self, [id]) => skillbookOf(self.role).teach(Number(id)),
+);

@@ -1,0 +1,351 @@
+import { BUFF_IDS, BUFFTAG, OTHER_BUFFTAG } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { BuffEffectEntry, BuffRow } from '../../src/world/things/tables.ts';
+import { addRows } from './tables.ts';
+
+type Flag = keyof typeof BUFFTAG | keyof typeof OTHER_BUFFTAG;
+
+/** What a buff does that only the server reckons. */
+export interface BuffDeeds {
+  /** So many times as fast. */
+  pace?: number;
+  /** The part of all harm that reaches him. */
+  harmTaken?: number;
+  /** The power of the deed is spread over its time, in blows so many seconds apart. */
+  burns?: number;
+  /** The same, and it heals. */
+  mends?: number;
+  /** It takes up as much harm as its power says. */
+  absorbs?: true;
+  /** So often it can lie on somebody. */
+  most?: number;
+  /** Monsters forget him, until he strikes. */
+  hides?: true;
+  /** Others are told of this row in its place. */
+  seenAs?: string;
+}
+
+export interface BuffKind extends BuffDeeds {
+  row: BuffRow;
+}
+
+/** By the ids of their rows. */
+export const buffs = new Map<string, BuffKind>();
+
+const HELPS = 1;
+const HARMS = 0;
+const FOREVER = -1;
+
+const BLUE = 0x8fd0ff;
+const PALE_BLUE = 0xc4e4ff;
+const GREEN = 0xc2eda0;
+const VIOLET = 0xd4b8ee;
+const RED = 0xffa08c;
+const GREY = 0xc8c8d4;
+
+const ever = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '1'];
+const once = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '0'];
+
+interface Look {
+  name: string;
+  desc: string;
+  icon: string;
+  causeType: number;
+  /** Seconds. */
+  lasts: number;
+  flags?: readonly Flag[];
+  color?: number;
+  skillId?: number;
+  /** Over whoever has it, or with a number below 0 behind him. */
+  effect?: readonly BuffEffectEntry[];
+  end?: readonly BuffEffectEntry[];
+  more?: Partial<BuffRow>;
+}
+
+function add(id: string | number, look: Look, deeds: BuffDeeds = {}): void {
+  const { name, desc, icon, causeType, lasts, flags = [], color = 0, skillId = 0, effect = [], end = [], more } = look;
+  const all: Flag[] = [...flags, ...(effect.length || end.length ? (['EFFECT'] as const) : [])];
+  const pars = listOf(BUFFTAG, all);
+  pars[BUFFTAG.COLOR] = color;
+  const row: BuffRow = {
+    id: `${id}`,
+    name,
+    desc,
+    icon,
+    iconSwitch: icon ? 1 : 0,
+    causeType,
+    lastTime: lasts === FOREVER ? FOREVER : lasts * 1000,
+    skillId,
+    pars,
+    pars_0: listOf(OTHER_BUFFTAG, all),
+    showlv: color ? 1 : 0,
+    buffEffect: effect,
+    hitEffect: [],
+    removeEffect: end,
+    effectType: 0,
+    buffAct: [],
+    removeAct: [],
+    removeGm: '',
+    addedMagic: [],
+    updateDir: 0,
+    posHeight: 0,
+    ...more,
+  };
+  buffs.set(row.id, { row, ...deeds });
+  addRows<BuffRow>(DataFileName.BuffData, [row]);
+}
+
+function listOf(tags: Readonly<Record<string, number>>, flags: readonly Flag[]): number[] {
+  return Object.keys(tags)
+    .sort((a, b) => tags[a]! - tags[b]!)
+    .map((tag) => Number(flags.includes(tag as Flag)));
+}
+
+/** He can do nothing at all. */
+const STUNNED = ['MOVE', 'ATTACK', 'SKILL', 'YINCHANG'] as const;
+
+// Fights
+
+add(BUFF_IDS.CombatState, { name: 'In a fight', desc: '', icon: '', causeType: HARMS, lasts: FOREVER });
+add(BUFF_IDS.CombatStateMonster, { name: 'Roused', desc: '', icon: '', causeType: HELPS, lasts: 1 });
+
+// What skills leave behind
+
+add('dazed', {
+  name: 'Dazed',
+  desc: 'Sees stars, and can do nothing.',
+  icon: 'star_swirl',
+  causeType: HARMS,
+  lasts: 1,
+  flags: STUNNED,
+  skillId: 10010,
+  effect: [ever('drift_sun')],
+});
+add(
+  'chilled',
+  {
+    name: 'Chilled',
+    desc: '40% slower.',
+    icon: 'snowflake_2',
+    causeType: HARMS,
+    lasts: 4,
+    color: PALE_BLUE,
+    skillId: 20002,
+    effect: [ever('drift_frost')],
+  },
+  { pace: 0.6 },
+);
+add(
+  'dusk_brand',
+  {
+    name: 'Dusk Brand',
+    desc: 'Burns with shadow.',
+    icon: 'burning_skull',
+    causeType: HARMS,
+    lasts: 9,
+    color: VIOLET,
+    skillId: 30003,
+    effect: [ever('drift_dusk')],
+  },
+  { burns: 3 },
+);
+add(
+  'poisoned',
+  {
+    name: 'Poisoned',
+    desc: 'Loses health, more with each wound.',
+    icon: 'dripping_blade',
+    causeType: HARMS,
+    lasts: 9,
+    color: GREEN,
+    skillId: 40003,
+    effect: [ever('drift_leaf')],
+  },
+  { burns: 3, most: 3 },
+);
+add(
+  'iron_hide',
+  {
+    name: 'Iron Hide',
+    desc: 'Takes a third less harm.',
+    icon: 'shield_reflect',
+    causeType: HELPS,
+    lasts: 8,
+    color: GREY,
+    skillId: 10003,
+    effect: [ever('aura_rose', -1)],
+  },
+  { harmTaken: 2 / 3 },
+);
+add(
+  'ice_shell',
+  {
+    name: 'Ice Shell',
+    desc: 'Nothing hurts whoever is in it, and he can do nothing.',
+    icon: 'frozen_orb',
+    causeType: HELPS,
+    lasts: 5,
+    flags: [...STUNNED, 'FREEZE'],
+    color: BLUE,
+    skillId: 20010,
+    effect: [ever('shield_frost')],
+    end: [once('burst_frost')],
+  },
+  { harmTaken: 0 },
+);
+add(
+  'feather_ward',
+  {
+    name: 'Feather Ward',
+    desc: 'Takes up the next blows.',
+    icon: 'feathered_wing',
+    causeType: HELPS,
+    lasts: 15,
+    skillId: 30005,
+    effect: [ever('shield_sun')],
+  },
+  { absorbs: true },
+);
+add(
+  'ink_step',
+  {
+    name: 'Ink Step',
+    desc: 'Nobody sees you until you strike.',
+    icon: 'two_shadows',
+    causeType: HELPS,
+    lasts: 6,
+    flags: ['TRAIL'],
+    skillId: 40004,
+  },
+  { hides: true, seenAs: 'unseen' },
+);
+add('unseen', {
+  name: 'Unseen',
+  desc: 'Nobody sees him.',
+  icon: '',
+  causeType: HELPS,
+  lasts: 6,
+  flags: ['YINCANG', 'NO_SELECTED'],
+  skillId: 40004,
+});
+add('snared', {
+  name: 'Snared',
+  desc: 'Caught in a trap, and can’t move.',
+  icon: 'wolf_trap',
+  causeType: HARMS,
+  lasts: 4,
+  flags: ['MOVE'],
+  color: PALE_BLUE,
+  skillId: 50004,
+  effect: [ever('aura_frost', -1)],
+});
+add(
+  'old_oath',
+  {
+    name: 'Old Oath',
+    desc: 'Takes half the harm.',
+    icon: 'templar_shield',
+    causeType: HELPS,
+    lasts: 8,
+    skillId: 60005,
+    effect: [ever('aura_sun', -1)],
+  },
+  { harmTaken: 0.5 },
+);
+add(
+  'berserk',
+  {
+    name: 'Berserk',
+    desc: 'Larger, faster and harder to hurt.',
+    icon: 'enrage',
+    causeType: HELPS,
+    lasts: FOREVER,
+    flags: ['KUANGBAO'],
+    color: RED,
+    effect: [ever('aura_fire', -1)],
+  },
+  { pace: 1.25, harmTaken: 0.8 },
+);
+
+// What nothing gives yet, for the order `buff`
+
+add('frozen', {
+  name: 'Frozen',
+  desc: 'Can’t even blink.',
+  icon: 'ice_cube',
+  causeType: HARMS,
+  lasts: 5,
+  flags: [...STUNNED, 'FREEZE'],
+  color: BLUE,
+  effect: [ever('shield_frost')],
+  end: [once('burst_frost')],
+});
+add('disarmed', {
+  name: 'Disarmed',
+  desc: 'Can’t strike.',
+  icon: 'drop_weapon',
+  causeType: HARMS,
+  lasts: 5,
+  flags: ['ATTACK'],
+});
+add('silenced', {
+  name: 'Silenced',
+  desc: 'Every spell that takes its time breaks off.',
+  icon: 'silenced',
+  causeType: HARMS,
+  lasts: 5,
+  flags: ['YINCHANG'],
+});
+add('forgetful', {
+  name: 'Forgetful',
+  desc: 'All skills have slipped his mind.',
+  icon: 'misdirection',
+  causeType: HARMS,
+  lasts: 5,
+  flags: ['SKILL'],
+});
+add('floating', {
+  name: 'Floating',
+  desc: 'Lighter than air.',
+  icon: 'feather',
+  causeType: HELPS,
+  lasts: 10,
+  flags: ['FLY'],
+});
+add('careful', {
+  name: 'Careful',
+  desc: 'Does nothing by himself in a fight.',
+  icon: 'sword_hilt',
+  causeType: HARMS,
+  lasts: 10,
+  flags: ['AUTOATK'],
+});
+add('clumsy', {
+  name: 'Clumsy',
+  desc: 'Can’t gather anything.',
+  icon: 'hand_bandage',
+  causeType: HARMS,
+  lasts: 10,
+  flags: ['NO_COLLECT'],
+});
+add(
+  'mending',
+  {
+    name: 'Mending',
+    desc: 'Gets better.',
+    icon: 'heart_plus',
+    causeType: HELPS,
+    lasts: 9,
+    effect: [ever('aura_leaf', -1)],
+  },
+  { mends: 3 },
+);
+add('tied', {
+  name: 'Tied',
+  desc: 'Hangs on whoever has caught him.',
+  icon: 'crossed_chains',
+  causeType: HARMS,
+  lasts: 8,
+  effect: [ever('ray_sun')],
+  more: { effectType: 1 },
+});

@@ -1,0 +1,81 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { DateUtils } from '../../core/time/date-utils';
+import { MINUTE, TimeDisplay } from '../../core/time/time-display';
+import type { Node } from '../../engine/node';
+import type { Hold } from '../../engine/pictures/assets';
+import { Sprite } from '../../engine/pictures/sprite';
+import { Pressable } from '../../engine/touch/pressable';
+import { fetchPicture } from '../../ui/kit/album';
+import { numbers } from '../../ui/kit/number';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+import { Sweep } from '../../ui/kit/sweep';
+import { textColor } from '../../ui/kit/theme';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { ListItem } from '../../ui/widgets/list-item';
+import type { Buff } from '../../world/things/buff';
+import { timeLeft } from './flags';
+import './skins';
+
+const TILE = 44;
+const PICTURE = 34;
+
+const writeTime = (ms: number): string =>
+  ms < MINUTE ? `${Math.ceil(ms / 1000)} s` : DateUtils.formatLeftTime(ms, TimeDisplay.Display_3);
+
+/** A buff as a tile: its picture, how long still, and how often it lies on him. A tap tells more. */
+export class BuffItemComp extends ListItem<Buff> {
+  private readonly bg = new SkinSprite('buffGood', TILE, TILE);
+  private readonly imgIcon = new Sprite({ x: (TILE - PICTURE) / 2, y: (TILE - PICTURE) / 2 });
+  private readonly sweep = new Sweep(undefined, 0);
+  private readonly layers = numbers(22);
+  private hold?: Hold;
+
+  constructor(node?: Node) {
+    super(node);
+    const { bg, imgIcon, sweep, layers } = this;
+    sweep.grows = true;
+    sweep.size = TILE;
+    sweep.skin = 'buffSweep';
+    layers.anchor.set(1);
+    layers.position.set(TILE + 4, TILE + 6);
+    this.style = { width: TILE, height: TILE };
+    this.node.addChild(bg, imgIcon, sweep.node, layers);
+    this.node.addComponent(Pressable).onTap = () => this.tips();
+  }
+
+  init(buff: Buff): void {
+    this.dataSource = buff;
+  }
+
+  /** Its name, what it does, and how long still. */
+  tips(): void {
+    if (!this.dataSource) return;
+    const { name, desc } = this.dataSource.model;
+    const left = timeLeft(this.dataSource);
+    const lines = [`<color=${textColor.ink.gold}>${name}</color>`, desc];
+    if (left > 0) lines.push(`<color=${textColor.ink.muted}>${writeTime(left)} left</color>`);
+    TipsManager.showTipsDlg({ tipsData: lines.join('<br/>'), target: this.node });
+  }
+
+  override onDestroy(): void {
+    this.hold?.release();
+  }
+
+  protected override updateByDataSource(): void {
+    const { model, count, lastTime } = this.dataSource!;
+    this.name = model.id;
+    this.bg.skin = model.causeType === 1 ? 'buffGood' : 'buffBad';
+    this.layers.text = count > 1 ? `${count}` : '';
+    this.hold?.release();
+    this.imgIcon.visible = false;
+    const address = DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(model.icon, '.png', IMG_URL_TYPE.BUFF_ICON));
+    this.hold = fetchPicture(address, PICTURE, (texture) => {
+      Object.assign(this.imgIcon, { texture, visible: true });
+    });
+    const left = timeLeft(this.dataSource!);
+    // Who comes later hears only what is left.
+    if (left > 0) this.sweep.run(left, Math.max(lastTime, model.lastTime));
+    else this.sweep.stop();
+  }
+}

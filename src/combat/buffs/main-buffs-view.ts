@@ -1,0 +1,25 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import type { Node } from '../../engine/node';
+import { BuffTiles } from './buff-tiles';
+
+/** Of the plate above it. */
+const WIDTH = 344;
+
+/** The player's own buffs, below his plate. */
+export class MainBuffsView extends BuffTiles {
+  override room = 6;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: WIDTH };
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.owner = GlobalData.selfId;
+    this.on.addEvent(EventType.MAP_ENTER, () => {
+      this.owner = GlobalData.selfId;
+    });
+  }
+}

@@ -1,0 +1,23 @@
+import { GlobalData } from '../../core/record/global-data';
+import { startup } from '../../core/start/main-manager';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { gmWords } from '../../ui/gm/gm-words';
+import { sendOrder } from '../../ui/gm/orders';
+import { BuffDlg } from './buff-dlg';
+import { BuffManager } from './buff-manager';
+
+/** The server doesn't know whom the player has chosen. */
+gmWords.add('buff', {
+  match: 'cmd',
+  run(input) {
+    const [row = '', seconds = '', id = GlobalData.playerData.targetId ?? ''] = input.replace(/^buff,/, '').split(',');
+    sendOrder(['buff', row, seconds, id].join());
+  },
+});
+
+startup.add('BuffManager', { on: 'INIT_MANAGER', step: 7, start: () => BuffManager.getInstance() });
+messages.add(MsgId.S2C_112, 'BuffManager', (told) => BuffManager.updateBuff(told));
+dialogs.add(DialogName.BuffDlg, () => new BuffDlg());

@@ -1,0 +1,35 @@
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { Column, Row } from '../../ui/kit/box';
+import { Input } from '../../ui/kit/form';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+
+/** A narrow field, of which several stand in a line. */
+export const field = (placeholder: string): Input =>
+  make(Input, {
+    name: placeholder,
+    placeholder,
+    style: { height: 52, paddingHorizontal: 12, flexGrow: 1, flexBasis: 0 },
+  });
+
+/** What there is to choose from stands at the left, what can be changed of it beside that. */
+export const Halves = ({ list, children }: { list: Child; children: Child }) => (
+  <Row gap={14} grow={1} style={{ alignItems: 'stretch' }}>
+    <Column gap={8} style={{ width: 190 }}>
+      {list}
+    </Column>
+    <ScrollView style={{ flexGrow: 1, flexBasis: 0, margin: -6 }} contentStyle={{ gap: 10, padding: 6 }}>
+      {children}
+    </ScrollView>
+  </Row>
+);
+
+/** What belongs together, below its name. */
+export const Fields = ({ title, children }: { title?: string; children?: Child }) => (
+  <Column gap={4}>
+    {title && <Label look="small" color={textColor.vellum.muted} text={title} />}
+    <Row gap={8}>{children}</Row>
+  </Column>
+);

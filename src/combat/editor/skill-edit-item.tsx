@@ -1,0 +1,27 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+
+/** What can be edited: its id, and its name. */
+export interface Entry {
+  id: string;
+  name: string;
+}
+
+export class SkillEditItem extends ListRow<Entry> {
+  private readonly txt_name = make(Label, { name: 'txt_name', look: 'small', fit: true, style: { flexGrow: 1 } });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 50, paddingHorizontal: 12 };
+  }
+
+  view = () => this.txt_name;
+
+  protected override updateByDataSource(): void {
+    const { id = '', name = '' } = this.dataSource ?? {};
+    this.name = id;
+    this.txt_name.text = name ? `${id} ${name}` : id;
+  }
+}

@@ -1,0 +1,144 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Weapons } from '../../core/record/net-data';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import type { Input } from '../../ui/kit/form';
+import { Label } from '../../ui/kit/label';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { gearTable } from '../../world/things/tables';
+import { SkillControl } from '../casting/skill-control';
+import { ownPlayer } from '../own';
+import { SkillManager } from '../skills/skill-manager';
+import { type SkillDataRow, type SkillEffectEntry, skillTable } from '../skills/skill-table';
+import { Fields, field, Halves } from './fields';
+import { type Entry, SkillEditItem } from './skill-edit-item';
+import { tryOut } from './try-out';
+
+/** When it begins, its draw order, where it hangs, and whether it loops: for an effect that is new in a list. */
+const USUAL = ['0', '9', '1', '0'];
+
+const three = (name: string): Input[] => [1, 2, 3].map((number) => field(`${name} ${number}`));
+
+/** The effects of a list that have a field, by what was written there; the others stay. */
+const rewrite = (list: readonly SkillEffectEntry[], fields: readonly Input[]): SkillEffectEntry[] => [
+  ...fields.flatMap(({ text }, i) => (text.trim() ? [[text.trim(), ...(list[i]?.slice(1) ?? USUAL)]] : [])),
+  ...list.slice(fields.length),
+];
+
+/** What a skill looks like, and with what the character fights: changed on this screen only, until the page loads anew. */
+export class SkillEditView extends BaseView {
+  private readonly list = new List<SkillEditItem, Entry>({
+    cell: SkillEditItem,
+    gap: 6,
+    selectedMode: 'one',
+    selectedCallBack: (_row, _index, _before, entry) => entry && this.choose(Number(entry.id)),
+  });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly txtAction = field('Attack animation');
+  private readonly txtSelfEffects = three('Self effect');
+  private readonly txtHitEffects = three('Hit effect');
+  private readonly txtWeapons = [field('Weapon ID'), field('Weapon ID')] as const;
+  private readonly wq0 = make(Image, { style: { width: 52, height: 52 } });
+  private readonly wq1 = make(Image, { style: { width: 52, height: 52 } });
+  private row?: Readonly<SkillDataRow>;
+
+  override view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0 };
+    const [main, off] = this.txtWeapons;
+    return (
+      <Halves list={this.list}>
+        {this.txtName}
+        <Fields title="Attack animation">{this.txtAction}</Fields>
+        <Fields>{this.txtSelfEffects}</Fields>
+        <Fields>{this.txtHitEffects}</Fields>
+        <Row gap={8}>
+          <Button size="small" text="Reset CD" onTap={() => this.onClick(1)} />
+          <Button size="small" look="primary" text="Confirm" onTap={() => this.onClick(2)} />
+        </Row>
+        <Button size="small" text="Replace basic attack" onTap={() => this.onClick(3)} />
+        <Fields title="Main hand:">{[this.wq0, main]}</Fields>
+        <Fields title="Off-hand:">{[this.wq1, off]}</Fields>
+        <Button size="small" text="Replace" name="btnWeapons" onTap={() => this.onReplaceWeapon()} />
+      </Halves>
+    );
+  };
+
+  override refresh(): void {
+    const own = Object.keys(GlobalData.playerData.skillInfo);
+    const rows = skillTable.all().filter(({ lv }) => lv === 1);
+    const rank = ({ id }: Readonly<SkillDataRow>) => Number(!own.includes(`${id}`));
+    const entries = rows
+      .sort((a, b) => rank(a) - rank(b) || a.id - b.id)
+      .map(({ id, name }) => ({ id: `${id}`, name }));
+    this.list.setData(entries);
+    if (!this.row && entries.length) this.list.selectedId = 0;
+    const { zhu = '', fu = '' } = this.weapons;
+    this.txtWeapons[0].text = zhu;
+    this.txtWeapons[1].text = fu;
+    this.showWeapons();
+  }
+
+  /** 1: it is ready again; 2: it looks like this from now on; 3: the character strikes with it. */
+  private onClick(what: 1 | 2 | 3): void {
+    if (!this.row) return;
+    const { id } = this.row;
+    if (what === 1) EventCenter.instance.emit(EventType.SKILL_RESETCD, id);
+    else if (what === 2) this.apply(id);
+    else if (SkillManager.getSkill(id)) {
+      SkillControl.BaseAtkId = id;
+      EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
+    } else MsgManager.showText('The character has not learned this skill.');
+  }
+
+  private choose(id: number): void {
+    const row = SkillManager.getSkillCfgByLvId(id, 1);
+    if (!row) return;
+    this.row = row;
+    this.txtName.text = row.name;
+    this.txtAction.text = row.action?.join() ?? '';
+    for (const [i, input] of this.txtSelfEffects.entries()) input.text = row.selfEffect?.[i]?.[0] ?? '';
+    for (const [i, input] of this.txtHitEffects.entries()) input.text = row.hitEffect?.[i]?.[0] ?? '';
+  }
+
+  /** At all its levels. */
+  private apply(id: number): void {
+    const action = this.txtAction.text.split(',').filter(Boolean);
+    for (const row of skillTable.all().filter((one) => one.id === id)) {
+      Object.assign(row, {
+        action,
+        selfEffect: rewrite(row.selfEffect ?? [], this.txtSelfEffects),
+        hitEffect: rewrite(row.hitEffect ?? [], this.txtHitEffects),
+      });
+    }
+    tryOut(this.row!);
+  }
+
+  private get weapons(): Partial<Weapons> {
+    return (ownPlayer()?.getData().getValue(NET_ATT.net_weapon) as Weapons | undefined) ?? {};
+  }
+
+  private onReplaceWeapon(): void {
+    const [zhu, fu] = this.txtWeapons.map(({ text }) => text.trim());
+    ownPlayer()?.setAttValue(NET_ATT.net_weapon, { zhu: zhu!, fu: fu! });
+    this.showWeapons();
+  }
+
+  private showWeapons(): void {
+    const { zhu = '', fu = '' } = this.weapons;
+    for (const [image, id] of [
+      [this.wq0, zhu],
+      [this.wq1, fu],
+    ] as const) {
+      const { modelId = '' } = (gearTable.get(id) ?? {}) as { modelId?: string };
+      if (modelId) this.loadRemoteImg(`images/weapon/${modelId}.png`, image);
+      else image.src = '';
+    }
+  }
+}

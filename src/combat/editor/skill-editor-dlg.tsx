@@ -1,0 +1,44 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Box, Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Handle } from '../../ui/kit/handle';
+import { Tab } from '../../ui/widgets/tab';
+
+/** The character stays in view above it. */
+const HEIGHT = 640;
+/** The title, between the round buttons. */
+const TITLE = { position: 'absolute', left: 80, right: 80, top: 0, height: 84 } as const;
+
+const pages = [DialogName.SkillEditorUI, DialogName.BuffEditorUI];
+
+/** For whoever builds the game: how skills and buffs look, tried out at once on his own character. */
+export class SkillEditorDlg extends BaseDialog {
+  override kind = 'plain' as const;
+  private readonly tabs = make(Tab, { tabs: ['Skill', 'BUFF'] });
+  private readonly page = make(Column, { grow: 1 });
+  private readonly title = make(Box, { style: TITLE });
+
+  view = () =>
+    make(DialogFrame, {
+      title: 'Editor',
+      tabs: [this.tabs, this.title],
+      onClose: this.onClickCloseBtn,
+      pageStyle: { padding: 18 },
+      style: { top: undefined, height: HEIGHT },
+      children: this.page,
+    });
+
+  override onLoad(): void {
+    super.onLoad();
+    this.title.node.addComponent(Handle).onDrag = (dx, dy) => {
+      this.node.position.set(this.node.x + dx, this.node.y + dy);
+    };
+    this.tabs.bindSelectHandler((index) => this.showSubView(pages[index]!, this.page, 1));
+  }
+
+  override refresh(): void {
+    this.showSubView(pages[this.tabs.selectIndex]!, this.page, 1);
+  }
+}

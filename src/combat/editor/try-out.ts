@@ -1,0 +1,38 @@
+import type { Body } from '../../net/bodies';
+import { playSkillAction } from '../casting/cast-display';
+import { SkillEffectManager } from '../effects/skill-effect-manager';
+import { ownPlayer, ownTarget } from '../own';
+import type { SkillDataRow } from '../skills/skill-table';
+
+/** What one cast hits, as the server would tell it. */
+const hit = (id: string): Body<'Actor'> => ({
+  id,
+  status: 1,
+  attackResult: 0,
+  dispX: 0,
+  dispY: 0,
+  curHp: -1,
+  death: 0,
+  monsterExp: 0,
+});
+
+/** The player's character casts it on whom he has chosen, else on himself: only to be seen, and only here. */
+export function tryOut(row: Readonly<SkillDataRow>): void {
+  const own = ownPlayer();
+  if (!own) return;
+  const target = ownTarget() ?? own;
+  const { x: targetX, y: targetY } = target.node;
+  const cast = {
+    skillCfg: row,
+    attackThing: own,
+    dir: own.LoRDir,
+    target,
+    targetX,
+    targetY,
+    actors: [hit(target.id)],
+    isArena: false,
+  };
+  playSkillAction(own, row, targetX, targetY);
+  SkillEffectManager.playSkillEffect({ ...cast, thing: own });
+  if (target !== own) SkillEffectManager.playSkillEffect({ ...cast, thing: target, index: 0 });
+}

@@ -1,0 +1,46 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Row, whole } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { VocationSign } from '../../ui/kit/vocation-sign';
+import { jobColorList } from './job-colors';
+
+interface Doer {
+  name: string;
+  vocation: number;
+}
+
+/** Who it was, on a bar that tells how much he has done. */
+export class FigureBar extends Row {
+  private readonly sign = new VocationSign();
+  private readonly bar = make(ProgressBar, { kind: 'health', text: '', style: whole });
+  private readonly txtName = make(Label, { look: 'bar', fit: true });
+  private readonly txtSum = make(Label, { look: 'bar', color: textColor.ink.text });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 28, gap: 6, flexGrow: 1, flexBasis: 0 };
+  }
+
+  view = () => [
+    this.sign,
+    <Row justify="space-between" gap={8} grow={1} style={{ height: 28, paddingHorizontal: 10 }}>
+      {[this.bar, this.txtName, this.txtSum]}
+    </Row>,
+  ];
+
+  /** `part`: of the longest bar. */
+  show({ name, vocation }: Doer, part: number, sum: string, kind: 'health' | 'progress' = 'health'): void {
+    this.sign.vocation = vocation;
+    this.txtName.text = name;
+    this.txtName.color = jobColorList[vocation] ?? jobColorList[0]!;
+    this.txtSum.text = sum;
+    this.bar.kind = kind;
+    if (part !== this.bar.part) this.bar.runTo(part);
+  }
+}
+
+/** With one decimal; of nothing, it is 0%. */
+export const shareOf = (part: number, all: number): string => `${((all ? part / all : 0) * 100).toFixed(1)}%`;

@@ -1,0 +1,149 @@
+import { EventType } from '../../core/events/event-type';
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { Panel } from '../../ui/kit/panel';
+import { dressScroller } from '../../ui/kit/scroll';
+import { textColor } from '../../ui/kit/theme';
+import { skillPicture } from '../quick-bar/skill-on-bar';
+import { HitHead, HitRow } from './hit-row';
+import { HurtTongjiMuZhuangItem, idOf, type PlayerFigures } from './hurt-tongji-mu-zhuang-item';
+import './icons';
+import { Rows } from './rows';
+import { rowOf, type SkillFigures } from './skills-of';
+
+type Blows = SkillFigures['mzSkillHarmTypeList'];
+
+export const byShare = (players: readonly PlayerFigures[]): PlayerFigures[] =>
+  [...players].sort((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
+
+const figure = (name: string): Label => make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
+
+const Figure = ({ title, value }: { title: string; value: Label }) => (
+  <Column grow={1} align="center" gap={4}>
+    <Label look="caption" color={textColor.ink.muted} text={title} />
+    {value}
+  </Column>
+);
+
+/** A fight against a dummy: what each player did, with which skill, and how its blows went. */
+export class HurtMuZhuangDetailedDlg extends BaseDialog {
+  private readonly togetherHurt = figure('togetherHurt');
+  private readonly secondHurt = figure('secondHurt');
+  private readonly timer = figure('timer');
+  private readonly jiluNode = make(Button, {
+    name: 'jiluNode',
+    text: '[Combat Log]',
+    size: 'small',
+    onTap: () => LayerManager.showDlgById(DialogName.HurtMuZhuangRecordDlg, this.data),
+  });
+  private readonly hurtList = make(ScrollView, {
+    name: 'hurtList',
+    contentStyle: { gap: 12, padding: 6 },
+    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -6 },
+  });
+  private readonly players = new Rows<HurtTongjiMuZhuangItem, PlayerFigures>(
+    this.hurtList,
+    () => new HurtTongjiMuZhuangItem(),
+  );
+  private readonly skillIcon = make(Medallion, { size: 76, skill: undefined });
+  private readonly skillName = make(Label, { name: 'skillName', look: 'heading' });
+  private readonly hint = make(Label, {
+    color: textColor.vellum.muted,
+    text: 'Tap a skill to see how its blows went.',
+    style: { margin: 'auto' },
+  });
+  private readonly skillHurtList = make(Column, { name: 'skillHurtList' });
+  private readonly skillArea = make(Column, { visible: false });
+  private readonly hits = new Rows<HitRow, Blows[number]>(this.skillHurtList, () => new HitRow());
+  private data?: Body<'MzHarmInfo'>;
+  private index = 0;
+  /** The skill that is shown, and whose. */
+  private chosen?: { skillId: string; playerId: string };
+
+  view = () => {
+    this.skillArea.children = [
+      <Row gap={14} style={{ height: 84 }}>
+        {[this.skillIcon, this.skillName]}
+      </Row>,
+      <HitHead />,
+      this.skillHurtList,
+    ];
+    return (
+      <DialogFrame title="DMG Details" onClose={this.onClickCloseBtn}>
+        <Row skin="tooltip" style={{ height: 92, marginBottom: 16 }}>
+          <Figure title="Total DMG:" value={this.togetherHurt} />
+          <Figure title="DPS:" value={this.secondHurt} />
+          <Figure title="Timer:" value={this.timer} />
+        </Row>
+        {this.hurtList}
+        <Panel style={{ height: 400, marginTop: 16, padding: 12 }}>{[this.skillArea, this.hint]}</Panel>
+        <Row justify="center" style={{ marginTop: 16 }}>
+          {this.jiluNode}
+        </Row>
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    dressScroller(this.hurtList, 'page');
+    this.on.addEvent(MsgId.S2C_1080, (code, body) => code === 0 && body && this.take(body));
+    this.on.addEvent(EventType.SHOW_MUZHUANG_SKILL_INFO, this.choose, this);
+    this.on.addEvent(EventType.SHOW_MUZHUANG_OLD_HURT, (index) => {
+      this.index = Number(index) || 0;
+      NetClient.sendMsg(MsgId.C2S_1080);
+    });
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_1080);
+  }
+
+  private take(data: Body<'MzHarmInfo'>): void {
+    this.data = data;
+    const fight = data.mzHarmList[this.index];
+    if (!fight) return;
+    const { mzPlayerHarmList, allPlayerSumHarm, allPlayerSecondHarm, zhandouShichang } = fight;
+    this.togetherHurt.text = MyUtils.formatNum(allPlayerSumHarm);
+    this.secondHurt.text = MyUtils.formatNum(Math.round(allPlayerSecondHarm));
+    this.timer.text = MyUtils.formatTime(zhandouShichang);
+    this.players.show(byShare(mzPlayerHarmList), idOf, (row, player) => row.init(player, true));
+    if (!this.chosen) return;
+    const { skillId, playerId } = this.chosen;
+    const player = mzPlayerHarmList.find((one) => idOf(one) === playerId);
+    const skill = player?.mzPlayerSkillHarmList.find((one) => one.skillId === skillId);
+    if (skill) this.showBlows(skill.mzSkillHarmTypeList);
+  }
+
+  private choose(skillId?: string, blows: Blows = [], playerId = ''): void {
+    const model = skillId ? rowOf(skillId) : null;
+    this.chosen = skillId ? { skillId, playerId } : undefined;
+    this.players.each((row, id) => row.mark(id === playerId ? (skillId ?? '') : ''));
+    this.skillIcon.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
+    this.skillName.text = model?.name ?? '';
+    this.showBlows(blows);
+  }
+
+  private showBlows(blows: Blows): void {
+    const often = [...blows].sort((a, b) => b.typeTriggerCount - a.typeTriggerCount);
+    this.skillArea.visible = blows.length > 0;
+    this.hint.visible = !blows.length;
+    this.hits.show(
+      often,
+      ({ type }) => `${type}`,
+      (row, blow) => row.show(blow),
+    );
+  }
+}

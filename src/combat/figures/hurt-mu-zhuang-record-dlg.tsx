@@ -1,0 +1,89 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyUtils } from '../../core/my-utils';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { DateUtils } from '../../core/time/date-utils';
+import { DateDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { EmptyState } from '../../ui/kit/panel';
+import { Portrait } from '../../ui/kit/portrait';
+import { textColor } from '../../ui/kit/theme';
+import { List } from '../../ui/widgets/list';
+import './icons';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Which one of the last fights is to be shown. */
+    SHOW_MUZHUANG_OLD_HURT: [index?: number];
+  }
+}
+
+type Fight = Body<'MzHarm'>;
+
+const dummies = table<{ id: string; name: string; monsteHead: string }>(DataFileName.MonsterData);
+
+class FightRow extends ListRow<Fight> {
+  private readonly head = make(Portrait, { size: 80, color: 'Gold' });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtTime = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly txtSecond = make(Label, { look: 'heading' });
+  private readonly txtLength = make(Label, { look: 'caption', color: textColor.vellum.muted });
+
+  view = () => [
+    this.head,
+    <Column grow={1} gap={6}>
+      {[this.txtName, this.txtTime]}
+    </Column>,
+    <Column align="flex-end" gap={6}>
+      {[this.txtSecond, this.txtLength]}
+    </Column>,
+  ];
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { tempId, startTime, zhandouShichang, allPlayerSecondHarm } = this.dataSource;
+    const { name = '', monsteHead = '' } = dummies.get(tempId) ?? {};
+    const path = DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD);
+    this.head.src = monsteHead && DownLoadManager.getRemoteUrl(path);
+    this.txtName.text = name;
+    this.txtTime.text = DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2);
+    this.txtSecond.text = `${MyUtils.formatNum(Math.round(allPlayerSecondHarm))} DPS`;
+    this.txtLength.text = MyUtils.formatTime(zhandouShichang);
+  }
+}
+
+/** The last fights against dummies. Its parameter is what the server told of them. */
+export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
+  private readonly empty = <EmptyState icon="dummy" text="You have not fought a dummy yet." />;
+  private readonly list = new List<FightRow, Fight>({
+    cell: FightRow,
+    selectedMode: 'one',
+    repeatEventSingle: true,
+    selectedCallBack: (_row, index) => {
+      EventCenter.instance.emit(EventType.SHOW_MUZHUANG_OLD_HURT, index);
+      this.close();
+    },
+  });
+
+  view = () => (
+    <DialogFrame title="Combat Log" onClose={this.onClickCloseBtn}>
+      {[this.list, this.empty]}
+    </DialogFrame>
+  );
+
+  override refresh(data?: Body<'MzHarmInfo'>): void {
+    const fights = data?.mzHarmList ?? [];
+    this.list.setData(fights);
+    this.list.visible = fights.length > 0;
+    this.empty.visible = !fights.length;
+  }
+}

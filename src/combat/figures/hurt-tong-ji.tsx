@@ -1,0 +1,188 @@
+import { SafeAreaAdapterComp } from '../../core/safe-area';
+import { services } from '../../core/services';
+import type { Style } from '../../engine/flex';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import type { Body } from '../../net/bodies';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Handle } from '../../ui/kit/handle';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import type { Point } from '../../world/geometry/thing-utils';
+import { type Group, HurtTongjiItem, mainRoleOf, type Unfolded } from './hurt-tongji-item';
+import { Rows } from './rows';
+import './icons';
+import './skins';
+
+const SIZE = { width: 340, height: 300 };
+/** From the upper and the lower edge of the screen, once the panel was dropped near it. */
+const MARGIN = 150;
+const SIDE = 10;
+/** Where it opens, and where its button waits. */
+const OPEN: Style = { left: 21, right: undefined };
+const OPEN_TOP = 300;
+const CLOSED: Style = { left: undefined, right: -182 };
+const CLOSED_TOP = 470;
+/** Of the widget, most of which lies beyond the edge then: the button stands in line with those at the edge. */
+const BUTTON = 79;
+const OPENING = 0.05;
+
+/** Pictures and title for what is dealt, and for what is healed. */
+const harm = { button: 'tongji_btn_02', type: 'tongji_btn_04', line: 'tongji_line_04', title: 'DMG Dealt' };
+const healing = { button: 'tongji_btn_07', type: 'tongji_btn_08', line: 'tongji_line_03', title: 'Healing Done' };
+
+const picture = (name: string, size: number): Image => make(Image, { name, style: { width: size, height: size } });
+
+/** Who of the group has done how much. It lies over the main screen, on the side where the player wants it. */
+export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
+  /** Which rows are unfolded, by the ids of the players. */
+  static readonly cacheHurtState: Unfolded = new Map();
+  static readonly cacheCureState: Unfolded = new Map();
+
+  private readonly btn_tj = picture('btn_tj', 46);
+  private readonly img_type = picture('img_type', 44);
+  private readonly img_check = make(Image, { name: 'img_check' });
+  private readonly txtTitle = make(Label, { name: 'title', look: 'plate', color: textColor.ink.gold });
+  private readonly hurtList = make(ScrollView, {
+    name: 'hurtList',
+    contentStyle: { gap: 6 },
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  private readonly rows = new Rows<HurtTongjiItem, Group>(this.hurtList, () => new HurtTongjiItem());
+  private readonly btn_open = make(Row, {
+    name: 'btn_open',
+    skin: 'activity',
+    justify: 'center',
+    style: { position: 'absolute', left: BUTTON, top: 0, width: 62, height: 62 },
+    onTap: () => this.onClickHandler(0),
+    children: this.btn_tj,
+  });
+  private readonly boxs = make(Column, {
+    name: 'boxs',
+    skin: 'plate',
+    visible: false,
+    style: { ...whole, padding: 10 },
+  });
+  private readonly nodeWidget = make(SafeAreaAdapterComp, {
+    name: 'nodeWidget',
+    margin: CLOSED_TOP,
+    style: { position: 'absolute', ...SIZE, ...CLOSED },
+    children: [this.btn_open, this.boxs],
+  });
+  private isHarm = true;
+  private data?: Body<'HurtTongjiResp'>;
+
+  override view = () => {
+    this.style = whole;
+    this.boxs.node.blocksTouch = true;
+    this.boxs.children = [
+      <Row gap={8} style={{ marginBottom: 8 }}>
+        {this.img_type}
+        <Column grow={1} gap={3}>
+          {[this.txtTitle, this.img_check]}
+        </Column>
+        <Box
+          name="btnClose"
+          justify="center"
+          align="center"
+          style={{ width: 60, height: 44 }}
+          onTap={() => this.onClickHandler(1)}
+        >
+          <SkinPicture skin="cross" />
+        </Box>
+      </Row>,
+      this.hurtList,
+    ];
+    return this.nodeWidget;
+  };
+
+  override onLoad(): void {
+    this.showMode();
+    this.btn_tj.frame = 'tongji_btn_09';
+    Object.assign(this.img_type.node.addComponent(Handle), {
+      onDrag: (dx: number, dy: number) => this.drag(dx, dy),
+      onDrop: (place: Point) => this.drop(place),
+      onTap: () => this.onClickHandler(2),
+    });
+  }
+
+  override refresh(data?: Body<'HurtTongjiResp'>): void {
+    this.data = data;
+    if (this.boxs.visible) this.list();
+  }
+
+  /** 0 opens the panel, 1 closes it, 2 turns from harm to healing and back. */
+  onClickHandler(what: 0 | 1 | 2): void {
+    if (what === 0) {
+      this.btn_open.visible = false;
+      this.scheduleOnce(() => {
+        this.align(OPEN, OPEN_TOP);
+        this.boxs.visible = true;
+        this.list();
+      }, OPENING);
+    } else if (what === 1) {
+      this.boxs.visible = false;
+      this.btn_open.visible = true;
+      this.align(CLOSED, CLOSED_TOP);
+    } else {
+      this.isHarm = !this.isHarm;
+      this.list();
+    }
+  }
+
+  private drag(dx: number, dy: number): void {
+    const { node } = this.nodeWidget;
+    node.position.set(node.x + dx, node.y + dy);
+  }
+
+  /** It sticks to the nearer side, and keeps away from the upper and the lower edge. */
+  private drop({ x, y }: Point): void {
+    const { width, height } = this.node;
+    const { y: top } = this.node.toLocal({ x: 0, y: 0 }, this.nodeWidget.node);
+    const side: Style = x >= width / 2 ? { left: undefined, right: SIDE } : { left: SIDE, right: undefined };
+    const lowest = height - MARGIN - SIZE.height;
+    this.nodeWidget.node.position.set(0);
+    if (y < MARGIN) this.align(side, MARGIN);
+    else this.align(side, y > height - MARGIN ? lowest : Math.min(top, lowest));
+  }
+
+  private align(side: Style, top: number): void {
+    this.nodeWidget.style = side;
+    this.nodeWidget.margin = top;
+    this.nodeWidget.setSafeArea(services.platform.orientation);
+  }
+
+  private list(): void {
+    const { isHarm } = this;
+    const groups = (this.data?.hurt ?? []).map(({ playerList }): Group => {
+      const counts = playerList.map(({ hurtCount, cureCount }) => (isHarm ? hurtCount : cureCount));
+      return { playerList, totalCount: counts.reduce((sum, count) => sum + count, 0) };
+    });
+    for (const state of [HurtTongJi.cacheHurtState, HurtTongJi.cacheCureState]) {
+      for (const group of groups) {
+        const id = mainRoleOf(group)?.id;
+        if (id && !state.has(id)) state.set(id, false);
+      }
+    }
+    groups.sort((a, b) => b.totalCount - a.totalCount);
+    const all = groups.reduce((sum, { totalCount }) => sum + totalCount, 0);
+    const unfolded = isHarm ? HurtTongJi.cacheHurtState : HurtTongJi.cacheCureState;
+    this.showMode();
+    this.rows.show(
+      groups,
+      (group) => (mainRoleOf(group) ?? group.playerList[0])?.id ?? '',
+      (row, group) => row.init(group, groups[0]!.totalCount, all, isHarm, unfolded),
+    );
+  }
+
+  private showMode(): void {
+    const { button, type, line, title } = this.isHarm ? harm : healing;
+    this.btn_tj.frame = button;
+    this.img_type.frame = type;
+    this.img_check.frame = line;
+    this.txtTitle.text = title;
+  }
+}

@@ -1,0 +1,81 @@
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Body } from '../../net/bodies';
+import { Column, Row } from '../../ui/kit/box';
+import { SkinPicture } from '../../ui/kit/icon';
+import { textColor } from '../../ui/kit/theme';
+import { FigureBar, shareOf } from './figure-bar';
+import { Rows } from './rows';
+
+type Member = Body<'HurtTongjiResp_Member'>;
+
+/** A player, and who fights on his side. */
+export interface Group {
+  playerList: readonly Member[];
+  totalCount: number;
+}
+
+/** Which rows are unfolded, by the player's id. */
+export type Unfolded = Map<string, boolean>;
+
+export const mainRoleOf = ({ playerList }: Pick<Group, 'playerList'>): Member | undefined =>
+  playerList.find(({ isZhujiao }) => isZhujiao);
+
+/** How much a group has done, and on demand each of its members. */
+export class HurtTongjiItem extends Column {
+  private readonly bar = new FigureBar();
+  private readonly arrow_img = make(SkinPicture, { skin: 'down', tint: textColor.ink.gold });
+  private readonly btnUnfold = make(Row, { name: 'btnUnfold', justify: 'center', children: this.arrow_img });
+  private readonly heroList = make(Column, { name: 'heroList', gap: 4, style: { paddingLeft: 24, marginTop: 4 } });
+  private readonly heroes = new Rows<HurtDpsHeroItem, Member>(this.heroList, () => new HurtDpsHeroItem());
+
+  constructor(node?: Node) {
+    super(node);
+    this.btnUnfold.style = { width: 34, height: 34 };
+  }
+
+  view = () => [
+    <Row>
+      {this.bar}
+      {this.btnUnfold}
+    </Row>,
+    this.heroList,
+  ];
+
+  init(group: Group, top: number, all: number, isHarm: boolean, unfolded: Unfolded): void {
+    const { playerList, totalCount } = group;
+    const main = mainRoleOf(group);
+    const { id = '', name = '', vocation = 0 } = main ?? playerList[0] ?? {};
+    const kind = isHarm ? 'health' : 'progress';
+    const sum = `${MyUtils.formatNum(totalCount)} (${shareOf(totalCount, all)})`;
+    this.bar.show({ name: GameUtils.getRealName(name), vocation }, top ? totalCount / top : 0, sum, kind);
+    this.btnUnfold.visible = !!main && playerList.length > 1;
+    this.btnUnfold.onTap = () => {
+      unfolded.set(id, !unfolded.get(id));
+      this.unfold(unfolded.get(id)!);
+    };
+    this.unfold(unfolded.get(id) === true);
+    this.heroes.show(
+      playerList,
+      (member) => member.id,
+      (row, member) => row.init(member, totalCount, isHarm),
+    );
+  }
+
+  private unfold(isUnfolded: boolean): void {
+    this.heroList.visible = isUnfolded;
+    this.arrow_img.skin = isUnfolded ? 'up' : 'down';
+  }
+}
+
+/** One of a group. */
+class HurtDpsHeroItem extends FigureBar {
+  init(member: Member, all: number, isHarm: boolean): void {
+    const count = isHarm ? member.hurtCount : member.cureCount;
+    const sum = `${MyUtils.formatNum(count)} (${shareOf(count, all)})`;
+    const name = GameUtils.getRealName(member.name);
+    this.show({ name, vocation: member.vocation }, all ? count / all : 0, sum, isHarm ? 'health' : 'progress');
+  }
+}

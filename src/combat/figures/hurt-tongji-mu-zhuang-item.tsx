@@ -1,0 +1,136 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import type { Body } from '../../net/bodies';
+import { Column, Row } from '../../ui/kit/box';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { wear } from '../../ui/kit/skin';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+import { color, textColor } from '../../ui/kit/theme';
+import { skillPicture } from '../quick-bar/skill-on-bar';
+import { FigureBar, shareOf } from './figure-bar';
+import { Rows } from './rows';
+import './skins';
+import { harmBySkill, rowOf, type SkillFigures } from './skills-of';
+
+export type PlayerFigures = Body<'MzPlayerHarm'>;
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Nothing when no skill is chosen any more. */
+    SHOW_MUZHUANG_SKILL_INFO: [skillId?: string, blows?: SkillFigures['mzSkillHarmTypeList'], playerId?: string];
+  }
+}
+
+const MEDAL = 62;
+
+export const idOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
+
+/** What a player did to the dummy. In detail it unfolds his skills, each with its part of that. */
+export class HurtTongjiMuZhuangItem extends Column {
+  private readonly bar = new FigureBar();
+  private readonly arrow = make(SkinPicture, { skin: 'down', tint: color.vellum5 });
+  private readonly skillList = make(ScrollView, {
+    name: 'skillList',
+    direction: 'horizontal',
+    contentStyle: { gap: 12, paddingHorizontal: 6, paddingTop: 8 },
+    style: { height: 102, marginTop: 6 },
+  });
+  private readonly skills = new Rows<SkillMedal, ReturnType<typeof harmBySkill>[number]>(
+    this.skillList,
+    () => new SkillMedal(),
+  );
+  private chosen = '';
+  /** At first only the player's own. */
+  private isUnfolded?: boolean;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skillList.visible = false;
+  }
+
+  view = () => [
+    <Row gap={10} style={{ height: 36 }}>
+      {this.bar}
+      {this.arrow}
+    </Row>,
+    this.skillList,
+  ];
+
+  init(player: PlayerFigures, isDetailed: boolean): void {
+    const { playerHarmBili, playerInfo, mzPlayerSkillHarmList } = player;
+    const { name = '', vocation = 0 } = playerInfo?.playerMsg ?? {};
+    const share = Number(playerHarmBili) || 0;
+    this.bar.show({ name: GameUtils.getRealName(name), vocation }, share / 100, shareOf(share, 100));
+    this.arrow.visible = isDetailed;
+    if (!isDetailed) return;
+    wear(this, 'row');
+    this.style = { padding: 14 };
+    this.onTap = () => this.unfold(!this.isUnfolded);
+    this.unfold(this.isUnfolded ?? idOf(player) === GlobalData.selfId);
+    const skills = harmBySkill(mzPlayerSkillHarmList);
+    const all = skills.reduce((sum, { harm }) => sum + harm, 0);
+    this.skills.show(
+      skills,
+      ({ skill }) => skill.skillId,
+      (medal, { skill, harm }) => {
+        medal.show(skill.skillId, shareOf(harm, all));
+        medal.onTap = () => this.choose(skill, idOf(player));
+      },
+    );
+  }
+
+  /** Rings the chosen skill, if it is one of this player's. */
+  mark(skillId: string): void {
+    this.chosen = skillId;
+    this.skills.each((medal, id) => {
+      medal.selected = id === skillId;
+    });
+  }
+
+  private choose(skill: SkillFigures, playerId: string): void {
+    const { instance: events } = EventCenter;
+    if (skill.skillId === this.chosen) events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO);
+    else events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO, skill.skillId, skill.mzSkillHarmTypeList, playerId);
+  }
+
+  private unfold(isUnfolded: boolean): void {
+    this.isUnfolded = isUnfolded;
+    this.skillList.visible = isUnfolded;
+    this.arrow.skin = isUnfolded ? 'up' : 'down';
+  }
+}
+
+/** A skill, and how much of the harm it did. */
+class SkillMedal extends Column {
+  private readonly medal = make(Medallion, { size: MEDAL });
+  private readonly txtShare = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly frame = new SkinSprite('chosenSkill', MEDAL + 12, MEDAL + 12);
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { alignItems: 'center', width: 74, gap: 6 };
+    this.frame.position.set(-6);
+    this.frame.visible = false;
+    this.medal.node.addChild(this.frame);
+  }
+
+  view = () => [this.medal, this.txtShare];
+
+  set selected(isSelected: boolean) {
+    this.frame.visible = isSelected;
+  }
+
+  show(skillId: string, share: string): void {
+    const model = rowOf(skillId);
+    this.name = skillId;
+    this.medal.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
+    this.txtShare.text = share;
+  }
+}

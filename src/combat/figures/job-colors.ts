@@ -1,0 +1,10 @@
+/** Names in the figures, by vocation. */
+export const jobColorList: readonly string[] = [
+  '#ffffff',
+  '#c59a6d',
+  '#69cbee',
+  '#f0ece3',
+  '#fff369',
+  '#acd471',
+  '#f28bb8',
+];

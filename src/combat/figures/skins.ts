@@ -1,0 +1,20 @@
+import { pictureNames } from '../../ui/kit/frames';
+import { addSkins, ring, shape } from '../../ui/kit/skins';
+
+const line = (colour: string) => ({ radius: 2, width: 180, height: 4, layers: [shape(colour)] });
+
+const skins = addSkins({
+  /** Under the title of the figures: they tell of harm, or of healing. */
+  harmLine: line('#E9533F'),
+  healingLine: line('#3DC2A6'),
+  /** Round the skill whose blows are shown. */
+  chosenSkill: { radius: 40, width: 80, height: 80, layers: [ring(5, '#1B8C7A'), ring(2, '#FFFDF6', -5)] },
+});
+
+type Own = typeof skins;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Own {}
+}
+
+pictureNames.add('tongji_line_04', 'harmLine');
+pictureNames.add('tongji_line_03', 'healingLine');

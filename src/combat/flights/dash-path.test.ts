@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { arrivals } from '../../engine/testing/files';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
+import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import type { ThingSet } from '../../world/things/thing-set';
+import './register';
+
+const point = (x: number, y: number) => ({ x, y, px: x * 60, py: y * 60 });
+/** Two legs of six cells, and a point that leads nowhere. */
+const points = [point(0, 0), point(6, 0), point(6, 0), point(6, 6), point(9, 9)];
+
+let home: ThingSet;
+
+beforeEach(async () => {
+  serveModels('player/figure', 'effect/juxingyujing', 'effect/dust');
+  setTable(DataFileName.SkillData, [{ realId: '25036001', id: 25036, selfEffect: [['dust']] }]);
+  home = openWorld();
+  home.add(bagOf('1'));
+  await arrivals();
+});
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+/** Where effects can be seen, and how they are turned. */
+const seen = () =>
+  [home.scene.mapEffectNode, home.scene.thingNode].flatMap(({ nodes }) =>
+    nodes.flatMap((node) => {
+      const effect = node.getComponent(EffectSpineComponent);
+      return effect?.visible ? [`${node.x},${node.y} ${Math.round(node.angle)}°`] : [];
+    }),
+  );
+
+it('each leg of a rush is warned of, while the camera goes back and his name is let go', async () => {
+  const zoom = vi.fn();
+  const stop = EventCenter.instance.on(EventType.SCENE_TWEEN_ZOOM, zoom);
+  GlobalData.playerData.targetId = '1';
+  messages.deliver(MsgId.S2C_118, { realId: '25036001', id: '1', points, pathTime: 1000, type: 0 });
+  await arrivals();
+  pass(0.1);
+  expect(seen()).toEqual(['0,0 0°', '360,0 90°']);
+  expect([GlobalData.playerData.targetId, zoom.mock.calls]).toEqual([null, [[0.6]]]);
+  stop();
+});
+
+it('or he leaves effects behind, where he has passed by then', async () => {
+  messages.deliver(MsgId.S2C_118, { realId: '25036001', id: '1', points, pathTime: 1000, type: 1 });
+  await arrivals();
+  const places = new Set<string>();
+  const look = () => {
+    for (const one of seen()) places.add(one);
+  };
+  pass(0.9, look);
+  expect([...places]).toEqual(['0,0 0°', '120,0 0°', '240,0 0°']);
+  pass(1, look);
+  expect(places.size).toBe(6);
+});

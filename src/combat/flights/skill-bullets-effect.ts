@@ -1,0 +1,41 @@
+import { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import type { Sight } from '../effects/kinds';
+import { SpecialSkillID } from '../effects/special-skills';
+import { Bolt } from './bolt';
+import { feetOf, handOf } from './places';
+import { SkillMulBulletsEffect } from './skill-mul-bullets-effect';
+import { arc } from './ways';
+
+export const BULLET_SPEED = 1600;
+/** Pixels above the feet of whoever is hit. */
+const HEIGHT = 30;
+
+/** Bolts and arrows that fly to where their target is when they are made. The next one follows when this one has landed. */
+export class SkillBulletsEffect {
+  static play(sight: Sight): void {
+    const { actors, isArena } = sight.request;
+    SkillBulletsEffect.shoot(sight);
+    if (!(sight.to instanceof Thing)) return;
+    // Whoever else is hit wants to see by what.
+    for (const { id } of actors) {
+      const other = ThingManager.instance.getThing(id, isArena);
+      if (other && other !== sight.to) SkillBulletsEffect.shoot({ ...sight, to: other, onEnd: undefined });
+    }
+  }
+
+  private static shoot(sight: Sight): void {
+    const { thing, list, to, request, onEnd } = sight;
+    const [entry, ...others] = list;
+    if (!thing.isValid || !to) return;
+    if (!entry) {
+      onEnd?.(false);
+      return;
+    }
+    const { x, y } = feetOf(to);
+    const goal = { x, y: y - HEIGHT };
+    const goOn = () => SkillBulletsEffect.shoot({ ...sight, list: others });
+    if (request.skillCfg.id === SpecialSkillID.skill_20018) SkillMulBulletsEffect.play(sight, entry, goal, goOn);
+    else new Bolt({ sight, entry, onEnd: goOn, findWay: () => arc(handOf(thing), goal, BULLET_SPEED) }).begin();
+  }
+}

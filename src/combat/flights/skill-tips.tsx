@@ -1,0 +1,70 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { Portrait } from '../../ui/kit/portrait';
+import './skins';
+
+/** Pixels from the middle of the view up to the middle of the ribbon. */
+const ABOVE = 200;
+const HEIGHT = 84;
+
+const faceTable = table<{ id: string; monsteHead: string }>(DataFileName.MonsterData);
+
+/** A ribbon that warns of what a monster is about to do. */
+export class SkillTips extends MyComponent {
+  private static instance?: SkillTips;
+  readonly avator = make(Portrait, { size: 72, color: 'Violet', ring: 'hardestRing' });
+  readonly labTip = make(Label, { name: 'labTip', look: 'toastBold', color: '#FFFEF6', stroke: '#5E1420' });
+  private readonly ribbon = make(Row, {
+    skin: 'alarm',
+    gap: 12,
+    style: { height: HEIGHT, paddingLeft: 30, paddingRight: 62, paddingBottom: 12 },
+    children: [this.avator, this.labTip],
+  });
+
+  /** Over the world, for so many seconds. */
+  static play(seconds: number, templateId: string, text: string): void {
+    if (!SkillTips.instance?.isValid) {
+      SkillTips.instance = new SkillTips();
+      LayerManager.instance?.BottomLayer.node.addChild(SkillTips.instance.node);
+    }
+    SkillTips.instance.show(seconds, templateId, text);
+  }
+
+  override view = () => {
+    this.node.ignoresTouch = true;
+    this.style = { position: 'absolute', left: 0, right: 0, top: '50%', marginTop: -ABOVE - HEIGHT / 2 };
+    this.style = { flexDirection: 'row', justifyContent: 'center' };
+    return this.ribbon;
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.destroy());
+  }
+
+  /** Unrolls, stays and goes by itself. */
+  show(seconds: number, templateId: string, text: string): void {
+    const { node } = this.ribbon;
+    const face = faceTable.get(templateId)?.monsteHead ?? '';
+    this.labTip.text = text;
+    this.avator.src =
+      face && DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(face, '.png', IMG_URL_TYPE.MONSTER_HEAD));
+    stopMotions(node);
+    node.scale.set(0.4, 1);
+    node.alpha = 1;
+    move(node)
+      .to(0.22, { scale: { x: 1 } }, 'backOut')
+      .delay(seconds)
+      .to(0.16, { alpha: 0 }, 'cubicIn')
+      .call(() => this.destroy())
+      .start();
+  }
+}

@@ -1,0 +1,72 @@
+import { pools } from '../../core/content/pool-manager';
+import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { shake } from '../../ui/kit/gestures';
+import { ThingUtils } from '../../world/geometry/thing-utils';
+import { worldServices } from '../../world/services';
+import { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { effectKinds } from '../effects/kinds';
+import { SkillManager } from '../skills/skill-manager';
+import { AreaSkillEff } from './area-skill-eff';
+import { MonsterSkillType } from './monster-shapes';
+import { SkillAreaEffct } from './skill-area-effct';
+import { SkillBossRoundEffect, SkillBossSectorEffect } from './skill-boss-effects';
+import { SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
+import { SkillTrapEffect } from './skill-trap-effect';
+
+const TRAP_SKILL = '25041001';
+
+pools.add('AreaSkillEff', { create: () => new AreaSkillEff() });
+
+effectKinds.add('area', ({ thing, request, list, to }) => {
+  const { skillCfg, isArena } = request;
+  const layer = thing.home.scene.effectNode;
+  const [target, point] = to instanceof Thing ? [to] : [undefined, to];
+  SkillAreaEffct.playAreaEff(thing.id, skillCfg.realId, list, target, layer, point, isArena);
+});
+
+effectKinds.add('monsterArea', ({ thing, request, list, dir, order = 0, to }) => {
+  const { skillCfg, isArena, actors } = request;
+  const { monsterSkillType: shape, realId } = skillCfg;
+  const point = to instanceof Thing ? to.node : to;
+  shake(thing.home.scene.node);
+  if (shape === MonsterSkillType.MUL_TAR_ROUND) {
+    for (const { id } of actors) {
+      const place = ThingManager.instance.getThing(id, isArena)?.node;
+      if (place) SkillBossRoundEffect.play(thing.id, realId, list, dir, place, order, isArena);
+    }
+  } else if (point && (shape === MonsterSkillType.SECTOR || shape === MonsterSkillType.RECTANGE)) {
+    SkillBossSectorEffect.play(thing.id, realId, list, dir, point, order, isArena);
+  } else if (point && shape === MonsterSkillType.ROUND) {
+    SkillBossRoundEffect.play(thing.id, realId, list, dir, point, order, isArena);
+  }
+});
+
+effectKinds.add('warning', ({ thing, request, dir, to, onEnd }) => {
+  const { skillCfg, isArena } = request;
+  const { monsterSkillType: shape, mainAttrScopePars, castingTime } = skillCfg;
+  const point = to instanceof Thing ? to.node : to;
+  const [x = 0, y = x] = (mainAttrScopePars[2] ?? []).map(Number);
+  const size = shape === MonsterSkillType.RECTANGE ? { x, y } : { x, y: x };
+  const angle = ThingUtils.getAngleByDir(dir);
+  const tell = () => onEnd?.(false);
+  if (point) {
+    SkillBossYuJingEffect.play(thing.id, shape, point.x, point.y, dir, angle, size, castingTime, tell, isArena);
+  }
+});
+
+answer(worldServices, {
+  playTrapEffects: (trap, effects, parent, at) =>
+    SkillTrapEffect.playTrapEff(trap, trap.getData().getString(NET_ATT.net_skillId), effects, parent, at, trap.isArena),
+});
+
+// The last one that was laid is the one that goes off.
+for (const id of [MsgId.S2C_26, MsgId.S2C_31] as const) {
+  messages.add(id, 'SkillManager', ({ list }) => {
+    const trap = list.findLast(({ skillId }) => skillId === TRAP_SKILL);
+    if (trap) SkillManager.getInstance().skillTrapID = trap.id;
+  });
+}

@@ -1,0 +1,114 @@
+import { DIR } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Node } from '../../engine/node';
+import { schedule } from '../../engine/schedule';
+import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
+import { trapTable } from '../../world/things/tables';
+import { ThingManager } from '../../world/things/thing-manager';
+import type { ThingTrap } from '../../world/things/thing-trap';
+import { getScaleRate } from '../effects/effect-look';
+import type { EffectList } from '../effects/kinds';
+import { SkillSelfEff } from '../effects/skill-self-eff';
+import { ownTarget } from '../own';
+import { SkillManager } from '../skills/skill-manager';
+import type { SkillEffectEntry } from '../skills/skill-table';
+import { AreaSkillEff } from './area-skill-eff';
+
+interface Disposable {
+  dispose(): void;
+}
+
+interface Place extends Point {
+  parent: Node;
+  dir: number;
+}
+
+/** Seconds from one scattered effect to the next, and milliseconds that they go on when nobody has said. */
+const INTERVAL = 0.1;
+const DURATION = 6000;
+/** Half the width of a trap of which nothing is known, in tens of pixels. */
+const RANGE = 20;
+/** Pixels that its edge stays free. */
+const EDGE = 30;
+
+/** One effect of a trap, which takes it away with itself. */
+export class SkillTrapEffect {
+  private readonly running = new Set<AreaSkillEff>();
+  private stop?: () => void;
+
+  static playTrapEff(
+    trap: ThingTrap,
+    levelId: string,
+    list: EffectList,
+    parent: Node | undefined,
+    point: Point | undefined,
+    isArena = false,
+  ): Disposable[] {
+    const bag = trap.getData();
+    const row = trapTable.get(bag.getString(NET_ATT.net_template_id));
+    const scene = ThingManager.instance.setOf(isArena)?.scene;
+    const owner = ThingManager.instance.getThing(bag.getString(NET_ATT.net_owner_id), isArena);
+    if (!row || !scene || (row.followOwner && !owner)) return [];
+    const timeLeft = bag.getNumber(NET_ATT.net_trap_leftTime);
+    owner?.getData().setValue(NET_ATT.net_castingTime, timeLeft);
+    const dir = owner?.LoRDir ?? DIR.DIR_RIGHT;
+    const entries = [...list].reverse();
+
+    const skill = SkillManager.getSkillConfig(levelId);
+    if (row.followOwner && owner) {
+      if (!skill) return [];
+      return entries.map((entry) => {
+        const group = new SkillSelfEff(owner, skill, [entry], dir, undefined, false, isArena);
+        group.begin();
+        return group;
+      });
+    }
+    const at = row.releaseRule ? (point ?? ownTarget()?.node ?? { x: 0, y: 0 }) : owner?.node;
+    if (!at) return [];
+    const isScattered = bag.getNumber(NET_ATT.net_trap_eff_loop) !== 0;
+    const size = getScaleRate(Number(levelId.slice(0, 5)));
+    return entries.map((entry) => {
+      const effect = new SkillTrapEffect(entry, size);
+      const place = { x: at.x, y: at.y, dir };
+      if (isScattered) {
+        const side = 10 * (trap.Range.par1 || RANGE) * 2 - EDGE;
+        effect.scatter({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DURATION);
+      } else effect.lie({ ...place, parent: parent ?? scene.mapEffectNode });
+      return effect;
+    });
+  }
+
+  private constructor(
+    private readonly entry: SkillEffectEntry,
+    private readonly size: number,
+  ) {}
+
+  dispose(): void {
+    this.stop?.();
+    for (const effect of this.running) effect.giveBack();
+    this.running.clear();
+  }
+
+  private lie(place: Place): void {
+    this.begin(this.entry, place);
+  }
+
+  /** Here and there, as long as the trap lasts. */
+  private scatter({ x, y, ...place }: Place, side: number, duration: number): void {
+    const [id = '', , ...others] = this.entry;
+    const once = [id, '', ...others.slice(0, 2), '0'];
+    const anywhere = () => (Math.random() - 0.5) * side;
+    const next = () => this.begin(once, { ...place, x: x + anywhere(), y: y + anywhere() });
+    this.stop = schedule(place.parent, next, INTERVAL, Math.floor(duration / (INTERVAL * 1000)));
+  }
+
+  private begin(entry: SkillEffectEntry, { dir, ...place }: Place): void {
+    const isLeft = ThingUtils.getLOrRByDir(dir) === DIR.DIR_LEFT;
+    const onEnd = () => {
+      if (effect) this.running.delete(effect);
+    };
+    const course = { dir, duration: Number.POSITIVE_INFINITY, onEnd };
+    const effect = AreaSkillEff.begin(entry, { ...place, isLeft, size: this.size }, course);
+    if (effect) this.running.add(effect);
+  }
+}

@@ -1,0 +1,93 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Sprite } from '../../engine/pictures/sprite';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import type { DialogLayer } from '../../ui/dialogs/layer-manager';
+import { appear } from '../../ui/kit/appear';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { beams } from '../../ui/kit/burst';
+import { Title } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { SkillManager } from '../skills/skill-manager';
+import { SkillPreSetCell } from './skill-pre-set-cell';
+
+/** Seconds for one round of the light. */
+const ROUND = 4;
+/** Seconds from one skill to the next. */
+const NEXT = 0.12;
+const SIZE = 132;
+
+/** Light that turns behind a new skill. */
+class Zhuan extends Component {
+  private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5 }));
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = whole;
+  }
+
+  onResize(width: number, height: number): void {
+    this.light.position.set(width / 2, height / 2);
+  }
+
+  update(seconds: number): void {
+    this.light.rotation += (seconds / ROUND) * 2 * Math.PI;
+  }
+}
+
+/** What the character has just learned. It goes to the quick bar when the player has seen it. */
+export class NewSkillDlg extends BaseDialog<readonly number[]> {
+  override kind = 'popup' as const;
+  override level: DialogLayer = 'Top';
+  override closesOutside = true;
+  private readonly itemsNode = make(Row, {
+    name: 'itemsNode',
+    gap: 48,
+    justify: 'center',
+    style: { flexWrap: 'wrap', paddingHorizontal: 60, minHeight: 330 },
+  });
+  private cells: SkillPreSetCell[] = [];
+
+  view = () => (
+    <Column align="center" gap={36} onTap={this.onClickCloseBtn}>
+      <Title text="New Skill" />
+      {this.itemsNode}
+      <Label look="motto" color={textColor.ink.text} text="Tap to return and auto-equip skills" />
+    </Column>
+  );
+
+  override refresh(ids: readonly number[] = []): void {
+    this.cells = ids.map((id) => {
+      const cell = make(SkillPreSetCell, { size: SIZE });
+      cell.init(id, 0);
+      return cell;
+    });
+    this.itemsNode.refill(ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT)));
+  }
+
+  override preClose(): void {
+    const skills = this.cells.map(({ node, skillId: id }) => ({ id, ...node.toGlobal({ x: SIZE / 2, y: SIZE / 2 }) }));
+    EventCenter.instance.emit(EventType.NEWSKILL_ANI, skills);
+  }
+
+  private makeItem(id: number, cell: SkillPreSetCell, wait: number): Component {
+    const row = SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
+    const item = (
+      <Column align="center" gap={14}>
+        <Column>
+          <Zhuan />
+          {cell}
+        </Column>
+        <Label name="skillName" look="motto" color={textColor.ink.gold} text={row?.name ?? ''} />
+        <Label look="bar" color={textColor.ink.text} text={row?.skillPosition ?? ''} />
+      </Column>
+    );
+    item.node.alpha = 0;
+    item.scheduleOnce(() => appear(item.node, 'gain'), wait);
+    return item;
+  }
+}

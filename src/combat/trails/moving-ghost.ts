@@ -1,0 +1,106 @@
+import { ActionType } from '../../core/constants/action-type';
+import { DIR } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { NET_ATT } from '../../core/record/net-att';
+import type { NetData } from '../../core/record/net-data';
+import { MyComponent } from '../../core/start/my-component';
+import { Fading } from '../../engine/skeleton/fading';
+import { SpineComponent } from '../../ui/model/spine-component';
+import { Weapons } from '../../ui/model/weapons';
+import { ThingUtils } from '../../world/geometry/thing-utils';
+import type { Thing } from '../../world/things/thing';
+import type { ThingSet } from '../../world/things/thing-set';
+import { arm } from '../../world/things/thing-user';
+
+/** Pixels by which each walks behind the one before it. */
+const STEP = 8;
+/** Milliseconds by which each acts later. */
+const DELAY = 70;
+const OPACITY = 200;
+const FADING = 50;
+
+/** A pale copy of somebody that does what he does a little later. */
+export class MovingGhost extends MyComponent {
+  private _netData!: NetData;
+  private _role?: Thing;
+  private _idx = 0;
+  private _dir = 0;
+  private spineComp!: SpineComponent;
+  private weapons!: Weapons;
+  private home!: ThingSet;
+
+  /** `index`: 0 is the nearest of them. */
+  init(bag: NetData, index: number, home: ThingSet): void {
+    this._netData = bag;
+    this._idx = index;
+    this.home = home;
+    this._role = home.getThing(this._thingId);
+    this.spineComp = SpineComponent.create(this.node);
+    this.weapons = new Weapons(this.spineComp);
+    this.notifyTurnDir(bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT);
+    new Fading(this.node).opacity = OPACITY - FADING * (index + 1);
+    this.on.addEvent(EventType.SKIN_CHANGED, (id) => id === this._thingId && this.updateSkin());
+    this.on.addEvent(EventType.WEAPON_CHANGED, (id) => id === this._thingId && this.onWeaponChanged());
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === this._thingId && this.destroy());
+    this.updateSkin();
+    this.follow();
+  }
+
+  override lateUpdate(): void {
+    this.follow();
+  }
+
+  override onDestroy(): void {
+    this.weapons?.release();
+  }
+
+  notifyUseSkill(action: string, dir: number, index: number): void {
+    if (!action) MyLog.error('MovingGhost --- notifyUserSkill aniamte is null');
+    this.scheduleOnce(() => this.act(action, dir), (DELAY * (index + 1)) / 1000);
+  }
+
+  notifyTurnDir(dir: number): void {
+    if (dir === this._dir) return;
+    this._dir = dir;
+    if (dir === DIR.DIR_UP || dir === DIR.DIR_DOWN) return;
+    const { scale } = this.spineComp.node;
+    scale.x = Math.abs(scale.x) * (ThingUtils.getLOrRByDir(dir) === DIR.DIR_LEFT ? -1 : 1);
+  }
+
+  private get _thingId(): string {
+    return this._netData.getString(NET_ATT.net_id);
+  }
+
+  private act(action: string, dir: number): void {
+    this.notifyTurnDir(dir);
+    this.spineComp.setLoop(0);
+    this.spineComp.playAni(action, dir);
+  }
+
+  private updateSkin(): void {
+    const [, name = ''] = this._netData.getString(NET_ATT.net_resData).split('/');
+    const first = this.spineComp.action || this._role?.actionType || ActionType.STAND;
+    this.spineComp.updateModel(`effect/${name}_yc`, 'default', () => this.onWeaponChanged(), first);
+  }
+
+  private onWeaponChanged(): void {
+    if (this._role?.isValid && !this._role.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
+  }
+
+  /** Where he is, or behind him as long as he walks. */
+  private follow(): void {
+    const { node, _role: role } = this;
+    if (!role?.isValid) return;
+    const side = role.dir === DIR.DIR_RIGHT ? -1 : role.dir === DIR.DIR_LEFT ? 1 : 0;
+    const behind = role.actionType === ActionType.WALK ? STEP * (this._idx + 1) * side : 0;
+    const { x, y, scale, visible, culled } = role.node;
+    node.position.set(x + behind, y);
+    node.scale.copyFrom(scale);
+    node.culled = culled;
+    // What is hidden itself would never look again.
+    this.spineComp.visible = visible;
+    this.notifyTurnDir(role.LoRDir);
+    this.home.scene.thingNode.setOrder(node, y - this._idx - 1);
+  }
+}
