@@ -43,9 +43,25 @@ addRows<FirstNameRow>(
 );
 
 // None that a character here has already.
-const common = 'Robin Ash Rowan Quill Lark Sage Ember Flint Reed Birch Storm Vale Finch Heron Wick'.split(' ');
-const men = 'Tobin Perin Jory Alder Colm Edric Ivor Rufus'.split(' ');
-const women = 'Isla Maeve Elsie Greta Hazel Linna Mabel Thea'.split(' ');
+const common = `
+  Robin Ash Rowan Quill Lark Sage Ember Flint Reed Birch Storm Vale Finch Heron Wick Aspen Briar Cedar
+  Clove Cove Dale Dune Dusk Fable Fjord Frost Glen Haven Holly Indie Jade Juno Kit Lake Leaf
+  Lotus Maple Marsh Merle Mist Myrrh North Oak Onyx Opal Pine Rain Raven Ridge River Rook Rune Rush Sable
+  Shade Slate Snow Sorin Spark Sprig Swift Tarn Teal Thorn Tide Umber`
+  .trim()
+  .split(/\s+/);
+const men = `
+  Tobin Perin Jory Alder Colm Edric Ivor Rufus Anson Arlo Basil Benno Caleb Cyril Darby Deric Eamon Egon
+  Elric Fabio Felix Garth Giles Hugo Ivo Jonas Kurt Lars Leif Linus Milo Nils Odo Oskar Pavel Piers
+  Quinn Ralf Silas Soren Theo Ulric Viggo Wolf Zeno`
+  .trim()
+  .split(/\s+/);
+const women = `
+  Isla Maeve Elsie Greta Hazel Linna Mabel Thea Ada Agnes Alma Anya Aster Bess Cleo Cora Dora Edda Elin
+  Erna Esme Fay Flora Freya Gwen Heidi Hilda Ida Ines Iris Jutta Karin Lena Lotte Luna Magda Mara
+  Nell Nora Olga Petra Rhea Runa Selma Signe Ursel Vera Wilma Ylva Zora`
+  .trim()
+  .split(/\s+/);
 
 addRows<SecondNameRow>(
   DataFileName.UserName2Data,

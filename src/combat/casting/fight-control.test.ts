@@ -205,9 +205,13 @@ test('who has fallen has no target when he gets up', () => {
   expect(GlobalData.playerData.targetId).toBeNull();
 });
 
-test('near an enemy he begins by himself, but not while a gate opens, nor behind the picture of a journey', () => {
-  const gate = vi.spyOn(MapManager.prototype, 'isTransferPending', 'get').mockReturnValue(true);
+test('near an enemy he begins by himself, but not under a finger, while a gate opens, or on a journey', () => {
   putMonster(8, 5);
+  GlobalConfig.rockTouched = true;
+  pass(1.5);
+  expect(GlobalData.playerData.isAutoFighting).toBe(false);
+  GlobalConfig.rockTouched = false;
+  const gate = vi.spyOn(MapManager.prototype, 'isTransferPending', 'get').mockReturnValue(true);
   pass(1.5);
   expect(GlobalData.playerData.isAutoFighting).toBe(false);
   gate.mockRestore();

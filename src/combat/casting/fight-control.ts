@@ -218,7 +218,12 @@ export class FightControl extends Singleton {
   private engage(player: ThingPlayer): void {
     const { playerData } = GlobalData;
     const control = PlayerControl.getInstance();
-    const isBusy = player.hasGoal || player.isFollowMousing() || player.IsSkillIng || control.isNpcChating;
+    const isBusy =
+      GlobalConfig.rockTouched ||
+      player.hasGoal ||
+      player.isFollowMousing() ||
+      player.IsSkillIng ||
+      control.isNpcChating;
     if (player.isMoving() || player.actions.isSprint() || isBusy || MapManager.getInstance().isTransferPending) return;
     if (playerData.isAutoFighting) {
       if (!playerData.targetId) playerData.isAutoFighting = false;

@@ -1,6 +1,9 @@
+/** Somebody has that name already. */
+export const TAKEN = -2;
+
 /** Why a character can't be made or renamed, by the code of the server's answer. */
 export const nameRefusals: Readonly<Record<number, string>> = {
-  [-2]: 'Character name already exists - please choose another',
+  [TAKEN]: 'Character name already exists - please choose another',
   [-3]: 'Character name contains invalid characters',
   [-4]: 'Invalid invitation code - please verify',
   [-5]: 'Illegal characters detected',

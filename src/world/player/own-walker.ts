@@ -1,6 +1,7 @@
 import { ActionType } from '../../core/constants/action-type';
 import { DIR } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -72,7 +73,8 @@ export class OwnWalker implements Walker {
   }
 
   onEnter({ x, y }: Point): void {
-    if (!GlobalData.playerData.isAutoFighting) MapManager.getInstance().checkTransfer(x, y);
+    // Whoever fights by himself runs past; the player's finger means the gate.
+    if (GlobalConfig.rockTouched || !GlobalData.playerData.isAutoFighting) MapManager.getInstance().checkTransfer(x, y);
   }
 
   /** Once a frame. */
