@@ -1,13 +1,27 @@
-import { ThingType } from '../core/constants/codes';
+import { PK_RELATION, ThingType, VOCATION } from '../core/constants/codes';
 import { GlobalData } from '../core/record/global-data';
+import { NET_ATT } from '../core/record/net-att';
 import type { Thing } from '../world/things/thing';
 import { ThingManager } from '../world/things/thing-manager';
+
+const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
 
 /** The player's character, while he is in the world. */
 export const ownPlayer = (): Thing | undefined => ThingManager.instance.setOf()?.own;
 
 /** Whom the player has chosen, as long as he is there. */
 export const ownTarget = (): Thing | undefined => ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '');
+
+/** Mages and priests only cast: their staffs aren't worth the way. */
+export const isCaster = (): boolean => CASTERS.includes(GlobalData.playerData.vocation);
+
+/** What the world has found somebody to be to him: a `PK_RELATION`. */
+export const relationOf = (thing: Thing): number => thing.getData().getNumber(NET_ATT.net_pk_relation);
+
+export const isEnemy = (thing: Thing): boolean => relationOf(thing) === PK_RELATION.ENEMY;
+
+/** It follows him, or he has summoned it. */
+export const isMine = (thing: Thing): boolean => thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId;
 
 /** He has chosen a monster that lives. */
 export function hasPrey(): boolean {

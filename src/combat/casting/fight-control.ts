@@ -1,9 +1,10 @@
 import { ActionType } from '../../core/constants/action-type';
-import { PK_RELATION, SkillStatus, SkillType, ThingType, VOCATION } from '../../core/constants/codes';
+import { SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
 import { AUTO_STATE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -18,7 +19,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { ThingPlayer } from '../../world/player/thing-player';
 import { worldServices } from '../../world/services';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
-import { hasPrey, ownTarget } from '../own';
+import { hasPrey, isCaster, isEnemy, ownTarget } from '../own';
 import { combatServices } from '../services';
 import { skillIdOf } from '../skills/skill-const';
 import { SkillManager } from '../skills/skill-manager';
@@ -38,10 +39,8 @@ const { instance: events } = EventCenter;
 /** Seconds between two looks at the fight, and milliseconds between two looks at what is around. */
 const TICK = 0.05;
 const ENGAGE = 600;
-/** Their staffs aren't worth the way. */
-const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
 
-const isInstance = (): boolean => GlobalData.playerData.curMapId.includes('f');
+const isInstance = (): boolean => GameUtils.isInstanceMap(GlobalData.playerData.curMapId);
 
 /** Lets the player's character fight by himself: he looks for enemies, and strikes whenever he can. */
 export class FightControl extends Singleton {
@@ -171,7 +170,7 @@ export class FightControl extends Singleton {
     const { player } = PlayerControl.getInstance();
     if (!player?.canAttack() || player.isFollowMousing() || player.actionType === ActionType.DIE) return;
     if (SkillControl.isSwinging || (player.isMoving() && !SkillControl.isApproaching)) return;
-    if (CASTERS.includes(GlobalData.playerData.vocation)) return;
+    if (isCaster()) return;
     const target = ownTarget();
     if (!target) return;
     if (target.type === ThingType.THING_COLLECT) {
@@ -179,7 +178,7 @@ export class FightControl extends Singleton {
       return;
     }
     const { casts } = SkillControl.getInstance();
-    if (target.getData().getNumber(NET_ATT.net_pk_relation) !== PK_RELATION.ENEMY) return;
+    if (!isEnemy(target)) return;
     if (casts.isSkillDue || !casts.checkSkillRequest()) return;
     if (casts.checkRequest(SkillControl.BaseAtkId)) SkillControl.useDefaultSkill();
   }
@@ -230,7 +229,7 @@ export class FightControl extends Singleton {
       return;
     }
     const enemy = SkillControl.selectNearestTarget(false);
-    if (enemy?.getData().getNumber(NET_ATT.net_pk_relation) !== PK_RELATION.ENEMY) return;
+    if (!enemy || !isEnemy(enemy)) return;
     control.stopAutoMove();
     this.startAutoFight();
   }

@@ -15,6 +15,7 @@ import { SkillEffectManager } from '../effects/skill-effect-manager';
 import '../injuries';
 import { playBlood } from '../numbers/blood';
 import { FontType } from '../numbers/fonts';
+import { isEnemy, isMine, relationOf } from '../own';
 import type { SkillDataRow } from '../skills/skill-table';
 import { SkillControl } from './skill-control';
 
@@ -32,6 +33,8 @@ export interface Blow {
   answer: Body<'ReleaseSkillResp'>;
   caster: Thing;
   row: Readonly<SkillDataRow>;
+  /** He casts right now: what traps and buffs do comes in the midst of other casts. */
+  isCast: boolean;
   /** The player casts. */
   isOwn: boolean;
   /** A monster casts that is his enemy. */
@@ -63,17 +66,15 @@ const words: Readonly<Record<number, (change: number) => string>> = {
   [XISHOU]: () => 'x',
 };
 
-export const relationOf = (thing: Thing): number => thing.getData().getNumber(NET_ATT.net_pk_relation);
-
 /** All whom the cast has hit see it, one after the other. */
 export function landAll(blow: Blow): void {
-  const { answer, row, isArena } = blow;
+  const { answer, row, isCast, isArena } = blow;
   let delay = row.delayHp || SWING;
   for (const [index, actor] of answer.actors.entries()) {
     const thing = ThingManager.instance.getThing(actor.id, isArena);
     if (!thing) continue;
     if (row.delayHit && answer.startSing === StartSing) delay += STAGGER * (index + 1);
-    if (actor.status === LANDED && answer.source === 0) showHit(blow, thing, index, delay);
+    if (actor.status === LANDED && isCast) showHit(blow, thing, index, delay);
     if (actor.attackResult !== MISS) {
       if (isAssault(blow, thing, actor)) SkillControl.try2Counterattack(blow.caster);
       hurt(blow, thing, actor, delay);
@@ -82,10 +83,10 @@ export function landAll(blow: Blow): void {
 }
 
 /** Another player strikes him while he fights by himself. */
-const isAssault = ({ answer, caster, isArena }: Blow, thing: Thing, { status }: Actor): boolean =>
+const isAssault = ({ caster, isCast, isArena }: Blow, thing: Thing, { status }: Actor): boolean =>
   thing.isOwn &&
   status === LANDED &&
-  answer.source === 0 &&
+  isCast &&
   !isArena &&
   caster.type === THING_USER &&
   GlobalData.playerData.isAutoFighting;
@@ -111,7 +112,7 @@ function showHit({ answer, caster, row, isFoe, isArena }: Blow, thing: Thing, in
         isArena,
       });
     }
-    if (relationOf(thing) === PK_RELATION.ENEMY && !isFoe) thing.notifyHit(delay / 1000);
+    if (isEnemy(thing) && !isFoe) thing.notifyHit(delay / 1000);
   }
   if (dispX > 0 && dispY > 0) thing.notifyHitBack(ActionType.STAND, dispX, dispY);
 }
@@ -131,7 +132,7 @@ function hurt(blow: Blow, thing: Thing, actor: Actor, delay: number): void {
   }
   if (change) {
     const isTold = isOwn || isMine(caster) || isMine(thing) || thing.isOwn;
-    const isSeen = isTold || relationOf(thing) === PK_RELATION.ENEMY || relationOf(caster) === PK_RELATION.NEUTRAL;
+    const isSeen = isTold || isEnemy(thing) || relationOf(caster) === PK_RELATION.NEUTRAL;
     if (isSeen) playBloodText(blow, thing, actor, change, delay);
     if (!isArena) tellInjury(thing, caster, curHp, seconds);
   } else if (attackResult === DODGE || attackResult === XISHOU) playBloodText(blow, thing, actor, 0, delay);
@@ -157,8 +158,6 @@ function playBloodText({ caster, isOwn, isArena }: Blow, thing: Thing, actor: Ac
   const isWanted = isOwn || thing.isOwn || isOwnPartner(caster.getData());
   if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !isWanted) return;
   const text = words[actor.attackResult]?.(change) ?? '';
-  const isFoe = thing.isOwn && relationOf(caster) === PK_RELATION.ENEMY;
+  const isFoe = thing.isOwn && isEnemy(caster);
   if (text) playBlood(thing, text, isFoe ? FontType.MonsterAtk : FontType.PlayerAtk, delay, caster, isArena);
 }
-
-const isMine = (thing: Thing): boolean => thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId;

@@ -8,7 +8,7 @@ import type { EffectRequest } from '../effects/effect-request';
 import { SkillEffectManager } from '../effects/skill-effect-manager';
 import { CDManager } from '../skills/cd-manager';
 import { SkillManager } from '../skills/skill-manager';
-import type { SkillDataRow } from '../skills/skill-table';
+import { isChannel, type SkillDataRow } from '../skills/skill-table';
 import { playPetsAction, playSkillAction } from './cast-display';
 import { SkillControl } from './skill-control';
 
@@ -20,7 +20,6 @@ declare module '../../core/events/event-center' {
 }
 
 const { Normal, StartSing, InterSing } = SkillStatus;
-const CHANNELS: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2];
 
 /** The server has accepted a cast of the player's: his skill rests, and he does it. */
 export function doUseSkill(request: EffectRequest): void {
@@ -45,7 +44,7 @@ function rest(row: Readonly<SkillDataRow>, status: number): void {
   const skill = SkillManager.getSkill(row.id);
   if (!skill || row.cd < 0 || SkillConditionChecker.isDefaultSkill(row.id)) return;
   const now = SvrTimeUtils.getSvrTime();
-  if (status !== StartSing || CHANNELS.includes(row.skillType)) {
+  if (status !== StartSing || isChannel(row.skillType)) {
     CDManager.getInstance().clearCDReset(row.id);
     if (skill.releaseNum > 0) skill.releaseNum--;
     skill.cdEndTime = now + SkillManager.getInstance().getFinalCD(row.id, skill);

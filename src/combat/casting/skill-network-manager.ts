@@ -1,4 +1,4 @@
-import { DIR, PK_RELATION, SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
+import { DIR, SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -11,17 +11,17 @@ import { ThingTrap } from '../../world/things/thing-trap';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import type { EffectRequest } from '../effects/effect-request';
 import { SkillEffectManager } from '../effects/skill-effect-manager';
-import { ownPlayer } from '../own';
+import { isEnemy, ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
-import type { SkillDataRow } from '../skills/skill-table';
+import { isChannel, type SkillDataRow } from '../skills/skill-table';
 import { playPetsAction, playSkillAction } from './cast-display';
 import { requestSkill } from './cast-request';
-import { type Blow, landAll, relationOf } from './hits';
+import { type Blow, landAll } from './hits';
 import { doUseSkill } from './own-cast';
 import { SkillControl } from './skill-control';
 
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
-const { NORMAL_ATK, SHUNFUA, YINDAO, YINDAO2 } = SkillType;
+const { NORMAL_ATK, SHUNFUA, YINDAO2 } = SkillType;
 const { DIR_LEFT, DIR_RIGHT } = DIR;
 /** `source` of an answer. */
 const SKILL = 0;
@@ -42,9 +42,8 @@ export class SkillNetworkManager extends Singleton {
     const isCast = answer.source === SKILL;
     if (isOwn && row && isCast) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
-    const isFoe = caster.type === ThingType.THING_MONSTER && relationOf(caster) === PK_RELATION.ENEMY;
-    const blow: Blow = { answer, caster, row, isOwn, isFoe, isArena };
-    // What traps and buffs do comes in the midst of other casts.
+    const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
+    const blow: Blow = { answer, caster, row, isCast, isOwn, isFoe, isArena };
     if (isCast) {
       caster.getData().setValue(NET_ATT.net_castingTime, answer.castingTime);
       caster.setSkillStatus(row.id, answer.startSing);
@@ -66,7 +65,7 @@ export class SkillNetworkManager extends Singleton {
     const isBegun = startSing === StartSing || startSing === Normal;
     if (isBegun && row.skillType !== NORMAL_ATK) bag.setValue(NET_ATT.net_curSkill, row.realId);
     if (isOwn && SkillControl.getInstance().casts.skillStack.has(row.id)) awaitTick(row.id);
-    if (startSing === EndSing && (row.skillType === YINDAO || row.skillType === YINDAO2)) return;
+    if (startSing === EndSing && isChannel(row.skillType)) return;
 
     if (isOwn) castAsPlayer(blow);
     else castAsOther(blow);

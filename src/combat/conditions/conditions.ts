@@ -6,7 +6,7 @@ import type { Weapons } from '../../core/record/net-data';
 import type { Point } from '../../world/geometry/thing-utils';
 import { gearTable } from '../../world/things/tables';
 import { ThingManager } from '../../world/things/thing-manager';
-import { ownPlayer, ownTarget } from '../own';
+import { isMine, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 
@@ -55,6 +55,4 @@ export function isInRange(from: Point, to: Point, { releaseConPars: [least, most
 
 /** How many of a kind belong to the player and live. */
 const countOwn = (kind: number): number =>
-  ThingManager.instance
-    .getThingByType(kind)
-    .filter((thing) => !thing.isDead() && thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId).length;
+  ThingManager.instance.getThingByType(kind).filter((thing) => !thing.isDead() && isMine(thing)).length;

@@ -1,4 +1,4 @@
-import { PK_RELATION, SkillType, ThingType } from '../../core/constants/codes';
+import { SkillType, ThingType } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
@@ -9,7 +9,7 @@ import { Bresenham } from '../../world/grid/bresenham';
 import { isWayFree } from '../../world/player/free-way';
 import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
-import { ownPlayer, ownTarget } from '../own';
+import { isEnemy, ownPlayer, ownTarget, relationOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { conditions, isInRange } from './conditions';
@@ -110,7 +110,7 @@ export class SkillConditionChecker {
 
   /** Whether it is an enemy. */
   static checkTargetCanAttack2(thing: Thing | undefined): boolean {
-    return isFighter(thing) && relationOf(thing) === PK_RELATION.ENEMY;
+    return isFighter(thing) && isEnemy(thing);
   }
 
   static isDefaultSkill(skillId: number): boolean {
@@ -128,5 +128,3 @@ const isFree = (skillId: number): boolean => skillId <= 0 || SkillConditionCheck
 
 const isFighter = (thing: Thing | undefined): thing is Thing =>
   thing?.type === THING_USER || thing?.type === THING_MONSTER;
-
-const relationOf = (thing: Thing): number => thing.getData().getNumber(NET_ATT.net_pk_relation);

@@ -1,18 +1,15 @@
-import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import type { Node } from '../../engine/node';
 import { Medallion } from '../../ui/kit/medallion';
 import { SkillControl } from '../casting/skill-control';
+import { isCaster } from '../own';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { castByHand } from './cast-by-hand';
 import { attackPlace, styleAt } from './places';
 import { skillPicture } from './skill-on-bar';
 
-/** Their blows aren't worth the way: they cast what lies in the first slot. */
-const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
-
-/** Strikes whom the player has chosen, or else the nearest enemy. */
+/** Strikes whom the player has chosen, or else the nearest enemy. Who only casts does it with his first slot. */
 export class AttackButton extends Medallion {
   private first?: LearnedSkill;
 
@@ -26,8 +23,7 @@ export class AttackButton extends Medallion {
 
   /** It shows what it does. */
   refresh(): void {
-    const { vocation, skillQuickMap } = GlobalData.playerData;
-    const first = CASTERS.includes(vocation) ? skillQuickMap.get(0) : undefined;
+    const first = isCaster() ? GlobalData.playerData.skillQuickMap.get(0) : undefined;
     this.first = (first && SkillManager.getSkill(Number(first.skillId))) ?? undefined;
     const shown = this.first ?? SkillManager.getSkill(SkillControl.BaseAtkId);
     if (shown) this.skill = skillPicture(shown);

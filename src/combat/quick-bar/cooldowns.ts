@@ -1,5 +1,6 @@
-import { SkillStatus, SkillType } from '../../core/constants/codes';
+import { SkillStatus } from '../../core/constants/codes';
 import type { LearnedSkill } from '../skills/learned-skill';
+import { isChannel } from '../skills/skill-table';
 
 /** What a skill on the bar waits for: its next charge, its own cooldown, or the one that all share. */
 export type Wait = 'charge' | 'cooldown' | 'public';
@@ -17,12 +18,11 @@ interface Cast {
 }
 
 const { Normal, StartSing } = SkillStatus;
-const CHANNELS: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2];
 
 /** What a skill shows after a cast. Nothing: what it showed before goes on. */
 export function waitAfter({ status, skillType, hasCharges, isOwn, left, shared }: Cast): Wait | undefined {
   // A cast with a bar takes its cooldown when the bar is full.
-  if (status === StartSing && !CHANNELS.includes(skillType)) return left < shared ? 'public' : undefined;
+  if (status === StartSing && !isChannel(skillType)) return left < shared ? 'public' : undefined;
   if (hasCharges) return 'charge';
   const hasEnded = status !== StartSing && status !== Normal;
   return left > shared || (isOwn && hasEnded) ? 'cooldown' : 'public';

@@ -2,21 +2,19 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
-import { type Table, table } from '../../core/tables/table';
+import { table } from '../../core/tables/table';
+import { findItem } from '../../ui/rewards/find-item';
 import { CDManager } from '../skills/cd-manager';
 import type { SkillCell } from './skill-cell';
 
 interface UsableRow {
-  tempId: string;
-  iconId: string;
   /** Items with the same word rest together. */
   useCD?: string;
   /** Milliseconds. */
   useCDPars?: number;
 }
 
-const items: Table<UsableRow> = table(DataFileName.Item);
-const gear: Table<UsableRow> = table(DataFileName.Equip);
+const items = table<UsableRow>(DataFileName.Item);
 const GREY = 0x8a8a9a;
 
 /** An item in a cell of the quick bar: how many there are, and how long until the next can be used. */
@@ -28,8 +26,7 @@ export class ItemOnBar {
     private readonly face: SkillCell,
   ) {
     this.row = items.get(id);
-    const icon = (this.row ?? gear.get(id))?.iconId ?? '';
-    const path = DownLoadUtils.getImgUrl(icon, 'png', IMG_URL_TYPE.WUPING_ICON);
+    const path = DownLoadUtils.getImgUrl(findItem(id)?.iconId ?? '', 'png', IMG_URL_TYPE.WUPING_ICON);
     face.skill = { kind: 'Attack', picture: DownLoadManager.getRemoteUrl(path) };
     this.count();
   }

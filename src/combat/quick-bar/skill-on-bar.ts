@@ -8,13 +8,11 @@ import { SkillControl } from '../casting/skill-control';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer } from '../own';
 import { CDManager } from '../skills/cd-manager';
-import type { LearnedSkill } from '../skills/learned-skill';
+import { AUTO, type LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { regain, waitAfter } from './cooldowns';
 import type { SkillCell } from './skill-cell';
 
-/** `type` of a skill that the character casts by himself. */
-const AUTO = 1;
 const { Normal, StartSing } = SkillStatus;
 
 export const skillPicture = ({ id, model }: Pick<LearnedSkill, 'id' | 'model'>): SkillPicture => ({

@@ -7,6 +7,7 @@ import { Box } from '../../ui/kit/box';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { Weapons } from '../../ui/model/weapons';
+import { arm } from '../../world/things/thing-user';
 
 const HEIGHT = 220;
 /** Where he lies, from the left and from the lower edge. */
@@ -66,12 +67,11 @@ export class RestingPlace extends Box {
   }
 
   onLoad(): void {
-    const { playerData } = GlobalData;
-    const { zhu = '', fu = '' } = (playerData.getNetValue(NET_ATT.net_weapon) || {}) as { zhu?: string; fu?: string };
-    const model = playerData.getNetString(NET_ATT.net_resData);
+    const { netData } = GlobalData.playerData;
+    const model = netData.getString(NET_ATT.net_resData);
     // He lies there already: nobody wants to see him fall again.
     this.figure.skeleton.timeScale = 100;
-    if (model) this.figure.play(model, 'die', () => this.weapons.wear(playerData.vocation, zhu, fu), '', false);
+    if (model) this.figure.play(model, 'die', () => arm(this.weapons, netData), '', false);
   }
 
   onResize(width: number, height: number): void {

@@ -20,7 +20,7 @@ import { QuickBarManager } from '../quick-bar/quick-bar-manager';
 import { SkillCell } from '../quick-bar/skill-cell';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { combatServices } from '../services';
-import type { LearnedSkill } from '../skills/learned-skill';
+import { AUTO, type LearnedSkill } from '../skills/learned-skill';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -28,9 +28,6 @@ declare module '../../core/events/event-center' {
     SKILL_QUICK_CELL_REMOVE: [skillId: number];
   }
 }
-
-/** `type` of a skill that the character casts by himself. */
-const AUTO = 1;
 
 /** A slot of the quick bar where the player arranges it: skills come from his book or from another slot. */
 export class SkillSetCell extends DragBase<LearnedSkill> {

@@ -15,7 +15,7 @@ import { g_cell_step, type Point, ThingUtils } from '../../world/geometry/thing-
 import { MapGrid } from '../../world/grid/map-grid';
 import type { ThingBase } from '../../world/things/thing-base';
 import { combatServices } from '../services';
-import type { LearnedSkill } from './learned-skill';
+import { AUTO, type LearnedSkill } from './learned-skill';
 import { levelIdOf } from './skill-const';
 import type { SkillOrderRow } from './skill-order-table';
 import { type SkillDataRow, skillTable } from './skill-table';
@@ -53,8 +53,6 @@ class SkillPlan {
   }
 }
 
-/** `type` of a skill that he casts by himself. */
-const AUTO = 1;
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 
 /** Knows the skills: those that the character has learned, and the rows of all others. */

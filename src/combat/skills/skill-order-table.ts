@@ -1,6 +1,3 @@
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
-
 /** A set of skills that the game offers, or a place for one of the player's own. */
 export interface SkillOrderRow {
   id: number;
@@ -18,5 +15,3 @@ export interface SkillOrderRow {
   /** From this character level on the player has this set of his own. */
   unclock: number;
 }
-
-export const skillOrderTable = table<SkillOrderRow>(DataFileName.SkillOrderData);

@@ -1,3 +1,4 @@
+import { SkillType } from '../../core/constants/codes';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { SkillRow } from '../../world/things/skill-row';
@@ -75,3 +76,7 @@ export interface SkillDataRow extends SkillRow {
 }
 
 export const skillTable = table<SkillDataRow>(DataFileName.SkillData);
+
+/** Whether a skill works as long as it goes on, and not when it ends. */
+export const isChannel = (skillType: number): boolean =>
+  skillType === SkillType.YINDAO || skillType === SkillType.YINDAO2;

@@ -7,7 +7,7 @@ import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { MapGrid } from '../../world/grid/map-grid';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { ownPlayer } from '../own';
+import { isMine, ownPlayer } from '../own';
 
 /** Units of range to a cell. */
 const skillDisRatio = PLAYER_MOVE_BASE / ATK_BASE_DISTANCE;
@@ -118,10 +118,7 @@ export function checkIsSameDir(x: number, y: number): boolean {
 
 /** Whether something fights for the player that he has summoned. */
 export function haveZhaoHuanWu(): boolean {
-  return ThingManager.instance.getThingByType(ThingType.THING_MONSTER).some((monster) => {
-    const bag = monster.getData();
-    return (
-      bag.getNumber(NET_ATT.net_monster_type) === SUMMONED && bag.getString(NET_ATT.net_owner_id) === GlobalData.selfId
-    );
-  });
+  return ThingManager.instance
+    .getThingByType(ThingType.THING_MONSTER)
+    .some((monster) => monster.getData().getNumber(NET_ATT.net_monster_type) === SUMMONED && isMine(monster));
 }

@@ -1,14 +1,13 @@
 import { ArrayUtils } from '../../core/array-utils';
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
-import { NET_ATT } from '../../core/record/net-att';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { MapManager } from '../../world/maps/map-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
-import { ownPlayer, ownTarget } from '../own';
+import { ownPlayer, ownTarget, relationOf } from '../own';
 import type { SkillDataRow } from '../skills/skill-table';
 
 type ScopePars = SkillDataRow['mainAttrScopePars'];
@@ -64,7 +63,7 @@ export function selectNearestTarget(selects: boolean, isOther = false, except?: 
   const { isCollecting, isReqCollect } = PlayerControl.getInstance();
   if (isCollecting || isReqCollect) return undefined;
   const target = isOther ? undefined : ownTarget();
-  const relation = target?.getData().getNumber(NET_ATT.net_pk_relation);
+  const relation = target && relationOf(target);
   if (target && (selects ? relation === ENEMY : relation !== FRIEND)) return selects ? undefined : target;
   const found = MapManager.getInstance().getNearAtkTarget(isOther, except);
   if (selects && found) PlayerControl.getInstance().doThingClick(found);
