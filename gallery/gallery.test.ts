@@ -1,21 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import './features';
-import './server';
-import { findConfiguration } from '../sandbox/content/configuration.ts';
-import { DownLoadManager } from '../src/core/content/down-load-manager';
-import { MyLog } from '../src/core/my-log';
-import { mainScene } from '../src/core/start/main';
-import { ConfigManager } from '../src/core/tables/config-manager';
-import { builtIn } from '../src/engine/pictures/image';
-import { richPictures } from '../src/engine/rich-text/pictures';
 import { loadScene } from '../src/engine/scenes';
 import { design } from '../src/engine/screen';
 import { spy } from '../src/engine/spy';
 import { player } from '../src/engine/testing/player';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
-import { frameTexture } from '../src/ui/kit/frames';
-import { Gallery } from './gallery';
 import { pages } from './page';
+import { prepareGallery } from './testing';
 
 const address = vi.hoisted(() => {
   const location = { search: '' };
@@ -23,30 +13,13 @@ const address = vi.hoisted(() => {
   return location;
 });
 
-mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
-
-/** The design tables arrive, all else stays on its way. */
-vi.stubGlobal('fetch', async (address: string) => {
-  const [path = ''] = address.replace('/cdn/', '').split('?');
-  const file = await findConfiguration(path);
-  return file ? new Response(file as BodyInit) : new Promise(() => {});
-});
-
-builtIn.find = richPictures.find = frameTexture;
-
 async function open(title: string) {
   address.search = `?page=${title}`;
   await loadScene('main');
   return player;
 }
 
-beforeEach(async () => {
-  vi.spyOn(MyLog, 'log').mockReturnValue();
-  if (ConfigManager.loadComp) return;
-  DownLoadManager.init();
-  await DownLoadManager.initRemoteConfig(() => {});
-  await ConfigManager.loadAllConfig(() => {});
-});
+beforeEach(prepareGallery);
 
 test('every page opens', async () => {
   const error = vi.spyOn(console, 'error');

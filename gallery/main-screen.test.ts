@@ -1,37 +1,15 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import './features';
-import './server';
-import { findConfiguration } from '../sandbox/content/configuration.ts';
-import { DownLoadManager } from '../src/core/content/down-load-manager';
-import { MyLog } from '../src/core/my-log';
-import { mainScene } from '../src/core/start/main';
-import { ConfigManager } from '../src/core/tables/config-manager';
 import { stage } from '../src/engine/game';
 import type { Node } from '../src/engine/node';
-import { builtIn } from '../src/engine/pictures/image';
-import { richPictures } from '../src/engine/rich-text/pictures';
 import { loadScene } from '../src/engine/scenes';
 import { fitView, screen } from '../src/engine/screen';
 import { wait } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
-import { frameTexture } from '../src/ui/kit/frames';
-import { Gallery } from './gallery';
+import { prepareGallery } from './testing';
 
 vi.hoisted(() => vi.stubGlobal('location', { search: '?page=Quests' }));
-mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
-vi.stubGlobal('fetch', async (address: string) => {
-  const [path = ''] = address.replace('/cdn/', '').split('?');
-  const file = await findConfiguration(path);
-  return file ? new Response(file as BodyInit) : new Promise(() => {});
-});
-builtIn.find = richPictures.find = frameTexture;
 
-beforeAll(async () => {
-  vi.spyOn(MyLog, 'log').mockReturnValue();
-  DownLoadManager.init();
-  await DownLoadManager.initRemoteConfig(() => {});
-  await ConfigManager.loadAllConfig(() => {});
-});
+beforeAll(prepareGallery);
 
 interface Piece {
   name: string;

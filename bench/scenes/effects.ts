@@ -8,14 +8,12 @@ import { BUFFTAG, DIR } from '../../src/core/constants/codes';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
-import { flexCount } from '../../src/engine/flex';
-import { textureCount } from '../../src/engine/pictures/assets';
 import type { Point } from '../../src/world/geometry/thing-utils';
 import type { BuffRow } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import type { Scene, Show } from '../scene';
 import { blow, COUNT, openBareFight, openFight, pathOf, placeOf } from './fights';
-import { drawn } from './idle';
+import { redone } from './idle';
 import { bareFigure, loadModels } from './walkers';
 
 /** At any time. */
@@ -170,5 +168,5 @@ export const fightWithEffects: Scene = {
   limit: 1.5,
   ours,
   bare: () => openBareFight(addBareEffects),
-  counts: () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() }),
+  counts: redone,
 };

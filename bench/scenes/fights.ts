@@ -12,13 +12,11 @@ import { GlobalData } from '../../src/core/record/global-data';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
-import { flexCount } from '../../src/engine/flex';
 import { drawFrame } from '../../src/engine/game';
-import { textureCount } from '../../src/engine/pictures/assets';
 import type { Thing } from '../../src/world/things/thing';
 import type { Scene, Show } from '../scene';
 import { bareShow } from '../twin';
-import { drawn } from './idle';
+import { redone } from './idle';
 import { bagOf, bareFigure, homeOf, loadModels, openMeadow, PLAYERS } from './walkers';
 
 export const COUNT = 40;
@@ -171,7 +169,7 @@ export const fightOf40: Scene = {
   limit: 1.5,
   ours: openFight,
   bare: () => openBareFight(),
-  counts: () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() }),
+  counts: redone,
 };
 
 let field: ReturnType<typeof openFight> | undefined;

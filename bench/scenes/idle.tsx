@@ -4,6 +4,7 @@ import { flexCount } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
+import { textureCount } from '../../src/engine/pictures/assets';
 import type { Scene, Show } from '../scene';
 import { bareShow, bareTwin } from '../twin';
 
@@ -15,6 +16,9 @@ for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {
     return draw.apply(this, args);
   };
 }
+
+/** What nobody should do anew while everything only moves. */
+export const redone = () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() });
 
 const open = (): PageScreen => {
   const screen = make(PageScreen, { page: pages[0]! });

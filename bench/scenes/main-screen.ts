@@ -1,12 +1,10 @@
 import { GlobalData } from '../../src/core/record/global-data';
-import { flexCount } from '../../src/engine/flex';
-import { textureCount } from '../../src/engine/pictures/assets';
 import { TaskManager } from '../../src/hud/tasks/task-manager';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { MainScene } from '../../src/world/scene/main-scene';
 import type { Scene } from '../scene';
-import { drawn } from './idle';
+import { redone } from './idle';
 import { crowd } from './walkers';
 
 /** The small map needs a map. */
@@ -35,5 +33,5 @@ export const mainScreen: Scene = {
   limit: 1.1,
   ours,
   bare: crowd(100),
-  counts: () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() }),
+  counts: redone,
 };

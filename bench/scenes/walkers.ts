@@ -5,10 +5,8 @@ import { NET_ATT } from '../../src/core/record/net-att';
 import { type AttValue, NetData } from '../../src/core/record/net-data';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
-import { flexCount } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
-import { textureCount } from '../../src/engine/pictures/assets';
 import { design } from '../../src/engine/screen';
 import type { Model } from '../../src/engine/skeleton/model';
 import { skinTexture } from '../../src/ui/kit/textures';
@@ -20,7 +18,7 @@ import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
 import type { Scene, Show } from '../scene';
 import { bareShow } from '../twin';
-import { drawn } from './idle';
+import { drawn, redone } from './idle';
 
 export const PLAYERS = [
   'dwarf_mage',
@@ -201,7 +199,7 @@ export const sceneOf = (count: number): Scene => ({
   limit: 1.5,
   ours: crowd(count),
   bare: bareCrowd(count),
-  counts: () => ({ texts: drawn.texts + names, layouts: flexCount.passes, pictures: textureCount() }),
+  counts: () => ({ ...redone(), texts: drawn.texts + names }),
 });
 
 export const walkers = sceneOf(100);

@@ -4,15 +4,13 @@ import { NET_ATT } from '../../src/core/record/net-att';
 import { NetData } from '../../src/core/record/net-data';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
-import { flexCount } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
-import { textureCount } from '../../src/engine/pictures/assets';
 import { MainScene } from '../../src/world/scene/main-scene';
 import { ThingManager } from '../../src/world/things/thing-manager';
 import { MapShowDlg } from '../../src/world/travel/zone-map/map-show-dlg';
 import type { Scene, Show } from '../scene';
 import { bareShow, bareTwin } from '../twin';
-import { drawn } from './idle';
+import { redone } from './idle';
 
 const MAP = 'm1001';
 const dialog = new MapShowDlg();
@@ -65,5 +63,5 @@ export const zoneMap: Scene = {
   name: 'zone map idle',
   ours,
   bare,
-  counts: () => ({ layouts: flexCount.passes, texts: drawn.texts, pictures: textureCount() }),
+  counts: redone,
 };

@@ -1,5 +1,5 @@
 import { carriedSkill } from '../../src/combat/quick-bar/carried';
-import { attackPlace, type Place, slotPlaces } from '../../src/combat/quick-bar/places';
+import { attackPlace, slotPlaces, styleAt } from '../../src/combat/quick-bar/places';
 import { skillPicture } from '../../src/combat/quick-bar/skill-on-bar';
 import { SkillSetCell } from '../../src/combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../src/combat/skills/learned-skill';
@@ -8,7 +8,6 @@ import { skillTable } from '../../src/combat/skills/skill-table';
 import { EventType } from '../../src/core/events/event-type';
 import { GlobalData } from '../../src/core/record/global-data';
 import { MyComponent } from '../../src/core/start/my-component';
-import type { Style } from '../../src/engine/flex';
 import { make } from '../../src/engine/make';
 import type { Node } from '../../src/engine/node';
 import type { Container } from '../../src/engine/pictures/sprite';
@@ -22,12 +21,6 @@ import type { Page } from '../page';
 
 /** The middle of the attack button, from the lower right corner. */
 const THUMB = { x: 108, y: 122 };
-
-const styleOf = ({ size, left, up }: Place): Style => ({
-  position: 'absolute',
-  right: THUMB.x + left - size / 2,
-  bottom: THUMB.y + up - size / 2,
-});
 
 /** A skill of the book, to be carried to a slot. */
 class BookRow extends DragBase<LearnedSkill> {
@@ -65,7 +58,7 @@ class BookRow extends DragBase<LearnedSkill> {
 /** The ten slots in which the player arranges his skills, and the book from which these come. */
 class SkillSlots extends MyComponent {
   private readonly slots = slotPlaces.map((place, i) =>
-    make(SkillSetCell, { name: `slot${i}`, size: place.size, style: styleOf(place) }),
+    make(SkillSetCell, { name: `slot${i}`, size: place.size, style: styleAt(place, THUMB) }),
   );
   private readonly book = new List({
     name: 'book',
@@ -79,7 +72,7 @@ class SkillSlots extends MyComponent {
     return [
       this.book,
       <Box skin="setField" style={{ height: 440 }}>
-        <Medallion size={attackPlace.size} icon="power" style={styleOf(attackPlace)} />
+        <Medallion size={attackPlace.size} icon="power" style={styleAt(attackPlace, THUMB)} />
         {this.slots}
       </Box>,
     ];

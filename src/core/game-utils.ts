@@ -14,7 +14,7 @@ const MONEY_PICTURES: Partial<Record<number, string>> = {
 };
 
 /** Currencies are attributes of the player, and their items have the attributes' numbers as ids. */
-const isMoney = (id: number) => (id > 10000 && id < 12000) || id === NET_ATT.net_guild_gongxian;
+export const isMoney = (id: number): boolean => (id > 10000 && id < 12000) || id === NET_ATT.net_guild_gongxian;
 
 export class GameUtils {
   /** The name without the server's prefix. */

@@ -19,6 +19,8 @@ export const services = questions({
     isNative: false,
     isLocalTest: false,
     isLocalDebug: false,
+    /** A store of Apple examines the game: then nothing leads to where money can be bought. */
+    isInAppleReview: false,
     /** Degrees: 0, 90, 180 or 270. */
     orientation: 0,
     /** What the host tells of its screen. In a browser the page knows its own safe area. */

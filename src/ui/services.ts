@@ -43,8 +43,6 @@ export interface ItemCell extends Component {
 export const uiServices = questions({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
-  /** A store of Apple examines the game: then nothing leads to where money can be bought. */
-  isInAppleReview: (): boolean => false,
   /** A cell of 102 pixels, or of another size. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),

@@ -7,11 +7,10 @@ import { Button } from '../../ui/kit/button';
 import { Checkbox } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { List } from '../../ui/widgets/list';
 import { type BuffEffectEntry, type BuffRow, buffTable } from '../../world/things/tables';
 import { BuffManager } from '../buffs/buff-manager';
 import { Fields, field, Halves } from './fields';
-import { type Entry, SkillEditItem } from './skill-edit-item';
+import { entryList } from './skill-edit-item';
 
 type Flag = Exclude<keyof typeof BUFFTAG, 'EFFECT' | 'COLOR'>;
 
@@ -35,12 +34,7 @@ const ENDED = 1;
 /** What a buff forbids and how it looks: changed on this screen only, and tried out on the player's own character. */
 export class BuffEditView extends BaseView {
   private readonly txtFilter = field('Enter text here...');
-  private readonly list = new List<SkillEditItem, Entry>({
-    cell: SkillEditItem,
-    gap: 6,
-    selectedMode: 'one',
-    selectedCallBack: (_row, _index, _before, entry) => entry && this.choose(entry.id),
-  });
+  private readonly list = entryList((id) => this.choose(id));
   private readonly txtName = field('Enter name here...');
   private readonly boxes = flags.map(([name, flag, text]) => ({
     flag,

@@ -2,14 +2,15 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
+import { List } from '../../ui/widgets/list';
 
 /** What can be edited: its id, and its name. */
-export interface Entry {
+interface Entry {
   id: string;
   name: string;
 }
 
-export class SkillEditItem extends ListRow<Entry> {
+class SkillEditItem extends ListRow<Entry> {
   private readonly txt_name = make(Label, { name: 'txt_name', look: 'small', fit: true, style: { flexGrow: 1 } });
 
   constructor(node?: Node) {
@@ -25,3 +26,12 @@ export class SkillEditItem extends ListRow<Entry> {
     this.txt_name.text = name ? `${id} ${name}` : id;
   }
 }
+
+/** All that can be edited, to choose one by its id. */
+export const entryList = (choose: (id: string) => void): List<SkillEditItem, Entry> =>
+  new List<SkillEditItem, Entry>({
+    cell: SkillEditItem,
+    gap: 6,
+    selectedMode: 'one',
+    selectedCallBack: (_row, _index, _before, entry) => entry && choose(entry.id),
+  });

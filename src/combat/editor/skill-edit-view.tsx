@@ -11,14 +11,13 @@ import { Button } from '../../ui/kit/button';
 import type { Input } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { List } from '../../ui/widgets/list';
 import { gearTable } from '../../world/things/tables';
 import { SkillControl } from '../casting/skill-control';
 import { ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { type SkillDataRow, type SkillEffectEntry, skillTable } from '../skills/skill-table';
 import { Fields, field, Halves } from './fields';
-import { type Entry, SkillEditItem } from './skill-edit-item';
+import { entryList } from './skill-edit-item';
 import { tryOut } from './try-out';
 
 /** When it begins, its draw order, where it hangs, and whether it loops: for an effect that is new in a list. */
@@ -34,12 +33,7 @@ const rewrite = (list: readonly SkillEffectEntry[], fields: readonly Input[]): S
 
 /** What a skill looks like, and with what the character fights: changed on this screen only, until the page loads anew. */
 export class SkillEditView extends BaseView {
-  private readonly list = new List<SkillEditItem, Entry>({
-    cell: SkillEditItem,
-    gap: 6,
-    selectedMode: 'one',
-    selectedCallBack: (_row, _index, _before, entry) => entry && this.choose(Number(entry.id)),
-  });
+  private readonly list = entryList((id) => this.choose(Number(id)));
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtAction = field('Attack animation');
   private readonly txtSelfEffects = three('Self effect');

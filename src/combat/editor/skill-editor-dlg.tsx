@@ -35,7 +35,7 @@ export class SkillEditorDlg extends BaseDialog {
     this.title.node.addComponent(Handle).onDrag = (dx, dy) => {
       this.node.position.set(this.node.x + dx, this.node.y + dy);
     };
-    this.tabs.bindSelectHandler((index) => this.showSubView(pages[index]!, this.page, 1));
+    this.tabs.bindSelectHandler(() => this.refresh());
   }
 
   override refresh(): void {

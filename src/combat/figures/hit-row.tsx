@@ -26,8 +26,7 @@ const TYPE = 164;
 const NUMBER = 82;
 const ICON = 34;
 
-const cell = (text: string): Label =>
-  make(Label, { look: 'caption', text, align: 'right', fit: true, style: { width: NUMBER } });
+const number = (): Label => make(Label, { look: 'caption', align: 'right', fit: true, style: { width: NUMBER } });
 const head = (text: string): Label =>
   make(Label, { look: 'small', color: textColor.vellum.muted, text, align: 'right', style: { width: NUMBER } });
 
@@ -46,7 +45,7 @@ export const HitHead = () => (
 export class HitRow extends Row {
   private readonly icon = make(Image, { style: { width: ICON, height: ICON } });
   private readonly txtType = make(Label, { look: 'heavy', fit: true });
-  private readonly numbers = Array.from({ length: 4 }, () => cell(''));
+  private readonly numbers = Array.from({ length: 4 }, number);
   private readonly txtShare = make(Label, { look: 'caption' });
   private readonly bar = make(SlimBar, { kind: 'progress', style: { alignSelf: 'stretch' } });
 

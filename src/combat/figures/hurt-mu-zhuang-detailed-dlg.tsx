@@ -18,15 +18,12 @@ import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { HitHead, HitRow } from './hit-row';
-import { HurtTongjiMuZhuangItem, idOf, type PlayerFigures } from './hurt-tongji-mu-zhuang-item';
+import { idOf, PlayerRows } from './hurt-tongji-mu-zhuang-item';
 import './icons';
 import { Rows } from './rows';
 import { rowOf, type SkillFigures } from './skills-of';
 
 type Blows = SkillFigures['mzSkillHarmTypeList'];
-
-export const byShare = (players: readonly PlayerFigures[]): PlayerFigures[] =>
-  [...players].sort((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
 
 const figure = (name: string): Label => make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
 
@@ -53,10 +50,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     contentStyle: { gap: 12, padding: 6 },
     style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -6 },
   });
-  private readonly players = new Rows<HurtTongjiMuZhuangItem, PlayerFigures>(
-    this.hurtList,
-    () => new HurtTongjiMuZhuangItem(),
-  );
+  private readonly players = new PlayerRows(this.hurtList, true);
   private readonly skillIcon = make(Medallion, { size: 76, skill: undefined });
   private readonly skillName = make(Label, { name: 'skillName', look: 'heading' });
   private readonly hint = make(Label, {
@@ -119,7 +113,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     this.togetherHurt.text = MyUtils.formatNum(allPlayerSumHarm);
     this.secondHurt.text = MyUtils.formatNum(Math.round(allPlayerSecondHarm));
     this.timer.text = MyUtils.formatTime(zhandouShichang);
-    this.players.show(byShare(mzPlayerHarmList), idOf, (row, player) => row.init(player, true));
+    this.players.showPlayers(mzPlayerHarmList);
     if (!this.chosen) return;
     const { skillId, playerId } = this.chosen;
     const player = mzPlayerHarmList.find((one) => idOf(one) === playerId);

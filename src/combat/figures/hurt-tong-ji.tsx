@@ -6,9 +6,9 @@ import { Image } from '../../engine/pictures/image';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { Cross } from '../../ui/kit/float';
 import { Handle } from '../../ui/kit/handle';
-import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Point } from '../../world/geometry/thing-utils';
@@ -84,15 +84,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
         <Column grow={1} gap={3}>
           {[this.txtTitle, this.img_check]}
         </Column>
-        <Box
-          name="btnClose"
-          justify="center"
-          align="center"
-          style={{ width: 60, height: 44 }}
-          onTap={() => this.onClickHandler(1)}
-        >
-          <SkinPicture skin="cross" />
-        </Box>
+        <Cross onTap={() => this.onClickHandler(1)} />
       </Row>,
       this.hurtList,
     ];

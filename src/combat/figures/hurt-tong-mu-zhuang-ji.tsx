@@ -5,14 +5,13 @@ import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Box, Column, Row } from '../../ui/kit/box';
-import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Column, Row } from '../../ui/kit/box';
+import { Cross } from '../../ui/kit/float';
+import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { byShare } from './hurt-mu-zhuang-detailed-dlg';
-import { HurtTongjiMuZhuangItem, idOf, type PlayerFigures } from './hurt-tongji-mu-zhuang-item';
+import { PlayerRows } from './hurt-tongji-mu-zhuang-item';
 import './icons';
-import { Rows } from './rows';
 
 /** Seconds between two looks at a fight that goes on. */
 const BEAT = 2;
@@ -24,10 +23,7 @@ export class HurtTongMuZhuangJi extends BaseView {
     contentStyle: { gap: 6 },
     style: { maxHeight: 174 },
   });
-  private readonly rows = new Rows<HurtTongjiMuZhuangItem, PlayerFigures>(
-    this.hurtList,
-    () => new HurtTongjiMuZhuangItem(),
-  );
+  private readonly rows = new PlayerRows(this.hurtList, false);
   private readonly boxs = make(Column, {
     name: 'boxs',
     skin: 'plate',
@@ -51,15 +47,7 @@ export class HurtTongMuZhuangJi extends BaseView {
     this.boxs.children = [
       <Row justify="space-between">
         <Label look="plate" color={textColor.ink.gold} text="View DMG Details" />
-        <Box
-          name="btnClose"
-          justify="center"
-          align="center"
-          style={{ width: 60, height: 44 }}
-          onTap={() => this.btnCloseClick()}
-        >
-          <SkinPicture skin="cross" />
-        </Box>
+        <Cross onTap={() => this.btnCloseClick()} />
       </Row>,
       this.hurtList,
       <Row name="btnDetails" justify="center" style={{ height: 44 }} onTap={() => this.showDetailed()}>
@@ -72,7 +60,7 @@ export class HurtTongMuZhuangJi extends BaseView {
   override onLoad(): void {
     this.on.addEvent(MsgId.S2C_1080, (code, body) => {
       const fight = code === 0 && body?.mzHarmList[0];
-      if (fight) this.rows.show(byShare(fight.mzPlayerHarmList), idOf, (row, player) => row.init(player, false));
+      if (fight) this.rows.showPlayers(fight.mzPlayerHarmList);
     });
     this.schedule(() => this.ask(), BEAT);
   }
@@ -83,7 +71,7 @@ export class HurtTongMuZhuangJi extends BaseView {
 
   /** Another fight: the list is empty. */
   override refresh(): void {
-    this.rows.show([], idOf, () => {});
+    this.rows.showPlayers([]);
   }
 
   btnClick(): void {

@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -19,7 +20,7 @@ import { Rows } from './rows';
 import './skins';
 import { harmBySkill, rowOf, type SkillFigures } from './skills-of';
 
-export type PlayerFigures = Body<'MzPlayerHarm'>;
+type PlayerFigures = Body<'MzPlayerHarm'>;
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -33,7 +34,7 @@ const MEDAL = 62;
 export const idOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
 
 /** What a player did to the dummy. In detail it unfolds his skills, each with its part of that. */
-export class HurtTongjiMuZhuangItem extends Column {
+class HurtTongjiMuZhuangItem extends Column {
   private readonly bar = new FigureBar();
   private readonly arrow = make(SkinPicture, { skin: 'down', tint: color.vellum5 });
   private readonly skillList = make(ScrollView, {
@@ -104,6 +105,21 @@ export class HurtTongjiMuZhuangItem extends Column {
     this.isUnfolded = isUnfolded;
     this.skillList.visible = isUnfolded;
     this.arrow.skin = isUnfolded ? 'up' : 'down';
+  }
+}
+
+/** Whoever did most stands first. */
+export class PlayerRows extends Rows<HurtTongjiMuZhuangItem, PlayerFigures> {
+  constructor(
+    list: Component,
+    private readonly isDetailed: boolean,
+  ) {
+    super(list, () => new HurtTongjiMuZhuangItem());
+  }
+
+  showPlayers(players: readonly PlayerFigures[]): void {
+    const byShare = [...players].sort((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
+    this.show(byShare, idOf, (row, player) => row.init(player, this.isDetailed));
   }
 }
 

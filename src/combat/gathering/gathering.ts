@@ -83,11 +83,9 @@ export class Gathering extends Singleton {
 
   /** The bar is full. */
   static collectFinish({ thingId }: { thingId?: string }): void {
-    const control = PlayerControl.getInstance();
     if (thingId) {
       NetClient.sendMsg(MsgId.C2S_542, { str: thingId });
-      control.isReqCollect = false;
-      control.isCollecting = false;
+      PlayerControl.getInstance().isReqCollect = false;
     }
     Gathering.onStausReset();
   }

@@ -29,8 +29,9 @@ export const slotPlaces: readonly Place[] = arcs.flatMap(({ count, size, radius,
 /** Between the stick and the skills: either thumb reaches it. */
 export const itemPlace: Place = { size: 78, left: 359, up: -42 };
 
-export const styleAt = ({ size, left, up }: Place): Style => ({
+/** On the screen, or in a picture of the bar with its own `thumb`. */
+export const styleAt = ({ size, left, up }: Place, thumb = THUMB): Style => ({
   position: 'absolute',
-  right: THUMB.x + left - size / 2,
-  bottom: THUMB.y + up - size / 2,
+  right: thumb.x + left - size / 2,
+  bottom: thumb.y + up - size / 2,
 });

@@ -2,10 +2,10 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Column, Row } from '../../ui/kit/box';
+import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Chip } from '../../ui/kit/chip';
-import { Icon } from '../../ui/kit/icon';
+import { IconPlate } from '../../ui/kit/edge-button';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
@@ -78,9 +78,7 @@ export class WayRow extends ListRow<WayBack> {
     this.timer.name = `timer_${key}`;
     this.text = button;
     this.append([
-      <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
-        <Icon icon={icon} size={46} />
-      </Box>,
+      <IconPlate icon={icon} />,
       <Column grow={1} gap={6}>
         <Row gap={10}>
           <Label look="heading" text={title} />

@@ -1,10 +1,9 @@
 import type { QuickSkill } from '../../core/record/login-records';
-import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box } from '../../ui/kit/box';
 import { SkillControl } from '../casting/skill-control';
-import { attackPlace, type Place, slotPlaces } from '../quick-bar/places';
+import { attackPlace, type Place, slotPlaces, styleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import './skins';
@@ -14,19 +13,10 @@ const SCALE = 0.6;
 /** The middle of the attack button, from the lower right corner. */
 const THUMB = { x: 58, y: 62 };
 
-const sizeOf = ({ size }: Place): number => Math.round(size * SCALE);
-
-function styleOf(place: Place): Style {
-  const half = sizeOf(place) / 2;
-  return {
-    position: 'absolute',
-    right: Math.round(THUMB.x + place.left * SCALE - half),
-    bottom: Math.round(THUMB.y + place.up * SCALE - half),
-  };
+function cellAt({ size, left, up }: Place): SkillPreSetCell {
+  const place = { size: Math.round(size * SCALE), left: left * SCALE, up: up * SCALE };
+  return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, THUMB) });
 }
-
-const cellAt = (place: Place): SkillPreSetCell =>
-  make(SkillPreSetCell, { size: sizeOf(place), skill: undefined, style: styleOf(place) });
 
 /** A set as the thumb knows it: the skills lie round the attack button as they do in a fight. */
 export class SkillPanel extends Box {

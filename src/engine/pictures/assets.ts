@@ -43,6 +43,11 @@ export class AssetCache<T> {
     return { release: () => this.release(address, asset, user) };
   }
 
+  /** Whether `load` answers within the call. */
+  has(address: string): boolean {
+    return this.assets.get(address)?.value !== undefined;
+  }
+
   /** The addresses of what has arrived and nobody holds, the longest unused first. */
   unused(): string[] {
     return [...this.assets].filter(([, { value, users }]) => value !== undefined && !users.size).map(([at]) => at);

@@ -2,8 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { Box, Column, Row } from '../../ui/kit/box';
+import { IconPlate } from '../../ui/kit/edge-button';
 import { flyTo } from '../../ui/kit/flight';
-import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ARRIVAL } from '../../ui/main-screen/edge-buttons';
@@ -59,9 +59,7 @@ export class NowOpen extends MyComponent {
             paddingLeft: 12,
           }}
         >
-          <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
-            <Icon icon={icon} size={46} />
-          </Box>
+          <IconPlate icon={icon} />
           <Column>
             <Label look="small" color={textColor.ink.text} text="Now open" />
             <Label look="heading" color={textColor.ink.gold} text={title} />

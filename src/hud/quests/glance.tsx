@@ -1,21 +1,20 @@
-import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import type { Reward } from '../../core/reward-utils';
 import { Image } from '../../engine/pictures/image';
+import { isCoin } from '../../ui/currencies/currencies';
 import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { findItem } from '../../ui/rewards/find-item';
 
-const coins: readonly number[] = Object.values(COST_MONEY_TYPE);
 const PICTURE = { width: 36, height: 36 };
 
 /** Money has pictures of its own, as in the purse. */
 function Picture({ tempId }: Pick<Reward, 'tempId'>) {
-  if (coins.includes(Number(tempId))) return <Image frame={GameUtils.getMoneyImg(tempId)} style={PICTURE} />;
+  if (isCoin(tempId)) return <Image frame={GameUtils.getMoneyImg(tempId)} style={PICTURE} />;
   const icon = DownLoadUtils.getImgUrl(findItem(tempId)?.iconId ?? '', 'png', IMG_URL_TYPE.WUPING_ICON);
   return <Image src={DownLoadManager.getRemoteUrl(icon)} style={PICTURE} />;
 }

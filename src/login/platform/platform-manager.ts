@@ -30,8 +30,6 @@ const noSession: Session = {
   qgLoginData: undefined,
 };
 
-const isInAppleReview = (): boolean => PlatformManager.platformReview && /Mac|iP(hone|ad|od)/.test(navigator.userAgent);
-
 /** Where the game runs, through which channel it was published, and who plays on which server. */
 export class PlatformManager {
   static host: Host = makeHost();
@@ -80,7 +78,7 @@ export class PlatformManager {
     PlatformManager._isLocalTest = build.channel === 'brask';
     NativeManager.init(PlatformManager.host);
     answer(services, { platform });
-    answer(uiServices, { host, isInAppleReview });
+    answer(uiServices, { host });
     PlatformManager.host.onShowHide?.((...change) =>
       Main.instance?.node.getComponent(RunInBackground)?.change(...change),
     );
@@ -245,6 +243,9 @@ const platform: typeof services.platform = {
   },
   get isLocalTest() {
     return PlatformManager.isLocalTest();
+  },
+  get isInAppleReview() {
+    return PlatformManager.platformReview && /Mac|iP(hone|ad|od)/.test(navigator.userAgent);
   },
   get orientation() {
     return NativeManager.orientation;

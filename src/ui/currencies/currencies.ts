@@ -1,5 +1,5 @@
 import { COST_MONEY_TYPE, OtherMoneyType } from '../../core/constants/codes';
-import { GameUtils } from '../../core/game-utils';
+import { GameUtils, isMoney } from '../../core/game-utils';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';
@@ -58,11 +58,16 @@ export const moneySets: Readonly<Record<number, readonly CurrencyKey[]>> = {
   [OtherMoneyType.zhanchang]: ['zhanchang'],
 };
 
-export const isCurrency = (key: string): key is CurrencyKey => Object.hasOwn(currencies, key);
+const isCurrency = (key: string): key is CurrencyKey => Object.hasOwn(currencies, key);
+
+const coins: readonly number[] = Object.values(COST_MONEY_TYPE);
+
+/** Gold and diamonds, free and bound. */
+export const isCoin = (id: number | string): boolean => coins.includes(Number(id));
 
 /** How much the player has, of money or of an item that something costs. */
 export const amountOf = (id: number | string): number =>
-  Number.isNaN(Number(id)) ? services.getAllItemCountById(String(id)) : GameUtils.getOwnerMoney(id);
+  isMoney(Number(id)) ? GameUtils.getOwnerMoney(id) : services.getAllItemCountById(`${id}`);
 
 /** The text behind a currency's name; any other text stays as it is. */
 export function readContent(content: string): string {

@@ -9,12 +9,8 @@ const USUAL: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
 export class CurrencyStrip extends Row {
   override view = () => {
     this.style = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 };
-    return this.pursesOf(USUAL);
+    return USUAL.map((key) => new Purse(key));
   };
-
-  protected pursesOf(keys: readonly CurrencyKey[]): Purse[] {
-    return keys.map((key) => new Purse(key));
-  }
 }
 
 /** The same on one narrow plate of the main screen. */
@@ -22,6 +18,6 @@ export class PurseStrip extends Row {
   override view = () => {
     this.skin = 'plate';
     this.style = { width: 344, height: 44, justifyContent: 'space-between', paddingHorizontal: 8 };
-    return USUAL.map((key) => new Purse(key, true));
+    return USUAL.map((key) => new Purse(key, 'narrow'));
   };
 }

@@ -1,6 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
+import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
@@ -9,9 +10,11 @@ import { LayerManager } from '../dialogs/layer-manager';
 import { Row } from '../kit/box';
 import { Counter } from '../kit/counter';
 import { SkinPicture } from '../kit/icon';
-import { uiServices } from '../services';
 import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
+
+/** `short`: "12.3K" from 10,000 on. `narrow`: so too, but several stand on one plate and have no button for more. */
+type PurseLook = 'full' | 'short' | 'narrow';
 
 /** An amount that follows the player's purse; a touch tells what it is. */
 export class Purse extends MyComponent {
@@ -19,37 +22,29 @@ export class Purse extends MyComponent {
   private readonly counter = make(Counter, {});
   private last = 0;
 
-  /** A narrow one stands among others on one plate, and has no button for more. */
   constructor(
     key: CurrencyKey,
-    private readonly isNarrow = false,
+    private readonly look: PurseLook = 'full',
   ) {
     super();
     this.name = key;
     this.row = currencies[key];
     if (this.row.isWhole) this.counter.format = String;
-    if (isNarrow) {
-      this.isShort = true;
-      this.counter.size = 20;
-    }
+    else if (look !== 'full') this.counter.format = MyUtils.formatNum;
+    if (look === 'narrow') this.counter.size = 20;
     this.node.addComponent(TipsComp).setData({ content: key });
   }
 
-  /** "12.3K" from 10,000 on. */
-  set isShort(isShort: boolean) {
-    if (!this.row.isWhole) this.counter.format = isShort ? MyUtils.formatNum : MyUtils.formatNum2;
-  }
-
   override view = () => {
-    const picture = GameUtils.getMoneyImg(this.row.id);
-    const [size, look] = this.isNarrow
+    const isNarrow = this.look === 'narrow';
+    const [size, look] = isNarrow
       ? [26, { gap: 3, style: { height: 44 } }]
       : [36, { skin: 'pill' as const, gap: 6, style: { height: 44, paddingLeft: 4, paddingRight: 16 } }];
     return (
       <Row {...look}>
-        <Image frame={picture} style={{ width: size, height: size }} />
+        <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />
         {this.counter}
-        {!this.isNarrow && <More source={this.row.source} />}
+        {!isNarrow && <More source={this.row.source} />}
       </Row>
     );
   };
@@ -71,7 +66,7 @@ export class Purse extends MyComponent {
 /** Leads to where there is more of it: as soon as the game has such a place. */
 function More({ source }: Pick<Currency, 'source'>) {
   const [dialog, params] = source ?? [];
-  if (!dialog || !dialogs.get(dialog) || uiServices.isInAppleReview()) return <Row />;
+  if (!dialog || !dialogs.get(dialog) || services.platform.isInAppleReview) return <Row />;
   return (
     <Row name="mainui_add" style={{ marginRight: -10 }} onTap={() => LayerManager.showDlgById(dialog, params)}>
       <SkinPicture skin="plus" />

@@ -19,7 +19,6 @@ interface Place {
 }
 
 interface Picture {
-  key: string;
   texture: Texture;
   /** None when it has a texture of its own. */
   place?: Place;
@@ -27,12 +26,9 @@ interface Picture {
 
 let sheets = 0;
 const free: Place[] = [];
-/** The keys of all pictures that are there. */
-const made = new Set<string>();
 
 /** Pictures from the content network as they are shown. They stay for as long as there is room. */
-const pictures = new AssetCache(makePicture, ({ key, texture, place }: Picture) => {
-  made.delete(key);
+const pictures = new AssetCache(makePicture, ({ texture, place }: Picture) => {
   texture.destroy(!place);
   if (place) free.push(place);
 });
@@ -44,7 +40,7 @@ const pictures = new AssetCache(makePicture, ({ key, texture, place }: Picture) 
 export function fetchPicture(address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold {
   const key = `${size} ${radius} ${address}`;
   const take = ({ texture }: Picture) => onReady(texture);
-  if (made.has(key)) return pictures.load(key, take);
+  if (pictures.has(key)) return pictures.load(key, take);
   let hold: Hold | undefined;
   const timer = setTimeout(() => {
     hold = pictures.load(key, take);
@@ -62,18 +58,16 @@ async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {
     signal.throwIfAborted();
-    const painted = paint(size, (ctx) => {
+    return paint(size, (ctx) => {
       clipRound(ctx, size, size, radius);
       ctx.drawImage(original.source.resource, 0, 0, size, size);
     });
-    made.add(key);
-    return { key, ...painted };
   } finally {
     original.destroy(true);
   }
 }
 
-function paint(size: number, paint: Paint): Omit<Picture, 'key'> {
+function paint(size: number, paint: Paint): Picture {
   const place = size <= PLACE ? findPlace() : undefined;
   if (place) return { texture: place.sheet.paint(new Rectangle(place.x, place.y, size, size), paint), place };
   const { ctx, source } = canvasSource(size, size, atlas().resolution);

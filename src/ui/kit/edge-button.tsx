@@ -15,13 +15,18 @@ interface EdgeButtonProps {
   onTap: () => void;
 }
 
+/** The picture of a part of the game, on a small plate of ink. */
+export const IconPlate = ({ icon, children }: { icon?: IconName; children?: Child }) => (
+  <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
+    {icon && <Icon icon={icon} size={46} />}
+    {children}
+  </Box>
+);
+
 /** Stands at the edge of the screen, over the world or a map. */
 export const EdgeButton = ({ icon, text, children, below, onTap }: EdgeButtonProps) => (
   <Column align="center" style={{ width: 84 }} onTap={onTap}>
-    <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
-      <Icon icon={icon} size={46} />
-      {children}
-    </Box>
+    <IconPlate icon={icon}>{children}</IconPlate>
     <Box style={{ marginTop: -5 }}>
       <Label look="bar" color={textColor.ink.text} text={text} />
     </Box>

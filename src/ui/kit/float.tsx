@@ -2,7 +2,7 @@ import { Sprite, Texture } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { Column, Row } from './box';
-import { Icon } from './icon';
+import { Icon, SkinPicture } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
 import { RichText } from './rich-text';
@@ -27,6 +27,13 @@ export class Veil extends Component {
     this.shade.setSize(width, height);
   }
 }
+
+/** Closes what floats over the game and has no title bar. */
+export const Cross = ({ height = 44, onTap }: { height?: number; onTap: () => void }) => (
+  <Row name="btnClose" justify="center" style={{ width: 60, height }} onTap={onTap}>
+    <SkinPicture skin="cross" />
+  </Row>
+);
 
 interface ToastProps {
   icon: IconName;

@@ -1,7 +1,8 @@
 import { make } from '../../engine/make';
 import { BaseView } from '../dialogs/base-view';
 import { Row } from '../kit/box';
-import { Icon, SkinPicture } from '../kit/icon';
+import { Cross } from '../kit/float';
+import { Icon } from '../kit/icon';
 import { TimerComp } from '../widgets/timer-comp';
 
 /** A bubble beside a button of the main screen: something waits there, but not for ever. */
@@ -11,9 +12,7 @@ export class QipaoDlg extends BaseView {
     <Row name="bubble" skin="tooltip" gap={10} style={{ height: 72, paddingLeft: 16, paddingRight: 6 }}>
       <Icon icon="gifts" size={44} />
       {this.timer}
-      <Row name="btnClose" justify="center" style={{ width: 60, height: 60 }} onTap={() => this.leave()}>
-        <SkinPicture skin="cross" />
-      </Row>
+      <Cross height={60} onTap={() => this.leave()} />
     </Row>
   );
 

@@ -3,8 +3,9 @@ import { StringUtils } from '../../core/string-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ProgressBar } from '../kit/bar';
-import { Box, Column } from '../kit/box';
+import { Column } from '../kit/box';
 import type { Button } from '../kit/button';
+import { IconPlate } from '../kit/edge-button';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icon-names';
 import { ListRow } from '../kit/list-row';
@@ -40,11 +41,7 @@ export interface Task {
 export class TaskRow extends ListRow<Task> {
   onClaim?: (task: Task, button: Button) => void;
   private readonly icon = make(Icon, { size: 46 });
-  private readonly tile = (
-    <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
-      {this.icon}
-    </Box>
-  );
+  private readonly tile = <IconPlate>{this.icon}</IconPlate>;
   private readonly text = make(RichText, { look: 'heavy' });
   private readonly note = make(RichText, { look: 'small', color: muted });
   private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });

@@ -1,0 +1,32 @@
+import { vi } from 'vitest';
+import './features';
+import './server';
+import { findConfiguration } from '../sandbox/content/configuration.ts';
+import { DownLoadManager } from '../src/core/content/down-load-manager';
+import { MyLog } from '../src/core/my-log';
+import { mainScene } from '../src/core/start/main';
+import { ConfigManager } from '../src/core/tables/config-manager';
+import { builtIn } from '../src/engine/pictures/image';
+import { richPictures } from '../src/engine/rich-text/pictures';
+import { frameTexture } from '../src/ui/kit/frames';
+import { Gallery } from './gallery';
+
+mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
+
+/** The design tables arrive, all else stays on its way. */
+vi.stubGlobal('fetch', async (address: string) => {
+  const [path = ''] = address.replace('/cdn/', '').split('?');
+  const file = await findConfiguration(path);
+  return file ? new Response(file as BodyInit) : new Promise(() => {});
+});
+
+builtIn.find = richPictures.find = frameTexture;
+
+/** The gallery can be opened, by loading the main scene. */
+export async function prepareGallery(): Promise<void> {
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  if (ConfigManager.loadComp) return;
+  DownLoadManager.init();
+  await DownLoadManager.initRemoteConfig(() => {});
+  await ConfigManager.loadAllConfig(() => {});
+}
