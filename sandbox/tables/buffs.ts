@@ -6,7 +6,7 @@ import { addRows } from './tables.ts';
 type Flag = keyof typeof BUFFTAG | keyof typeof OTHER_BUFFTAG;
 
 /** What a buff does that only the server reckons. */
-export interface BuffDeeds {
+interface BuffDeeds {
   /** So many times as fast. */
   pace?: number;
   /** The part of all harm that reaches him. */

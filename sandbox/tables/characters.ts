@@ -32,10 +32,12 @@ addRows<GiftedPeopleRow>(
   })),
 );
 
+const wordsOf = (text: string): readonly string[] => text.trim().split(/\s+/);
+
 // Names have room for five letters: two, and up to three.
-const beginnings = 'Be Bo Ca Da Fa Gi Jo Ka Le Li Lo Ma Mi Ne Pe Ra Ro Sa Sy Ta Te Ty Ve Wi'.split(' ');
-const ofMen = 'ric ren las vor nor lin dan mas bin dor'.split(' ');
-const ofWomen = 'lia wen nna ra lle rin via la nya sa'.split(' ');
+const beginnings = wordsOf('Be Bo Ca Da Fa Gi Jo Ka Le Li Lo Ma Mi Ne Pe Ra Ro Sa Sy Ta Te Ty Ve Wi');
+const ofMen = wordsOf('ric ren las vor nor lin dan mas bin dor');
+const ofWomen = wordsOf('lia wen nna ra lle rin via la nya sa');
 
 addRows<FirstNameRow>(
   DataFileName.UserName1Data,
@@ -43,25 +45,19 @@ addRows<FirstNameRow>(
 );
 
 // None that a character here has already.
-const common = `
+const common = wordsOf(`
   Robin Ash Rowan Quill Lark Sage Ember Flint Reed Birch Storm Vale Finch Heron Wick Aspen Briar Cedar
   Clove Cove Dale Dune Dusk Fable Fjord Frost Glen Haven Holly Indie Jade Juno Kit Lake Leaf
   Lotus Maple Marsh Merle Mist Myrrh North Oak Onyx Opal Pine Rain Raven Ridge River Rook Rune Rush Sable
-  Shade Slate Snow Sorin Spark Sprig Swift Tarn Teal Thorn Tide Umber`
-  .trim()
-  .split(/\s+/);
-const men = `
+  Shade Slate Snow Sorin Spark Sprig Swift Tarn Teal Thorn Tide Umber`);
+const men = wordsOf(`
   Tobin Perin Jory Alder Colm Edric Ivor Rufus Anson Arlo Basil Benno Caleb Cyril Darby Deric Eamon Egon
   Elric Fabio Felix Garth Giles Hugo Ivo Jonas Kurt Lars Leif Linus Milo Nils Odo Oskar Pavel Piers
-  Quinn Ralf Silas Soren Theo Ulric Viggo Wolf Zeno`
-  .trim()
-  .split(/\s+/);
-const women = `
+  Quinn Ralf Silas Soren Theo Ulric Viggo Wolf Zeno`);
+const women = wordsOf(`
   Isla Maeve Elsie Greta Hazel Linna Mabel Thea Ada Agnes Alma Anya Aster Bess Cleo Cora Dora Edda Elin
   Erna Esme Fay Flora Freya Gwen Heidi Hilda Ida Ines Iris Jutta Karin Lena Lotte Luna Magda Mara
-  Nell Nora Olga Petra Rhea Runa Selma Signe Ursel Vera Wilma Ylva Zora`
-  .trim()
-  .split(/\s+/);
+  Nell Nora Olga Petra Rhea Runa Selma Signe Ursel Vera Wilma Ylva Zora`);
 
 addRows<SecondNameRow>(
   DataFileName.UserName2Data,

@@ -27,7 +27,7 @@ const growing: readonly GatherableRow[] = [
 ];
 
 /** Where something grows, and what. */
-export interface Patch extends Cell {
+interface Patch extends Cell {
   mapId: string;
   plant: GatherableRow;
 }

@@ -22,6 +22,7 @@ export const LORD = 10004;
 /** It fights beside whoever calls it. */
 export const COMPANION = 'P100003';
 
+export const BARROW_KING = '20006';
 /** Of straw, to try out skills on it. */
 export const DUMMY = '20101';
 
@@ -119,10 +120,10 @@ const lairs = zones.flatMap((zone) => {
   });
 });
 
-addRows<WildRow>(DataFileName.MonsterData, [
+export const monsters: readonly WildRow[] = [
   ...lairs.map(({ row }) => row),
   {
-    ...rowOf('20006', 18, 'The Barrow King', 'boss_barrow'),
+    ...rowOf(BARROW_KING, 18, 'The Barrow King', 'boss_barrow'),
     mainType: LORD,
     rewards: [
       ['I0030004', '3'],
@@ -135,7 +136,10 @@ addRows<WildRow>(DataFileName.MonsterData, [
   rowOf('P100001', 1, 'Tiger cub', 'wolf_tiger', 0.6),
   rowOf(COMPANION, 1, 'Grey wolf', 'wolf_grey', 0.9),
   rowOf('P100002', 1, 'Guardian owl', 'bird_owl', 0.7),
-]);
+];
+addRows<WildRow>(DataFileName.MonsterData, monsters);
+
+export const monsterRow = (id: string): WildRow => monsters.find((row) => row.id === id)!;
 
 // Both factions find the same monsters.
 for (const name of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo]) {

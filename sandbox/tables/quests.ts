@@ -6,7 +6,7 @@ import './gear.ts';
 import { patches } from './gatherables.ts';
 import { spotOf } from './hunting.ts';
 import './items.ts';
-import type { WildRow } from './monsters.ts';
+import { monsters } from './monsters.ts';
 import './npcs.ts';
 import { clanWords, crown, errands, POTIONS, type Quest, story, type Task } from './story.ts';
 import { addRows, tables } from './tables.ts';
@@ -24,8 +24,7 @@ const changing = new RegExp(`\\b(${Object.keys(clanWords).join('|')})\\b`, 'g');
 const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
   JSON.parse(JSON.stringify(quests).replace(changing, (word) => clanWords[word]!));
 
-const findMonster = (name: string) =>
-  (tables.get(DataFileName.MonsterData) as readonly WildRow[]).find((row) => row.name === name);
+const findMonster = (name: string) => monsters.find((row) => row.name === name);
 const monster = (name: string): string => findMonster(name)!.id;
 
 /** In that half of the world. */

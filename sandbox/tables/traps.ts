@@ -8,25 +8,13 @@ const once = (id: string): TrapEffect => [id, '0', '0', '2', '0'];
 const plain = { disPar1: 20, disPar2: 20, followOwner: 0, releaseRule: 1, topLoop: 0, bottomLoop: 0 };
 const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [] };
 
+const frost = { ...plain, ...none, disType: 0, addEffect: [loop('circle_frost')], removeEffect: [once('burst_frost')] };
+
 addRows<TrapRow>(DataFileName.TrapData, [
-  {
-    id: 'frost',
-    ...plain,
-    ...none,
-    disType: 0,
-    addEffect: [loop('circle_frost')],
-    removeEffect: [once('burst_frost')],
-  },
+  { id: 'frost', ...frost },
   { id: 'fire', ...plain, ...none, disType: 2, topEffect: [loop('spinner_fire')], bottomEffect: [loop('circle_fire')] },
   { id: 'hidden', ...plain, ...none, disType: 1 },
-  {
-    id: 'trap50004001',
-    ...plain,
-    ...none,
-    disType: 0,
-    addEffect: [loop('circle_frost')],
-    removeEffect: [once('burst_frost')],
-  },
+  { id: 'trap50004001', ...frost },
   {
     id: 'trap25041001',
     ...plain,

@@ -295,15 +295,13 @@ const BURSTS = {
         [0.7, { size: 1.35, alpha: 0 }]]],
       ['glow', 'main', 'ground', [[0, { size: 0.4, alpha: 0 }], [0.15, { size: 1.5 }], [0.7, { size: 1.2, alpha: 0 }]]],
       ...([[-34, 18, 0, 1], [28, 34, 0.08, 1.15], [-10, 60, 0.14, 0.85], [38, 80, 0.2, 0.75],
-        [-36, 84, 0.22, 0.8]] as const).flatMap(([x, y, delay, size]) =>
-        [1.1].map((part): Layer => ['plus', 'paper', 'feet', [
+        [-36, 84, 0.22, 0.8]] as const).map(([x, y, delay, size]): Layer => ['plus', 'paper', 'feet', [
           [0, { x, y: y - 14, size: 0.2 * size, alpha: 0 }],
           [delay + 0.01, { x, y: y - 14, size: 0.2 * size, alpha: 0 }, 'out'],
-          [delay + 0.14, { x, y, size: part * size }, 'even'],
-          [delay + 0.34, { x, y: y + 34, size: part * size, alpha: 0.9 }],
+          [delay + 0.14, { x, y, size: 1.1 * size }, 'even'],
+          [delay + 0.34, { x, y: y + 34, size: 1.1 * size, alpha: 0.9 }],
           [delay + 0.47, { x, y: y + 50, size: 0.4 * size, alpha: 0 }],
         ]]),
-      ),
     ],
   },
   rise: {

@@ -1,19 +1,12 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { addOrder, type Player, type Push } from '../server/orders.ts';
+import { pairs, type Values } from './attributes.ts';
 import { learned, strengthAt } from './strength.ts';
 
-type Attribute = keyof typeof NET_ATT;
-
 /** Attributes that are another from now on. */
-const change = (values: Partial<Record<Attribute, string | number>>): Push => ({
-  id: 11,
-  body: {
-    id: '',
-    attrs: Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as Attribute], value: String(value) })),
-  },
-});
+const change = (values: Values): Push => ({ id: 11, body: { id: '', attrs: pairs(values) } });
 
-const more = (name: Attribute, { netData }: Player, [amount]: readonly string[]): Push[] => [
+const more = (name: keyof Values, { netData }: Player, [amount]: readonly string[]): Push[] => [
   change({ [name]: netData.getNumber(NET_ATT[name]) + (Number(amount) || 0) }),
 ];
 

@@ -1,5 +1,6 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
-import { loginExtension, pairs } from './records.ts';
+import { pairs } from './attributes.ts';
+import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
 import { strengthAt } from './strength.ts';
 

@@ -1,14 +1,7 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
-import type { AttPair, LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
+import { pairs } from './attributes.ts';
 import { strengthAt } from './strength.ts';
-
-export const pairs = (values: Partial<Record<keyof typeof NET_ATT, string>>): AttPair[] =>
-  Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as keyof typeof NET_ATT], value }));
-
-/** The same for message 11. */
-export const attributes = (values: Parameters<typeof pairs>[0]): { key: string; value: string }[] =>
-  pairs(values).map(({ key, value }) => ({ key: `${key}`, value: `${value}` }));
 
 /** A character as the login tells of it. */
 export const loginRecord: LoginRecord = {

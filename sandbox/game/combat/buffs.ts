@@ -1,11 +1,12 @@
 import { BUFFTAG } from '../../../src/core/constants/codes.ts';
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type BuffKind, buffs } from '../../tables/buffs.ts';
 import { levelId } from '../../tables/skills.ts';
+import { attributes } from '../characters/attributes.ts';
 import type { Being } from '../world/beings/being.ts';
 import { type Fighter, isFighter } from './fighter.ts';
+import { partOfAttack } from './rules.ts';
 
 type Told = NonNullable<Given<Answers[112]>['buffs']>[number];
 
@@ -56,7 +57,6 @@ export function giveBuff(
   const now = Date.now();
   const before = target.fight.buffs.get(row.id);
   const length = seconds ? seconds * 1000 : row.lastTime;
-  const { minAttack, maxAttack } = caster.strength;
   const buff: Lasting = {
     kind,
     uuid: `b${++given}`,
@@ -68,7 +68,7 @@ export function giveBuff(
     skillId: skillId ?? (row.skillId ? levelId(row.skillId, 1) : ''),
     power,
     beats: 0,
-    shield: absorbs ? (power / 100) * ((minAttack + maxAttack) / 2) : 0,
+    shield: absorbs ? partOfAttack(caster.strength, power) : 0,
   };
   change(target, () => target.fight.buffs.set(row.id, buff));
   // All shall see it stand where it is held.
@@ -130,7 +130,7 @@ function change(target: Fighter, run: () => void): void {
   const before = paceOf(target);
   run();
   const times = paceOf(target) / before;
-  if (times !== 1) target.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(target.speed * 100 * times)}` }]);
+  if (times !== 1) target.change(attributes({ net_speed: Math.round(target.speed * 100 * times) }));
 }
 
 // Who hears of it

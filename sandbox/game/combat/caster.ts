@@ -5,6 +5,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../src/world/grid/bresenham.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { canDo } from './buffs.ts';
@@ -53,7 +54,7 @@ interface Spell {
 }
 
 /** What a character does with his skills. Of what he asks, nothing is believed but which skill and whom. */
-export class Caster {
+class Caster {
   private spell?: Spell;
 
   constructor(private readonly character: Character) {}
@@ -175,10 +176,4 @@ export class Caster {
   }
 }
 
-const casters = new WeakMap<Character, Caster>();
-
-export function casterOf(character: Character): Caster {
-  const caster = casters.get(character) ?? new Caster(character);
-  casters.set(character, caster);
-  return caster;
-}
+export const casterOf = oneForEach((character: Character) => new Caster(character));

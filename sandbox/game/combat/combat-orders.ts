@@ -1,8 +1,6 @@
-import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import type { WildRow } from '../../tables/monsters.ts';
-import { tables } from '../../tables/tables.ts';
-import { Monster } from '../world/beings/monsters.ts';
+import { monsters } from '../../tables/monsters.ts';
+import { Monster, Summoned } from '../world/beings/monsters.ts';
 import { anyRole } from '../world/beings/wanderers.ts';
 import { addDeed, bringCrowd } from '../world/tryouts.ts';
 import type { Visitor } from '../world/visitors.ts';
@@ -11,28 +9,19 @@ import { giveBuff } from './buffs.ts';
 import { isFighter } from './fighter.ts';
 import { skillbookOf } from './skillbook.ts';
 
-const kinds = () => (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
-
 const groundOf = (self: Visitor, radius: number) => ({ centre: self.cellAt(Date.now()), radius, rest: 6000 });
 
-/** When it has fallen, nothing comes back in its place. */
-class Visiting extends Monster {
-  protected override comeBack(): void {
-    this.home.beings.delete(this);
-  }
-}
-
 addDeed('monster', 'Monsters', 'A row such as M100002, and how many of them', (self, [id, count = 1]) => {
-  const row = kinds().find((kind) => kind.id === id) ?? kinds()[0]!;
+  const row = monsters.find((one) => one.id === id) ?? monsters[0]!;
   const { region } = self;
-  for (let i = 0; i < Number(count); i++) region.add(new Visiting(row, groundOf(self, 3), region));
+  for (let i = 0; i < Number(count); i++) region.add(new Summoned(row, groundOf(self, 3), region));
 });
 
 addDeed('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends them away', (self, [count]) => {
   const { region } = self;
   const ground = groundOf(self, 6);
   bringCrowd(self, Number(count) * 2 || 0, (i) => {
-    const row = kinds()[(i >> 1) % 6]!;
+    const row = monsters[(i >> 1) % 6]!;
     return i % 2 ? new Monster(row, ground, region) : new Adventurer(anyRole(region, row.lv + 2), ground, region);
   });
 });

@@ -1,13 +1,11 @@
 import { nameWithoutPrefix } from '../../../src/core/record/identity.ts';
-import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { CELL } from '../../../src/world/geometry/thing-utils.ts';
-import { COMPANION, type WildRow } from '../../tables/monsters.ts';
-import { tables } from '../../tables/tables.ts';
+import { COMPANION, monsterRow } from '../../tables/monsters.ts';
 import type { Character } from '../world/beings/characters.ts';
-import { Monster } from '../world/beings/monsters.ts';
+import { Summoned } from '../world/beings/monsters.ts';
 import { calls } from './deeds.ts';
-import { type Fighter, isFighter, isMonster } from './fighter.ts';
-import { areEnemies } from './sides.ts';
+import { type Fighter, isMonster } from './fighter.ts';
+import { foesOf } from './sides.ts';
 import { distanceBetween } from './targets.ts';
 import { Temper } from './temper.ts';
 
@@ -36,9 +34,8 @@ class Loyalty extends Temper {
     const { master, monster } = this;
     const isFoe = ({ fight }: Fighter) =>
       fight.grudges.has(master) || fight.grudges.has(monster) || (fight.harmBy.has(master) && fight.isOn(now));
-    return [...monster.region.beings]
-      .filter(isFighter)
-      .filter((one) => isMonster(one) && !one.isDead && !one.isImmune && areEnemies(monster, one, now) && isFoe(one))
+    return foesOf(monster, now)
+      .filter((one) => isMonster(one) && !one.isImmune && isFoe(one))
       .filter((one) => distanceBetween(master, one, now) <= FAR * CELL)
       .sort((a, b) => distanceBetween(monster, a, now) - distanceBetween(monster, b, now))[0];
   }
@@ -58,13 +55,12 @@ class Loyalty extends Temper {
 }
 
 /** A wolf that somebody has called. */
-class Companion extends Monster {
+class Companion extends Summoned {
   constructor(
     override readonly master: Character,
     private readonly end: number,
   ) {
-    const rows = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
-    const row = { ...rows.find(({ id }) => id === COMPANION)!, lv: master.strength.lv };
+    const row = { ...monsterRow(COMPANION), lv: master.strength.lv };
     super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
     const name = `${nameWithoutPrefix(master.role.record.name)}'s wolf`;
     this.become({ speed: RUN, ownerId: master.id, name });
@@ -83,10 +79,6 @@ class Companion extends Monster {
 
   protected override makeTemper(): Temper {
     return new Loyalty(this, this.ground);
-  }
-
-  protected override comeBack(): void {
-    this.region.beings.delete(this);
   }
 }
 

@@ -1,5 +1,5 @@
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { attributes } from '../characters/attributes.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -76,10 +76,7 @@ export class Death {
     const { role, maxHp, region } = character;
     const isWeak = type === REVIVAL.TOWN;
     queueMicrotask(() => {
-      character.change([
-        { key: `${NET_ATT.net_dead}`, value: '0' },
-        { key: `${NET_ATT.net_currHp}`, value: `${isWeak ? Math.ceil(maxHp / 2) : maxHp}` },
-      ]);
+      character.change(attributes({ net_dead: 0, net_currHp: isWeak ? Math.ceil(maxHp / 2) : maxHp }));
       if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId));
     });
   }

@@ -6,9 +6,9 @@ import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { giveBuff, isHidden, reveal, soften } from './buffs.ts';
-import { type Fighter, isFighter } from './fighter.ts';
+import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { keepHarm, keepHealing } from './figures.ts';
-import { addPower, isCharacter, pointsOf, resourceOf, setPoints } from './resources.ts';
+import { addPower, pointsOf, resourceOf, setPoints } from './resources.ts';
 import { harmOf, healingOf } from './rules.ts';
 
 /** What has become of somebody whom a skill has reached. */

@@ -1,8 +1,5 @@
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
-import { DUMMY, type WildRow } from '../../tables/monsters.ts';
-import { tables } from '../../tables/tables.ts';
+import { DUMMY, monsterRow } from '../../tables/monsters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
 import { addDeed } from '../world/tryouts.ts';
@@ -20,16 +17,13 @@ const BESIDE: readonly Point[] = [
 /** Of straw: it stands where it is, never strikes back and never falls. */
 export class Dummy extends Monster {
   constructor(centre: Point, region: Region) {
-    const rows = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
-    super(rows.find(({ id }) => id === DUMMY)!, { centre, radius: 0, rest: 0 }, region);
+    super(monsterRow(DUMMY), { centre, radius: 0, rest: 0 }, region);
     this.become({ currHp: HEALTH, maxHp: HEALTH, speed: 0 });
   }
 
   /** Between two fights somebody stuffs it anew, and also when it was struck for very long. */
   override live(now: number): void {
-    if (this.hp === this.maxHp || (this.fight.isOn(now) && this.hp > this.maxHp / 2)) return;
-    this.fight.forget();
-    this.change([{ key: `${NET_ATT.net_currHp}`, value: `${this.maxHp}` }]);
+    if (this.hp < this.maxHp && (!this.fight.isOn(now) || this.hp <= this.maxHp / 2)) this.recover();
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Being } from '../world/beings/being.ts';
+import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import type { Lasting } from './buffs.ts';
 import type { Strength } from './rules.ts';
@@ -41,6 +42,8 @@ export interface Fighter extends Being {
 }
 
 export const isFighter = (being: Being | undefined): being is Fighter => being !== undefined && 'fight' in being;
+
+export const isCharacter = (fighter: Fighter): fighter is Character => fighter.kind === 'player';
 
 /** Wild ones only. */
 export const isMonster = (being: Being): being is Monster => 'might' in being && isFighter(being) && !being.master;

@@ -8,8 +8,7 @@ import { on } from '../server/handlers.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import type { Visitor } from '../world/visitors.ts';
-import { type Fighter, isMonster } from './fighter.ts';
-import { isCharacter } from './resources.ts';
+import { type Fighter, isCharacter, isMonster } from './fighter.ts';
 
 /** What a blow was worth. */
 interface Worth {

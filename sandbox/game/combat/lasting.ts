@@ -1,10 +1,10 @@
 import { BUFF_IDS, SkillStatus } from '../../../src/core/constants/codes.ts';
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { skillRow } from '../../tables/skills.ts';
+import { attributes } from '../characters/attributes.ts';
 import { endBuff, giveBuff, hasBuff, type Lasting } from './buffs.ts';
 import { hurt } from './deeds.ts';
-import type { Fighter } from './fighter.ts';
-import { isCharacter } from './resources.ts';
+import { type Fighter, isCharacter } from './fighter.ts';
+import { partOfAttack } from './rules.ts';
 import { tellCast } from './telling.ts';
 
 /** `source` of what a buff does. */
@@ -38,9 +38,8 @@ function work(target: Fighter, buff: Lasting, now: number): void {
   buff.beats++;
   const percent = (power * count) / all;
   if (kind.mends) {
-    const { minAttack, maxAttack } = caster.strength;
-    const health = target.hp + Math.round((percent / 100) * ((minAttack + maxAttack) / 2));
-    target.change([{ key: `${NET_ATT.net_currHp}`, value: `${Math.min(target.maxHp, health)}` }]);
+    const health = target.hp + Math.round(partOfAttack(caster.strength, percent));
+    target.change(attributes({ net_currHp: Math.min(target.maxHp, health) }));
     return;
   }
   const row = skillRow(skillId);

@@ -1,4 +1,4 @@
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { attributes } from '../characters/attributes.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { addPower, resourceOf } from './resources.ts';
 
@@ -28,6 +28,6 @@ export class Recovery {
     this.nextBreath = now + BREATH;
     const { hp, maxHp } = character;
     const health = Math.min(maxHp, hp + Math.ceil(maxHp / 10));
-    if (hp < maxHp) character.change([{ key: `${NET_ATT.net_currHp}`, value: `${health}` }]);
+    if (hp < maxHp) character.change(attributes({ net_currHp: health }));
   }
 }

@@ -1,7 +1,6 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Character } from '../world/beings/characters.ts';
-import type { Fighter } from './fighter.ts';
 import { FULL } from './rules.ts';
 
 /** What the skills of a class use up: how it comes and goes each second, in a fight and out of it. */
@@ -22,8 +21,6 @@ const resources: Readonly<Record<number, Resource>> = {
 
 const MOST_POINTS = 5;
 
-export const isCharacter = (fighter: Fighter): fighter is Character => fighter.kind === 'player';
-
 export const resourceOf = ({ role }: Character): Resource => resources[role.record.vocation] ?? MANA;
 
 export const powerOf = (character: Character): number => character.read(NET_ATT.net_currMp);
@@ -31,11 +28,11 @@ export const powerOf = (character: Character): number => character.read(NET_ATT.
 /** Less than 0 is what it costs. */
 export function addPower(character: Character, amount: number): void {
   const power = Math.min(FULL, Math.max(0, powerOf(character) + amount));
-  if (power !== powerOf(character)) character.keep({ [NET_ATT.net_currMp]: power });
+  if (power !== powerOf(character)) character.keep({ net_currMp: power });
 }
 
 export const pointsOf = (character: Character): number => character.read(NET_ATT.net_LinajiDian);
 
 export function setPoints(character: Character, points: number): void {
-  character.keep({ [NET_ATT.net_LinajiDian]: Math.min(points, MOST_POINTS) });
+  character.keep({ net_LinajiDian: Math.min(points, MOST_POINTS) });
 }

@@ -16,8 +16,8 @@ killListeners.push(({ monster, killers }) => {
   const { lv } = monster.strength;
   for (const killer of killers) {
     const { exp, gold } = rewardOf(lv, monster.might, killer.strength.lv);
-    killer.keep({ [NET_ATT.net_bind_money]: killer.read(NET_ATT.net_bind_money) + gold });
-    if (exp) learn(killer, exp);
+    killer.keep({ net_bind_money: killer.read(NET_ATT.net_bind_money) + gold });
+    if (exp) killer.keep(learned(killer.role, exp));
   }
   if (monster.row.mainType === LORD) {
     for (const killer of killers) if (killer.role.player) leaveAll(monster, killer);
@@ -29,11 +29,6 @@ killListeners.push(({ monster, killers }) => {
   falls.set(best, count + 1);
   if (count % LUCK === 0) leave(monster, best);
 });
-
-const learn = (character: Character, gain: number) => character.keep(byNumber(learned(character.role, gain)));
-
-const byNumber = (values: Readonly<Record<string, string>>) =>
-  Object.fromEntries(Object.entries(values).map(([name, value]) => [NET_ATT[name as keyof typeof NET_ATT], +value]));
 
 function leave(monster: Monster, owner: Character): void {
   const [tempId] = monster.row.rewards[Math.floor(Math.random() * monster.row.rewards.length)] ?? [];

@@ -49,19 +49,27 @@ export interface Strength {
   maxAttack: number;
 }
 
-/** A blow of so many percent of the attack. `isSure`: nobody can dodge it. */
-export function harmOf({ lv, minAttack, maxAttack }: Strength, percent: number, defence: number, isSure = false) {
-  if (Math.random() < 0.05 && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
+/** So many percent of it, without luck. */
+export const partOfAttack = ({ minAttack, maxAttack }: Strength, percent: number): number =>
+  (percent / 100) * ((minAttack + maxAttack) / 2);
+
+/** The same with luck. */
+function roll({ minAttack, maxAttack }: Strength, percent: number) {
   const isCritical = Math.random() < 0.1;
   const attack = minAttack + Math.random() * (maxAttack - minAttack);
-  const left = 1 - defence / (defence + 100 + 20 * lv);
-  const amount = Math.max(1, Math.round((percent / 100) * attack * (isCritical ? 1.5 : 1) * left));
-  return { result: isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS, amount };
+  return { isCritical, amount: (percent / 100) * attack * (isCritical ? 1.5 : 1) };
 }
 
-export function healingOf({ minAttack, maxAttack }: Strength, percent: number) {
-  const isCritical = Math.random() < 0.1;
-  const attack = minAttack + Math.random() * (maxAttack - minAttack);
-  const amount = Math.round((percent / 100) * attack * (isCritical ? 1.5 : 1));
-  return { result: isCritical ? Attack_Result.ZHILIAO_CRIT : Attack_Result.SUCCESS, amount };
+/** A blow of so many percent of the attack. `isSure`: nobody can dodge it. */
+export function harmOf(strength: Strength, percent: number, defence: number, isSure = false) {
+  if (Math.random() < 0.05 && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
+  const { isCritical, amount } = roll(strength, percent);
+  const left = 1 - defence / (defence + 100 + 20 * strength.lv);
+  const result = isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS;
+  return { result, amount: Math.max(1, Math.round(amount * left)) };
+}
+
+export function healingOf(strength: Strength, percent: number) {
+  const { isCritical, amount } = roll(strength, percent);
+  return { result: isCritical ? Attack_Result.ZHILIAO_CRIT : Attack_Result.SUCCESS, amount: Math.round(amount) };
 }

@@ -1,6 +1,5 @@
 import { zones } from '../../tables/zones.ts';
-import type { Fighter } from './fighter.ts';
-import { isCharacter } from './resources.ts';
+import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 
 /** The area round the place where all arrive. */
 const CAMP = 0;
@@ -13,6 +12,10 @@ export function areEnemies(first: Fighter, second: Fighter, now: number): boolea
   if (isCharacter(one) !== isCharacter(other)) return true;
   return isCharacter(one) && [one, other].every((fighter) => isOnFightingGround(fighter, now));
 }
+
+/** All whom it may strike. */
+export const foesOf = (fighter: Fighter, now: number): Fighter[] =>
+  [...fighter.region.beings].filter(isFighter).filter((one) => !one.isDead && areEnemies(fighter, one, now));
 
 /** Where players may fight each other. */
 function isOnFightingGround(fighter: Fighter, now: number): boolean {

@@ -2,6 +2,7 @@ import { SkillConst } from '../../../src/combat/skills/skill-const.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { ownSets, recommendedSets } from '../../tables/skill-sets.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
@@ -99,13 +100,7 @@ class SkillSets {
   }
 }
 
-const known = new WeakMap<Role, SkillSets>();
-
-function setsOf(role: Role): SkillSets {
-  const sets = known.get(role) ?? new SkillSets(role);
-  known.set(role, sets);
-  return sets;
-}
+const setsOf = oneForEach((role: Role) => new SkillSets(role));
 
 belongings.skillSets = (role) => setsOf(role).describe();
 
@@ -114,9 +109,7 @@ on(MsgId.C2S_196, (player, { it1, it2 }): AnswerGiven<196> => {
   const sets = setsOf(role);
   if (it1 === RECOMMENDED) sets.takeOver(it2);
   else sets.change(it2);
-  const { slots } = skillbookOf(role);
-  const list = Array.from({ length: SLOTS }, (_, index) => ({ index, skillId: slots.get(index) ?? '' }));
-  player.push(MsgId.S2C_188, { list });
+  player.push(MsgId.S2C_188, { list: skillbookOf(role).describeSlots() });
   return sets.describe();
 });
 

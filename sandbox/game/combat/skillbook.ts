@@ -3,6 +3,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
 import { levelId, type Skill, skillRow, skills } from '../../tables/skills.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 
 type Taught = Given<Answers[181]>;
@@ -110,18 +111,19 @@ export class Skillbook {
     return { id: `${id}`, lv: 1, type: Number(skills.get(id)!.isAutomatic), releaseNum: 1, cdLeft };
   }
 
+  /** Also the empty ones. */
+  describeSlots(): { index: number; skillId: string }[] {
+    const { slots } = this;
+    return Array.from({ length: SLOTS }, (_, index) => ({ index, skillId: slots.get(index) ?? '' }));
+  }
+
   describeAll(now: number): Taught[] {
     return this.order.map((id) => this.describe(id, now));
   }
 }
 
-const books = new WeakMap<Role, Skillbook>();
-
-export function skillbookOf(role: Role): Skillbook {
-  const known = books.get(role);
-  if (known) return known;
+export const skillbookOf = oneForEach((role: Role) => {
   const book = new Skillbook(role);
-  books.set(role, book);
   book.study();
   return book;
-}
+});

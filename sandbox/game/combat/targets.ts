@@ -1,16 +1,16 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
-import { CELL, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { circle, rectangle, sector } from '../../../src/world/things/shapes.ts';
+import type { Being } from '../world/beings/being.ts';
 import { isHidden } from './buffs.ts';
-import { type Fighter, isFighter } from './fighter.ts';
-import { isCharacter } from './resources.ts';
+import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { areEnemies } from './sides.ts';
 
 /** Somebody may be elsewhere by now than the client has seen him: so much is forgiven, in units of skills. */
 const TOLERANCE = CELL / ATK_BASE_DISTANCE;
 
-export const distanceBetween = (a: Fighter, b: Fighter, now: number): number => {
+export const distanceBetween = (a: Being, b: Being, now: number): number => {
   const [from, to] = [a.way.placeAt(now), b.way.placeAt(now)];
   return Math.hypot(to.x - from.x, to.y - from.y);
 };
@@ -38,16 +38,20 @@ export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly 
   return scope === 'T1' ? [main] : [main, ...others.filter(shapeOf(row, caster, main, now))].slice(0, most);
 }
 
-/** Tells who is in the area of a skill. */
-function shapeOf(row: SkillDataRow, caster: Fighter, main: Fighter, now: number): (one: Fighter) => boolean {
-  const [, [shape] = [], sizes = []] = row.mainAttrScopePars;
+/** Tells which places lie in the area of a skill, or at most so much beside it. */
+export function areaOf({ mainAttrScopePars }: SkillDataRow, centre: Point, dir: number, beside = 0) {
+  const [, [shape] = [], sizes = []] = mainAttrScopePars;
   const [size = 0, width = 0] = sizes.map(Number);
+  if (shape === 'sx') return sector(centre, size + beside, width, dir);
+  return shape === 'jx' ? rectangle(centre, size + beside, width + 2 * beside, dir) : circle(centre, size + beside);
+}
+
+/** Tells who is there, as the caster aims. */
+function shapeOf(row: SkillDataRow, caster: Fighter, main: Fighter, now: number): (one: Fighter) => boolean {
   const [from, to] = [caster.way.placeAt(now), main.way.placeAt(now)];
   const centre = row.releaseRule === 1 ? to : from;
   const side =
     ThingUtils.getDirLOrR(from.x, from.y, to.x, to.y) || ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
-  let isInside = circle(centre, size + TOLERANCE);
-  if (shape === 'sx') isInside = sector(centre, size + TOLERANCE, width, side);
-  if (shape === 'jx') isInside = rectangle(centre, size + TOLERANCE, width + 2 * TOLERANCE, side);
+  const isInside = areaOf(row, centre, side, TOLERANCE);
   return (one) => isInside(one.way.placeAt(now));
 }

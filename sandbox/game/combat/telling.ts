@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { attributes } from '../characters/attributes.ts';
 import { type Hit, isDash } from './deeds.ts';
 import { type Fighter, isMonster } from './fighter.ts';
 import { experienceOf, killListeners, killOf } from './kills.ts';
@@ -38,9 +38,7 @@ export function tellCast(news: News): AnswerGiven<111> {
     }
     for (const { id, curHp, death } of hits) {
       if (curHp === -1 || !sight.shows(struck.get(id)!)) continue;
-      const attrs = [{ key: `${NET_ATT.net_currHp}`, value: `${curHp}` }];
-      if (death) attrs.push({ key: `${NET_ATT.net_dead}`, value: '1' });
-      sight.push(MsgId.S2C_11, { id, attrs });
+      sight.push(MsgId.S2C_11, { id, attrs: attributes({ net_currHp: curHp, ...(death && { net_dead: 1 }) }) });
     }
   }
   const answer = bodyFor(caster);

@@ -1,16 +1,13 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { BUFF_IDS, SkillStatus } from '../../../src/core/constants/codes.ts';
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, g_cell_step, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import { BITE, levelId, skillRow } from '../../tables/skills.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { type Ground, inPixels } from '../world/strolling.ts';
-import { canDo, giveBuff, isHidden, paceOf } from './buffs.ts';
+import { canDo, giveBuff, isHidden } from './buffs.ts';
 import { enemiesOf, strike } from './deeds.ts';
-import { type Fighter, isFighter, isMonster } from './fighter.ts';
-import { isCharacter } from './resources.ts';
+import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
 import { distanceBetween, isInReach } from './targets.ts';
 import { tellCast } from './telling.ts';
 
@@ -66,7 +63,7 @@ export class Temper {
     const isTooFar = Math.hypot(x - ground.centre.x, y - ground.centre.y) > FARTHEST;
     if (!target || isTooFar) {
       if (this.isRoused) this.goHome(now);
-      else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) this.recover();
+      else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) monster.recover();
       return this.isRoused;
     }
     if (!this.isRoused) this.rouse(now);
@@ -113,10 +110,10 @@ export class Temper {
   private rouse(now: number): void {
     this.isRoused = true;
     this.nextBlow = now + SURPRISE;
-    this.calmSpeed = (this.monster.speed * 100) / paceOf(this.monster);
+    this.calmSpeed = this.monster.ownSpeed;
     this.monster.hurry(RUN);
     giveBuff(this.monster, BUFF_IDS.CombatStateMonster);
-    if (this.monster.way.end > now) this.stop(now);
+    if (this.monster.way.end > now) this.monster.halt(now);
   }
 
   /** Goes to a free cell beside him. Tells whether it is on its way. */
@@ -152,12 +149,6 @@ export class Temper {
     return true;
   }
 
-  protected stop(now: number): void {
-    const { monster } = this;
-    monster.way = monster.way.haltAt(now);
-    monster.region.tell(monster, MsgId.S2C_14, monster.describeMove(monster.way.points, now));
-  }
-
   private strike(target: Fighter, now: number): void {
     const { monster: caster, blow: row } = this;
     this.nextBlow = now + PAUSE;
@@ -174,13 +165,6 @@ export class Temper {
   private settle(): void {
     this.isReturning = this.isRoused = false;
     this.monster.hurry(this.calmSpeed);
-    this.recover();
-  }
-
-  /** Nobody is after it any more. */
-  private recover(): void {
-    const { monster } = this;
-    monster.fight.forget();
-    if (monster.hp < monster.maxHp) monster.change([{ key: `${NET_ATT.net_currHp}`, value: `${monster.maxHp}` }]);
+    this.monster.recover();
   }
 }

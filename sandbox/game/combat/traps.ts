@@ -5,6 +5,7 @@ import { Trap } from '../world/beings/leavings.ts';
 import { calls, strike } from './deeds.ts';
 import { type Fighter, isFighter } from './fighter.ts';
 import { areEnemies } from './sides.ts';
+import { distanceBetween } from './targets.ts';
 import { tellCast } from './telling.ts';
 
 /** Pixels from its middle. */
@@ -36,17 +37,12 @@ class SkillTrap extends Trap {
     if (now < this.bornAt + ARMING || !this.region.beings.has(this)) return;
     const victim = [...this.region.beings]
       .filter(isFighter)
-      .find((one) => !one.isDead && areEnemies(this.layer, one, now) && this.isUnder(one, now));
+      .find((one) => !one.isDead && areEnemies(this.layer, one, now) && distanceBetween(this, one, now) <= RADIUS);
     if (!victim) return;
     this.sprungAt = now;
     const { layer: caster, skill: row } = this;
     const hits = strike({ caster, row, targets: [victim], isSprung: true, now });
     tellCast({ caster, row, status: SkillStatus.Normal, target: victim, hits, source: TRAP, now });
-  }
-
-  private isUnder(one: Fighter, now: number): boolean {
-    const [trap, place] = [this.way.placeAt(now), one.way.placeAt(now)];
-    return Math.hypot(place.x - trap.x, place.y - trap.y) <= RADIUS;
   }
 }
 

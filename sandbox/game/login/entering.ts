@@ -7,21 +7,13 @@ import type { Player } from '../server/player.ts';
 
 type Items = Given<Answers[8]['items']>;
 
-const found = new WeakMap<Role, Map<string, number>>();
-
 /** What a character owns and can do when he enters. The features that know more replace these. */
 export const belongings = {
   items: (role: Role, container: number): Items => (container === ItemIndex.bodyEquip1 ? wornBy(role) : []),
   skills: (_role: Role): Given<Answers[193]> => ({}),
-  quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
-  /** He gets it, or loses it with a number below 0. Until there are bags, it only counts. */
-  give(role: Role, tempId: string, count: number): void {
-    const own = found.get(role) ?? new Map<string, number>();
-    found.set(role, own.set(tempId, (own.get(tempId) ?? 0) + count));
-  },
   skillSets: (_role: Role): Given<Answers[196]> => ({}),
-  countOf: (role: Role, tempId: string): number => found.get(role)?.get(tempId) ?? 0,
   talents: (_role: Role): Given<Answers[183]> => ({}),
+  quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
 };
 
 /** By their places on the body. */

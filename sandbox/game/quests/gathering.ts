@@ -1,5 +1,5 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { belongings } from '../login/entering.ts';
+import { giveItem } from '../characters/bag.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -31,7 +31,7 @@ on(MsgId.C2S_542, (player, { str }) => {
   works.delete(self);
   if (work?.plant !== plant || Date.now() < work.end - EARLY) refuse(NOT_DONE);
   plant.pick();
-  if (plant.row.itemId) belongings.give(self.role, plant.row.itemId, 1);
+  if (plant.row.itemId) giveItem(self.role, plant.row.itemId, 1);
   questbookOf(self.role).hear(`gathered ${plant.row.id}`);
   return { str };
 });

@@ -1,30 +1,29 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { QuestRow } from '../../tables/quests.ts';
-import { attributes } from '../characters/records.ts';
+import { type Attribute, attributes, type Values } from '../characters/attributes.ts';
+import { giveItem } from '../characters/bag.ts';
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
-import { belongings } from '../login/entering.ts';
 
 /** What a reward gives, by its kind: attributes that are others from now on, or things. */
-const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Parameters<typeof attributes>[0] | undefined>> =
-  {
-    addExp: (role, percent) =>
-      learned(role, Math.round((role.netData.getNumber(NET_ATT.net_maxExp) * Number(percent)) / 100)),
-    addBindMoney: ({ netData }, amount) => ({
-      net_bind_money: `${netData.getNumber(NET_ATT.net_bind_money) + Number(amount)}`,
-    }),
-    addItem(role, tempId = '', count) {
-      belongings.give(role, tempId, Number(count));
-      return undefined;
-    },
-    addVocationItem(role, tempIds = '', count) {
-      belongings.give(role, tempIds.split('#')[role.record.vocation - 1]!, Number(count));
-      return undefined;
-    },
-  };
+const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values | undefined>> = {
+  addExp: (role, percent) =>
+    learned(role, Math.round((role.netData.getNumber(NET_ATT.net_maxExp) * Number(percent)) / 100)),
+  addBindMoney: ({ netData }, amount) => ({
+    net_bind_money: netData.getNumber(NET_ATT.net_bind_money) + Number(amount),
+  }),
+  addItem(role, tempId = '', count) {
+    giveItem(role, tempId, Number(count));
+    return undefined;
+  },
+  addVocationItem(role, tempIds = '', count) {
+    giveItem(role, tempIds.split('#')[role.record.vocation - 1]!, Number(count));
+    return undefined;
+  },
+};
 
 /** Gives him what the quest promises, and comes back with the attributes that have changed. */
-export function payFor({ finishResult, finishResultPars }: QuestRow, role: Role): { key: string; value: string }[] {
+export function payFor({ finishResult, finishResultPars }: QuestRow, role: Role): Attribute[] {
   const changes = finishResult.map((kind, i) => kinds[kind]?.(role, ...finishResultPars[i]!.map(String)));
   return attributes(Object.assign({}, ...changes));
 }

@@ -3,6 +3,7 @@ import { TASK_TYPE } from '../../../src/core/record/quests.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -23,7 +24,7 @@ const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
 const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
 
 /** The quests of a character: those that he can take, has taken, and has handed in. */
-export class Questbook {
+class Questbook {
   private readonly rows: readonly QuestRow[];
   private readonly taken = new Map<string, Undertaking>();
   /** When he has handed them in. */
@@ -132,10 +133,4 @@ export class Questbook {
   }
 }
 
-const questbooks = new WeakMap<Role, Questbook>();
-
-export function questbookOf(role: Role): Questbook {
-  const book = questbooks.get(role) ?? new Questbook(role);
-  questbooks.set(role, book);
-  return book;
-}
+export const questbookOf = oneForEach((role: Role) => new Questbook(role));

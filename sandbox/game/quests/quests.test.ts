@@ -3,8 +3,8 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
+import { countItem, giveItem } from '../characters/bag.ts';
 import { accounts } from '../login/accounts.ts';
-import { belongings } from '../login/entering.ts';
 import { setSvrTime } from '../server/clock.ts';
 import { Plant } from '../world/beings/plants.ts';
 import { regionOf } from '../world/region.ts';
@@ -67,14 +67,14 @@ test('what is brought is taken, and nobody pays for less', async () => {
   const hero = await at(5);
   const boots = named('Boots That Know the Way');
   const [, hide] = boots.finishConditionPars.map(String) as [string, string];
-  belongings.give(hero.role, hide, 3);
+  giveItem(hero.role, hide, 3);
   await hero.take(boots);
   await pass(0.2, hero.guest);
   expect(hero.newsOf(boots)).toMatchObject({ status: 1, list: [{ it1: 0, it2: 3 }] });
   expect((await hero.handIn(boots)).code).toBe(NOT_DONE);
-  belongings.give(hero.role, hide, 2);
+  giveItem(hero.role, hide, 2);
   expect((await hero.handIn(boots)).code).toBe(0);
-  expect([hide, 'E0010004'].map((id) => belongings.countOf(hero.role, id))).toEqual([1, 1]);
+  expect([hide, 'E0010004'].map((id) => countItem(hero.role, id))).toEqual([1, 1]);
   hero.guest.leave();
 });
 
@@ -129,7 +129,7 @@ test('what somebody gathers is gone for all, and grows again', async () => {
   await ask(541, ben);
   await pass(3, ...guests);
   expect([await ask(542, ann), await ask(542, ben)]).toEqual([0, GONE]);
-  expect([ann, ben].map(({ role }) => belongings.countOf(role, patches[0]!.plant.itemId))).toEqual([1, 0]);
+  expect([ann, ben].map(({ role }) => countItem(role, patches[0]!.plant.itemId))).toEqual([1, 0]);
   await pass(0.2, ...guests);
   for (const guest of guests) expect(guest.all(MsgId.S2C_21).flatMap(({ strs }) => strs)).toContain(str);
   expect(plants()).toHaveLength(3);

@@ -4,9 +4,10 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { grids } from '../../content/maps.ts';
 import { zones } from '../../tables/zones.ts';
+import type { Attribute } from '../characters/attributes.ts';
 import { isFighter } from '../combat/fighter.ts';
 import { liveWithBuffs } from '../combat/lasting.ts';
-import type { Attribute, Being } from './beings/being.ts';
+import type { Being } from './beings/being.ts';
 import type { Sight } from './sight.ts';
 
 /** Cells between two who both show their names: else one would stand before the other, or under his name. */

@@ -1,7 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import type { WildRow } from '../../tables/monsters.ts';
-import { tables } from '../../tables/tables.ts';
+import { monsters } from '../../tables/monsters.ts';
+import { distanceBetween } from '../combat/targets.ts';
 import { addOrder, type Player } from '../server/orders.ts';
 import type { Being } from './beings/being.ts';
 import { GroundItem, Trap } from './beings/leavings.ts';
@@ -42,10 +41,8 @@ addDeed('attr', 'Attribute', '"me", "near" or an id; speed, health, death … or
 
 function findNearest(self: Visitor): Being | undefined {
   const now = Date.now();
-  const { x, y } = self.way.placeAt(now);
-  const distanceTo = ({ way }: Being) => Math.hypot(way.placeAt(now).x - x, way.placeAt(now).y - y);
   const others = [...self.sight.known].filter(({ kind }) => kind === 'player' || kind === 'creature');
-  return others.sort((a, b) => distanceTo(a) - distanceTo(b))[0];
+  return others.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now))[0];
 }
 
 /** Who came by order, by whoever gave it. */
@@ -62,9 +59,8 @@ export function bringCrowd(self: Visitor, count: number, make: (i: number) => Be
 addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [count]) => {
   const { region } = self;
   const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
-  const kinds = (tables.get(DataFileName.MonsterData) ?? []) as readonly WildRow[];
   bringCrowd(self, Number(count) || 0, (i) =>
-    i % 2 ? new Monster(kinds[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region), ground, region),
+    i % 2 ? new Monster(monsters[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region), ground, region),
   );
 });
 

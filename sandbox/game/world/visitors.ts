@@ -52,15 +52,11 @@ export class Visitor extends Character {
   /** Another level brings other skills. */
   private learn(now: number): void {
     const book = skillbookOf(this.role);
-    const before = book.slots;
     const { learned, lost } = book.study();
+    if (!learned.length && !lost.length) return;
     for (const id of learned) this.push(MsgId.S2C_181, book.describe(id, now));
     if (lost.length) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
-    const { slots } = book;
-    const list = [...new Set([...before.keys(), ...slots.keys()])]
-      .map((index) => ({ index, skillId: slots.get(index) ?? '' }))
-      .filter(({ index, skillId }) => (before.get(index) ?? '') !== skillId);
-    if (list.length) this.push(MsgId.S2C_188, { list });
+    this.push(MsgId.S2C_188, { list: book.describeSlots() });
   }
 
   /** Follows what has happened to him elsewhere. Tells whether he is in the world. */

@@ -8,9 +8,9 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import { paceOf } from '../buffs.ts';
 import { strike } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
+import { foesOf } from '../sides.ts';
 import { tellCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
-import { enemiesOf } from './spells.ts';
 
 const LEGS = 3;
 /** Cells that a leg has; fewer where there is no room. */
@@ -41,7 +41,7 @@ export function rush(monster: Monster, target: Fighter, now: number, type = WARN
     if (at < start || (before < 0 && isStopped)) return !isStopped;
     if (before < 0) {
       before = 0;
-      calmSpeed = (monster.speed * 100) / paceOf(monster);
+      calmSpeed = monster.ownSpeed;
       monster.hurry((length / LEG_TIME / paceOf(monster)) * 100_000);
       monster.run([legs[0]![0], ...legs.map(([, to]) => to)], at);
     }
@@ -49,7 +49,7 @@ export function rush(monster: Monster, target: Fighter, now: number, type = WARN
     // Whom he has run over since the last look.
     const hit = legs.flatMap((leg, i) => {
       const [from, to] = [Math.max(0, before - i) * length, Math.min(1, passed - i) * length];
-      const run = enemiesOf(monster, at).filter(
+      const run = foesOf(monster, at).filter(
         (one) => !struck[i]!.has(one) && isOnLeg(one.way.placeAt(at), leg, from, to),
       );
       for (const one of run) struck[i]!.add(one);

@@ -60,7 +60,7 @@ export class Wrath extends Temper {
   /** Beside a giant nobody would see himself. */
   protected override isNear(target: Fighter, now: number): boolean {
     const isNear = distanceBetween(this.monster, target, now) <= ROOM;
-    if (isNear && this.monster.way.end > now) this.stop(now);
+    if (isNear && this.monster.way.end > now) this.monster.halt(now);
     return isNear;
   }
 
@@ -75,7 +75,7 @@ export class Wrath extends Temper {
       super.attack(target, now);
       return;
     }
-    this.stop(now);
+    monster.halt(now);
     this.nextSpell = now + BREATH;
     this.spell = SPELLS[this.count++ % SPELLS.length]!(monster, target, now);
   }

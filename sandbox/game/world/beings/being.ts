@@ -1,17 +1,14 @@
 import { DIR } from '../../../../src/core/constants/codes.ts';
-import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { type Attribute, attributes } from '../../characters/attributes.ts';
+import { canDo } from '../../combat/buffs.ts';
+import { isFighter } from '../../combat/fighter.ts';
 import type { Region } from '../region.ts';
 import { Way } from '../way.ts';
 
 /** Milliseconds between two steps of the world. */
 export const STEP = 200;
-
-export interface Attribute {
-  key: string;
-  value: string;
-}
 
 /** Whatever players see on a map. */
 export abstract class Being {
@@ -44,7 +41,7 @@ export abstract class Being {
 
   /** Something keeps it where it is. */
   get isHeld(): boolean {
-    return false;
+    return isFighter(this) && !canDo(this, 'MOVE');
   }
 
   /** Nobody sees it, though it is still there. */
@@ -60,10 +57,7 @@ export abstract class Being {
 
   /** Life and health go together. */
   setDead(isDead: boolean): void {
-    this.change([
-      { key: `${NET_ATT.net_dead}`, value: isDead ? '1' : '0' },
-      { key: `${NET_ATT.net_currHp}`, value: isDead ? '0' : `${this.maxHp}` },
-    ]);
+    this.change(attributes({ net_dead: Number(isDead), net_currHp: isDead ? 0 : this.maxHp }));
   }
 
   /** What has changed since the last step. */

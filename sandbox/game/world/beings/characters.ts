@@ -3,12 +3,12 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { skinOf } from '../../../tables/skins.ts';
+import { type Attribute, attributes, type Values } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { canDo } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { Recovery } from '../../combat/recovery.ts';
 import { belongings } from '../../login/entering.ts';
-import { type Attribute, Being } from './being.ts';
+import { Being } from './being.ts';
 
 /** Of a character, others see these, and how it looks. */
 const SEEN: readonly number[] = [
@@ -56,10 +56,6 @@ export class Character extends Being implements Fighter {
     return this.read(NET_ATT.net_dead) === 1;
   }
 
-  override get isHeld(): boolean {
-    return !canDo(this, 'MOVE');
-  }
-
   get hp(): number {
     return this.read(NET_ATT.net_currHp);
   }
@@ -78,20 +74,19 @@ export class Character extends Being implements Fighter {
   }
 
   setHealth(hp: number): void {
-    const values = { [NET_ATT.net_currHp]: hp, [NET_ATT.net_dead]: hp > 0 ? 0 : 1 };
-    const attrs = Object.entries(values).map(([key, value]) => ({ key, value: `${value}` }));
+    const attrs = attributes({ net_currHp: hp, net_dead: hp > 0 ? 0 : 1 });
     this.role.follow(MsgId.S2C_11, { attrs });
     for (const { key, value } of attrs) this.told.set(key, value);
   }
 
   /** True at once, but he hears of it only after the answer that he waits for. */
-  keep(values: Readonly<Record<number, number>>): void {
-    const keys = Object.keys(values);
-    this.role.follow(MsgId.S2C_11, { attrs: keys.map((key) => ({ key, value: `${values[Number(key)]}` })) });
+  keep(values: Values): void {
+    const attrs = attributes(values);
+    this.role.follow(MsgId.S2C_11, { attrs });
     const { player } = this.role;
     if (!player) return;
     queueMicrotask(() => {
-      player.push(MsgId.S2C_11, { attrs: keys.map((key) => ({ key, value: `${this.read(Number(key))}` })) });
+      player.push(MsgId.S2C_11, { attrs: attrs.map(({ key }) => ({ key, value: `${this.read(Number(key))}` })) });
     });
   }
 

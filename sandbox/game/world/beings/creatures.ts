@@ -2,7 +2,8 @@ import { DIR, ThingType } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { type Attribute, Being } from './being.ts';
+import type { Attribute } from '../../characters/attributes.ts';
+import { Being } from './being.ts';
 
 export type Looks = NonNullable<AnswerGiven<17>['list']>[number];
 

@@ -5,7 +5,7 @@ import type { NpcRow } from '../../../../src/core/tables/rows.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { patches } from '../../../tables/gatherables.ts';
-import type { GroundRow, WildRow } from '../../../tables/monsters.ts';
+import { type GroundRow, monsterRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
 import { zones } from '../../../tables/zones.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
@@ -40,12 +40,10 @@ export function settle(region: Region): void {
   /** The cell itself, or the nearest to which a way leads. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
   const grounds: Ground[] = [];
-  const kinds = rowsOf<WildRow>(DataFileName.MonsterData);
   for (const { id, mapId: home, x, y } of rowsOf<GroundRow>(DataFileName.MonsterPointData)) {
-    const row = kinds.find((kind) => kind.id === id);
-    if (home !== mapId || !row) continue;
+    if (home !== mapId) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
-    for (let i = 0; i < GROUP; i++) region.add(new Monster(row, ground, region));
+    for (let i = 0; i < GROUP; i++) region.add(new Monster(monsterRow(id), ground, region));
     grounds.push(ground);
   }
 

@@ -1,9 +1,9 @@
 import { ThingType } from '../../../../src/core/constants/codes.ts';
-import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { HARD, LORD, type WildRow } from '../../../tables/monsters.ts';
-import { canDo, paceOf } from '../../combat/buffs.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { paceOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { wildStrengthOf } from '../../combat/rules.ts';
 import { type Spell, Temper } from '../../combat/temper.ts';
@@ -66,16 +66,6 @@ export class Monster extends Native implements Fighter {
     return this.temper.isReturning;
   }
 
-  /** The cell where its walk ends. */
-  get goal(): Point {
-    const { x, y } = this.way.points.at(-1)!;
-    return ThingUtils.pixesPos2LogicPos(x, y);
-  }
-
-  override get isHeld(): boolean {
-    return !canDo(this, 'MOVE');
-  }
-
   get hp(): number {
     return this.looks.currHp ?? 0;
   }
@@ -104,10 +94,21 @@ export class Monster extends Native implements Fighter {
     this.home.tell(this, MsgId.S2C_13, this.describeMove(points, now));
   }
 
+  /** Without its buffs, times 100 as all speeds travel. */
+  get ownSpeed(): number {
+    return (this.speed * 100) / paceOf(this);
+  }
+
   /** As fast as its buffs let it. Others must know it before they see it run. */
-  hurry(speed: number): void {
-    this.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(speed * paceOf(this))}` }]);
+  hurry(ownSpeed: number): void {
+    this.change(attributes({ net_speed: Math.round(ownSpeed * paceOf(this)) }));
     this.home.spreadNews(this);
+  }
+
+  /** Nobody is after it any more. */
+  recover(): void {
+    this.fight.forget();
+    if (this.hp < this.maxHp) this.change(attributes({ net_currHp: this.maxHp }));
   }
 
   protected makeTemper(): Temper {
@@ -126,5 +127,12 @@ export class Monster extends Native implements Fighter {
     if (!turns) return;
     this.run([this.way.placeAt(now), ...turns.map(inPixels)], now);
     this.restsUntil = this.way.end + Math.random() * this.ground.rest;
+  }
+}
+
+/** Somebody has called it: when it has fallen, nothing comes back in its place. */
+export class Summoned extends Monster {
+  protected override comeBack(): void {
+    this.home.beings.delete(this);
   }
 }
