@@ -3,11 +3,6 @@ import { road } from './driver/road.ts';
 
 const GAP = 5000;
 
-interface State {
-  map: { id: string; isSharp: boolean };
-  entities: { isDrawn: boolean }[];
-}
-
 road('ground and figures come, though the content network is gone for five seconds', async (game) => {
   game.allow('ERR_FAILED');
   await game.open('/?account=gap');
@@ -19,14 +14,10 @@ road('ground and figures come, though the content network is gone for five secon
     if (route.request().url().includes('1002')) end ||= Date.now() + GAP;
     return Date.now() < end ? route.abort() : route.continue();
   });
-  const isWhole = () =>
-    game.page.waitForFunction(() => {
-      const { map, entities } = window.game!.state() as unknown as State;
-      return map.id === 'm1002' && map.isSharp && entities.length > 1 && entities.every(({ isDrawn }) => isDrawn);
-    });
-  await game.drag('Rock', { x: 258, y: 60 }, () =>
-    game.page.waitForFunction(() => (window.game!.state() as unknown as State).map.id === 'm1002'),
+  await game.drag('Rock', { x: 258, y: 60 }, () => game.until(({ map }) => map.id === 'm1002'));
+  await game.until(
+    ({ map, entities }) =>
+      map.id === 'm1002' && map.isSharp && entities.length > 1 && entities.every(({ isDrawn }) => isDrawn),
   );
-  await isWhole();
   assert.ok(end, 'the network was never gone');
 });

@@ -1,45 +1,26 @@
 import assert from 'node:assert/strict';
-import type { Game, Point } from './driver/game.ts';
+import type { Game } from './driver/game.ts';
+import { messagesOf } from './driver/requests.ts';
 import { road } from './driver/road.ts';
-
-interface State {
-  map: { id: string };
-  quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
-  entities: (Point & { kind: number })[];
-}
+import { isClear } from './driver/state.ts';
 
 const DONE = 2;
 const PLANT = 7;
-/** The part of the stage where nothing lies over the world. */
-const FREE = { left: 60, right: 640, top: 400, bottom: 860 };
-/** Whoever stands that near to a touch may take it. One plant is as good as another. */
-const NEAR = 90;
-
-const stateOf = async (game: Game) => (await game.state()) as unknown as State;
+/** Milliseconds: a fight takes its time. */
+const FIGHT = 60_000;
 
 /** The server obeys as soon as he stands in the world and sees others. */
 async function order(game: Game, text: string): Promise<void> {
-  await game.page.waitForFunction(() => (window.game!.state() as unknown as State).entities?.length > 0);
+  await game.until(({ entities }) => entities.length > 0);
   await game.page.evaluate((text) => window.game!.order(text), text);
 }
-
-/** A fight takes its time. */
-const done = (game: Game, id: string) =>
-  game.page.waitForFunction(
-    ([id, DONE]) => (window.game!.state() as unknown as State).quests.inHand[id]?.status === DONE,
-    [id, DONE] as const,
-    { timeout: 60_000 },
-  );
 
 /** Hands it in, and looks whether the sandbox has heard of it once and agreed. */
 async function complete(game: Game, account: string, id: string): Promise<void> {
   await game.tap('Complete');
-  await game.page.waitForFunction((id) => (window.game!.state() as unknown as State).quests.finished.includes(id), id);
-  const answer = await game.page.request.get(`/api/messages?account=${account}`);
-  const { result } = (await answer.json()) as {
-    result: { from: string; number: number; code?: number; body?: { str?: string; id?: string } }[];
-  };
-  const handIns = result.filter(({ number, body }) => number === 422 && (body?.str ?? body?.id) === id);
+  await game.until(({ quests }) => quests.finished.includes(id));
+  const messages = await messagesOf(game, account);
+  const handIns = messages.filter(({ number, body }) => number === 422 && (body?.str ?? body?.id) === id);
   assert.deepEqual(
     handIns.map(({ from, code }) => [from, code]),
     [
@@ -52,27 +33,15 @@ async function complete(game: Game, account: string, id: string): Promise<void> 
 /** Only plants wait for a finger. */
 async function gather(game: Game, id: string): Promise<void> {
   for (;;) {
-    const { quests, entities } = await stateOf(game);
+    const { player, quests, entities } = await game.state();
     const { status, count } = quests.inHand[id]!;
     if (status === DONE) return;
-    const plant = entities.find(
-      (one) =>
-        one.kind === PLANT &&
-        one.x > FREE.left &&
-        one.x < FREE.right &&
-        one.y > FREE.top &&
-        one.y < FREE.bottom &&
-        entities.every((other) => other.kind === PLANT || Math.hypot(other.x - one.x, other.y - one.y) > NEAR),
-    );
+    // One plant is as good as another. While he walks, a touch would miss it and send him elsewhere.
+    const others = entities.filter(({ kind }) => kind !== PLANT);
+    const plant = player.action === 'idle' && entities.find((one) => one.kind === PLANT && isClear(one, others));
     if (plant) await game.touch(plant);
     // Somebody may have stepped before it.
-    await game.page
-      .waitForFunction(
-        ([id, before]) => (window.game!.state() as unknown as State).quests.inHand[id]!.count[0] !== before,
-        [id, count[0]] as const,
-        { timeout: plant ? 6000 : 500 },
-      )
-      .catch(() => {});
+    await game.until(({ quests }) => quests.inHand[id]!.count[0] !== count[0], plant ? 6000 : 500).catch(() => {});
   }
 }
 
@@ -88,7 +57,7 @@ road('a new player has three quests behind him, though he only taps what he is o
 
   for (const end of ['min', 'max']) await order(game, `attr,me,${end}Attack,999`);
   await game.tap('Accept');
-  await done(game, 'TM100002');
+  await game.until(({ quests }) => quests.inHand.TM100002?.status === DONE, FIGHT);
   await complete(game, account, 'TM100002');
 
   await game.tap('mainNode');

@@ -4,47 +4,21 @@ import { readMapFile } from '../src/world/grid/map-file.ts';
 import type { MapGrid } from '../src/world/grid/map-grid.ts';
 import type { Game, Point } from './driver/game.ts';
 import { road } from './driver/road.ts';
-
-interface Entity extends Point {
-  id: string;
-  cell: Point;
-}
-
-interface State {
-  map: { id: string; view: Point; isSharp: boolean };
-  player: { cell: Point; action: string };
-  entities: Entity[];
-}
+import { isClear, type State } from './driver/state.ts';
 
 const CELL = 60;
 /** Milliseconds in which the character sets out. */
 const REACTION = 3000;
 const CAPTAIN = 'N1001001';
-/** Whoever stands that near to a touch may take it. */
-const NEAR = 120;
 /** Cells up to which the character goes to somebody. */
 const BESIDE = 2;
-/** The part of the stage over which nothing of the interface lies. */
-const CLEAR = { left: 60, top: 330, right: 690, bottom: 870 };
-
-const stateOf = async (game: Game) => (await game.state()) as unknown as State;
-
-async function until(game: Game, isSo: (state: State) => unknown): Promise<State> {
-  const end = Date.now() + 40_000;
-  for (;;) {
-    const state = await stateOf(game);
-    if (await isSo(state)) return state;
-    if (Date.now() > end) throw new Error(`It stays like this: ${JSON.stringify(state.player)} on ${state.map.id}.`);
-    await game.page.waitForTimeout(30);
-  }
-}
 
 const distance = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y));
 
 /** Touches a place, and again while nothing comes of it, until the character stands that near to its cell. */
 async function walk(game: Game, reach: number, placeIn: (state: State) => (Point & { cell: Point }) | undefined) {
   let next = 0;
-  await until(game, async (state) => {
+  await game.until(async (state) => {
     const place = placeIn(state);
     if (!place || state.player.action !== 'idle') return false;
     if (distance(state.player.cell, place.cell) <= reach) return true;
@@ -75,10 +49,8 @@ function findDetour(state: State, grid: MapGrid): Point | undefined {
   for (let y = 0; y < grid.rows; y++) {
     for (let x = 0; x < grid.columns; x++) {
       const cell = { x, y };
-      const place = placeOf(cell, state);
-      const isInView = place.x > CLEAR.left && place.x < CLEAR.right && place.y > CLEAR.top && place.y < CLEAR.bottom;
-      const isTaken = state.entities.some((other) => Math.hypot(other.x - place.x, other.y - place.y) < NEAR);
-      if (!isInView || isTaken || grid.isBlocked(x, y) || Bresenham.checkPass(from, cell, grid)) continue;
+      if (!isClear(placeOf(cell, state), state.entities)) continue;
+      if (grid.isBlocked(x, y) || Bresenham.checkPass(from, cell, grid)) continue;
       const turns = AStarPath.find(from, cell, grid)?.length ?? 0;
       if (turns > best.turns) best = { cell, turns };
     }
@@ -86,14 +58,14 @@ function findDetour(state: State, grid: MapGrid): Point | undefined {
   return best.cell;
 }
 
-async function enter(game: Game, account: string): Promise<State> {
+async function enter(game: Game, account: string): Promise<void> {
   await game.open(`/?account=${account}`);
   await game.tap('noticeBtnOk');
   await game.tap('btnEnter');
   await game.tap('btnStart');
   await game.tap('btn_go');
   await game.see('Settings');
-  return until(game, ({ map, player, entities }) => player && map.isSharp && entities.some(({ id }) => id === CAPTAIN));
+  await game.until((state) => state.map.isSharp && captainIn(state));
 }
 
 road('a touch sends the character up to a captain, and round what stands in the way', async (game) => {
@@ -101,19 +73,15 @@ road('a touch sends the character up to a captain, and round what stands in the 
   await walk(game, BESIDE, captainIn);
   const grid = await gridOf(game);
   for (let ways = 0; ways < 3; ways++) {
-    let goal: Point | undefined;
-    await until(game, (state) => {
-      goal = findDetour(state, grid);
-      return goal;
-    });
-    await walk(game, 0, (state) => placeOf(goal!, state));
+    const goal = await game.until((state) => findDetour(state, grid));
+    await walk(game, 0, (state) => placeOf(goal, state));
   }
 });
 
 road('a character runs after the finger, through a gate and on', async (game) => {
   await enter(game, 'runner');
   await game.drag('Rock', { x: 258, y: 60 }, () =>
-    until(game, ({ map, player }) => map.id === 'm1002' && player?.cell.x > 5),
+    game.until(({ map, player }) => map.id === 'm1002' && player.cell.x > 5),
   );
-  await until(game, ({ player }) => player.action === 'idle');
+  await game.until(({ player }) => player.action === 'idle');
 });

@@ -1,8 +1,9 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Page } from 'playwright-core';
+import type { State } from './state.ts';
 
 /** How long the game may take until something is as a road expects it, on a busy machine too. */
-const PATIENCE = 30_000;
+const PATIENCE = 40_000;
 
 /** Milliseconds in which a finger moves. */
 const DRAG = 300;
@@ -87,9 +88,24 @@ export class Game {
     });
   }
 
+  /** Asks for the state until the character stands in the world and there is an answer, and gives that. */
+  async until<Found>(
+    answer: (state: State) => Found | Promise<Found>,
+    patience = PATIENCE,
+  ): Promise<Exclude<Found, false | null | undefined>> {
+    let found: Found | undefined;
+    await this.#until(async () => {
+      const state = await this.state();
+      found = state.player && (await answer(state));
+      const { map, player, dialogs, fight } = state;
+      return found ? null : `It stays like this: ${JSON.stringify({ map, player, dialogs, fight })}`;
+    }, patience);
+    return found as Exclude<Found, false | null | undefined>;
+  }
+
   find = (what: string) => this.page.evaluate((what) => window.game!.find(what), what);
   texts = () => this.page.evaluate(() => window.game!.texts());
-  state = () => this.page.evaluate(() => window.game!.state());
+  state = () => this.page.evaluate(() => window.game!.state() as unknown as State);
 
   /** Saves a picture of the page at rest, or as it is after a second: some pages never rest. */
   async save(path: string): Promise<void> {
@@ -121,8 +137,8 @@ export class Game {
   }
 
   /** Asks again with every frame until there is no complaint. */
-  async #until(complaint: () => Promise<string | null>): Promise<void> {
-    const end = Date.now() + PATIENCE;
+  async #until(complaint: () => Promise<string | null>, patience = PATIENCE): Promise<void> {
+    const end = Date.now() + patience;
     for (;;) {
       // While the page loads anew it can't be asked.
       const why = await complaint().catch((error: Error) => error.message);

@@ -1,8 +1,19 @@
 import type { Game } from './game.ts';
 
-/** What the client has said to the game server since its last connection, as the server remembers it. */
-export async function requestsOf(game: Game, account: string): Promise<number[]> {
-  const answer = await game.page.request.get(`/api/messages?account=${account}`);
-  const { result } = (await answer.json()) as { result: { from: string; number: number }[] };
-  return result.filter(({ from }) => from === 'client').map(({ number }) => number);
+interface Message {
+  from: 'client' | 'server';
+  number: number;
+  /** Of an answer. */
+  code?: number;
+  body?: { str?: string; id?: string };
 }
+
+/** What client and game server have said to each other since the last connection, as the server remembers it. */
+export async function messagesOf(game: Game, account: string): Promise<Message[]> {
+  const answer = await game.page.request.get(`/api/messages?account=${account}`);
+  return ((await answer.json()) as { result: Message[] }).result;
+}
+
+/** The numbers of what the client has said. */
+export const requestsOf = async (game: Game, account: string): Promise<number[]> =>
+  (await messagesOf(game, account)).filter(({ from }) => from === 'client').map(({ number }) => number);

@@ -76,10 +76,11 @@ const heads: readonly (readonly [look: Omit<TargetLook, 'picture'>, head: string
 /** A tap takes some of the health. */
 function Head({ head: [look, path, health] }: { head: (typeof heads)[number] }) {
   let left = health;
-  const plate = make(TargetPlate, { look: { ...look, picture: picture(path) }, part: left });
+  const plate = make(TargetPlate, { look: { ...look, picture: picture(path) } });
+  plate.health.part = left;
   plate.onTap = () => {
     left = left > 0 ? Math.max(0, left - 0.17) : 1;
-    plate.runTo(left);
+    plate.health.runTo(left);
   };
   return plate;
 }
@@ -101,7 +102,8 @@ const lord: TargetLook = { name: 'The Barrow King', level: 24, rank: 'lord', pic
 /** A boss, and the guild's boss with his bars: a tap wears them off. */
 function makeLords() {
   const look = { ...lord, picture: picture('monsterhead/horned_slag') };
-  const plain = make(LordPlate, { look, part: 0.7, style: { width: 590 } });
+  const plain = make(LordPlate, { look, style: { width: 590 } });
+  plain.health.part = 0.7;
   const ofGuild = make(LordPlate, { look, boxesLeft: 9, style: { width: 590 } });
   let lost = 300;
   ofGuild.showBar(bossBarAt(GUILD_BOSS, lost));

@@ -1,16 +1,17 @@
 import { DialogName } from '../ui/dialogs/dialog-name';
+import { isBattleground } from '../world/travel/zone-map/battleground';
 import { hudServices } from './services';
 
-/** What tells of a dungeon, by what its id contains. The first that fits decides. */
-const byMap: readonly [part: string, panel: DialogName][] = [
-  ['fhj', DialogName.HuanJingFubenView],
-  ['fxlc', DialogName.TeamFubenMuZhuangView],
-  ['fmxzc', DialogName.BattlefrontView],
-  ['f', DialogName.FubenView],
+/** What tells of a dungeon, by the id of its map. The first that fits decides. */
+const panels: readonly [panel: DialogName, isFor: (mapId: string) => boolean][] = [
+  [DialogName.TeamMapFubenView, (mapId) => hudServices.isRaidMap(mapId)],
+  [DialogName.HuanJingFubenView, (mapId) => mapId.includes('fhj')],
+  [DialogName.TeamFubenMuZhuangView, (mapId) => mapId.includes('fxlc')],
+  [DialogName.BattlefrontView, isBattleground],
+  [DialogName.FubenView, () => true],
 ];
 
-export const dungeonPanels: readonly DialogName[] = [DialogName.TeamMapFubenView, ...byMap.map(([, panel]) => panel)];
+export const dungeonPanels: readonly DialogName[] = panels.map(([panel]) => panel);
 
 /** The panel of an instance map. */
-export const dungeonPanel = (mapId: string): DialogName =>
-  hudServices.isRaidMap(mapId) ? DialogName.TeamMapFubenView : byMap.find(([part]) => mapId.includes(part))![1];
+export const dungeonPanel = (mapId: string): DialogName => panels.find(([, isFor]) => isFor(mapId))![0];

@@ -20,7 +20,6 @@ import { mainParts } from '../ui/main-screen/main-parts';
 import { MainScene } from '../world/scene/main-scene';
 import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 
-const talks: readonly DialogName[] = [DialogName.TaskNpcDlg, DialogName.NpcDlg];
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
 /** Of the world: by the plates above and the buttons on both sides. */
@@ -50,8 +49,7 @@ export class MainUI extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     MainUI.instance = this;
-    this.on.addEvent(EventType.OPEN_DIALOG, (name) => talks.includes(name) && this.makeRoom(true));
-    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => talks.includes(name) && this.makeRoom(false));
+    for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG]) this.on.addEvent(event, this.makeRoom, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
     this.on.addEvent(EventType.HIDE_UI1, () => {
       for (const node of this.hideNodes) node.visible = isShown();
@@ -90,9 +88,9 @@ export class MainUI extends BaseDialog {
     this.showSubView(DialogName.NewItemView, this.newItemNode, 0, item);
   }
 
-  /** While somebody talks, what lies at the lower edge would look out from behind him. */
-  private makeRoom(isTalking: boolean): void {
-    for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = isTalking ? 0 : 1;
+  private makeRoom(): void {
+    const alpha = LayerManager.instance?.hasSheet ? 0 : 1;
+    for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = alpha;
   }
 
   private childrenOf(area: Area): Component[] {

@@ -1,5 +1,6 @@
 import { AudioManager } from '../core/audio-manager';
 import { DownLoadManager } from '../core/content/down-load-manager';
+import { DownLoadUtils } from '../core/content/down-load-utils';
 import { EventType } from '../core/events/event-type';
 import { MyUtils, withCommas } from '../core/my-utils';
 import { GlobalData } from '../core/record/global-data';
@@ -75,7 +76,7 @@ export class PlayerPlate extends MyComponent {
   private show(): void {
     const { playerData } = GlobalData;
     const { bar, most } = resourceOf(playerData.vocation);
-    const portrait = `images/portrait/${playerData.getNetString(net_resData)}.png`;
+    const portrait = DownLoadUtils.getPortraitUrl(playerData.getNetString(net_resData));
     this.head.src = DownLoadManager.getRemoteUrl(hudServices.wornAvatar() || portrait);
     this.head.level = playerData.level;
     this.txtName.text = playerData.name;

@@ -18,9 +18,9 @@ export const worldServices = questions({
   skillRow: (_levelId: string): SkillRow | undefined => undefined,
   /** Milliseconds in which no other skill can follow. */
   publicCooldown: (_skillId: number): number => 0,
-  /** Whether walking ends the cast. */
   /** The player has asked for a dash: the server may have him elsewhere already. */
   isDashDue: (): boolean => false,
+  /** Whether walking ends the cast. */
   canBreakSkill: (_levelId: string): boolean => false,
   breakSkill: (): void => {},
   /** Dashes and the like may end a gathering. */

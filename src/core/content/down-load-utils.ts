@@ -29,6 +29,11 @@ export class DownLoadUtils {
     return `images/${type}${name}${dot}${ext}`;
   }
 
+  /** The head of a character's model. */
+  static getPortraitUrl(model: string): string {
+    return DownLoadUtils.getImgUrl(`portrait/${model}`, 'png');
+  }
+
   static getSmallMapUrl(mapRes: string): string {
     return DownLoadUtils.getImgUrl(`maps/${mapRes}`, DownLoadManager.mapTextureExt);
   }

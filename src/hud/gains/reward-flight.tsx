@@ -17,9 +17,10 @@ const TILE = 84;
 const BAG = 110;
 /** From the right edge, and down as a part of the height. */
 const BAG_PLACE = { right: 30, top: 0.54 };
-/** Seconds between two tiles, until the first leaves, and after the last thing has come. */
+/** Seconds between two tiles, until the first leaves, of its flight, and after the last thing has come. */
 const NEXT = 0.09;
 const STAYS = 0.55;
+const FLIGHT = 0.45;
 const REST = 0.9;
 /** How high they stand, as a part of the screen: over whoever gives them. */
 const HEIGHT = 0.62;
@@ -67,7 +68,7 @@ export class RewardFlight extends MyComponent {
       const tile = this.addTile(item, left + i * (TILE + 12), height * HEIGHT);
       const goal = this.goalOf(item.tempId);
       const onArrive = () => goal && swell(goal);
-      flyTo(tile, this.middleOf(goal), { wait: i * NEXT, stays: STAYS, seconds: 0.45, onArrive });
+      flyTo(tile, this.middleOf(goal), { wait: i * NEXT, stays: STAYS, seconds: FLIGHT, onArrive });
     }
   }
 
@@ -104,7 +105,7 @@ export class RewardFlight extends MyComponent {
     }
     const { bag } = this;
     this.endStay?.();
-    const stay = NEXT * things + STAYS + 0.45 + REST;
+    const stay = NEXT * things + STAYS + FLIGHT + REST;
     this.endStay = this.scheduleOnce(() => vanish(bag.node, 'gain', () => bag.destroy()), stay);
   }
 }

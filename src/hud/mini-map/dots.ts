@@ -37,7 +37,7 @@ export const gatesOn = (map: string): Point[] =>
     .map(({ currX, currY }) => ThingUtils.logicPos2PixesPos(currX, currY));
 
 /** How somebody is shown on the small map. */
-export function dotOf(thing: Thing): SkinName | undefined {
+function dotOf(thing: Thing): SkinName | undefined {
   const { type } = thing;
   if (type === THING_NPC) return signs[thing.getData().getString(NET_ATT.net_title).replace('.png', '')] ?? 'folkDot';
   if (type !== THING_USER && type !== THING_CLONE && type !== THING_MONSTER) return undefined;

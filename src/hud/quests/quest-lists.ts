@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_TYPE } from '../../core/record/quests';
 import { TaskManager } from '../tasks/task-manager';
-import { isRepeatable, TaskStore } from '../tasks/task-store';
+import { acceptableRows, isRepeatable, TaskStore } from '../tasks/task-store';
 import { isComplete, isMain, type Quest, questOf } from './quest';
 
 const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
@@ -22,9 +22,7 @@ export interface OfferedGroup {
 
 /** Those that can be taken, in groups. Empty ones aren't worth a line. */
 export function offeredQuests(): OfferedGroup[] {
-  const rows = TaskManager.mainTaskUISort(
-    [...GlobalData.playerData.acceptabletasks.values()].filter((row) => row !== undefined),
-  );
+  const rows = TaskManager.mainTaskUISort(acceptableRows());
   const group = (title: string, belongs: (row: (typeof rows)[number]) => boolean): OfferedGroup => ({
     title,
     quests: rows.filter(belongs).flatMap((row) => questOf(row) ?? []),

@@ -1,7 +1,8 @@
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { INSET, ProgressBar } from '../../ui/kit/bar';
+import { INSET } from '../../ui/kit/bar';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
+import { HealthBar } from './health-bar';
 
 /** They follow each other, and begin anew. */
 const colours = ['layerViolet', 'layerGold', 'health'] as const;
@@ -10,14 +11,12 @@ const FLASH = 0.16;
 const colourOf = (number: number) => colours[number % colours.length]!;
 
 /** Health in bars that lie on each other: below the one that is being worn off the next one shows already. */
-export class LayerBar extends ProgressBar {
+export class LayerBar extends HealthBar {
   private readonly next = new SkinSprite('layerGold');
   private readonly flash = new SkinSprite('lost');
 
   constructor(node?: Node) {
     super(node);
-    this.text = '';
-    this.kind = 'health';
     this.style = { height: 36 };
     this.next.visible = false;
     this.flash.alpha = 0;

@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { BossBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
-import { percent, type TargetLook } from './target-look';
+import type { TargetLook } from './target-look';
 
 const HEAD = 108;
 
@@ -29,7 +29,7 @@ export class LordPlate extends Column {
     visible: false,
     children: [<Icon icon="chestClosed" size={30} />, this.guildBossBox],
   });
-  private readonly health = make(LayerBar, { name: 'barHp' });
+  readonly health = make(LayerBar, { name: 'barHp' });
   private number = -1;
 
   constructor(node?: Node) {
@@ -57,16 +57,6 @@ export class LordPlate extends Column {
     this.health.layOne();
   }
 
-  set part(part: number) {
-    this.health.text = percent(part);
-    this.health.part = part;
-  }
-
-  runTo(part: number): void {
-    this.health.text = percent(part);
-    this.health.runTo(part);
-  }
-
   /** One of the many bars of a guild's boss, and how many are gone. */
   showBar({ number, part, hasNext }: BossBar): void {
     const isKnown = this.number >= 0;
@@ -81,8 +71,8 @@ export class LordPlate extends Column {
         swell(this.lbHpCount.node);
       }
     }
-    if (isKnown) this.runTo(part);
-    else this.part = part;
+    if (isKnown) this.health.runTo(part);
+    else this.health.part = part;
   }
 
   /** How many boxes his guild can still win. */

@@ -51,8 +51,6 @@ beforeEach(async () => {
   ({ control } = await enterWorld());
   view = new TargetHeadView();
   stage.addChild(view.node);
-  const end = events.on(EventType.VIEW_TARGET_CHANGE, (target) => view.refresh(target?.targetId));
-  view.node.once('destroyed', end);
   hopper = stand('Marsh hopper');
 });
 

@@ -52,7 +52,7 @@ export class TargetHeadView extends MyComponent {
       if (code === 0 && body) this.lord.boxesLeft = body.surplusBoxNum;
     });
     this.on.addEvent(MsgId.S2C_752, (code, body) => {
-      if (code === 0 && body) this.shown.part = body.hpRate / 100;
+      if (code === 0 && body) this.shown.health.part = body.hpRate / 100;
     });
   }
 
@@ -79,7 +79,7 @@ export class TargetHeadView extends MyComponent {
       return;
     }
     if (this.next === undefined && this.rest <= 0) {
-      this.shown.runTo(0);
+      this.shown.health.runTo(0);
       this.rest = LAST_LOOK;
     }
     this.next = targetId;
@@ -105,10 +105,10 @@ export class TargetHeadView extends MyComponent {
 
   private showLook(): void {
     const look = lookOf(this.thing!.getData());
-    this.lord.visible = look.rank === 'lord';
-    this.plate.visible = look.rank !== 'lord';
-    this.shown.look = look;
     const isLord = look.rank === 'lord';
+    this.lord.visible = isLord;
+    this.plate.visible = !isLord;
+    this.shown.look = look;
     Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
     this.buffs.style = isLord ? BELOW_LORD : BELOW_PLATE;
   }
@@ -131,7 +131,7 @@ export class TargetHeadView extends MyComponent {
     const part = most > 0 ? health / most : 0;
     if (this.lord.visible && special === TOLD_BOSS) return;
     if (this.lord.visible && guildBoss) this.lord.showBar(bossBarAt(guildBoss, most - health));
-    else if (isNew) this.shown.part = part;
-    else this.shown.runTo(part);
+    else if (isNew) this.shown.health.part = part;
+    else this.shown.health.runTo(part);
   }
 }

@@ -43,7 +43,7 @@ function lookOfPlayer(bag: NetData): TargetLook {
   const avatar = avatarTable.get(bag.getString(net_touxiangId))?.avatarIcon;
   const picture = avatar
     ? DownLoadUtils.getImgUrl(avatar, '.png', IMG_URL_TYPE.WAIGUAN_IMG)
-    : `images/portrait/${bag.getString(net_resData)}.png`;
+    : DownLoadUtils.getPortraitUrl(bag.getString(net_resData));
   return {
     name: GameUtils.getRealName(bag.getString(net_name)),
     level: bag.getNumber(net_lv),

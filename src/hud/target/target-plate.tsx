@@ -1,11 +1,11 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
-import { percent, type TargetLook } from './target-look';
+import { HealthBar } from './health-bar';
+import type { TargetLook } from './target-look';
 
 const HEAD = 80;
 
@@ -20,7 +20,7 @@ const looks = {
 export class TargetPlate extends Row {
   private readonly portrait = make(Portrait, { size: HEAD, style: { position: 'absolute', left: -6, top: -2 } });
   private readonly txtName = make(Label, { name: 'txtName', look: 'nameTag', fit: true });
-  private readonly health = make(ProgressBar, { name: 'barHp', kind: 'health', text: '' });
+  readonly health = make(HealthBar, { name: 'barHp' });
 
   constructor(node?: Node) {
     super(node);
@@ -40,16 +40,5 @@ export class TargetPlate extends Row {
     this.txtName.text = name;
     this.txtName.color = rank === 'player' ? textColor.ink.text : textColor.ink.bad;
     Object.assign(this.portrait, { level, src: picture, ...looks[rank === 'lord' ? 'hardest' : rank] });
-  }
-
-  /** At once, for somebody who has just been chosen. */
-  set part(part: number) {
-    this.health.text = percent(part);
-    this.health.part = part;
-  }
-
-  runTo(part: number): void {
-    this.health.text = percent(part);
-    this.health.runTo(part);
   }
 }

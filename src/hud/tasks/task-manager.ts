@@ -29,8 +29,6 @@ import { isRepeatable, TaskStore } from './task-store';
 import { talkerTable, taskTable } from './task-tables';
 import { getTaskConditions, getTaskText, replaceMiaoShuString } from './task-texts';
 
-export { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
-
 type Lists = NonNullable<Body<'LoginPlayerExtendRes'>['taskInfo']>;
 type Progress = Lists['acceptTasks'][number];
 

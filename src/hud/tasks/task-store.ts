@@ -123,7 +123,7 @@ const isOfType = (row: Partial<TaskRow>, type: number, subType?: number): boolea
   row.type === type && (subType === undefined || row.subType === subType);
 
 /** Without those that the table doesn't know. */
-const acceptableRows = (): TaskRow[] =>
+export const acceptableRows = (): TaskRow[] =>
   [...GlobalData.playerData.acceptabletasks.values()].filter((row) => row !== undefined);
 
 const finishedRows = (): TaskRow[] =>

@@ -21,7 +21,10 @@ export interface NpcFunRow {
 
 type Places = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19;
 
-/** Entries by their places, from 1 to the first that is missing: a text, and what a tap does. */
+/**
+ * Entries by their places, from 1 to the first that is missing: a text, and what a tap does. Of two texts joined by "&"
+ * each camp has its own.
+ */
 export type NpcFunParRow = { id: string } & { [Place in Places as `fun${Place}`]?: string } & {
   [Place in Places as `funpar${Place}`]?: readonly string[];
 };

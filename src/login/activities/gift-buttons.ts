@@ -18,11 +18,12 @@ const acts = () => ActManager.getInstance();
 const hasHomeGifts = (): boolean =>
   AlipayManager.isShowSheShouFufang() && acts().alipayActivitiesData?.systemOpen === 1;
 
-const hasSideBar = (): Promise<boolean> | false =>
+/** Nothing on a host without one. */
+const hasSideBar = (): Promise<boolean> | undefined =>
   PlatformManager.host.sideBar?.exists().catch((error) => {
     MyLog.warn('no news of the side bar:', error);
     return false;
-  }) ?? false;
+  });
 
 const hasSideBarGifts = () => acts().dxActivitiesData?.it1 === 0 || acts().dxActivitiesData?.it2 === 0;
 
@@ -73,7 +74,7 @@ const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDunge
   btnDyAct: {
     icon: 'gifts',
     text: 'Gifts',
-    isShown: () => (PlatformManager.host.sideBar ? hasSideBar() : acts().dxActivitiesData?.it3 === 0),
+    isShown: () => hasSideBar() ?? acts().dxActivitiesData?.it3 === 0,
     dots: () => !PlatformManager.host.sideBar || hasSideBarGifts(),
     onTap: () =>
       LayerManager.showDlgById(PlatformManager.host.sideBar ? DialogName.DXActivitiesDlg : DialogName.HWAddDesktopDlg),

@@ -1,4 +1,5 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
@@ -148,8 +149,8 @@ export class SetDlg extends BaseDialog {
 
   private initView(): void {
     const { version, bunderVer } = PlatformManager;
-    const face = GlobalData.playerData.getNetString(NET_ATT.net_resData);
-    this.head.src = DownLoadManager.getRemoteUrl(`images/portrait/${face}.png`);
+    const model = GlobalData.playerData.getNetString(NET_ATT.net_resData);
+    this.head.src = DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model));
     this.txtID.text = `ID:${GlobalData.selfId}`;
     this.txtVer.text = `v${[version, bunderVer].filter(Boolean).join('.')}`;
     this.showName();

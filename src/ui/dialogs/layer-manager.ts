@@ -161,6 +161,11 @@ export class LayerManager extends Notices {
     return shown.sort((a, b) => this.heightOf(a) - this.heightOf(b)).map(({ dlgName }) => dlgName);
   }
 
+  /** Whether one lies at the lower edge: what else stands there would look out from behind it. */
+  get hasSheet(): boolean {
+    return [...this.present.values()].some(({ kind }) => kind === 'sheet');
+  }
+
   private layer(level: DialogLayer): Component {
     return Main.instance!.layers[`${level}Layer`];
   }

@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Touch, TouchListener } from '../../engine/touch/touch';
-import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { Point } from '../geometry/thing-utils';
 import { PlayerControl } from '../player/player-control';
@@ -40,16 +40,14 @@ export class Rock extends MyComponent implements TouchListener {
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.visible = true;
     });
-    // It would look out from behind whoever talks.
-    this.on.addEvent(EventType.OPEN_DIALOG, (name) => this.give(name, false));
-    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => this.give(name, true));
+    for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG]) this.on.addEvent(event, this.makeRoom, this);
     this.on.addEvent(EventType.THING_DEAD, (id) => {
       if (id === GlobalData.selfId) this.letGo();
     });
   }
 
-  private give(dialog: DialogName, isFree: boolean): void {
-    if (dialog === DialogName.TaskNpcDlg || dialog === DialogName.NpcDlg) this.joystick.visible = isFree;
+  private makeRoom(): void {
+    this.joystick.visible = !LayerManager.instance?.hasSheet;
   }
 
   onTouchStart(touch: Touch): void {

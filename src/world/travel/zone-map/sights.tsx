@@ -77,7 +77,7 @@ export function makeOwnMarker(): MapMarker {
   const model = playerData.getNetString(NET_ATT.net_resData);
   return make(MapMarker, {
     name: 'imgPlayer',
-    picture: <Head address={DownLoadManager.getRemoteUrl(`images/portrait/${model}.png`)} color="Teal" />,
+    picture: <Head address={DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model))} color="Teal" />,
     size: HEAD,
     text: playerData.name,
     color: textColor.ink.good,

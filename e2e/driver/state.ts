@@ -1,0 +1,34 @@
+import type { Point } from './game.ts';
+
+export interface Entity extends Point {
+  id: string;
+  kind: number;
+  cell: Point;
+  isDrawn: boolean;
+}
+
+/** What the game tells of itself, as far as roads ask for it. */
+export interface State {
+  steps: string[];
+  dialogs: string[];
+  map: { id: string; view: Point; isSharp: boolean; isUnderWay: boolean };
+  /** Only while he stands in the world: `until` waits for him. */
+  player: { cell: Point; action: string };
+  entities: Entity[];
+  fight: { target: string | null };
+  rising: string[];
+  quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
+}
+
+/** The part of the stage over which nothing of the interface lies. */
+const CLEAR = { left: 60, top: 400, right: 640, bottom: 860 };
+/** Whoever stands that near to a touch may take it. */
+const NEAR = 120;
+
+/** Whether a touch there means the place, or who stands on it, and none of the others. */
+export const isClear = (place: Point, others: readonly Point[]): boolean =>
+  place.x > CLEAR.left &&
+  place.x < CLEAR.right &&
+  place.y > CLEAR.top &&
+  place.y < CLEAR.bottom &&
+  others.every((other) => other === place || Math.hypot(other.x - place.x, other.y - place.y) > NEAR);
