@@ -73,6 +73,8 @@ export function castAll(): void {
   setTable(DataFileName.SkillData, rows);
   setTable(DataFileName.BuffData, buffs);
   const first = (rounds++ % CYCLE) * COUNT;
+  // With the same health each time, as many numbers fly: who would fall is healed instead, and shows none.
+  for (const thing of fighters) thing.getData().setValue(NET_ATT.net_currHp, 100);
   for (const [i, caster] of fighters.entries()) {
     const next = first + i;
     const isMonster = !pathOf(i).startsWith('player');

@@ -24,8 +24,8 @@ const BEFORE_ALL = 'htzd';
 
 /** The effects of a buff on whoever has it, one after the other. They go along with him. */
 export class BuffSelfEffect extends EffectSequence {
-  /** Milliseconds that one round of each takes which has begun. */
-  private readonly lengths: number[] = [];
+  /** Milliseconds that two rounds of each take which has begun. */
+  private spent = 0;
 
   /** `isEnd`: they tell that the buff is over. */
   static playBuffEff(
@@ -88,7 +88,9 @@ export class BuffSelfEffect extends EffectSequence {
       updateDir: updateDir === 1,
     };
     const listener = {
-      onShown: (length: number) => this.lengths.push(length),
+      onShown: (length: number) => {
+        this.spent += 2 * length;
+      },
       onEnd: (part: SequencePart) => this.step(part),
     };
     return new AttachedEffect(thing, how, listener, `${id}${effectId}`);
@@ -104,6 +106,6 @@ export class BuffSelfEffect extends EffectSequence {
     const { lastTime } = this.buff;
     if (lastTime <= 0) return 'ever';
     const all = this.isArena ? lastTime * ARENA : lastTime;
-    return Math.max(0, all - this.lengths.reduce((sum, length) => sum + 2 * length, 0));
+    return Math.max(0, all - this.spent);
   }
 }

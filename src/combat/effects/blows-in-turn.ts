@@ -2,7 +2,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { schedule } from '../../engine/schedule';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import type { EffectRequest } from './effect-request';
+import { type EffectRequest, living } from './effect-request';
 import { SkillEffect } from './skill-effect';
 
 /** So many blows fall while the channel goes on. */
@@ -51,9 +51,8 @@ export class BlowsInTurn extends SkillEffect {
 
   private strike(): void {
     const { actors, strike, isArena } = this.channel;
-    const things = actors.flatMap(({ id }) => ThingManager.instance.getThing(id, isArena) ?? []);
-    const living = things.filter((thing) => !thing.isDead());
-    const target = living[this.count % living.length];
+    const targets = living(actors, isArena);
+    const target = targets[this.count % targets.length];
     if (target) strike(target);
   }
 }

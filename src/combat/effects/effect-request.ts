@@ -1,5 +1,6 @@
 import type { Body } from '../../net/bodies';
 import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 
 /** What a cast or a hit wants to be seen. Places are pixels of the map. */
@@ -23,3 +24,10 @@ export interface EffectRequest {
   /** What is shown was broken off, as when the caster of a spell begins to walk. */
   onBreak?: () => void;
 }
+
+/** Who of them is still there. */
+export const thingsOf = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
+  actors.flatMap(({ id }) => ThingManager.instance.getThing(id, isArena) ?? []);
+
+export const living = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
+  thingsOf(actors, isArena).filter((thing) => thing.isValid && !thing.isDead());

@@ -10,7 +10,6 @@ import { Sprite } from '../../engine/pictures/sprite';
 import { fetchPicture } from '../../ui/kit/album';
 import { shake } from '../../ui/kit/gestures';
 import type { SkillKind } from '../../ui/kit/medallion';
-
 import { centredNumbers } from '../../ui/kit/number';
 import { roundTexture } from '../../ui/kit/round';
 import { SkinSprite } from '../../ui/kit/skin-sprite';

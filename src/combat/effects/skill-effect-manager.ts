@@ -5,9 +5,10 @@ import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ThingUser } from '../../world/things/thing-user';
+import { chestOf } from '../flights/places';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
-import type { EffectRequest } from './effect-request';
+import { type EffectRequest, living, thingsOf } from './effect-request';
 import { type EffectKind, type EffectList, type Sight, show } from './kinds';
 import { recoil } from './recoil';
 import { SpecialSkillID } from './special-skills';
@@ -88,7 +89,7 @@ function showTarget(request: EffectRequest): void {
     else play();
   };
   if (isBullet && bulletType === FLIES_ROUND) hit(request.dir, FLIGHT * (index + 1));
-  else if (isBullet) hit(dirFrom(anchorOf(attackThing), thing.node));
+  else if (isBullet) hit(dirFrom(chestOf(attackThing), thing.node));
   else if (mainAttrScope === 'T4' && actors.length) hit(chainDir(request), CHAIN * (index + 1));
   else hit(request.dir);
 }
@@ -223,17 +224,6 @@ function showOwn(request: EffectRequest, list: EffectList, order: number, how: P
 const isFriendly = ({ mainAttrScope }: SkillDataRow): boolean => mainAttrScope === 'T3' || mainAttrScope === 'T5';
 
 const releasePoint = ({ releaseX = 0, releaseY = 0 }: EffectRequest): Point => ({ x: releaseX, y: releaseY });
-
-const thingsOf = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
-  actors.flatMap(({ id }) => ThingManager.instance.getThing(id, isArena) ?? []);
-
-const living = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
-  thingsOf(actors, isArena).filter((thing) => thing.isValid && !thing.isDead());
-
-function anchorOf(thing: Thing): Point {
-  const { x, y } = ThingUtils.getRelPosOffset(thing);
-  return { x: thing.node.x + x, y: thing.node.y + y };
-}
 
 const dirFrom = (from: Point, to: Point): number =>
   from.x === to.x && from.y === to.y ? DIR.DIR_RIGHT : ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);

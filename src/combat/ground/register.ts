@@ -7,7 +7,7 @@ import { shake } from '../../ui/kit/gestures';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import { worldServices } from '../../world/services';
 import { Thing } from '../../world/things/thing';
-import { ThingManager } from '../../world/things/thing-manager';
+import { thingsOf } from '../effects/effect-request';
 import { effectKinds } from '../effects/kinds';
 import { SkillManager } from '../skills/skill-manager';
 import { AreaSkillEff } from './area-skill-eff';
@@ -18,6 +18,14 @@ import { SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
 import { SkillTrapEffect } from './skill-trap-effect';
 
 const TRAP_SKILL = '25041001';
+
+/** What is seen of each shape. */
+const blows: Readonly<Record<number, typeof SkillBossRoundEffect | typeof SkillBossSectorEffect | undefined>> = {
+  [MonsterSkillType.SECTOR]: SkillBossSectorEffect,
+  [MonsterSkillType.RECTANGE]: SkillBossSectorEffect,
+  [MonsterSkillType.ROUND]: SkillBossRoundEffect,
+  [MonsterSkillType.MUL_TAR_ROUND]: SkillBossRoundEffect,
+};
 
 pools.add('AreaSkillEff', { create: () => new AreaSkillEff() });
 
@@ -31,17 +39,12 @@ effectKinds.add('area', ({ thing, request, list, to }) => {
 effectKinds.add('monsterArea', ({ thing, request, list, dir, order = 0, to }) => {
   const { skillCfg, isArena, actors } = request;
   const { monsterSkillType: shape, realId } = skillCfg;
-  const point = to instanceof Thing ? to.node : to;
+  const isOnEach = shape === MonsterSkillType.MUL_TAR_ROUND;
+  const places = isOnEach ? thingsOf(actors, isArena) : to ? [to] : [];
   shake(thing.home.scene.node);
-  if (shape === MonsterSkillType.MUL_TAR_ROUND) {
-    for (const { id } of actors) {
-      const place = ThingManager.instance.getThing(id, isArena)?.node;
-      if (place) SkillBossRoundEffect.play(thing.id, realId, list, dir, place, order, isArena);
-    }
-  } else if (point && (shape === MonsterSkillType.SECTOR || shape === MonsterSkillType.RECTANGE)) {
-    SkillBossSectorEffect.play(thing.id, realId, list, dir, point, order, isArena);
-  } else if (point && shape === MonsterSkillType.ROUND) {
-    SkillBossRoundEffect.play(thing.id, realId, list, dir, point, order, isArena);
+  for (const place of places) {
+    const point = place instanceof Thing ? place.node : place;
+    blows[shape]?.play(thing.id, realId, list, dir, point, order, isArena);
   }
 });
 

@@ -19,19 +19,23 @@ const MIRRORED: readonly number[] = [DIR_LEFT, DIR_DOWN_LEFT, DIR_UP_LEFT, DIR_D
 
 /** What is seen where the blow of a monster lands. */
 abstract class SkillBossEffect extends EffectSequence {
+  readonly dir: number;
+  readonly point: Point;
+
   constructor(
     caster: Thing,
     readonly row: SkillDataRow,
     list: EffectList,
-    readonly dir: number,
-    readonly point: Point,
+    dir: number,
+    point: Point,
     isArena: boolean,
   ) {
     super(caster, list, undefined, isArena);
+    ({ dir: this.dir, point: this.point } = this.aim(dir, point));
   }
 
   /** `order`: which columns of the skill tell what begins together. */
-  protected static begin(
+  static play(
     this: new (
       ...args: ConstructorParameters<typeof SkillBossEffect>
     ) => SkillBossEffect,
@@ -40,8 +44,8 @@ abstract class SkillBossEffect extends EffectSequence {
     list: EffectList,
     dir: number,
     point: Point,
-    order: number,
-    isArena: boolean,
+    order = 0,
+    isArena = false,
   ): void {
     const caster = ThingManager.instance.getThing(casterId, isArena);
     const row = SkillManager.getSkillConfig(levelId);
@@ -55,6 +59,8 @@ abstract class SkillBossEffect extends EffectSequence {
     return new Landing(this, entry);
   }
 
+  /** Where it is seen when the blow goes from a point in a direction, and to where it looks. */
+  protected abstract aim(dir: number, point: Point): { dir: number; point: Point };
   /** Whether it is drawn before whoever stands at its point. */
   abstract readonly isInFront: boolean;
   abstract turn(effect: EffectSpineComponent): void;
@@ -96,18 +102,8 @@ class Landing implements SequencePart {
 export class SkillBossRoundEffect extends SkillBossEffect {
   readonly isInFront = true;
 
-  static play(
-    casterId: string,
-    levelId: string,
-    list: EffectList,
-    dir: number,
-    point: Point,
-    order = 0,
-    isArena = false,
-  ): void {
-    const isSide = dir === DIR_LEFT || dir === DIR_RIGHT;
-    const side = isSide ? dir : (ThingManager.instance.getThing(casterId, isArena)?.LoRDir ?? DIR_RIGHT);
-    SkillBossRoundEffect.begin(casterId, levelId, list, side, point, order, isArena);
+  protected override aim(dir: number, point: Point) {
+    return { dir: dir === DIR_LEFT || dir === DIR_RIGHT ? dir : this.thing.LoRDir, point };
   }
 
   turn({ node }: EffectSpineComponent): void {
@@ -119,17 +115,8 @@ export class SkillBossRoundEffect extends SkillBossEffect {
 export class SkillBossSectorEffect extends SkillBossEffect {
   readonly isInFront = ThingUtils.getUpOrDownByDir(this.dir) === DIR_DOWN;
 
-  static play(
-    casterId: string,
-    levelId: string,
-    list: EffectList,
-    dir: number,
-    point: Point,
-    order = 0,
-    isArena = false,
-  ): void {
-    const ahead = ThingUtils.getOffsetPixesPosByDir(point, STEPS[dir]!, AHEAD);
-    SkillBossSectorEffect.begin(casterId, levelId, list, dir, ahead, order, isArena);
+  protected override aim(dir: number, point: Point) {
+    return { dir, point: ThingUtils.getOffsetPixesPosByDir(point, STEPS[dir]!, AHEAD) };
   }
 
   turn({ node, skeleton }: EffectSpineComponent): void {

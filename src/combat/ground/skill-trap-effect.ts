@@ -73,7 +73,7 @@ export class SkillTrapEffect {
       if (isScattered) {
         const side = 10 * (trap.Range.par1 || RANGE) * 2 - EDGE;
         effect.scatter({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DURATION);
-      } else effect.lie({ ...place, parent: parent ?? scene.mapEffectNode });
+      } else effect.begin(entry, { ...place, parent: parent ?? scene.mapEffectNode });
       return effect;
     });
   }
@@ -87,10 +87,6 @@ export class SkillTrapEffect {
     this.stop?.();
     for (const effect of this.running) effect.giveBack();
     this.running.clear();
-  }
-
-  private lie(place: Place): void {
-    this.begin(this.entry, place);
   }
 
   /** Here and there, as long as the trap lasts. */
