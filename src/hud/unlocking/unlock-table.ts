@@ -1,6 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { MenuRow } from '../../ui/dialogs/menu-btn';
+import type { MenuRow } from '../../ui/dialogs/functions';
 
 /** A function of the game, and when it opens. */
 export interface UnlockRow extends MenuRow {

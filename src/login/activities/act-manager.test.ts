@@ -38,7 +38,7 @@ test.each<[host: keyof HostApis | undefined, isPc: boolean, ...asked: number[]]>
 
 test('what a refusal brings counts for the daily tasks only', () => {
   const manager = start('bytedance');
-  const tasks = {};
+  const tasks = { tasks: [], day: 20, week: 60, claimed: [], dayEnd: 0, weekEnd: 0 };
   const [old, refused] = [
     { it1: 1, it2: 0, it3: 0 },
     { it1: 0, it2: 0, it3: 0 },

@@ -1,0 +1,39 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import type { SystemOpenRow } from '../../core/tables/rows';
+import { table } from '../../core/tables/table';
+import { MsgManager } from '../messages/msg-manager';
+import type { RedPoint } from '../red-dots/red-point-id';
+import type { DialogName } from './dialog-name';
+import { dialogs } from './dialogs';
+
+export interface MenuRow extends SystemOpenRow {
+  /** Where the button leads: a command and what it needs. */
+  cmd: readonly string[];
+}
+
+export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
+
+const dotsOf = new Map<string, RedPoint[]>();
+
+/** Which red dots a function of the game has, by its id. Several features may add to the same one. */
+export const functionDots = {
+  add: (system: string, dots: readonly RedPoint[]): void =>
+    void dotsOf.set(system, [...functionDots.of(system), ...dots]),
+  of: (system: string): readonly RedPoint[] => dotsOf.get(system) ?? [],
+};
+
+/** Whether its button leads anywhere: the dialog behind it may be still to come. */
+export function isBuilt(system: string): boolean {
+  const [word, name] = functionTable.get(system)?.cmd ?? [];
+  return !!word && (word !== 'open' || !!dialogs.get(name as DialogName));
+}
+
+/** Leads to a function of the game, or tells how to unlock it. */
+export function openFunction(system: string): void {
+  const row = functionTable.get(system);
+  if (!row) return;
+  if (services.isOpenById(system)) CmdUtils.doCmdOption(row.cmd);
+  else MsgManager.showText(row.desc);
+}
