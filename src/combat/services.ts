@@ -23,6 +23,8 @@ export const combatServices = questions({
   canEnableRune: (_skillId: number): boolean => false,
   canRaiseRune: (_skillId: number): boolean => false,
   manualTriggerGuide: (_group: string, _flag: boolean): void => {},
+  /** Whether a new level is celebrated over all that is open. */
+  isCelebrating: (): boolean => false,
   /** Advice for a defeated character. */
   waysToGrow: (): readonly WayToGrow[] => [],
 });

@@ -108,12 +108,18 @@ describe('a fight', () => {
     rogue.standAt(inPixels({ x: 26, y: 20 }));
     wolf.fight.grudges.set(rogue, 1);
     pass(0.4);
+    const heard: number[] = [];
+    const sight = { known: new Set([wolf]), watcher: rogue, shows: () => true, push: (id: number) => heard.push(id) };
+    region.sights.add(sight as never);
     giveBuff(wolf, 'frozen', 3, rogue);
     const [place, health] = [wolf.way.placeAt(now), rogue.hp];
     pass(2.8);
     expect([wolf.way.placeAt(now), rogue.hp]).toEqual([place, health]);
+    heard.length = 0;
     pass(6);
     expect(rogue.hp).toBeLessThan(health);
+    // No screen would let it go before.
+    expect(heard.find((id) => id === MsgId.S2C_112 || id === MsgId.S2C_13)).toBe(MsgId.S2C_112);
   });
 
   test('who runs slower is as fast as before when it is over', () => {

@@ -145,13 +145,16 @@ export const describeBuffs = (being: Being, watcher: Being, now: number): Told[]
 
 function tell(target: Fighter, buff: Lasting, now: number, type = 0): void {
   const { id, region } = target;
-  // After the answer to the cast from which it comes.
-  queueMicrotask(() => {
+  const push = () => {
     for (const sight of region.sights) {
       if (!sight.shows(target)) continue;
       sight.push(MsgId.S2C_112, { id, buffs: [{ ...describe(buff, sight.watcher === target, now), type }] });
     }
-  });
+  };
+  // Whom it held walks on at once, and nobody moves on a screen where he is still held.
+  if (type === ENDED && buff.end <= now) push();
+  // After the answer to the cast from which it comes.
+  else queueMicrotask(push);
 }
 
 function describe({ kind, uuid, count, end, caster, skillId }: Lasting, isOwn: boolean, now: number): Told {

@@ -1,10 +1,12 @@
 import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ownPlayer } from '../own';
+import { combatServices } from '../services';
 import { SkillManager } from '../skills/skill-manager';
 
 /** Seconds between two looks whether there is time for news. */
@@ -20,6 +22,10 @@ export class SkillNews extends Singleton {
     this.events.addEvent(EventType.SKILL_PRESET_USE, () => {
       const { instance: layers } = LayerManager;
       if (!layers?.isOpened(DialogName.UseAnimDlg)) layers?.showDlg(DialogName.UseAnimDlg);
+    });
+    // Somebody attacks him: he needs the whole screen now, and the skills where he can use them.
+    this.events.addEvent(EventType.UPDATE_BUFF, (id) => {
+      if (id === GlobalData.selfId && ownPlayer()?.IsCombat) LayerManager.instance?.closeDlg(DialogName.NewSkillDlg);
     });
     this.events.addEvent(EventType.SKILL_CHANGE_UP, () => {
       if (!this.news.length) return;
@@ -41,7 +47,7 @@ export class SkillNews extends Singleton {
   private tell(): void {
     const own = ownPlayer();
     const { instance: layers } = LayerManager;
-    if (!own || own.IsCombat || own.isDead() || !layers || layers.topDialog) return;
+    if (!own || own.IsCombat || own.isDead() || !layers || layers.topDialog || combatServices.isCelebrating()) return;
     const { news } = this;
     TimeManager.clearTimer(this.timer);
     for (const id of news) this.told.add(id);

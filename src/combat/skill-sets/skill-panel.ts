@@ -3,6 +3,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box } from '../../ui/kit/box';
 import { SkillControl } from '../casting/skill-control';
+import { isCaster } from '../own';
 import { attackPlace, type Place, slotPlaces, styleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillPreSetCell } from './skill-pre-set-cell';
@@ -31,7 +32,9 @@ export class SkillPanel extends Box {
   }
 
   set slots(slots: readonly QuickSkill[]) {
-    this.attack.init(SkillControl.BaseAtkId, -1);
+    // Who only casts strikes with his first slot.
+    const first = isCaster() && slots.find(({ index }) => index === 0)?.skillId;
+    this.attack.init(Number(first) || SkillControl.BaseAtkId, -1);
     for (const cell of this.cells) cell.reset();
     for (const { index, skillId } of slots) {
       const id = Number(skillId);

@@ -24,9 +24,13 @@ const WREATH_SIZE = 0.84;
 /** The number comes a moment after the wreath, and goes before it. */
 const COMES = 0.12;
 const STAYS = 2.1;
+/** So long it waits for a wreath that has to be loaded. */
+const PATIENCE = 8;
 
 /** A new level is a feast: gold, a wreath and the number, over every dialog. It takes no touch. */
 export class LevelUp extends MyComponent {
+  static isOn = false;
+
   private readonly spGradeAnim = edges.map(({ style }) => make(UISpineComp, { style }));
   private readonly spGradeZiAnim = make(UISpineComp, { style: at({ left: '50%', top: '31%' }) });
   private readonly level = make(Label, {
@@ -55,11 +59,17 @@ export class LevelUp extends MyComponent {
     });
   }
 
+  override onDestroy(): void {
+    LevelUp.isOn = false;
+  }
+
   private celebrate(level: number): void {
     if (!motion.isReduced) this.playEdges();
     this.spGradeZiAnim.node.scale.set(WREATH_SIZE);
     this.level.text = `${level}`;
-    this.words.visible = false;
+    this.end();
+    LevelUp.isOn = true;
+    this.timers.push(this.scheduleOnce(() => this.end(), PATIENCE));
     this.spGradeZiAnim.play(WREATH, 'animation', () => this.showWords(), 'default', false);
   }
 
@@ -70,13 +80,14 @@ export class LevelUp extends MyComponent {
       this.words.visible = true;
       appear(this.words.node, 'gain');
     };
-    const hide = () => {
-      this.words.visible = false;
-    };
     this.timers = [
       this.scheduleOnce(come, COMES),
-      this.scheduleOnce(() => vanish(this.words.node, 'gain', hide), STAYS),
+      this.scheduleOnce(() => vanish(this.words.node, 'gain', () => this.end()), STAYS),
     ];
+  }
+
+  private end(): void {
+    this.words.visible = LevelUp.isOn = false;
   }
 
   private playEdges(): void {
