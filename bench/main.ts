@@ -19,13 +19,14 @@ import { opening } from './scenes/opening';
 import { loadRiders, riders } from './scenes/riders';
 import { castAll, loadSpells } from './scenes/spells';
 import { tables } from './scenes/tables';
+import { loadTownPictures, town } from './scenes/town';
 import { changeMap, fading, loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, items, figures, tables, messages].filter(isWanted);
+const plain = [idle, fling, items, figures, tables, messages, town].filter(isWanted);
 const inGame = [
   opening,
   mapRun,
@@ -58,6 +59,7 @@ async function run(): Promise<Result[]> {
   await openKit();
   await loadFigures();
   if (isWanted(items)) await loadItems();
+  if (isWanted(town)) await loadTownPictures();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

@@ -5,6 +5,7 @@ import { loadScene } from '../src/engine/scenes';
 import { fitView, screen } from '../src/engine/screen';
 import { wait } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
+import { mainButtons } from '../src/ui/main-screen/main-buttons';
 import { prepareGallery } from './testing';
 
 vi.hoisted(() => vi.stubGlobal('location', { search: '?page=Quests' }));
@@ -57,10 +58,23 @@ function pieces(): Piece[] {
   ];
 }
 
-test('filled to the brim nothing overlaps or leaves the screen', async () => {
+/** The buttons at the edge that are seen now. */
+const buttons = (): string[] => {
+  wait(0.1);
+  return stage.find('buttons')!.nodes.flatMap((edge) => edge.nodes.filter(seen).map(({ label }) => label));
+};
+
+test('filled to the brim nothing overlaps or leaves the screen, and no button is out of reach', async () => {
   await loadScene('main');
   await player.tap('To the brim');
-  await player.see('Battle');
+  await player.see('Resets in');
+  const first = buttons();
+  await player.tap('btnMore');
+  const all = new Set([...first, ...buttons()]);
+  const places = mainButtons.entries().filter(([, { place }]) => place !== 'town');
+  expect(places.map(([name]) => name).filter((name) => !all.has(name))).toEqual(['galleryFriends']);
+  await player.tap('btnMore');
+  expect(buttons()).toEqual(first);
   for (const [width, height] of [
     [360, 640],
     [390, 844],

@@ -3,18 +3,25 @@ import { EventCenter } from '../src/core/events/event-center';
 import { EventType } from '../src/core/events/event-type';
 import { GlobalData } from '../src/core/record/global-data';
 import { NET_ATT } from '../src/core/record/net-att';
+import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
 import { Component } from '../src/engine/component';
 import { stage } from '../src/engine/game';
 import { make } from '../src/engine/make';
+import { hudServices } from '../src/hud/services';
 import { TaskManager } from '../src/hud/tasks/task-manager';
 import { SysOpenManager } from '../src/hud/unlocking/sys-open-manager';
+import '../src/login/activities/gift-buttons';
 import { MsgId } from '../src/net/message-proto';
 import { messages } from '../src/net/messages';
+import { BaseDialog } from '../src/ui/dialogs/base-dialog';
 import { DialogName } from '../src/ui/dialogs/dialog-name';
+import { dialogs } from '../src/ui/dialogs/dialogs';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
 import { Row } from '../src/ui/kit/box';
 import { Button } from '../src/ui/kit/button';
-import type { IconName } from '../src/ui/kit/icon-names';
+import { DialogFrame } from '../src/ui/kit/frame';
+import { EmptyState } from '../src/ui/kit/panel';
+import { eventTable } from '../src/ui/main-screen/event-buttons';
 import { mainButtons } from '../src/ui/main-screen/main-buttons';
 import { mainParts } from '../src/ui/main-screen/main-parts';
 import { MsgManager } from '../src/ui/messages/msg-manager';
@@ -29,27 +36,58 @@ const HOPPER = { x: 22, y: 15 };
 /** The main screen is filled to the brim. */
 let isFull = false;
 
-const others: readonly (readonly [icon: IconName, text: string, system?: string])[] = [
-  ['levelUp', 'Stronger'],
-  ['friends', 'Friends', 'so_friend'],
-  ['calendar', 'Daily'],
-  ['map', 'Guide'],
-  ['gifts', 'Gifts'],
-  ['coins', 'Shop'],
-  ['arena', 'Arena'],
-  ['first', 'Ranking'],
-  ['honour', 'Trophies'],
-  ['guild', 'Battle'],
-];
-for (const [i, [icon, text, system]] of others.entries())
-  mainButtons.add(`gallery${text}`, {
-    order: 100 + i * 10,
-    icon,
-    text,
-    system,
-    onTap() {},
-    isShown: () => isFull || !!system,
-  });
+/** A function that opens with a level, and whose button is elsewhere in the game. */
+mainButtons.add('galleryFriends', {
+  order: 300,
+  icon: 'friends',
+  text: 'Friends',
+  system: 'so_friend',
+  onTap() {},
+  isShown: () => !isFull,
+});
+
+const rows = mainButtons.entries().map(([, row]) => ({ row, own: { ...row } }));
+
+/** Every button of the game, whatever it waits for. */
+function offerAll(): void {
+  for (const { row, own } of rows) {
+    Object.assign(row, own);
+    if (!isFull || own.system === 'so_friend') continue;
+    const onTap = () => MsgManager.showText('Here it would open.');
+    Object.assign(row, { system: undefined, dialog: undefined, onTap, isShown: () => true });
+    if (own.dots) row.dots = () => true;
+  }
+}
+
+/** Stands in for the dialogs of events that are still to come, so that their buttons show in the town. */
+class Announced extends BaseDialog {
+  view = () => (
+    <DialogFrame title="Event" onClose={this.onClickCloseBtn}>
+      <EmptyState icon="calendar" text="Here it would open." />
+    </DialogFrame>
+  );
+}
+
+function announceEvents(): void {
+  for (const { btnId, cmd } of eventTable.all()) {
+    const name = cmd[1] as DialogName;
+    if (btnId && !dialogs.get(name)) dialogs.add(name, () => new Announced());
+  }
+}
+
+const hours = (count: number) => count * 3_600_000;
+
+/** What has an end, and what calls for the player. */
+function beginEvents(): void {
+  const { instance: events } = EventCenter;
+  const now = SvrTimeUtils.svrCurTime;
+  GlobalData.playerData.shouChongStatus = [{ str: 'first', ints: [-1, -1, -1] }];
+  Object.assign(hudServices, { votLimitGiftInfo: () => ({ intValue: 0, strValue: `${now + hours(5)}` }) });
+  events.emit(MsgId.S2C_1461, 0, { intValue: 1, strValue: `${now + hours(1.4)}` });
+  events.emit(EventType.BATTLEFRONT_STATE_UP, { phase: 1, leftTime: hours(0.2) });
+  events.emit(EventType.LimitTimeGift_OPEN, { show: true, time: hours(0.7) });
+  events.emit(EventType.SHOUCHONGTIP, true);
+}
 
 /** Room for eight buffs below the target. */
 mainParts.add('galleryBuffs', {
@@ -59,12 +97,13 @@ mainParts.add('galleryBuffs', {
     isFull ? make(Row, { name: 'buffs', skin: 'sunk', style: { width: 222, height: 70 } }) : make(Component, {}),
 });
 mainParts.add('galleryBack', {
-  area: 'bottom',
+  area: 'line',
   order: 10,
   inDungeons: true,
   create: () =>
     make(Row, {
       justify: 'center',
+      style: { marginTop: -30 },
       children: make(Button, { name: 'btnBack', text: 'Back to the gallery', size: 'small', onTap: leave }),
     }),
 });
@@ -81,13 +120,18 @@ function leave(): void {
 /** Opens the main screen over the world, for a character with these quests. */
 export function openMainScreen(quests: Partial<Quests>, full = false): void {
   isFull = full;
+  offerAll();
   const { playerData } = GlobalData;
   const layers = LayerManager.instance!;
   showGallery(false);
   if (!playerData.curMapId || !GlobalData.player) messages.deliver(MsgId.S2C_37, HERE);
   TaskManager.getInstance().initTask({ finishTasks: [], canAcceptTasks: [], acceptTasks: [], ...quests } as Quests);
-  SysOpenManager.getInstance().initDatas();
   layers.closeDlg(DialogName.MainUI);
+  const functions = SysOpenManager.getInstance();
+  Object.assign(functions, { isAllOpen: full });
+  functions.initDatas();
+  if (full) announceEvents();
+  if (full) beginEvents();
   layers.showDlg(DialogName.MainUI);
   if (!full) return;
   const money = { [NET_ATT.net_money]: '99999999', [NET_ATT.net_bind_money]: '99999999' };

@@ -2,14 +2,19 @@ import { createHash } from 'node:crypto';
 import { fileURLToPath } from 'node:url';
 import { drawWeapon } from '../art/figures/figure.ts';
 import { drawGathering } from '../art/gathering.ts';
+import { drawEvent } from '../art/icons/events.ts';
 import { drawIcon } from '../art/icons/icon.ts';
 import { drawQuestMark } from '../art/icons/quest-mark.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
 import { drawScene } from '../art/scene.ts';
+import { drawSheet } from '../art/town/sheet.ts';
+import { drawTown } from '../art/town/town.ts';
+import { drawVista } from '../art/vista.ts';
 import { makeSound } from '../sounds/sound.ts';
 import { originOf, versionOf } from './code-version.ts';
 import { briefContinent, drawContinent } from './continents.ts';
 import { briefMap, drawMapPart } from './maps.ts';
+import { briefVista } from './vistas.ts';
 
 /** What is drawn in one go, by the extensions of its files. */
 export type Files = Readonly<Record<string, string | Uint8Array>>;
@@ -43,6 +48,8 @@ export const artists: readonly Artist[] = [
   { path: /^remote_res\/(?:config|images\/maps)\/(.+)\.(?:(bin)|jpg|astc)$/, brief: briefMap, draw: drawMapPart },
   { path: /^(.+)\.(?:mp3|wav)$/, draw: makeSound, type: 'wav' },
   { path: /^remote_res\/images\/continent\/(\w+)\.png$/, brief: briefContinent, draw: drawContinent },
+  { path: /^remote_res\/town\/(houses)\.(json|png)$/, draw: drawSheet },
+  { path: /^remote_res\/town\/(ground)\.jpg$/, draw: drawTown, type: 'jpg' },
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', drawPortrait, (name) => `player/${name}`),
@@ -50,8 +57,10 @@ export const artists: readonly Artist[] = [
   picture('npchead/', drawPortrait, (name) => `monster/npc_${name}`),
   picture('monsterhead/', drawPortrait, (name) => `monster/${name}`),
   picture('bg/wxshare_', drawGathering),
+  picture('bg/maoxian_bg', drawVista, briefVista),
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
+  picture('huodong/', drawEvent),
   picture('', drawIcon),
 ];
 

@@ -16,6 +16,8 @@ const TYPES: Readonly<Record<string, string>> = {
   wav: 'audio/wav',
 };
 const LONGEST_DELAY = 10_000;
+/** The whole town takes some seconds. */
+const TOWN = ['remote_res/town/houses.png', 'remote_res/town/ground.jpg'];
 /** The overseas edition has folders of its own: here they hold the same. */
 const OVERSEAS = '_haiwai';
 
@@ -31,6 +33,7 @@ export class Delivery {
     await this.store.open(isUpToDate);
     const draw = (path: string) => this.draw(readOrder(path)!);
     void drawMapsAhead(draw).then(() => (hasPlayers ? drawEntriesAhead(draw) : undefined));
+    if (hasPlayers) for (const path of TOWN) draw(path).catch(({ message }: Error) => console.error(message));
   }
 
   /** `?delay=800` holds an answer back, to see the game on a slow road. Names with `missing_` are never found. */

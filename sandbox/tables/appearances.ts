@@ -13,5 +13,3 @@ addRows<{ id: string; showHp: number }>(DataFileName.ZhaoHuanWuData, [
   { id: 'P100001', showHp: 0 },
   { id: 'P100002', showHp: 1 },
 ]);
-
-addRows<{ id: string; lvlimit: number }>(DataFileName.GuideData2, [{ id: 'lijiqianwang', lvlimit: 20 }]);

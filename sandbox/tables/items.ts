@@ -10,6 +10,18 @@ export type Thing = readonly [
   more?: Partial<Pick<ItemRow, 'name1' | 'namebuluo' | 'iconbuluo'>>,
 ];
 
+/** The ids of what many features give. */
+export const goods = {
+  boundGold: '10002',
+  boundDiamonds: '10004',
+  healthPotion: 'I0010001',
+  manaPotion: 'I0010002',
+  refineStone: 'I0020005',
+  luckyCoin: 'I0020006',
+  horn: 'I0020011',
+  wayHome: 'I0020012',
+} as const;
+
 export const toRow = ([tempId, quality, name, iconId, more]: Thing): ItemRow => ({
   tempId,
   name,

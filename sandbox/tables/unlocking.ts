@@ -1,10 +1,13 @@
 import { TASK_STATUS, TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { Foretelling } from '../../src/hud/preview/preview-table.ts';
 import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
+import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
+import { foretellings, notForetold } from './foretelling.ts';
 import { quests } from './quests.ts';
 import { addRows } from './tables.ts';
 
-interface FunctionRow extends UnlockRow {
+interface FunctionRow extends UnlockRow, Foretelling, EventRow {
   /** What opens it for the Clans. */
   openTask1: readonly string[];
 }
@@ -17,24 +20,24 @@ type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonl
 // biome-ignore format: a table, one row to a line
 const town: readonly Entry[] = [
   ['so_mail', 'Mail', 1, ['open', 'MailDlg']],
-  ['so_friend', 'Friends', 6],
-  ['so_meirirenwu', 'Daily Quests', { after: 7 }],
-  ['so_blacksmith', 'Blacksmith', 8],
-  ['so_yinhang', 'Bank', 13],
-  ['so_shangcheng', 'Shop', 13],
-  ['so_bonfire', 'Bonfire', 14],
-  ['so_rank', 'Rankings', 15],
-  ['so_family', 'Guild', 16],
-  ['so_mountsystem', 'Stables', 17],
-  ['so_xunlianying', 'Training Camp', 18],
-  ['so_hecheng', 'Workshop', 19],
-  ['so_arena', 'Arena', 20],
-  ['so_paimai', 'Auction House', 22],
-  ['so_dashiguan', 'Embassy', 24],
-  ['so_citysmShop', 'Travelling Merchant', 25],
+  ['so_friend', 'Friends', 6, ['open', 'FriendsDlgUI']],
+  ['so_meirirenwu', 'Daily Quests', { after: 7 }, ['open', 'MeiRiRenWuDlg']],
+  ['so_blacksmith', 'Blacksmith', 8, ['open', 'BlacksmithDlg']],
+  ['so_yinhang', 'Bank', 13, ['open', 'BankDlg']],
+  ['so_shangcheng', 'Shop', 13, ['open', 'ShopDlg']],
+  ['so_bonfire', 'Bonfire', 14, ['open', 'BonFireDlg']],
+  ['so_rank', 'Rankings', 15, ['open', 'RankDlgUI']],
+  ['so_family', 'Guild', 16, ['open', 'GuildDlg']],
+  ['so_mountsystem', 'Stables', 17, ['open', 'MountSystemDlg']],
+  ['so_xunlianying', 'Training Camp', 18, ['open', 'XunlianDlg']],
+  ['so_hecheng', 'Workshop', 19, ['open', 'HeChengDlg']],
+  ['so_arena', 'Arena', 20, ['open', 'ArenaDlg']],
+  ['so_paimai', 'Auction House', 22, ['open', 'AuctionDlgUI']],
+  ['so_dashiguan', 'Embassy', 24, ['open', 'DaShiGuanDlg']],
+  ['so_citysmShop', 'Travelling Merchant', 25, ['open', 'MainCityShopDlg']],
   ['so_magicbox', 'Magic Box', 26],
-  ['so_huozhan', 'Freight Yard', 28],
-  ['so_hof', 'Hall of Fame', 35],
+  ['so_huozhan', 'Freight Yard', 28, ['open', 'HuozhanDlg']],
+  ['so_hof', 'Hall of Fame', 35, ['open', 'HofDlg']],
   ['so_huanjing', 'Dreamlands', 45],
 ];
 
@@ -49,7 +52,7 @@ const others: readonly Entry[] = [
   // Buttons of the main screen
   ['so_gongnengzhyin', 'Where to Find It', 1],
   ['so_bianqiang', 'Get Stronger', { after: 2 }],
-  ['so_gongnengpre', 'What Comes Next', 3],
+  ['so_gongnengpre', 'Coming Up', 3],
   ['so_maoxianzhinan', "Adventurer's Guide", { with: 8 }],
   ['so_qiandao', 'Daily Gift', 13],
   ['so_libao', 'Gift Packs', 13],
@@ -81,15 +84,34 @@ const others: readonly Entry[] = [
   ['so_damijing', 'Secret Realm', 34],
 
   // Holidays
-  ['so_ydqiandao', "New Year's Gifts", { from: '2027-01-01', until: '2027-01-08' }],
-  ['so_spring', 'Spring Feast', { from: '2027-02-06', until: '2027-02-21' }],
   ['so_qrqiandao', "Valentine's Gifts", { from: '2027-02-12', until: '2027-02-17' }],
   ['so_qrduihuan', "Valentine's Exchange", { from: '2027-02-12', until: '2027-02-17' }],
-  ['so_yurenjie', "Fools' Day", { from: '2027-04-01', until: '2027-04-04' }],
-  ['so_wuyihuodong', 'May Feast', { from: '2027-05-01', until: '2027-05-06' }],
-  ['so_banzhounianhuodong', 'Half a Year of Vellicorn', { from: '2027-06-12', until: '2027-06-27' }],
-  ['so_lierenbuji', "Hunter's Supplies", { from: '2027-07-10', until: '2027-07-25' }],
 ];
+
+const year = { from: '2026-07-01', until: '2028-07-01' };
+
+/** Events, by the button that each has in the town. There is room for short names only. */
+// biome-ignore format: a table, one row to a line
+const events: Readonly<Record<string, Entry>> = {
+  xinshouActBtn: ['so_xinshou', 'Welcome', 5, ['open', 'XinShouActDlg']],
+  ZhanLingBtn: ['so_zhanling', 'Pass', 20, ['open', 'ZhanLingDlg']],
+  nodeRecruit: ['so_zhaomu', 'Recruits', 20, ['open', 'YaoQingDlg']],
+  leichongBtn: ['so_leichong', 'Savings', 20, ['open', 'LeiChongDlg']],
+  xunhuanBtn: ['so_xunhuan', 'Rounds', 25, ['open', 'XunHuanDlg']],
+  mountBtn: ['so_chuanshuozuoqi', 'Steeds', 30, ['open', 'ChuanShuoMountDlg']],
+  careerStationOrder: ['so_zhiyeling', 'Orders', 30, ['open', 'CareerStationOrderDlg']],
+  chuanjiabaoBtn: ['so_chuanjiabaolibao', 'Heirloom', 38, ['open', 'ChuanJiaBaoGiftDlg']],
+  chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 38, ['open', 'ChuanJiaBaoLiBaoDlg']],
+  haiWaiJingZhuBtn: ['so_jingzhu', 'Bids', 40, ['open', 'JingzhuDlg']],
+  shenmibaozangBtn: ['so_shenmibaozang', 'Treasure', year, ['open', 'ShenMiBaoZangDlg']],
+  specialBtn: ['so_special', 'Special', year, ['open', 'SpecialDlg']],
+  newyearBtn: ['so_ydqiandao', 'New Year', { from: '2027-01-01', until: '2027-01-08' }, ['open', 'NewYearDlg']],
+  springBtn: ['so_spring', 'Spring', { from: '2027-02-06', until: '2027-02-21' }, ['open', 'SpringDlg']],
+  aprilFoolsBtn: ['so_yurenjie', 'Fools', { from: '2027-04-01', until: '2027-04-04' }, ['open', 'AprilFoolsDlg']],
+  labourDayBtn: ['so_wuyihuodong', 'May Fair', { from: '2027-05-01', until: '2027-05-06' }, ['open', 'LabourDayDlg']],
+  halfyearBtn: ['so_banzhounianhuodong', 'Half Year', { from: '2027-06-12', until: '2027-06-27' }, ['open', 'HalfYearDlg']],
+  hunterSupplyBtn: ['so_lierenbuji', 'Supplies', { from: '2027-07-10', until: '2027-07-25' }, ['open', 'HunterSupplyDlg']],
+};
 
 /** Counters of the shop. */
 // biome-ignore format: a table, one row to a line
@@ -122,11 +144,27 @@ function rulesOf(opening: Opening) {
 
 function rowOf([id, name, opening, cmd = []]: Entry): FunctionRow {
   const rules = rulesOf(opening);
-  return { id, name, cmd, openPars1: [], desc1: '', aid: 1, parentId: '', ...rules, foretellDes2: rules.desc };
+  const foretold = foretellings.get(id) ?? notForetold;
+  return {
+    id,
+    name,
+    cmd,
+    openPars1: [],
+    desc1: '',
+    aid: 1,
+    btnId: '',
+    parentId: '',
+    ...rules,
+    foretellDes2: rules.desc,
+    ...foretold,
+  };
 }
 
-addRows<FunctionRow>(DataFileName.SystemOpenData, [
+export const functions: readonly FunctionRow[] = [
   ...town.map((entry) => ({ ...rowOf(entry), aid: 2 })),
   ...others.map(rowOf),
+  ...Object.entries(events).map(([btnId, entry]) => ({ ...rowOf(entry), btnId })),
   ...counters.map((entry) => ({ ...rowOf(entry), parentId: 'so_shangcheng' })),
-]);
+];
+
+addRows(DataFileName.SystemOpenData, functions);

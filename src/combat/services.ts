@@ -1,12 +1,5 @@
 import { questions } from '../core/questions';
-import type { IconName } from '../ui/kit/icon-names';
-
-/** What makes a defeated character stronger, and leads there. */
-export interface WayToGrow {
-  icon: IconName;
-  text: string;
-  onGo: () => void;
-}
+import type { Component } from '../engine/component';
 
 /** What fights ask of higher rooms, each with what holds until a feature answers. Skills are named by their ids. */
 export const combatServices = questions({
@@ -25,6 +18,6 @@ export const combatServices = questions({
   manualTriggerGuide: (_group: string, _flag: boolean): void => {},
   /** Whether a new level is celebrated over all that is open. */
   isCelebrating: (): boolean => false,
-  /** Advice for a defeated character. */
-  waysToGrow: (): readonly WayToGrow[] => [],
+  /** Advice for a defeated character, to be shown with the ways back. */
+  waysToGrow: (): Component | undefined => undefined,
 });

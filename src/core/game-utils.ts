@@ -48,6 +48,11 @@ export class GameUtils {
     return mapId.includes('f');
   }
 
+  /** Offers of the main screen stay there as they were on the map before. */
+  static isQuietMap(mapId: string): boolean {
+    return mapId.includes('x') && !GameUtils.isInstanceMap(mapId);
+  }
+
   /** Whether the main screen has the chat of the dungeon in place of its bottom bar. */
   static isShowFbChat(mapId: string): boolean {
     return GameUtils.isInstanceMap(mapId);

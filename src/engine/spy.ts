@@ -4,6 +4,7 @@ import type { Node } from './node';
 import { parseRich } from './rich-text/parse';
 import { RichText } from './rich-text/rich-text';
 import { screen } from './screen';
+import { areaOf, hasArea, middleOf, shownNodes } from './shown';
 import { Pressable } from './touch/pressable';
 import { isWithin, nodeAt } from './touch/touch';
 
@@ -20,13 +21,6 @@ interface Seen {
   text: string;
 }
 
-interface Rectangle {
-  left: number;
-  top: number;
-  right: number;
-  bottom: number;
-}
-
 const wordsOf = (component: object): string => {
   if (!('text' in component) || typeof component.text !== 'string') return '';
   return component instanceof RichText
@@ -40,39 +34,8 @@ const ownText = (node: Node): string => node.components.map(wordsOf).join('');
 
 const textOf = (node: Node): string => ownText(node) || node.nodes.map(textOf).filter(Boolean).join(' ');
 
-/** The rectangle of a node on the stage, cut by all that clips it. */
-function areaOf(node: Node): Rectangle {
-  const a = node.toGlobal({ x: 0, y: 0 });
-  const b = node.toGlobal({ x: node.width, y: node.height });
-  const area = {
-    left: Math.min(a.x, b.x),
-    top: Math.min(a.y, b.y),
-    right: Math.max(a.x, b.x),
-    bottom: Math.max(a.y, b.y),
-  };
-  for (let above = node.parentNode; above; above = above.parentNode) {
-    if (!above.clipsTouch && above !== stage) continue;
-    const clip = areaOf(above);
-    area.left = Math.max(area.left, clip.left);
-    area.top = Math.max(area.top, clip.top);
-    area.right = Math.min(area.right, clip.right);
-    area.bottom = Math.min(area.bottom, clip.bottom);
-    break;
-  }
-  return area;
-}
-
-const hasArea = ({ left, top, right, bottom }: Rectangle): boolean => right > left && bottom > top;
-
-/** All nodes that are shown, the top-most last. */
-function* shownNodes(node: Node): Generator<Node> {
-  if (!node.visible || node.alpha === 0) return;
-  yield node;
-  for (const child of node.nodes) yield* shownNodes(child);
-}
-
 function findNode(what: string): Node | null {
-  const shown = [...shownNodes(stage)].filter((node) => hasArea(areaOf(node)));
+  const shown = [...shownNodes()].filter((node) => hasArea(areaOf(node)));
   const last = (test: (node: Node) => boolean) => shown.findLast(test);
   if (what.includes('/')) {
     const path = stage.find(what);
@@ -115,8 +78,7 @@ export const spy = {
   covered(what: string): string | null {
     const node = findNode(what);
     if (!node) return null;
-    const { left, top, right, bottom } = areaOf(node);
-    const middle = { x: (left + right) / 2, y: (top + bottom) / 2 };
+    const middle = middleOf(areaOf(node));
     if (touches.isResting(middle)) return 'what has just changed there';
     const hit = nodeAt(stage, middle);
     return !hit || isWithin(hit, node) || isWithin(node, hit)
@@ -126,7 +88,7 @@ export const spy = {
 
   /** All texts that are shown, the top-most last. */
   texts: (): string[] =>
-    [...shownNodes(stage)]
+    [...shownNodes()]
       .filter((node) => hasArea(areaOf(node)))
       .map(ownText)
       .filter(Boolean),

@@ -7,6 +7,7 @@ import { SafeAreaAdapterComp } from '../core/safe-area';
 import { SetManager } from '../core/set-manager';
 import type { Component } from '../engine/component';
 import { make } from '../engine/make';
+import { screen } from '../engine/screen';
 import { MsgId } from '../net/message-proto';
 import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
@@ -21,6 +22,9 @@ import { MainScene } from '../world/scene/main-scene';
 import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
+
+/** Their parts say themselves where they stand. */
+const wholeAreas: readonly string[] = ['skills', 'bottom'] satisfies Area[];
 
 /** Of the world: by the plates above and the buttons on both sides. */
 const COVERED = { top: 200, left: 90, right: 90 };
@@ -44,7 +48,9 @@ export class MainUI extends BaseDialog {
     make(Column, { name: area, style: areas[area], children: this.childrenOf(area) }),
   );
 
-  view = () => make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
+  private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
+
+  view = () => this.room;
 
   override onLoad(): void {
     super.onLoad();
@@ -65,8 +71,20 @@ export class MainUI extends BaseDialog {
     for (const request of [MsgId.C2S_338, MsgId.C2S_1051, MsgId.C2S_1145]) NetClient.sendMsg(request);
   }
 
+  /** Round corners are free of it. */
+  onResize(): void {
+    this.room.style = { bottom: screen.safeArea.bottom };
+  }
+
   override onDestroy(): void {
+    this.isCovered = false;
     if (MainUI.instance === this) MainUI.instance = undefined;
+  }
+
+  /** A view lies over all but the bar: what can't be seen isn't drawn, and goes on. */
+  set isCovered(isCovered: boolean) {
+    const behind = this.hideNodes.filter(({ name }) => name !== 'bottom');
+    for (const part of [MainScene.instance, ...behind]) if (part) part.node.renderable = !isCovered;
   }
 
   /** Puts the screen into the layout for that map. */
@@ -106,7 +124,11 @@ export class MainUI extends BaseDialog {
 
 /** Pieces may hide themselves; the main screen hides what holds them. */
 const hold = (name: string, area: Area, part: Component): Box =>
-  make(Box, { name: `${name}Node`, style: area === 'skills' ? whole : { flexDirection: 'column' }, children: part });
+  make(Box, {
+    name: `${name}Node`,
+    style: wholeAreas.includes(area) ? whole : { flexDirection: 'column' },
+    children: part,
+  });
 
 function addChatButton(): void {
   const { ChatDlg } = DialogName;

@@ -22,7 +22,7 @@ import { resourceOf } from '../world/heads/resources';
 import { hudServices } from './services';
 import '../combat/injuries';
 
-const { net_currHp, net_maxHp, net_currMp, net_exp, net_maxExp, net_zhanli, net_resData } = NET_ATT;
+const { net_currHp, net_maxHp, net_currMp, net_zhanli, net_resData } = NET_ATT;
 
 /** Who the player is and how he is doing. */
 export class PlayerPlate extends MyComponent {
@@ -36,7 +36,6 @@ export class PlayerPlate extends MyComponent {
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'chip', color: textColor.ink.gold });
   private readonly health = make(ProgressBar, { kind: 'health', text: '' });
   private readonly resource = make(SlimBar, {});
-  private readonly experience = make(SlimBar, { kind: 'progress' });
 
   override view = () => (
     <Row style={{ width: 344, height: 112 }}>
@@ -52,7 +51,6 @@ export class PlayerPlate extends MyComponent {
         </Row>
         {this.health}
         {this.resource}
-        {this.experience}
       </Column>
     </Row>
   );
@@ -83,7 +81,6 @@ export class PlayerPlate extends MyComponent {
     this.txtPower.text = MyUtils.formatNum2(attribute(net_zhanli));
     this.resource.kind = bar;
     this.resource.runTo(partOf(net_currMp, most));
-    this.experience.runTo(partOf(net_exp, net_maxExp));
   }
 
   private showHealth(): void {

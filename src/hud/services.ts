@@ -5,6 +5,8 @@ import type { Body } from '../net/bodies';
 export const hudServices = questions({
   /** The picture of the appearance that the character wears; empty: the portrait of his figure is shown. */
   wornAvatar: (): string => '',
+  /** How many pieces of gear lie in the bag for them. */
+  gearInBag: (): number => 0,
   isRaidMap: (_mapId: string): boolean => false,
   /** When the raid event ends, in milliseconds of the server's clock; 0: there is none. */
   raidEventEnd: (): number => 0,

@@ -47,6 +47,7 @@ export const loginExtension: LoginExtension = {
     { it1: 3, it2: 0 },
   ],
   gouHuoInfo: { gouHuoExp: 0, gouhuoLv: 1, gouhuoSkill: [] },
+  yuGaoIsOpen: 1,
   zidongjinshiId: '',
   xunLianYingInfo: { it1: 0, it2: 0 },
   zunxiangInfo: { list: [] },

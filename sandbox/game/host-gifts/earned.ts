@@ -1,5 +1,5 @@
-import { MsgId } from '../../../src/net/message-proto.ts';
 import { hostGifts } from '../../tables/host-gifts.ts';
+import { award } from '../characters/awards.ts';
 import type { Account } from '../login/accounts.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -62,11 +62,4 @@ export function earnedBy({ id }: Account): Earned {
   return earned;
 }
 
-/** All of them are money, whose items have the numbers of its attributes. */
-export function claim(player: Player, id: string): void {
-  const { netData } = player.role;
-  const attrs = earnedBy(player.account!)
-    .take(id)
-    .item.map(([key = '', count]) => ({ key, value: `${netData.getNumber(Number(key)) + Number(count)}` }));
-  player.push(MsgId.S2C_11, { attrs });
-}
+export const claim = (player: Player, id: string): void => award(player, earnedBy(player.account!).take(id).item);

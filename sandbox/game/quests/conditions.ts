@@ -3,7 +3,13 @@ import { countItem, giveItem } from '../characters/bag.ts';
 import type { Role } from '../characters/role.ts';
 
 /** What stands in the tables beside the name of a condition. */
-type Pars = readonly (string | number)[];
+export type Pars = readonly (string | number)[];
+
+/** How far a character has come. */
+export const standingOf = ({ netData }: Role) => ({
+  lv: netData.getNumber(NET_ATT.net_lv),
+  exp: netData.getNumber(NET_ATT.net_exp),
+});
 
 /** Somebody has to do something so often, or to be or have so much. */
 interface Condition {
@@ -11,7 +17,10 @@ interface Condition {
   need: number;
   /** What he has to do, such as "killed M100001". "killed" alone is any of them. */
   deed?: (pars: Pars) => string;
-  measure?: (role: Role, pars: Pars) => number;
+  /** The same deed counts once: to talk to somebody, and to somebody else. */
+  isOnceEach?: true;
+  /** `before` is how far he was when he set out. */
+  measure?: (role: Role, pars: Pars, before: ReturnType<typeof standingOf>) => number;
   /** What it costs him in the end. */
   pay?: (role: Role, pars: Pars) => void;
 }
@@ -20,7 +29,23 @@ interface Condition {
 export const conditions: Readonly<Record<string, Condition>> = {
   F_KillMonsterByTid: { need: 1, deed: ([id]) => `killed ${id}` },
   F_KillMonster: { need: 0, deed: () => 'killed' },
-  F_Gather: { need: 0, deed: ([, id]) => `gathered ${id}` },
+  /** Without an id, anything that can be gathered. */
+  F_Gather: { need: 0, deed: ([, id]) => (id ? `gathered ${id}` : 'gathered') },
+  /** Quests of that type, such as side quests. */
+  F_FinishTaskMType: { need: 1, deed: ([type]) => `delivered quest ${type}` },
+  F_FinishTaskById: { need: 1, deed: ([id]) => `delivered ${id}` },
+  /** People anywhere, or those of a map. */
+  F_Talk: { need: 0, isOnceEach: true, deed: ([, mapId]) => (mapId ? `talked ${mapId}` : 'talked') },
+  /** So much experience, or a level. */
+  F_Learn: {
+    need: 0,
+    measure(role, [need], before) {
+      const { lv, exp } = standingOf(role);
+      return lv > before.lv ? Number(need) : exp - before.exp;
+    },
+  },
+  /** Rewards of the adventure guide, in a zone. */
+  F_Claim: { need: 0, deed: ([, zone]) => `claimed ${zone}` },
   F_CopyMapSucc: { need: 1, deed: ([mapId]) => `finished ${mapId}` },
   F_PlayerLevel: { need: 0, measure: ({ netData }) => netData.getNumber(NET_ATT.net_lv) },
   F_BringItem: {

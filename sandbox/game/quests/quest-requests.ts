@@ -7,6 +7,7 @@ import { killListeners } from '../combat/kills.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { dailyRoundOf } from './daily-round.ts';
 import { payFor } from './payment.ts';
 import { questbookOf } from './questbook.ts';
 
@@ -33,6 +34,12 @@ on(MsgId.C2S_421, ({ role }, { str }) => {
 /** All that follows from it comes before the answer: whoever has just been paid may have the next quest. */
 on(MsgId.C2S_422, (player, { str }) => {
   const { role } = player;
+  const round = dailyRoundOf(role);
+  if (round.has(str)) {
+    round.claimTask(str);
+    player.push(MsgId.S2C_424, round.describe());
+    return { id: str };
+  }
   const book = questbookOf(role);
   meet(role, book.find(str)?.relayNpcId);
   const attrs = payFor(book.handIn(str), role);

@@ -6,6 +6,7 @@ import { type QuestRow, quests } from '../../tables/quests.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
+import { dayOf, weekOf } from '../server/days.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Undertaking } from './undertaking.ts';
 
@@ -15,18 +16,28 @@ const NOT_DONE = addReason(10142, 'There is something left to do.');
 
 /** So many levels below an experienced character's own lies the part of the story that he has behind him. */
 const EXPERIENCE = 2;
-const DAY = 86_400_000;
-
-/** Days begin at midnight, weeks on Monday. */
-const dayOf = (ms: number): number => Math.floor((ms - new Date(ms).getTimezoneOffset() * 60_000) / DAY);
-const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
 
 const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
+
+/** Counts what a character does for something else than quests, and tells him of it. */
+export interface Book {
+  hear?(deed: string): void;
+  live?(now: number): void;
+}
+
+/**
+ * Whoever has undertakings of his own adds here how a character's book of them is found. It hears and lives with the
+ * character:
+ *
+ *     const goalsOf = oneForEach((role: Role) => new Goals(role));
+ *     otherBooks.push(goalsOf);
+ */
+export const otherBooks: ((role: Role) => Book)[] = [];
 
 /** The quests of a character: those that he can take, has taken, and has handed in. */
 class Questbook {
   private readonly rows: readonly QuestRow[];
-  private readonly taken = new Map<string, Undertaking>();
+  private readonly taken = new Map<string, Undertaking<QuestRow>>();
   /** When he has handed them in. */
   private readonly passed = new Map<string, number>();
   /** Those of which he knows. */
@@ -59,11 +70,12 @@ class Questbook {
   /** He has done something, such as "killed M100001". */
   hear(deed: string): void {
     for (const undertaking of this.taken.values()) undertaking.hear(deed);
+    for (const bookOf of otherBooks) bookOf(this.role).hear?.(deed);
   }
 
-  accept(id: string, now: number): Undertaking {
+  accept(id: string, now: number): Undertaking<QuestRow> {
     const row = this.rows.find((one) => one.id === id && this.isOpen(one)) ?? refuse(NOT_OFFERED);
-    const undertaking = new Undertaking(row, this.role, now);
+    const undertaking = new Undertaking(row, this.role, row.limit && now + row.limit * 1000);
     this.taken.set(id, undertaking);
     this.offered.delete(id);
     return undertaking;
@@ -75,6 +87,8 @@ class Questbook {
     if (!undertaking.isDone) refuse(NOT_DONE);
     undertaking.pay();
     this.pass(undertaking.row);
+    this.hear(`delivered ${id}`);
+    this.hear(`delivered quest ${undertaking.row.type}`);
     return undertaking.row;
   }
 
@@ -130,6 +144,7 @@ class Questbook {
       this.offered.add(row.id);
       player?.push(MsgId.S2C_428, { str: row.id });
     }
+    for (const bookOf of otherBooks) bookOf(this.role).live?.(now);
   }
 }
 

@@ -1,24 +1,32 @@
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import type { AnswerGiven } from '../../../src/net/message-proto.ts';
-import type { QuestRow } from '../../tables/quests.ts';
 import type { Role } from '../characters/role.ts';
-import { conditions } from './conditions.ts';
+import { conditions, type Pars, standingOf } from './conditions.ts';
 
-/** A quest that somebody has taken, and how far he is. */
-export class Undertaking {
-  /** When his time for it is over; 0: never. */
-  readonly end: number;
+/** What has to be done for a row of some table. */
+export interface Work {
+  id: string;
+  finishCondition: string;
+  finishConditionPars: Pars;
+}
+
+/** Something that somebody has set out to do, such as a quest, and how far he is. */
+export class Undertaking<Row extends Work = Work> {
   private times = 0;
+  /** What counts only once each. */
+  private readonly deeds = new Set<string>();
+  private readonly before: ReturnType<typeof standingOf>;
   /** He needs to do nothing more for it. */
   private isExcused = false;
   private told: string;
 
   constructor(
-    readonly row: QuestRow,
+    readonly row: Row,
     private readonly role: Role,
-    now: number,
+    /** When his time for it is over; 0: never. */
+    readonly end = 0,
   ) {
-    this.end = row.limit && now + row.limit * 1000;
+    this.before = standingOf(role);
     // The answer to his taking it says no more than that.
     this.told = `${this.isDone} 0`;
   }
@@ -34,8 +42,8 @@ export class Undertaking {
 
   private get count(): number {
     if (this.isExcused) return this.need;
-    const count = this.condition?.measure?.(this.role, this.row.finishConditionPars) ?? this.times;
-    return Math.min(count, this.need);
+    const count = this.condition?.measure?.(this.role, this.row.finishConditionPars, this.before) ?? this.times;
+    return Math.max(0, Math.min(count, this.need));
   }
 
   get isDone(): boolean {
@@ -45,7 +53,9 @@ export class Undertaking {
   /** He has done something. */
   hear(deed: string): void {
     const wanted = this.condition?.deed?.(this.row.finishConditionPars);
-    if (wanted === deed || deed.startsWith(`${wanted} `)) this.times++;
+    if (wanted !== deed && !deed.startsWith(`${wanted} `)) return;
+    if (!this.condition?.isOnceEach || !this.deeds.has(deed)) this.times++;
+    this.deeds.add(deed);
   }
 
   excuse(): void {

@@ -12,7 +12,11 @@ function turn<View extends BaseView>(type: new () => View, create: () => View): 
   const main = LayerManager.instance?.BottomLayer.node.find(DialogName.MainUI)?.getComponent(BaseDialog);
   const shown = main?.node.nodes.find((node) => node.getComponent(type));
   if (shown) shown.destroy();
-  else if (main) main.children = create();
+  if (shown || !main) return;
+  const panel = create();
+  main.children = panel;
+  // Views that open over the main screen cover it.
+  panel.node.siblingIndex = 0;
 }
 
 /** The group's figures. */

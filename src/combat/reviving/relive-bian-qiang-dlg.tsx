@@ -1,67 +1,71 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { escapeRich } from '../../engine/rich-text/parse';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
-import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { ListRow } from '../../ui/kit/list-row';
-import { Heading } from '../../ui/kit/panel';
+import { Portrait } from '../../ui/kit/portrait';
 import { RichText } from '../../ui/kit/rich-text';
-import { combatServices, type WayToGrow } from '../services';
-import { RestingPlace } from './resting-place';
+import { textColor } from '../../ui/kit/theme';
+import { combatServices } from '../services';
 import type { WaysBack } from './revival';
-import { WayRow } from './way-row';
+import { isUsedUp, WayButton } from './way-button';
 
-const GREETING = 'Catch your breath. How do you want to go on?';
-
-/** For a character who was defeated: the ways back, and below them what would make him stronger. */
+/** For a character who was defeated: by whom, what would make him stronger, and the ways back. */
 export class ReliveBianQiangDlg extends BaseDialog<WaysBack> {
   override kind = 'popup' as const;
   override staysOnMapChange = true;
-  private readonly txtDesc = make(RichText, { name: 'txt_desc', look: 'popup', align: 'center' });
-  private readonly relive = make(Column, { name: 'relive', gap: 12, style: { alignSelf: 'stretch' } });
-  private readonly bianQiang = make(Column, { name: 'bianQiang', gap: 10, style: { alignSelf: 'stretch' } });
+  private readonly head = make(Portrait, { color: 'Rose' });
+  private readonly victor = make(Label, { name: 'txtTitle', look: 'heading' });
+  private readonly txtDesc = make(RichText, { name: 'txt_desc' });
+  private readonly swords = make(Icon, { icon: 'arena', size: 54 });
+  private readonly bianQiang = make(Column, { name: 'bianQiang' });
+  private readonly relive = make(Row, { name: 'relive', gap: 20, align: 'flex-start', style: { marginTop: 8 } });
 
   view = () => (
-    <Popup title="Back on Your Feet" pageStyle={{ gap: 18, padding: 24 }}>
-      <RestingPlace />
-      {this.txtDesc}
-      {this.relive}
+    <Popup
+      title="You Have Fallen"
+      pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26, paddingTop: 22, paddingBottom: 34 }}
+    >
+      <Row gap={18}>
+        {this.head}
+        <Column gap={4} grow={1}>
+          {[this.victor, this.txtDesc]}
+        </Column>
+        {this.swords}
+        <Portrait vocation={GlobalData.playerData.vocation} src={ownPicture()} />
+      </Row>
       {this.bianQiang}
+      {this.relive}
     </Popup>
   );
 
-  override refresh({ victor, ways }: WaysBack = { victor: '', ways: [] }): void {
-    const defeat = victor && `${escapeRich(victor)} was too much for you this time.<br/>`;
-    this.txtDesc.text = defeat + GREETING;
-    this.relive.refill(ways.map((way) => make(WayRow, { dataSource: way })));
-    this.advise(combatServices.waysToGrow());
+  override refresh({ victor, ways }: WaysBack = { ways: [] }): void {
+    this.head.visible = this.swords.visible = !!victor;
+    if (victor) this.head.src = victor.picture;
+    this.victor.text = victor?.name ?? 'Catch your breath';
+    this.txtDesc.text = victor ? compare(victor.level) : 'How do you want to go on?';
+    const best = Math.min(...ways.filter((way) => !isUsedUp(way)).map(({ type }) => type));
+    // The better one lies under the thumb.
+    const sorted = [...ways].sort((a, b) => b.type - a.type);
+    this.relive.refill(sorted.map((way) => new WayButton(way, way.type === best)));
+    this.bianQiang.refill(combatServices.waysToGrow());
   }
 
   /** Only who gets up leaves it. */
   override onClickCloseBtn(): void {}
+}
 
-  private advise(advice: readonly WayToGrow[]): void {
-    this.bianQiang.visible = advice.length > 0;
-    this.bianQiang.refill([
-      <Heading text="Develop yourself by">
-        <Button name="onHideBianQiang" text="Hide" size="small" onTap={() => this.onHideBianQiang()} />
-      </Heading>,
-      advice.map(({ icon, text, onGo }) => (
-        <ListRow style={{ height: 84 }}>
-          <Icon icon={icon} size={46} />
-          <Row grow={1}>
-            <Label text={text} wrap />
-          </Row>
-          <Button text="Go" size="small" onTap={onGo} />
-        </ListRow>
-      )),
-    ]);
-  }
+const ownPicture = (): string =>
+  DownLoadManager.getRemoteUrl(
+    DownLoadUtils.getPortraitUrl(GlobalData.playerData.netData.getString(NET_ATT.net_resData)),
+  );
 
-  private onHideBianQiang(): void {
-    this.bianQiang.visible = false;
-  }
+function compare(level: number): string {
+  const above = level - GlobalData.playerData.level;
+  return `Level ${level}${above > 0 ? `, <color=${textColor.vellum.bad}>${above} above you</color>` : ''}`;
 }

@@ -1,8 +1,6 @@
 import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
@@ -11,6 +9,7 @@ import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
+import { lookOf, type TargetLook } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
 /** How somebody gets up again: where the map is entered, where he lies, or in town. */
@@ -29,7 +28,7 @@ export interface WayBack {
 
 export interface WaysBack {
   /** Who has defeated him, if that is known. */
-  victor: string;
+  victor?: TargetLook;
   ways: readonly WayBack[];
 }
 
@@ -39,7 +38,7 @@ const FALL = 1;
 /** Leads a defeated character back to life. */
 export class Revival extends Singleton {
   private readonly events = EventProxy.create();
-  private victor = '';
+  private victor?: TargetLook;
   private offer?: WaysBack;
   private timer = 0;
   /** The player has chosen a way himself. */
@@ -48,7 +47,7 @@ export class Revival extends Singleton {
   override _init(): void {
     this.events.addEvent(EventType.THING_DEAD, (id, killerId) => {
       const bag = id === GlobalData.selfId ? ThingManager.instance.getThing(killerId)?.getData() : undefined;
-      if (bag) this.victor = GameUtils.getRealName(bag.getString(NET_ATT.net_name));
+      if (bag) this.victor = lookOf(bag);
     });
     this.events.addEvent(MsgId.S2C_22, (code, body) => code === 0 && body && this.hear(body));
     this.events.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
@@ -94,6 +93,6 @@ export class Revival extends Singleton {
   private forget(): void {
     TimeManager.clearTimer(this.timer);
     this.offer = undefined;
-    this.victor = '';
+    this.victor = undefined;
   }
 }

@@ -22,7 +22,10 @@ export interface EventArgs {
   /** A function of the game opens, or closes again. */
   SYSTEM_OPEN: [row: Pick<SystemOpenRow, 'id'>];
   SYSTEM_CLOSE: [row: Pick<SystemOpenRow, 'id'>];
-  SWITCH_MAIN_VIEW: [view: { index: number; parIndex?: number; btnClick?: string }];
+  /** Opens a tab of the main screen on one of its pages. With a `type`, `cb` runs first. */
+  SWITCH_MAIN_VIEW: [
+    view: { index: number; parIndex?: number; btnClick?: string; type?: number | string; cb?: () => void },
+  ];
 }
 
 type ArgsOf<K> = K extends keyof EventArgs ? EventArgs[K] : unknown[];

@@ -20,20 +20,29 @@ function makeFilter(): ColorMatrixFilter {
   return grey;
 }
 
-const copies = new WeakMap<Texture, Texture>();
+type Copies = WeakMap<Texture, Texture>;
+const greys: Copies = new WeakMap();
+const sketches: Copies = new WeakMap();
+/** Lies over the grey of a sketch, and leaves little more than its lines. */
+const PAPER = '#8F93A8';
 
 /** A grey copy of a picture, made once and gone with it. */
-export function greyTexture(texture: Texture): Texture {
+export const greyTexture = (texture: Texture): Texture => copyIn(greys, texture);
+
+/** A copy of a picture as if nobody had coloured it yet, made once and gone with it. */
+export const sketchTexture = (texture: Texture): Texture => copyIn(sketches, texture, PAPER);
+
+function copyIn(copies: Copies, texture: Texture, paper?: string): Texture {
   let copy = copies.get(texture);
   if (!copy) {
-    copy = new Texture({ source: paintGrey(texture) });
+    copy = new Texture({ source: paintGrey(texture, paper) });
     copies.set(texture, copy);
     texture.source.once('destroy', () => copy!.destroy(true));
   }
   return copy;
 }
 
-function paintGrey({ source, frame }: Texture): ImageSource {
+function paintGrey({ source, frame }: Texture, paper?: string): ImageSource {
   const { resolution } = source;
   const [x, y, width, height] = [frame.x, frame.y, frame.width, frame.height].map((side) => side * resolution) as [
     number,
@@ -47,6 +56,11 @@ function paintGrey({ source, frame }: Texture): ImageSource {
   draw();
   ctx.globalCompositeOperation = 'saturation';
   ctx.fillRect(0, 0, width, height);
+  if (paper) {
+    ctx.globalCompositeOperation = 'screen';
+    ctx.fillStyle = paper;
+    ctx.fillRect(0, 0, width, height);
+  }
   ctx.globalCompositeOperation = 'destination-in';
   draw();
   return new ImageSource({ resource: canvas as HTMLCanvasElement, resolution });

@@ -1,6 +1,7 @@
 import { type Child, Component } from '../component';
 import type { Style } from '../flex';
 import type { Node } from '../node';
+import type { ScrollAxis } from './scroll-axis';
 import { type ScrollDirection, Scroller } from './scroller';
 
 /** Shows a part of its children, which stand in a row or a column of any length. */
@@ -31,14 +32,16 @@ export class ScrollView extends Scroller {
   }
 
   /** Brings something in it into view, by the shortest way. */
-  reveal({ node }: Component, seconds = 0): void {
-    const side = this.main === this.down ? 'y' : 'x';
-    const length = this.main === this.down ? 'height' : 'width';
-    const aim = (from: number) => {
-      const start = this.content.toLocal({ x: 0, y: 0 }, node)[side];
-      return Math.max(Math.min(from, start), start + node[length] - this.main.room);
+  reveal({ node }: Pick<Component, 'node'>, seconds = 0): void {
+    const bring = (axis: ScrollAxis, side: 'x' | 'y', length: 'width' | 'height') => {
+      const aim = (from: number) => {
+        const start = this.content.toLocal({ x: 0, y: 0 }, node)[side];
+        return Math.max(Math.min(from, start), start + node[length] - axis.room);
+      };
+      this.travel(axis, aim, seconds);
     };
-    this.travel(this.main, aim, seconds);
+    if (this.way !== 'vertical') bring(this.across, 'x', 'width');
+    if (this.way !== 'horizontal') bring(this.down, 'y', 'height');
   }
 
   protected override append(children: Child): void {

@@ -54,6 +54,8 @@ export const KEY = -1;
 interface TouchEvents {
   /** Any press on the stage, wherever it lands: once for each. */
   press: [touch: PointData];
+  /** A finger has come down and up again without a way, and whoever was meant has answered. */
+  tap: [touch: Touch];
 }
 
 const isListener = (component: NodeComponent): component is NodeComponent & TouchListener =>
@@ -118,10 +120,13 @@ class Finger implements Touch {
     for (const listener of inside) this.call(listener, 'onTouchCancel');
   }
 
+  get isTap(): boolean {
+    return !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
+  }
+
   /** A second tap, aimed at what the first one has changed. */
   get isEcho(): boolean {
-    const isTap = !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
-    return this.isLate && isTap;
+    return this.isLate && this.isTap;
   }
 
   tell(hook: Hook): void {
@@ -180,7 +185,10 @@ export class Touches extends EventEmitter<TouchEvents> {
     this.fingers.delete(id);
     finger.moveTo(x, y, time);
     // A dialog that has closed under the finger gets no tap any more.
-    finger.tell(takesTouches(finger.target) && !finger.isEcho ? 'onTouchEnd' : 'onTouchCancel');
+    const counts = takesTouches(finger.target) && !finger.isEcho;
+    const { isTap } = finger;
+    finger.tell(counts ? 'onTouchEnd' : 'onTouchCancel');
+    if (counts && isTap) this.emit('tap', finger);
   }
 
   cancel(id: number): void {

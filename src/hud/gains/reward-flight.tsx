@@ -27,7 +27,7 @@ const HEIGHT = 0.62;
 
 /** By items: the part of the main screen to which they go. All else goes into the bag. */
 const goals: Readonly<Record<string, string>> = {
-  [NET_ATT.net_exp]: 'PlayerPlate',
+  [NET_ATT.net_exp]: 'expVal',
   10001: 'money',
   10002: 'bMoney',
   10003: 'gold',

@@ -6,8 +6,9 @@ import { IconPlate } from '../../ui/kit/edge-button';
 import { flyTo } from '../../ui/kit/flight';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { ARRIVAL } from '../../ui/main-screen/edge-buttons';
-import { type MainButton, mainButtons } from '../../ui/main-screen/main-buttons';
+import { isReady } from '../../ui/main-screen/button-entry';
+import { ARRIVAL, buttonsAt } from '../../ui/main-screen/button-group';
+import type { MainButton } from '../../ui/main-screen/main-buttons';
 import { MainUI } from '../main-ui';
 import { unlockTable } from '../unlocking/unlock-table';
 import '../quests/skins';
@@ -30,7 +31,7 @@ export class NowOpen extends MyComponent {
 
   /** Only what has a button: nobody is sent to look for one. */
   private tell(id: string): void {
-    const [name, button] = mainButtons.entries().find(([, { system }]) => system === id) ?? [];
+    const [name, button] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
     const title = unlockTable.get(id)?.name;
     if (!name || !button || !title || !MainUI.instance) return;
     const wait = this.waiting++ * NEXT;
@@ -60,9 +61,9 @@ export class NowOpen extends MyComponent {
           }}
         >
           <IconPlate icon={icon} />
-          <Column>
+          <Column grow={1} style={{ marginRight: 14 }}>
             <Label look="small" color={textColor.ink.text} text="Now open" />
-            <Label look="heading" color={textColor.ink.gold} text={title} />
+            <Label look="heading" color={textColor.ink.gold} text={title} fit />
           </Column>
         </Row>
       ),

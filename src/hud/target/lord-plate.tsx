@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { BossBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
-import type { TargetLook } from './target-look';
+import type { TargetLook } from '../../world/things/look';
 
 const HEAD = 108;
 

@@ -11,8 +11,8 @@ import { MapManager } from '../../world/maps/map-manager';
 import { enterWorld, setMaps } from '../../world/player/testing';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
+import { percent } from './health-bar';
 import { TargetHeadView } from './target-head';
-import { percent } from './target-look';
 import { TargetPlate } from './target-plate';
 
 const { instance: events } = EventCenter;

@@ -12,9 +12,9 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import '../../combat/injuries';
+import { lookOf } from '../../world/things/look';
 import { bossBarAt, guildBossTable } from './guild-boss';
 import { LordPlate } from './lord-plate';
-import { lookOf } from './target-look';
 import { TargetPlate } from './target-plate';
 
 /** What is special about a map: a guild fights its boss there, or the server tells how a boss is doing. */

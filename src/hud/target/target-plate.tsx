@@ -4,8 +4,8 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
+import type { TargetLook } from '../../world/things/look';
 import { HealthBar } from './health-bar';
-import type { TargetLook } from './target-look';
 
 const HEAD = 80;
 

@@ -57,4 +57,5 @@ export function getNpcFunctions({ npcFun }: Pick<TalkerRow, 'npcFun'>): NpcFunct
 }
 
 /** Each camp has its own words where there are two. */
-const forCamp = (text: string): string => text.split('&')[ConfigManager.getPlayerZhenYing() === 2 ? 1 : 0] ?? text;
+export const forCamp = (text: string): string =>
+  text.split('&')[ConfigManager.getPlayerZhenYing() === 2 ? 1 : 0] ?? text;

@@ -1,3 +1,4 @@
+import { commands } from '../../core/cmd-utils';
 import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { gameState } from '../../engine/game-state';
@@ -5,6 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { worldServices } from '../../world/services';
+import { meetNext } from './meeting';
 import { TaskManager } from './task-manager';
 
 messages.add(MsgId.S2C_4, 'TaskManager', ({ taskInfo }) => {
@@ -21,6 +23,7 @@ messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
   else TaskManager.removeTaskByType(intValue);
 });
 
+commands.add('people', ([mapId]: [string?]) => meetNext(mapId));
 answer(worldServices, { checkNpcTask: TaskManager.checkNpcTask });
 
 gameState.set('quests', () => {

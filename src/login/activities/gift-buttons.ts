@@ -1,5 +1,7 @@
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { type MainButton, mainButtons } from '../../ui/main-screen/main-buttons';
@@ -16,7 +18,23 @@ export const GAME_CLUB = 'alipayGameClubRed';
 
 const acts = () => ActManager.getInstance();
 const hasHomeGifts = (): boolean =>
-  AlipayManager.isShowSheShouFufang() && acts().alipayActivitiesData?.systemOpen === 1;
+  AlipayManager.isShowSheShouFufang() &&
+  acts().alipayActivitiesData?.systemOpen === 1 &&
+  !GameUtils.isQuietMap(GlobalData.playerData.curMapId);
+
+/** The host counts who sees these buttons, and who touches them. */
+const counted = (name: string, dialog: DialogName, isShown: () => boolean) => ({
+  dialog,
+  isShown() {
+    const shown = isShown();
+    if (shown) PlatformManager.host.reportEvent?.(`${name}_icon_expo`);
+    return shown;
+  },
+  onTap() {
+    PlatformManager.host.reportEvent?.(`${name}_icon_click`);
+    LayerManager.showDlgById(dialog);
+  },
+});
 
 /** Nothing on a host without one. */
 const hasSideBar = (): Promise<boolean> | undefined =>
@@ -30,6 +48,7 @@ const hasSideBarGifts = () => acts().dxActivitiesData?.it1 === 0 || acts().dxAct
 /** Most players see none of them: each belongs to one host. */
 const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDungeons'>>> = {
   btnWXPromote: {
+    place: 'town',
     icon: 'gifts',
     text: 'Club',
     dialog: DialogName.WXShareActivitiesDlg,
@@ -57,18 +76,18 @@ const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDunge
   alipayShouBtn: {
     icon: 'city',
     text: 'Home',
-    dialog: DialogName.AlipaySheshouDlg,
-    isShown: () => hasHomeGifts() && (acts().alipayActivitiesData?.sheshouRewardStatus?.it1 ?? 0) < 2,
+    ...counted('center_setappc', DialogName.AlipaySheshouDlg, () => {
+      return hasHomeGifts() && (acts().alipayActivitiesData?.sheshouRewardStatus?.it1 ?? 0) < 2;
+    }),
     dots: () => true,
   },
   alipayFufangBtn: {
     icon: 'refresh',
     text: 'Revisit',
-    dialog: DialogName.AlipayFufangDlg,
-    isShown() {
+    ...counted('revisit', DialogName.AlipayFufangDlg, () => {
       const { it1, it2 } = revisits();
       return hasHomeGifts() && it1 > 0 && (it1 < 2 || it2 < revisitsNeeded());
-    },
+    }),
     dots: () => revisits().it1 < 2,
   },
   btnDyAct: {

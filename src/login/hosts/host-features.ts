@@ -44,6 +44,13 @@ export interface HostFeatures {
   gameCentre?: GameCentre;
   /** A list of the player's games at the edge of the host. */
   sideBar?: { exists: () => Promise<boolean>; open: () => Promise<void> };
+  /** The game among what the host shows its players: whether somebody follows it (0: no), and asking him to. */
+  feed?: {
+    status: (type: string, scene: number) => Promise<number>;
+    subscribe: (type: string, scene: number, content: string) => Promise<void>;
+  };
+  /** Counts what happens in the game, for the host's own figures. */
+  reportEvent?: (event: string) => void;
   /** On the phone's desktop. Some hosts can't tell whether there is one. */
   shortcut?: { exists?: () => Promise<boolean>; add: () => Promise<void> };
   /** Tells what was written with the host's keyboard, which may have replaced words. The function that comes back ends it. */

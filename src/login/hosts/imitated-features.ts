@@ -95,6 +95,7 @@ export function alipayFeatures(isPc = false): HostFeatures & { exit: () => void 
     onShowHide,
     ...club(leave),
     isPc: () => isPc,
+    reportEvent: (event) => MyLog.log('The host counts', event),
     exit: () => leave('its home page', { launch_from: 'homepage' }),
   };
 }
@@ -106,6 +107,10 @@ export function bytedanceFeatures(): HostFeatures {
     sideBar: {
       exists: async () => true,
       open: async () => leave('its side bar', { launch_from: 'homepage', location: 'sidebar_card' }),
+    },
+    feed: {
+      status: async () => 0,
+      subscribe: async () => MyLog.log('The host asks whether the player follows the game'),
     },
     shortcut: desktop(),
   };

@@ -37,6 +37,12 @@ export interface Channel {
   endpoints: string;
   userAgreementUrl: string;
   privacyPolicyUrl: string;
+  /** Pages of the web: what players think of the game, the same for those abroad, and their community. */
+  surveyPage?: string;
+  surveyPageAbroad?: string;
+  communityPage?: string;
+  /** The game in the feed of its host. */
+  feedContent?: string;
   /** The settings show these pages, within the game. */
   hasTermsPages?: boolean;
   channelId: string;
@@ -75,7 +81,7 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
   qovexwxmj: { ...usual, isMiniGame: true, logo: 2, serverNames: wechatNames },
   qovexhy: { ...usual, serverNames: quickNames },
   qovexalipay: { ...usual, ...filed, filingPage, isMiniGame: true },
-  qovexdxmj: { ...usual, isMiniGame: true, autoCreate: true, logo: 3 },
+  qovexdxmj: { ...usual, isMiniGame: true, autoCreate: true, logo: 3, feedContent: 'vellicorn' },
   qovexoppo: { ...usual, ...filed, isMiniGame: true },
   qovexvivo: { ...usual, ...filed, isMiniGame: true },
   qovexzhibo: { ...usual, isMiniGame: true, hidesTestServers: true },
@@ -99,6 +105,11 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
       second: { after: KRTNVS_MIN_SERVER, ...secondServers },
     },
   },
-  vellicorn: { ...usual, isHaiwai: true },
+  vellicorn: {
+    ...usual,
+    isHaiwai: true,
+    surveyPageAbroad: 'https://vellicorn.example.com/survey',
+    communityPage: 'https://vellicorn.example.com/community',
+  },
   brask: usual,
 };

@@ -24,11 +24,12 @@ export const functionDots = {
   of: (system: string): readonly RedPoint[] => dotsOf.get(system) ?? [],
 };
 
-/** Whether its button leads anywhere: the dialog behind it may be still to come. */
-export function isBuilt(system: string): boolean {
-  const [word, name] = functionTable.get(system)?.cmd ?? [];
-  return !!word && (word !== 'open' || !!dialogs.get(name as DialogName));
-}
+/** Whether a command leads anywhere: the dialog behind it may be still to come. */
+export const leads = ([word, name]: readonly string[]): boolean =>
+  !!word && (word !== 'open' || !!dialogs.get(name as DialogName));
+
+/** The same for the button of a function. */
+export const isBuilt = (system: string): boolean => leads(functionTable.get(system)?.cmd ?? []);
 
 /** Leads to a function of the game, or tells how to unlock it. */
 export function openFunction(system: string): void {

@@ -16,6 +16,7 @@ export class MenuBtn extends Box {
 
   override onLoad(): void {
     this.redPoint.redPointIdList = functionDots.of(this.bindSystem);
-    this.append(this.redPoint);
+    // It may stand on something else.
+    if (!this.redPoint.node.parentNode) this.append(this.redPoint);
   }
 }

@@ -1,13 +1,17 @@
-import type { Child } from '../../engine/component';
+import type { Child, Component } from '../../engine/component';
 import { Box, Column } from './box';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
 import { textColor } from './theme';
 
+/** What shows a part of the game: a picture that isn't an icon, or moves, is made for its place. */
+export type ButtonIcon = IconName | (() => Component);
+
 interface EdgeButtonProps {
-  icon: IconName;
-  text: string;
+  icon: ButtonIcon;
+  /** A label of its own where it changes. */
+  text: string | Label;
   /** Stands on the picture, such as a red dot. */
   children?: Child;
   /** Stands under its text, such as the time that is left. */
@@ -16,9 +20,9 @@ interface EdgeButtonProps {
 }
 
 /** The picture of a part of the game, on a small plate of ink. */
-export const IconPlate = ({ icon, children }: { icon?: IconName; children?: Child }) => (
+export const IconPlate = ({ icon, children }: { icon?: ButtonIcon; children?: Child }) => (
   <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
-    {icon && <Icon icon={icon} size={46} />}
+    {typeof icon === 'function' ? icon() : icon && <Icon icon={icon} size={46} />}
     {children}
   </Box>
 );
@@ -28,7 +32,7 @@ export const EdgeButton = ({ icon, text, children, below, onTap }: EdgeButtonPro
   <Column align="center" style={{ width: 84 }} onTap={onTap}>
     <IconPlate icon={icon}>{children}</IconPlate>
     <Box style={{ marginTop: -5 }}>
-      <Label look="bar" color={textColor.ink.text} text={text} />
+      {typeof text === 'string' ? <Label look="bar" color={textColor.ink.text} text={text} /> : text}
     </Box>
     {below}
   </Column>

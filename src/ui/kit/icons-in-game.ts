@@ -37,7 +37,8 @@ const rows = addIcons({
   runes: ['rune-stone', 'amethyst'],
   mounts: ['horse-head', 'leather'],
 
-  // States.
+  // States and actions.
+  more: ['hamburger-menu', 'vellum'],
   soundOn: ['speaker', 'vellum'],
   soundOff: ['speaker-off', 'vellum'],
 });

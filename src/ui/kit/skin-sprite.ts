@@ -1,5 +1,5 @@
 import { NineSliceSprite } from 'pixi.js';
-import type { SkinName } from './skins';
+import { type SkinName, skins } from './skins';
 import { bakeSkin } from './textures';
 
 /** A skin that is given the size of its shape; what lies round the shape comes on top of that. */
@@ -35,6 +35,11 @@ export class SkinSprite extends NineSliceSprite {
     this.bottomHeight = bottom;
     this.pivot.set(out);
     this.fit(width, height);
+  }
+
+  /** Of its corners. */
+  get radius(): number {
+    return skins[this.worn].radius;
   }
 
   fit(width: number, height: number): void {

@@ -528,7 +528,7 @@ const shared = {
     height: 62,
     layers: [shape(color.ink9, 3), shape(['#4A598F', '#27315C']), ring(2, '#F3CB6D99')],
   },
-  bottomBar: { radius: 0, height: 120, layers: [shape(['#36437A', '#1F284F'])] },
+  bottomBar: { radius: 0, corner: 10, height: 120, layers: [shape(['#36437A', '#1F284F'])] },
   /** Round the continents of the world map. */
   sea: { radius: radius.row, layers: [shape(color.ink8, 3), shape('#6CAFBE'), top(5, '#4E8C9E'), ring(2, '#A3D8D3')] },
   /** The upper edge of a map that fills the screen. */

@@ -1,6 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Toggle } from '../../engine/touch/toggle';
+import { Icon } from './icon';
+import type { IconName } from './icon-names';
 import { Label } from './label';
 import { Seal } from './seal';
 import { wear } from './skin';
@@ -63,6 +65,13 @@ export class TabButton extends Toggle {
     super.active = active;
     // On vellum grey words would only be darker.
     if (!this.greys) this.label.node.alpha = active ? 1 : FADED;
+  }
+
+  /** Before the words. */
+  set icon(icon: IconName) {
+    const picture = make(Icon, { icon, size: 30, style: { marginRight: 6 } });
+    this.append(picture);
+    picture.node.siblingIndex = 0;
   }
 
   get text(): string {

@@ -14,7 +14,7 @@ const textTones: readonly (readonly [onVellum: string, onInk: string, ...inTexts
   [vellum.text, ink.text, '#FFFFFF'],
   [vellum.muted, ink.muted],
   [vellum.good, ink.good, '#2EEF15', '#2EE814', '#00FF00', '#81EA5C'],
-  [vellum.bad, ink.bad, '#FF0000', '#FF5A75'],
+  [vellum.bad, ink.bad, '#FF0000', '#FF5A75', '#FF7878'],
   [vellum.link, ink.link],
   [vellum.disabled, ink.disabled],
   [color.gold7, ink.gold, '#F1FF57', '#FFFC00', '#FFFF00', '#FFCC00', color.gold3],

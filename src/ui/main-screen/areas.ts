@@ -17,7 +17,8 @@ export const areas = {
   offer: at({ right: 12, bottom: 500 }),
   skills: at({ left: 0, right: 0, top: 0, bottom: 0 }),
   line: at({ left: 12, right: 12, bottom: 142, height: 44 }),
-  bottom: at({ left: 0, right: 0, bottom: 0, height: 137 }),
+  /** All of it: views open over the rest. The bar itself is 137 high. */
+  bottom: at({ left: 0, right: 0, top: 0, bottom: 0 }),
 } as const satisfies Record<string, Style>;
 
 export type Area = keyof typeof areas;

@@ -1,103 +1,94 @@
-import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
-import { GlobalData } from '../../core/record/global-data';
-import { services } from '../../core/services';
-import { MyComponent } from '../../core/start/my-component';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { dialogs } from '../dialogs/dialogs';
-import { functionTable } from '../dialogs/functions';
-import { LayerManager } from '../dialogs/layer-manager';
+import { Box } from '../kit/box';
 import { EdgeButton } from '../kit/edge-button';
-import { swell } from '../kit/gestures';
+import '../kit/icons-in-game';
 import { RedPointComp } from '../red-dots/red-point-comp';
-import { TimerComp } from '../widgets/timer-comp';
-import { type MainButton, mainButtons } from './main-buttons';
+import type { ButtonEntry } from './button-entry';
+import { ButtonGroup, buttonsAt } from './button-group';
 
-/** Seconds until the button of a new function appears. */
-export const ARRIVAL = 2.2;
+/** From one button of a column to the next. */
+const PITCH = 91;
+const GAP = 14;
+/** More of them would cover the world. */
+const COLUMNS = 3;
+const BUBBLE = { position: 'absolute', left: 0, top: 0 } as const;
+/** The quests reach down to there, in the buttons' own room. */
+const QUESTS = 176;
 
-/** The buttons at the right edge: columns as high as there is room, the first at the edge, more to its left. */
-export class EdgeButtons extends MyComponent {
-  private readonly entries = mainButtons
-    .entries()
-    .sort(([, a], [, b]) => a.order - b.order)
-    .map(([name, row]) => new Entry(name, row));
+/**
+ * The buttons at the right edge: columns as high as there is room, the first at the edge, more to its left. What finds
+ * no room there is on another page.
+ */
+export class EdgeButtons extends ButtonGroup {
+  private page = 0;
+  private readonly dot = new RedPointComp();
+  private readonly more = (
+    <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
+      {this.dot}
+    </EdgeButton>
+  );
+  /** It stands in the column that reaches farthest into the world. */
+  private last = this.more;
+  /** Over all buttons. */
+  private readonly calls = this.entries.flatMap(({ bubble, button }) =>
+    bubble ? { bubble, button, holder: make(Box, { style: BUBBLE, children: bubble }) } : [],
+  );
 
   override view = () => {
-    this.style = { flexDirection: 'column', flexWrap: 'wrap-reverse', rowGap: 14, columnGap: 0 };
-    return this.entries.map(({ button }) => button);
+    this.style = { flexDirection: 'column', flexWrap: 'wrap-reverse', rowGap: GAP, columnGap: 0 };
+    this.more.visible = false;
+    return [...this.entries.map(({ button }) => button), this.more, ...this.calls.map(({ holder }) => holder)];
   };
 
   override onLoad(): void {
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.greet(id));
-    this.on.addEvent(EventType.SYSTEM_CLOSE, this.refresh, this);
-    this.on.addEvent(EventType.MAP_ENTER, this.refresh, this);
-    for (const entry of this.entries)
-      for (const event of entry.row.asks ?? []) this.on.addEvent(event, () => void entry.refresh());
-    this.refresh();
+    super.onLoad();
+    this.on.addEvent(EventType.RED_POINT_CHANGE, this.lightMore, this);
   }
 
-  refresh(): void {
-    for (const entry of this.entries) void entry.refresh();
+  override onResize(): void {
+    this.arrange();
   }
 
-  /** A new function is told to the player first, and its button appears when that has been seen. */
-  private greet(id: string): void {
-    for (const entry of this.entries)
-      if (entry.row.system === id) this.scheduleOnce(() => void entry.refresh(true), ARRIVAL);
-  }
-}
-
-class Entry {
-  readonly button: Component;
-  private readonly dot = new RedPointComp();
-  private readonly time?: TimerComp;
-  /** Answers may come in another order than their questions. */
-  private asked = 0;
-
-  constructor(
-    name: string,
-    readonly row: MainButton,
-  ) {
-    if (row.endsAt) this.time = make(TimerComp, { ground: 'map', align: 'center' });
-    this.button = (
-      <EdgeButton name={name} icon={row.icon} text={row.text} below={this.time} onTap={() => follow(row)}>
-        {this.dot}
-      </EdgeButton>
-    );
-    this.button.visible = false;
+  /** A bubble stands at its button's height to the left of all of them, where only the world is. */
+  override lateUpdate(): void {
+    const placeOf = ({ node }: Component) => this.node.toLocal({ x: 0, y: 0 }, node);
+    for (const { bubble, button, holder } of this.calls) {
+      holder.visible = bubble.visible && button.visible;
+      if (!holder.visible) continue;
+      holder.node.position.set(placeOf(this.last).x - holder.node.width, Math.max(placeOf(button).y, QUESTS));
+    }
   }
 
-  async refresh(isNew = false): Promise<void> {
-    const question = ++this.asked;
-    const isShown = canShow(this.row) && (await (this.row.isShown?.() ?? true));
-    if (!this.button.isValid || question !== this.asked) return;
-    this.button.visible = isShown;
-    if (isShown) this.showNews();
-    if (isShown && isNew) swell(this.button.node);
+  protected rows() {
+    return buttonsAt('edge');
   }
 
-  private showNews(): void {
-    const { dots = [], endsAt } = this.row;
-    if (typeof dots === 'function') this.dot.forcedShow(dots());
-    else this.dot.redPointIdList = dots;
-    const left = (endsAt?.() ?? 0) - SvrTimeUtils.svrCurTime;
-    this.time?.init('{0}', '', TimeDisplay.DISPLAY_D_OR_H);
-    this.time?.startTimer(left);
+  protected override arrange(): void {
+    const offered = this.entries.filter(({ isShown }) => isShown);
+    const room = COLUMNS * Math.max(1, Math.floor((this.node.height + GAP) / PITCH));
+    const isFull = offered.length > room;
+    const length = isFull ? room - 1 : room;
+    if (this.page * length >= offered.length) this.page = 0;
+    const page = offered.slice(this.page * length, (this.page + 1) * length);
+    for (const entry of this.entries) entry.button.visible = page.includes(entry);
+    this.more.visible = isFull;
+    this.last = isFull ? this.more : (page.at(-1)?.button ?? this.more);
+    this.lightMore();
   }
-}
 
-const canShow = ({ system, dialog, inDungeons }: MainButton): boolean =>
-  (!system || services.isOpenById(system)) &&
-  (!dialog || !!dialogs.get(dialog)) &&
-  (inDungeons || !GameUtils.isInstanceMap(GlobalData.playerData.curMapId));
+  protected override reveal({ button }: ButtonEntry): void {
+    for (let turns = this.entries.length; turns > 0 && !button.visible; turns--) this.turn();
+  }
 
-function follow({ onTap, dialog, system }: MainButton): void {
-  if (onTap) onTap();
-  else if (dialog) LayerManager.showDlgById(dialog);
-  else if (system) CmdUtils.doCmdOption(functionTable.get(system)?.cmd ?? []);
+  private turn(): void {
+    this.page++;
+    this.arrange();
+  }
+
+  /** Something waits on another page. */
+  private lightMore(): void {
+    this.dot.forcedShow(this.entries.some(({ isShown, isLit, button }) => isShown && isLit && !button.visible));
+  }
 }

@@ -17,11 +17,21 @@ export class ClaimButton extends Row {
   /** Leads to where it is earned. Without it the player has to find that by himself. */
   onGo?: () => void;
   goText = 'Go';
+  /** What it waits for, in place of a button: nobody can earn it sooner. */
+  waitsFor = '';
   /** In a row of a list only what can be claimed stands out. */
   private isSmall = false;
   private readonly button = make(Button, {
-    grow: 1,
+    style: { flexGrow: 1 },
     onRefuse: () => MsgManager.showText('This gift has to be earned first'),
+  });
+  private readonly wait = make(Label, {
+    name: 'waitsFor',
+    look: 'small',
+    color: textColor.vellum.muted,
+    wrap: true,
+    align: 'center',
+    style: { width: 112 },
   });
   private readonly mark = (
     <Row name="claimed" gap={6}>
@@ -33,7 +43,7 @@ export class ClaimButton extends Row {
   constructor(node?: Node) {
     super(node);
     this.style = { height: 80, justifyContent: 'center' };
-    this.append([this.button, this.mark]);
+    this.append([this.button, this.mark, this.wait]);
   }
 
   set size(size: 'small') {
@@ -43,10 +53,12 @@ export class ClaimButton extends Row {
 
   /** Set it last. */
   set state(state: GiftState) {
-    const { button, mark, onGo } = this;
+    const { button, mark, wait, onGo } = this;
     const isReady = state === 'claimable';
     mark.visible = state === 'claimed';
-    button.visible = !mark.visible;
+    wait.text = this.waitsFor;
+    wait.visible = state === 'open' && !!this.waitsFor;
+    button.visible = !mark.visible && !wait.visible;
     button.name = isReady ? 'btnClaim' : 'btnGo';
     button.text = isReady ? 'Claim' : onGo ? this.goText : 'Incomplete';
     button.look = isReady || !this.isSmall ? 'primary' : 'secondary';

@@ -5,3 +5,13 @@ export type RewardEntry = ItemRecord | readonly [tempId: string | number, count:
 
 export const toItem = (entry: RewardEntry): ItemRecord =>
   'tempId' in entry ? entry : { tempId: `${entry[0]}`, count: Number(entry[1]) };
+
+/** What comes from several places, each thing once. */
+export function addUp(entries: readonly RewardEntry[]): ItemRecord[] {
+  const sums = new Map<string, ItemRecord>();
+  for (const item of entries.map(toItem)) {
+    const before = sums.get(item.tempId);
+    sums.set(item.tempId, before ? { ...before, count: (before.count ?? 1) + (item.count ?? 1) } : item);
+  }
+  return [...sums.values()];
+}

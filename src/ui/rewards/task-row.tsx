@@ -1,13 +1,16 @@
 import { HtmlUtils } from '../../core/html-utils';
+import { withCommas } from '../../core/my-utils';
 import { StringUtils } from '../../core/string-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
 import { ProgressBar } from '../kit/bar';
-import { Column } from '../kit/box';
+import { Column, Row } from '../kit/box';
 import type { Button } from '../kit/button';
 import { IconPlate } from '../kit/edge-button';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icon-names';
+import { Label } from '../kit/label';
 import { ListRow } from '../kit/list-row';
 import { RichText } from '../kit/rich-text';
 import { textColor } from '../kit/theme';
@@ -27,26 +30,40 @@ export interface Task {
   done: number;
   need: number;
   items: readonly RewardEntry[];
+  /** Points, in place of items. */
+  points?: number;
   /** "%s" stands for `done`, and another one for `need`. */
   text: string;
   /** A second line, where nothing is counted. */
   note?: string;
   icon?: IconName;
+  /** The address of a picture, in place of an icon. */
+  picture?: string;
   /** Leads to where it is done. */
   onGo?: () => void;
   goText?: string;
+  /** What it waits for, in place of a button. */
+  waitsFor?: string;
 }
 
 /** A task of a list, with its gift and a button. */
 export class TaskRow extends ListRow<Task> {
   onClaim?: (task: Task, button: Button) => void;
   private readonly icon = make(Icon, { size: 46 });
-  private readonly tile = <IconPlate>{this.icon}</IconPlate>;
+  private readonly picture = make(Image, { style: { width: 46, height: 46 } });
+  private readonly tile = <IconPlate>{[this.icon, this.picture]}</IconPlate>;
   private readonly text = make(RichText, { look: 'heavy' });
   private readonly note = make(RichText, { look: 'small', color: muted });
   private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
   /** Has room for two in every row, so that all bars end below each other. */
   private readonly cells = make(GiftCells, { size: 72, style: { minWidth: 153 } });
+  private readonly gain = make(Label, { look: 'heavy' });
+  private readonly points = (
+    <Row gap={2}>
+      <Icon icon="levelUp" size={32} />
+      {this.gain}
+    </Row>
+  );
   private readonly action = make(ClaimButton, {
     size: 'small',
     style: { width: 164 },
@@ -62,26 +79,53 @@ export class TaskRow extends ListRow<Task> {
         {[this.text, this.note, this.bar]}
       </Column>,
       this.cells,
+      this.points,
       this.action,
     ]);
   }
 
+  /** Where all rows of a page shall be seen at once. The button is as wide as its words. */
+  set compact(isCompact: boolean) {
+    this.style = { height: isCompact ? 104 : 124 };
+    this.action.style = isCompact ? { width: 'auto', minWidth: 128 } : { width: 164 };
+    this.cells.style = { minWidth: isCompact ? 0 : 153 };
+  }
+
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    const { id, state, done, need, items, text, note = '', icon, onGo, goText = 'Go' } = this.dataSource;
+    const {
+      id,
+      state,
+      done,
+      need,
+      items,
+      points = 0,
+      text,
+      note = '',
+      icon,
+      picture = '',
+      onGo,
+      goText = 'Go',
+      waitsFor = '',
+    } = this.dataSource;
     this.name = `task${id}`;
     this.own = state === 'claimable';
     this.node.alpha = state === 'claimed' ? OVER : 1;
-    this.tile.visible = !!icon;
+    this.tile.visible = !!icon || !!picture;
+    this.icon.visible = !!icon;
     if (icon) this.icon.icon = icon;
+    this.picture.visible = !!picture;
+    this.picture.src = picture;
     this.text.text = StringUtils.formatStr(text, HtmlUtils.addColor(done, done < need ? bad : good), need);
     this.note.text = note;
     this.note.visible = !!note;
     this.bar.visible = need > 0;
-    this.bar.text = `${done} / ${need}`;
+    this.bar.text = `${withCommas(done)} / ${withCommas(need)}`;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
     this.cells.items = items;
-    Object.assign(this.action, { onGo, goText, state });
+    this.points.visible = points > 0;
+    this.gain.text = `+${points}`;
+    Object.assign(this.action, { onGo, goText, waitsFor, state });
   }
 }

@@ -1,8 +1,10 @@
 import { BaseView } from '../dialogs/base-view';
+import type { RewardEntry } from '../rewards/reward-entry';
 import type { TipsBtnType } from './tips-const';
 
-/** A text, a text or currency with a width, or an item. */
-export type TipsData = string | { content?: string; maxWidth?: number } | { tempId: string };
+/** A text, a text or currency with a width, an item, or several. */
+export type TipsData =
+  string | { content?: string; maxWidth?: number } | { tempId: string } | { items: readonly RewardEntry[] };
 
 export interface TipsSource {
   tipsData: TipsData;

@@ -31,5 +31,6 @@ export class NormalTips extends BaseTips {
 
 function read(data: TipsData): { text: string; maxWidth?: number } {
   if (typeof data === 'string') return { text: data };
-  return 'tempId' in data ? { text: '' } : { text: readContent(data.content ?? ''), maxWidth: data.maxWidth };
+  if ('tempId' in data || 'items' in data) return { text: '' };
+  return { text: readContent(data.content ?? ''), maxWidth: data.maxWidth };
 }

@@ -4,6 +4,8 @@ export const TipsViewType = {
   /** An item or a piece of gear. */
   Item: 1,
   Talent: 2,
+  /** Several items, such as what is in a chest. */
+  Gift: 3,
 } as const;
 export type TipsViewType = (typeof TipsViewType)[keyof typeof TipsViewType];
 

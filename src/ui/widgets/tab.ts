@@ -3,6 +3,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ToggleGroup } from '../../engine/touch/toggle';
+import type { IconName } from '../kit/icon-names';
 import { ScrollArrows } from '../kit/scroll-arrows';
 import { wear } from '../kit/skin';
 import { TabButton, type TabLook } from '../kit/tabs';
@@ -12,6 +13,7 @@ import type { RedPoint } from '../red-dots/red-point-id';
 
 interface TabInfo {
   text: string;
+  icon?: IconName;
   /** Its red dot is lit while one of these is. */
   redPoints?: readonly RedPoint[];
 }
@@ -138,6 +140,12 @@ export class Tab extends MyComponent {
     if (button) button.text = text;
   }
 
+  /** A red dot that the screen decides about by itself. */
+  setSeal(index: number, isShown: boolean): void {
+    const button = this.buttons[index];
+    if (button) button.seal.visible = isShown;
+  }
+
   /** For what a screen adds to a button, such as a lock. */
   getBtnNode(index: number): Node | undefined {
     return this.buttons[index]?.node;
@@ -147,8 +155,9 @@ export class Tab extends MyComponent {
     return this.buttons.length;
   }
 
-  private add({ text, redPoints }: TabInfo): void {
+  private add({ text, icon, redPoints }: TabInfo): void {
     const button = make(TabButton, { name: text, text, look: this.face });
+    if (icon) button.icon = icon;
     if (redPoints) new RedPointComp(button.seal.node).setRedPointIdList(redPoints);
     this.buttons.push(button);
     this.group.add(button);
@@ -162,7 +171,8 @@ export class Tab extends MyComponent {
     if (this.face === 'inner') wear(this, 'sunk');
   }
 
-  private reveal(index: number): void {
+  /** Brings it into view. */
+  reveal(index: number): void {
     const button = this.buttons[index];
     if (button) this.strip?.reveal(button, GLIDE);
   }

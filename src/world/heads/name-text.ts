@@ -4,7 +4,8 @@ import { color, type } from '../../ui/kit/theme';
 
 const { nameTag } = type;
 
-makeGlyphs('names', { font: nameTag, color: '#FFFFFF', outline: { color: color.ink9, width: nameTag.stroke } }, atlas);
+export const NAMES = 'names';
+makeGlyphs(NAMES, { font: nameTag, color: '#FFFFFF', outline: { color: color.ink9, width: nameTag.stroke } }, atlas);
 
 /** A name over a figure, or any other short text in the world, with its middle at its place. */
-export const nameText = (size: number = nameTag.size) => centredGlyphs('names', size);
+export const nameText = (size: number = nameTag.size) => centredGlyphs(NAMES, size);

@@ -62,9 +62,3 @@ function lookOfMonster(bag: NetData): TargetLook {
     rank: ranks[mainType] ?? 'common',
   };
 }
-
-/** 0.07 * 100 is a little more than 7. */
-const TINY = 1e-9;
-
-/** As long as there is any health left, it isn't 0 %. */
-export const percent = (part: number): string => `${Math.ceil(part * 100 - TINY)}%`;

@@ -1,0 +1,83 @@
+import { Container, Graphics } from 'pixi.js';
+import { flexCount } from '../../src/engine/flex';
+import { drawFrame, stage, touches } from '../../src/engine/game';
+import { make } from '../../src/engine/make';
+import { Node } from '../../src/engine/node';
+import { FIRST_OFFSET, townHouses } from '../../src/hud/town/houses';
+import { TownLife } from '../../src/hud/town/life';
+import { Town } from '../../src/hud/town/town';
+import { loadTown, type TownPictures } from '../../src/hud/town/town-pictures';
+import { whole } from '../../src/ui/kit/box';
+import type { Scene, Show } from '../scene';
+import { bareShow, bareTwin } from '../twin';
+import { drawn } from './idle';
+
+/** Pixels a frame, to and fro. */
+const SPEED = 14;
+const TURN = 25;
+const START = { x: 375, y: 600 };
+
+const wayAt = (index: number): number => SPEED * (TURN - Math.abs((index % (2 * TURN)) - TURN));
+
+let pictures: TownPictures;
+
+/** Fetches the pictures and keeps them. */
+export async function loadTownPictures(): Promise<void> {
+  pictures = await new Promise((ready) => loadTown(ready));
+}
+
+function open(): Town {
+  const town = make(Town, { style: whole });
+  stage.addChild(town.node);
+  for (let i = 0; i < 2; i++) drawFrame(0);
+  return town;
+}
+
+function ours(): Show {
+  const town = open();
+  touches.start(1, START.x, START.y, 0);
+  return {
+    frame(index) {
+      touches.move(1, START.x + wayAt(index), START.y + wayAt(index) / 2, index * 16);
+      drawFrame(1 / 60);
+    },
+    end() {
+      touches.end(1, START.x, START.y, 0);
+      town.destroy();
+    },
+  };
+}
+
+/** The same pictures in one container. What moves is moved by the same hand. */
+function bare(): Show {
+  const town = open();
+  const { width, height } = town.node;
+  const places = ['water', 'sky', ...town.houses.map(({ name }) => `${name}/life`)];
+  for (const place of places) town.node.find(place)!.visible = false;
+  const still = bareTwin(town.scroll.content);
+  town.destroy();
+  const moving = new Container({ x: -FIRST_OFFSET.x, y: -FIRST_OFFSET.y });
+  const life = new TownLife(pictures);
+  life.add(moving, pictures.sheet.ground);
+  for (const plan of townHouses) {
+    const place = moving.addChild(new Container({ x: plan.x, y: plan.y }));
+    life.add(place, pictures.about(plan.kind).marks, plan);
+  }
+  const content = new Container({ isRenderGroup: true, children: [still, moving] });
+  const mask = new Graphics().rect(0, 0, width, height).fill('#FFFFFF');
+  const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
+  return bareShow(all, (index) => {
+    const way = wayAt(index);
+    content.position.set(way, way / 2);
+    life.update(1 / 60, FIRST_OFFSET.x - way, FIRST_OFFSET.x - way + width);
+  });
+}
+
+/** The town under a finger: nothing is laid out, written or made. */
+export const town: Scene = {
+  name: 'town',
+  limit: 1.3,
+  ours,
+  bare,
+  counts: () => ({ layouts: flexCount.passes, texts: drawn.texts, nodes: Node.count }),
+};

@@ -1,0 +1,47 @@
+import { Main } from '../../src/core/start/main';
+import { make } from '../../src/engine/make';
+import { GuideOverlay } from '../../src/hud/guide/guide-overlay';
+import { findTarget } from '../../src/hud/guide/targets';
+import { Column } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
+import type { Page } from '../page';
+import { picture } from '../pictures';
+
+/** A hand that leads newcomers, from one button to the next. */
+class GuidePage extends Column {
+  private readonly overlay = make(GuideOverlay, {});
+  private at = 0;
+
+  view = () => {
+    this.style = { flexGrow: 1, justifyContent: 'space-between', alignItems: 'center', padding: 40 };
+    return [0, 1, 2].map((i) => (
+      <Button
+        name={`guided${i}`}
+        text={['High', 'Between', 'Low'][i]!}
+        look="primary"
+        onTap={() => this.turnTo(i + 1)}
+      />
+    ));
+  };
+
+  onLoad(): void {
+    // It dims the whole screen.
+    Main.instance!.layers.TipsLayer.children = this.overlay;
+    this.turnTo(0);
+  }
+
+  onDestroy(): void {
+    this.overlay.destroy();
+  }
+
+  lateUpdate(): void {
+    this.overlay.point(findTarget(`guided${this.at}`));
+  }
+
+  private turnTo(i: number): void {
+    this.at = i % 3;
+    this.overlay.say('Tap it, and see where the hand goes next.', picture('npchead/human1'), false);
+  }
+}
+
+export const page: Page = { title: 'Guide', place: 63, make: () => <GuidePage /> };

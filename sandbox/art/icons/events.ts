@@ -1,0 +1,30 @@
+import { drawIcon } from './icon.ts';
+import { drawShape, type Icon } from './shapes.ts';
+
+/** What stands on the buttons of events, by their names. */
+const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>> = {
+  xinshouActBtn: ['sprout', 'leaf'],
+  ZhanLingBtn: ['ribbon-medal', 'gold'],
+  nodeRecruit: ['hunting-horn', 'gold'],
+  leichongBtn: ['piggy-bank', 'ruby'],
+  xunhuanBtn: ['cycle', 'mint'],
+  mountBtn: ['horse-head', 'leather'],
+  careerStationOrder: ['scroll-quill', 'vellum'],
+  chuanjiabaoBtn: ['jewel-crown', 'gold'],
+  chuanjiabaoOther: ['big-diamond-ring', 'amethyst'],
+  haiWaiJingZhuBtn: ['gavel', 'leather'],
+  shenmibaozangBtn: ['treasure-map', 'vellum'],
+  specialBtn: ['party-popper', 'ember'],
+  newyearBtn: ['firework-rocket', 'ruby'],
+  springBtn: ['daisy', 'cloth'],
+  aprilFoolsBtn: ['jester-hat', 'amethyst'],
+  labourDayBtn: ['sunflower', 'gold'],
+  halfyearBtn: ['stairs-cake', 'ruby'],
+  hunterSupplyBtn: ['quiver', 'leather'],
+};
+
+/** Any other name is a picture like those of things. */
+export function drawEvent(name: string): Buffer {
+  const [shape, material] = signs[name] ?? [];
+  return shape && material ? drawShape({ shape, material }, 160).toBuffer('image/png') : drawIcon(`huodong/${name}`);
+}

@@ -1,0 +1,124 @@
+import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import { drawPeak } from './continents/peak.ts';
+import { fade, type Hex, lighter, mix } from './draw/colour.ts';
+import { oval } from './draw/outline.ts';
+import { fill } from './draw/paint.ts';
+import { Random } from './draw/random.ts';
+import { CAMPS, type CampName } from './maps/camps.ts';
+import { type MoodName, moodOf } from './maps/moods.ts';
+import { drawThing, kindOf, type ThingName } from './maps/things.ts';
+
+export interface Vista {
+  mapId: string;
+  mood: MoodName;
+  camp: CampName;
+}
+
+/** Twice the size at which it is shown. */
+const WIDTH = 1320;
+const HEIGHT = 480;
+/** Of free sky over all that is drawn. */
+const AIR = 64;
+const HORIZON = 190;
+/** Where the camp stands, how large its things are, and pixels of a cell there. */
+const CAMP = { x: WIDTH / 2, y: 368, size: 0.74, cell: [58, 26] } as const;
+
+/** How one sees a zone who comes over the last hill: its mountains, its woods and its camp. */
+export function drawVista(text: string): Buffer {
+  const { mapId, mood: name, camp }: Vista = JSON.parse(text);
+  const picture = createCanvas(WIDTH, HEIGHT);
+  const g = picture.getContext('2d');
+  const random = new Random(`${mapId} vista`);
+  const { ground, shadow } = moodOf(name);
+  const haze = mix(lighter(ground.water[0], 0.55), '#ffe6c4', 0.45);
+
+  drawSky(g, mix(ground.water[1], shadow, 0.18), haze);
+  g.translate(0, AIR);
+  drawMountains(g, random, name);
+  veil(g, haze, 0.5);
+  hill(g, random, HORIZON + 4, 26, mix(ground.wood, haze, 0.45));
+  plant(g, random, name, { count: 46, from: HORIZON + 16, to: HORIZON + 34, size: 0.26 });
+  veil(g, haze, 0.28);
+  hill(g, random, HORIZON + 46, 22, ground.grass[1]);
+  plant(g, random, name, { count: 30, from: HORIZON + 58, to: HORIZON + 84, size: 0.42 });
+  hill(g, random, HORIZON + 94, 14, ground.grass[2], ground.grass[3]);
+  const places = CAMPS[camp].map(([kind, x, y]) => ({
+    kind,
+    x: CAMP.x + x * CAMP.cell[0],
+    y: CAMP.y + (y + 2) * CAMP.cell[1],
+  }));
+  for (const { kind, x, y } of places.sort((a, b) => a.y - b.y)) place(g, name, kind, x, y, CAMP.size);
+  for (const [x, y, size] of [
+    [60, 350, 0.95],
+    [190, 392, 0.8],
+    [1140, 388, 0.85],
+    [1262, 352, 1],
+  ] as const)
+    place(g, name, 'tree', x, y, size, random.below(8));
+  return picture.toBuffer('image/png');
+}
+
+function drawSky(g: SKRSContext2D, above: Hex, haze: Hex): void {
+  const sky = g.createLinearGradient(0, 0, 0, AIR + HORIZON + 30);
+  sky.addColorStop(0, above);
+  sky.addColorStop(1, haze);
+  g.fillStyle = sky;
+  g.fillRect(0, 0, WIDTH, HEIGHT);
+  fill(g, fade('#fff6dc', 0.35), oval(WIDTH * 0.76, 120, 74));
+  fill(g, '#fff6dc', oval(WIDTH * 0.76, 120, 46));
+}
+
+function drawMountains(g: SKRSContext2D, random: Random, mood: MoodName): void {
+  for (let x = 40; x < WIDTH; x += random.between(110, 190)) {
+    g.save();
+    g.translate(x, HORIZON + 20);
+    drawPeak(g, random, mood, random.between(1.9, 3.1));
+    g.restore();
+  }
+}
+
+/** What lies far away is paler. */
+function veil(g: SKRSContext2D, haze: Hex, strength: number): void {
+  const air = g.createLinearGradient(0, 40, 0, HORIZON + 60);
+  air.addColorStop(0, fade(haze, 0));
+  air.addColorStop(1, fade(haze, strength));
+  g.fillStyle = air;
+  g.fillRect(0, 40, WIDTH, HEIGHT);
+}
+
+function hill(g: SKRSContext2D, random: Random, top: number, high: number, colour: Hex, below: Hex = colour): void {
+  const [a, b] = [random.between(0, 6), random.between(0, 6)];
+  const line = Array.from({ length: 34 }, (_, i) => {
+    const x = i * 40;
+    return `${x} ${top + high * (0.6 * Math.sin(x / 210 + a) + 0.4 * Math.sin(x / 90 + b))}`;
+  });
+  const light = g.createLinearGradient(0, top, 0, HEIGHT);
+  light.addColorStop(0, colour);
+  light.addColorStop(1, below);
+  fill(g, lighter(colour, 0.3), `M0 ${HEIGHT}L${line.join('L')}V${HEIGHT}Z`);
+  g.save();
+  g.translate(0, 4);
+  g.fillStyle = light;
+  g.beginPath();
+  g.moveTo(0, HEIGHT);
+  for (const point of line) g.lineTo(...(point.split(' ').map(Number) as [number, number]));
+  g.lineTo(WIDTH, HEIGHT);
+  g.fill();
+  g.restore();
+}
+
+function plant(
+  g: SKRSContext2D,
+  random: Random,
+  mood: MoodName,
+  { count, from, to, size }: Record<'count' | 'from' | 'to' | 'size', number>,
+): void {
+  const spots = Array.from({ length: count }, () => ({ x: random.below(WIDTH), y: random.between(from, to) }));
+  for (const { x, y } of spots.sort((a, b) => a.y - b.y)) place(g, mood, 'tree', x, y, size, random.below(8));
+}
+
+function place(g: SKRSContext2D, mood: MoodName, kind: ThingName, x: number, y: number, size: number, variant = 0) {
+  const { shadow: [width, height] = [0, 0], size: scale } = kindOf(kind);
+  fill(g, fade(moodOf(mood).shadow, 0.24), oval(x + 6 * size, y, width * scale * size, height * scale * size * 0.65));
+  drawThing(g, mood, { kind, x, y, size, variant, mirrored: x > WIDTH / 2 });
+}

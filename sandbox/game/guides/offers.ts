@@ -1,0 +1,53 @@
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { svrTime } from '../server/clock.ts';
+import { on } from '../server/handlers.ts';
+import { addDeed } from '../world/tryouts.ts';
+import type { Visitor } from '../world/visitors.ts';
+
+const MINUTE = 60_000;
+
+/** Makes the button of an offer or an event show for so many milliseconds: by the button's name. */
+export const offers = new Map<string, (self: Visitor, length: number) => void>();
+
+addDeed(
+  'offer',
+  'Offer',
+  'A button such as btnJiheyuanzheng, and for how many minutes',
+  (self, [button = '', minutes]) => offers.get(button)?.(self, (Number(minutes) || 0) * MINUTE),
+);
+
+/** In the server's milliseconds. */
+let expeditionEnd = 0;
+const expedition = () => ({ intValue: Number(svrTime() < expeditionEnd), strValue: `${expeditionEnd}` });
+
+on(MsgId.C2S_1461, expedition);
+
+offers.set('btnJiheyuanzheng', (self, length) => {
+  expeditionEnd = svrTime() + length;
+  self.push(MsgId.S2C_1461, expedition());
+});
+
+/** Each phase of the battleground lasts as long as the one before it; after the last one it closes. */
+const LAST_PHASE = 3;
+let battle = { phase: 0, until: 0 };
+let nextPhase: NodeJS.Timeout | undefined;
+const battleState = () => ({ phase: battle.phase, leftTime: Math.max(0, battle.until - svrTime()) });
+
+on(MsgId.C2S_1145, battleState);
+
+function enterPhase(self: Visitor, phase: number, length: number): void {
+  clearTimeout(nextPhase);
+  battle = { phase, until: svrTime() + length };
+  self.push(MsgId.S2C_1145, battleState());
+  if (phase) nextPhase = setTimeout(() => enterPhase(self, phase < LAST_PHASE ? phase + 1 : 0, length), length).unref();
+}
+offers.set('btnBattleFront', (self, length) => enterPhase(self, length ? 1 : 0, length));
+
+/** Three gifts, each paid out in three days: nobody has bought any of them. */
+const unpaid = ['1', '2', '3'].map((str) => ({ str, ints: [-1, -1, -1] }));
+
+offers.set('shouChongBtn', (self, length) => {
+  const { extension } = self.role;
+  extension.shouChongStatus = length ? unpaid : [];
+  self.push(MsgId.S2C_4, extension);
+});

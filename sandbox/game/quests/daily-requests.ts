@@ -1,0 +1,17 @@
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { on } from '../server/handlers.ts';
+import { addDeed } from '../world/tryouts.ts';
+import { dailyRoundOf } from './daily-round.ts';
+
+on(MsgId.C2S_424, ({ role }) => dailyRoundOf(role).describe());
+
+on(MsgId.C2S_425, (player, { it }) => {
+  const round = dailyRoundOf(player.role);
+  const strs = round.open(player, it).map(String);
+  player.push(MsgId.S2C_424, round.describe());
+  return { strs };
+});
+
+addDeed('daily', 'Daily task', 'Its place in the list, its id, or "all": it is done', ({ role }, [word = 'all']) => {
+  dailyRoundOf(role).excuse(word);
+});

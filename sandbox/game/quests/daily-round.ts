@@ -1,0 +1,118 @@
+import { factionOf } from '../../../src/core/record/identity.ts';
+import { TASK_STATUS } from '../../../src/core/record/quests.ts';
+import type { Given } from '../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import { chests, dailyTasks } from '../../tables/daily.ts';
+import { award } from '../characters/awards.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
+import type { Role } from '../characters/role.ts';
+import { svrTime } from '../server/clock.ts';
+import { dayOf, endOfDay, endOfWeek, weekOf } from '../server/days.ts';
+import type { Player } from '../server/player.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { type Book, otherBooks } from './questbook.ts';
+import { Undertaking } from './undertaking.ts';
+
+const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
+
+type Task = Undertaking<(typeof dailyTasks)[1][number]>;
+
+const OF_DAY = 1;
+
+/** What somebody can do every day, his points for it, and the chests that he has opened. */
+class DailyRound implements Book {
+  private began = 0;
+  private tasks: readonly Task[] = [];
+  private readonly claimed = new Set<Task>();
+  private readonly opened = new Set<number>();
+  private day = 0;
+  private week = 0;
+
+  constructor(private readonly role: Role) {
+    this.renew();
+  }
+
+  has(id: string): boolean {
+    return this.tasks.some(({ row }) => row.id === id);
+  }
+
+  hear(deed: string): void {
+    for (const task of this.tasks) task.hear(deed);
+  }
+
+  /** Tells him what is done, and when everything begins anew. */
+  live(now: number): void {
+    const { player } = this.role;
+    if (this.renew()) player?.push(MsgId.S2C_424, this.describe());
+    for (const task of this.tasks) {
+      if (task.takeNews() && !this.claimed.has(task)) player?.push(MsgId.S2C_423, task.describe(now));
+    }
+  }
+
+  /** The work of one, by its id or its place in the list, or of all. */
+  excuse(word: string): void {
+    this.tasks.forEach((task, i) => {
+      if (['all', task.row.id, `${i + 1}`].includes(word)) task.excuse();
+    });
+  }
+
+  claimTask(id: string): void {
+    const task = this.tasks.find(({ row }) => row.id === id);
+    if (!task || !this.isReady(task)) refuse(NOT_DONE);
+    else this.score(task);
+  }
+
+  /** The numbers of the chests. 0 is everything that waits for him, tasks too. */
+  open(player: Player, number: number): number[] {
+    const ready = number ? [] : this.tasks.filter((task) => this.isReady(task));
+    for (const task of ready) this.score(task);
+    const full = chests.filter(
+      ({ id, type, need }) =>
+        (!number || id === number) && !this.opened.has(id) && need <= (type === OF_DAY ? this.day : this.week),
+    );
+    if (!ready.length && !full.length) refuse(NOT_DONE);
+    for (const { id, awards } of full) {
+      this.opened.add(id);
+      award(player, awards);
+    }
+    return full.map(({ id }) => id);
+  }
+
+  describe(): Given<Answers[424]> {
+    this.renew();
+    const tasks = this.tasks.map((task) => {
+      const said = task.describe(svrTime());
+      return this.claimed.has(task) ? { ...said, status: TASK_STATUS.TASK_STATE_PASSED } : said;
+    });
+    const { day, week } = this;
+    return { tasks, day, week, claimed: [...this.opened], dayEnd: endOfDay(), weekEnd: endOfWeek() };
+  }
+
+  private isReady(task: Task): boolean {
+    return task.isDone && !this.claimed.has(task);
+  }
+
+  private score(task: Task): void {
+    const points = Number(task.row.finishResultPars[0]![0]);
+    this.claimed.add(task);
+    this.day += points;
+    this.week += points;
+  }
+
+  /** Whether another day has begun. */
+  private renew(): boolean {
+    const now = svrTime();
+    if (dayOf(now) === dayOf(this.began)) return false;
+    const isNewWeek = weekOf(now) !== weekOf(this.began);
+    for (const { id, type } of chests) if (isNewWeek || type === OF_DAY) this.opened.delete(id);
+    this.began = now;
+    this.day = 0;
+    if (isNewWeek) this.week = 0;
+    this.claimed.clear();
+    this.tasks = dailyTasks[factionOf(this.role.record.race)]!.map((row) => new Undertaking(row, this.role));
+    return true;
+  }
+}
+
+export const dailyRoundOf = oneForEach((role: Role) => new DailyRound(role));
+otherBooks.push(dailyRoundOf);

@@ -1,0 +1,105 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { NpcRow } from '../../src/core/tables/rows.ts';
+import { type Awards, type GoalRow, rewardGroup } from '../../src/hud/adventure/goal-table.ts';
+import { patches } from './gatherables.ts';
+import { goods } from './items.ts';
+import { type GroundRow, monsterRow } from './monsters.ts';
+import './npcs.ts';
+import { addRows, tables } from './tables.ts';
+import { zones } from './zones.ts';
+
+const { areaAward, roleAward, listAward } = rewardGroup;
+
+/** Zones by the levels of their monsters. Nobody hunts in a harbour. */
+export const journeys = [
+  ['m1001', 'm1002', 'm1005', 'm1003', 'm1006', 'm1007', 'm1008'],
+  ['m2001', 'm2002', 'm2003', 'm2004', 'm2005', 'm2006', 'm1008'],
+] as const;
+
+/** For the character, zone by zone. */
+const gear = ['F0010001', 'E0010002', 'E0010004', 'F0010002', 'E0010005', 'E0010006', 'E0010007'];
+
+/** So many rewards of the list bring the character his own; the zone asks for all. */
+const HALF = 3;
+const ALL = 5;
+
+const grounds = tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
+const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
+
+type Goal = Pick<GoalRow, 'desc' | 'finishCondition'> & Partial<GoalRow> & { finishConditionPars: readonly string[] };
+
+const hunt = ({ id }: GroundRow, count: number, awards: Awards): Goal => ({
+  desc: monsterRow(id).name,
+  finishCondition: 'F_KillMonsterByTid',
+  finishConditionPars: [id, `${count}`],
+  cmd: ['monster', id],
+  awards,
+});
+
+/** Its three kinds of monsters, its plant, its people, and the two rewards for them. */
+function goalsOf(mapId: string, i: number): Goal[] {
+  const number = mapId.slice(1);
+  const [first, second, third] = grounds.filter((ground) => ground.mapId === mapId) as [
+    GroundRow,
+    GroundRow,
+    GroundRow,
+  ];
+  const { plant, x, y } = patches.find((patch) => patch.mapId === mapId)!;
+  const { name } = zones.find(({ id }) => id === mapId)!;
+  const count = people.filter((person) => person.mapId === mapId).length;
+  return [
+    hunt(first, 10, [[goods.boundGold, `${200 * (i + 1)}`]]),
+    hunt(second, 10, [[goods.healthPotion, '5']]),
+    hunt(third, 5, [[goods.manaPotion, '5']]),
+    {
+      desc: plant.name,
+      finishCondition: 'F_Gather',
+      finishConditionPars: ['5', plant.id],
+      cmd: ['goto', mapId, `${x}`, `${y}`],
+      awards: [[goods.refineStone, `${i + 1}`]],
+    },
+    {
+      desc: `People of ${name}`,
+      finishCondition: 'F_Talk',
+      finishConditionPars: [`${count}`, mapId],
+      cmd: ['people', mapId],
+      awards: [[goods.wayHome, '1']],
+    },
+    {
+      group: roleAward,
+      desc: 'For you',
+      finishCondition: 'F_Claim',
+      finishConditionPars: [`${HALF}`, number],
+      specialAward: [[gear[i]!, '1']],
+    },
+    {
+      group: areaAward,
+      desc: 'For the zone',
+      finishCondition: 'F_Claim',
+      finishConditionPars: [`${ALL}`, number],
+      normalAward: [
+        [goods.wayHome, '3'],
+        [goods.boundDiamonds, `${20 * (i + 1)}`],
+      ],
+    },
+  ];
+}
+
+/** By the factions. */
+export const goals: readonly (readonly GoalRow[])[] = journeys.map((journey, faction) =>
+  journey.flatMap((mapId, i) =>
+    goalsOf(mapId, i).map((goal, place) => ({
+      id: `MX${faction + 1}${mapId.slice(1)}${place + 1}`,
+      mapId: Number(mapId.slice(1)),
+      group: listAward,
+      cmd: [],
+      awards: [],
+      specialAward: [],
+      normalAward: [],
+      ...goal,
+    })),
+  ),
+);
+
+addRows<GoalRow>(DataFileName.maoXianData, goals[0]!);
+addRows<GoalRow>(DataFileName.maoXianDataBuLuo, goals[1]!);

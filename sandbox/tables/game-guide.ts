@@ -1,0 +1,59 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { TopicRow } from '../../src/hud/game-guide/topic-table.ts';
+import { goods } from './items.ts';
+import { addRows } from './tables.ts';
+
+const FIRST = 'First Steps';
+const FIGHTS = 'Fights';
+
+export const topics: readonly TopicRow[] = [
+  {
+    id: 'road',
+    tab: FIRST,
+    title: 'Where do I go now?',
+    text:
+      'Your next step always stands at the upper left. Tap it, and your character sets out alone: to walk, to fight, ' +
+      'and to bring back what was asked for.<br/><br/>' +
+      'Whenever you would rather lead the way, steer with the left thumb or touch the ground. From then on you decide, ' +
+      'until you tap the quest again.<br/><br/>' +
+      'People with a mark over their heads have something to say. Gold belongs to the story, green is a favour, and ' +
+      'blue comes again another day.',
+    cmd: ['open', 'TaskDlg'],
+    awards: [['I0010003', '3']],
+  },
+  {
+    id: 'map',
+    tab: FIRST,
+    title: 'How do I find my way?',
+    text:
+      'The round map at the upper right opens with a tap. It shows people, hunting grounds and the gates to the next ' +
+      'land; touch any place on it, and your character goes there.<br/><br/>' +
+      'On the way, look out for herbs, ore and crystals: touch one, stand still for a moment, and it is yours.',
+    cmd: ['open', 'MapShowDlg'],
+    awards: [[goods.wayHome, '1']],
+  },
+  {
+    id: 'fight',
+    tab: FIGHTS,
+    title: 'How do I fight?',
+    text:
+      'The large button at the lower right strikes the nearest enemy. The round ones beside it are your skills: they ' +
+      'do more, and then need a while until they are ready again.<br/><br/>' +
+      'Between two fights your health comes back by itself. One enemy at a time is a plan. Three are a story for later.',
+    cmd: ['hunt'],
+    awards: [[goods.healthPotion, '5']],
+  },
+  {
+    id: 'fallen',
+    tab: FIGHTS,
+    title: 'I have fallen. What now?',
+    text:
+      'It happens to everybody, and it costs you nothing but a little pride. Five times a day you can get up where you ' +
+      'lie. Returning to the camp always works, with half your health.<br/><br/>' +
+      'Did it happen twice in the same place? Then grow a little first: a few quests, a better weapon, another level.',
+    cmd: ['open', 'BianQiangDlg'],
+    awards: [[goods.boundGold, '300']],
+  },
+];
+
+addRows<TopicRow>(DataFileName.gonglueData, topics);

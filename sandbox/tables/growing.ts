@@ -1,0 +1,89 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { NpcRow } from '../../src/core/tables/rows.ts';
+import type { GuideRow, TeacherRow } from '../../src/hud/growing/guide-table.ts';
+import './npcs.ts';
+import { addRows, tables } from './tables.ts';
+
+type Entry = readonly [
+  id: string,
+  icon: string,
+  title: string,
+  about: string,
+  tiaozhuan: readonly string[],
+  more?: Partial<GuideRow>,
+];
+
+const rowOf = ([id, icon, title, about, tiaozhuan, more]: Entry): GuideRow => ({
+  id,
+  system: '',
+  icon,
+  wenben: `${title}<br/>${about}`,
+  type: '',
+  typeValue: '',
+  remainItem: '',
+  pingfenType: '',
+  tiaozhuan,
+  tiaozhuan1: [],
+  ...more,
+});
+
+const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
+const person = (name: string): string => people.find((row) => row.name.split(' ').includes(name))!.id;
+
+const POTION = 'I0010001';
+const potions: Partial<GuideRow> = { type: 'checkBagNumber', typeValue: POTION, remainItem: POTION };
+/** Both pay their helpers with potions. */
+const [healer, healerOfClans] = ['Orla', 'Sefa'].map(person) as [string, string];
+
+// biome-ignore format: a table, one row to a line or two
+addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
+  ['zhiyin001', 'scroll-unfurled', 'Following your quests', 'They pay in gold and gear', ['open', 'TaskDlg']],
+  ['zhiyin002', 'crossed-swords', 'Hunting where it pays', 'Monsters that suit you', ['goto'],
+    { pingfenType: 'Equip3' }],
+  ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
+    { system: 'so_blacksmith', pingfenType: 'Qianghua' }],
+  ['zhiyin004', 'guarded-tower', 'Braving a dungeon', 'For the best gear', ['switch', '0'],
+    { system: 'so_fuben', pingfenType: 'Equip2' }],
+  ['zhiyin005', 'star-medal', 'Asking a veteran', 'He knows what bites here', [],
+    { pingfenType: 'Xunlianying' }],
+  ['zhiyin006', 'spell-book', 'Choosing your skills', 'Every fight asks for others', ['open', 'SkillPreSetDlg']],
+  ['zhiyin007', 'breastplate', 'Wearing your best gear', 'Look into your bag', ['open', 'BagDlg']],
+  ['zhiyin008', 'health-potion', 'Taking potions along', 'Healers pay their helpers with them', ['npc', healer],
+    { ...potions, tiaozhuan1: ['npc', healerOfClans] }],
+] satisfies Entry[]).map(rowOf));
+
+/** The most helpful first. */
+// biome-ignore format: a table, one row to a line or two
+addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
+  ['zhiyin101', 'breastplate', 'Wearing better gear', 'Look into your bag', ['open', 'BagDlg']],
+  ['zhiyin102', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
+    { system: 'so_blacksmith' }],
+  ['zhiyin103', 'health-potion', 'Taking potions along', '', ['open', 'ShopDlg'], { ...potions, system: 'so_shangcheng' }],
+  ['zhiyin104', 'guarded-tower', 'Training in the yard', 'More health with each lesson', ['open', 'XunlianDlg'],
+    { system: 'so_xunlianying' }],
+  ['zhiyin105', 'spell-book', 'Choosing other skills', 'This fight may ask for others', ['open', 'SkillPreSetDlg']],
+  ['zhiyin106', 'compass', 'Reaching easier goals', 'Your guide has gear for them', ['open', 'MaoXianDlg'],
+    { system: 'so_maoxianzhinan' }],
+  ['zhiyin107', 'scroll-unfurled', 'Finishing your quests', 'A level more makes the difference', ['open', 'TaskDlg']],
+  ['zhiyin108', 'secret-book', 'Reading how others do it', 'A few words about fights', ['open', 'GonglueDlg'],
+    { system: 'so_gongnengzhyin' }],
+] satisfies Entry[]).map(rowOf));
+
+/** Veterans by the levels of their maps, in both halves of the world. */
+// biome-ignore format: a table, one row to a line
+const veterans: readonly (readonly [needLv: number, name: string, ofClans: string])[] = [
+  [1, 'Hale', 'Garra'],
+  [8, 'Pip', 'Asa'],
+  [16, 'Hodge', 'Tuk'],
+  [20, 'Isolde', 'Barnacle'],
+  [26, 'Corby', 'Djenna'],
+  [32, 'Varr', 'Uro'],
+  [40, 'Bertram', 'Bertram'],
+  [45, 'Vey', 'Vey'],
+  [50, 'Thorne', 'Thorne'],
+  [55, 'Skyhammer', 'Skyhammer'],
+];
+addRows<TeacherRow>(
+  DataFileName.ZhanDouZhiYinData2,
+  veterans.map(([needLv, name, ofClans]) => ({ needLv, npcId: person(name), npcId1: person(ofClans) })),
+);

@@ -1,0 +1,87 @@
+import { TASK_STATUS } from '../../src/core/record/quests.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { GuideGroupRow, GuideStepRow } from '../../src/hud/guide/guide-tables.ts';
+import { addRows } from './tables.ts';
+
+const { TASK_STATE_CAN_ACCEPT, TASK_STATE_ACCEPTED } = TASK_STATUS;
+
+interface Group {
+  id: string;
+  trigger?: readonly string[];
+  lvlimit: number;
+  steps: readonly (readonly [target: string, text: string, next?: string])[];
+}
+
+/** Of the story of each camp. */
+const quest = (place: number): string => `TM10000${place}&TM20000${place}`;
+const whenQuest = (place: number, status: number): string[] => ['task', quest(place), `${status}`];
+
+const groups: readonly Group[] = [
+  {
+    id: 'start',
+    trigger: whenQuest(1, TASK_STATE_CAN_ACCEPT),
+    lvlimit: 3,
+    steps: [
+      ['mainNode', "Tap here whenever you don't know what to do."],
+      ['listTask/0', 'I have something for you. Tap it to hear more.'],
+      ['btnjiequ', 'Sounds good? Then take it.'],
+    ],
+  },
+  {
+    id: 'fight',
+    trigger: whenQuest(2, TASK_STATE_ACCEPTED),
+    lvlimit: 5,
+    steps: [
+      ['', '', 'THING_INJURY'],
+      ['skill0', 'This one hits harder.'],
+    ],
+  },
+  {
+    id: 'preview',
+    trigger: ['level', '3'],
+    lvlimit: 10,
+    steps: [['btn_gongnengpre', 'See what is coming, and what you get for it.']],
+  },
+  {
+    id: 'town',
+    trigger: ['system', 'so_chengzhen'],
+    lvlimit: 15,
+    steps: [
+      ['tabCity', 'The town has opened its gates. Have a look!'],
+      ['house', 'Each house is good for something. Step inside.'],
+      // He may also leave by a way that a house has shown him.
+      ['tabCity', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
+    ],
+  },
+  {
+    id: 'fallen',
+    trigger: ['dialog', 'ReliveBianQiangDlg'],
+    lvlimit: 30,
+    steps: [['itemNode/0', 'It happens to the best. This helps.']],
+  },
+  // The world itself points at the button below the character's feet.
+  { id: 'lijiqianwang', lvlimit: 20, steps: [] },
+  { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills here. Role, Skill puts them back.', 'button']] },
+];
+
+/** Whoever greets the newcomers. */
+const GREETER = 'N1001001&N2001001';
+
+addRows<GuideGroupRow>(
+  DataFileName.GuideData2,
+  groups.map(({ id, trigger = [], lvlimit }) => ({ id, trigger, lvlimit, npcId: GREETER })),
+);
+
+addRows<GuideStepRow>(
+  DataFileName.GuideData,
+  groups.flatMap(({ id: group, steps }) =>
+    steps.map(([target, text, next = 'tap'], order) => ({
+      id: `${group}${order + 1}`,
+      group,
+      order,
+      target,
+      text,
+      next,
+    })),
+  ),
+);

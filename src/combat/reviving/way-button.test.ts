@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { stage } from '../../engine/game';
+import { wait } from '../../engine/testing/finger';
+import { Button } from '../../ui/kit/button';
+import { REVIVAL } from './revival';
+import { WayButton } from './way-button';
+
+const { HERE, TOWN } = REVIVAL;
+
+test.each([
+  ['has to wait', HERE, 9, 0, 3, ['Get Up Here (9)', false], ['Get Up Here (7)', false]],
+  ['is ready in a moment', HERE, 1, 0, 3, ['Get Up Here (1)', false], ['Get Up Here', true]],
+  ['is used up', HERE, 1, 0, 0, ['Get Up Here', false], ['Get Up Here', false]],
+  ['happens by itself', TOWN, 0, 60, 0, ['Returnstone (60)', true], ['Returnstone (58)', true]],
+])('a way back that %s', (_, type, ready, due, count, first, later) => {
+  const now = SvrTimeUtils.svrCurTime;
+  const way = new WayButton({ type, count, readyAt: now + ready * 1000, dueAt: due && now + due * 1000 }, true);
+  stage.addChild(way.node);
+  const button = way.node.nodes.map((node) => node.getComponent(Button)).find(Boolean)!;
+  const look = () => [button.text, button.active];
+  expect(look()).toEqual(first);
+  SvrTimeUtils.svrCurTime += 2000;
+  wait(0.2);
+  expect(look()).toEqual(later);
+  way.destroy();
+});

@@ -1,0 +1,66 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { REVIVAL, Revival, type WayBack } from './revival';
+
+interface Words {
+  /** Ends the names of its nodes, by which the guide finds them. */
+  key: string;
+  button: string;
+  /** "%s" stands for how often it is left. */
+  note: string;
+}
+
+const words: Readonly<Record<number, Words>> = {
+  [REVIVAL.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, as good as new' },
+  [REVIVAL.HERE]: { key: 'yuandi', button: 'Get Up Here', note: '%s left today' },
+  [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'with half your health' },
+};
+
+export const isUsedUp = ({ type, count }: WayBack): boolean => type === REVIVAL.HERE && count <= 0;
+
+/** One of the ways back to life. It can't be chosen at once, and may happen by itself: its button counts down to both. */
+export class WayButton extends Column {
+  private readonly button: Button;
+
+  constructor(
+    private readonly way: WayBack,
+    isBest: boolean,
+    node?: Node,
+  ) {
+    super(node);
+    const { key, note } = words[way.type] ?? words[REVIVAL.ENTRY]!;
+    this.name = `box_${key}`;
+    this.style = { flexGrow: 1, flexBasis: 0, gap: 8 };
+    this.button = make(Button, {
+      name: `btn_${key}`,
+      look: isBest ? 'primary' : 'secondary',
+      style: { paddingHorizontal: 8 },
+      onTap: () => Revival.getInstance().choose(this.button, way.type),
+      onRefuse: () => MsgManager.showText(isUsedUp(way) ? 'That is all for today.' : 'Rest for a moment.'),
+    });
+    this.append([
+      this.button,
+      <Label look="small" align="center" color={textColor.vellum.muted} text={note.replace('%s', `${way.count}`)} />,
+    ]);
+    this.count();
+    this.schedule(() => this.count(), 0.1);
+  }
+
+  private count(): void {
+    const { type, readyAt, dueAt } = this.way;
+    const { button } = words[type] ?? words[REVIVAL.ENTRY]!;
+    const isReady = secondsTo(readyAt) <= 0;
+    const left = Math.max(0, secondsTo(isReady ? dueAt : readyAt));
+    const isOpen = isReady && !isUsedUp(this.way);
+    if (isOpen !== this.button.active) this.button.active = isOpen;
+    this.button.text = left && !isUsedUp(this.way) ? `${button} (${left})` : button;
+  }
+}
+
+const secondsTo = (moment: number): number => Math.ceil((moment - SvrTimeUtils.svrCurTime) / 1000);

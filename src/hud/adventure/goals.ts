@@ -1,0 +1,36 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { stateOf } from '../../login/activities/gift-state';
+import type { Task } from '../../ui/rewards/task-row';
+import { gatherableTable } from '../../world/things/tables';
+import { preyTable } from '../../world/travel/zone-map/map-tables';
+import { setOut } from '../quests/set-out';
+import { getTaskConditions } from '../tasks/task-texts';
+import type { GoalRow } from './goal-table';
+import { MaoXianManger } from './mao-xian-manger';
+
+/** How far the player is with a goal, as rows and rewards show it. */
+export function progressOf({ id, finishCondition, finishConditionPars }: GoalRow) {
+  const manager = MaoXianManger.getInstance();
+  const count = manager.maoxianInfo.get(id)?.list[0]?.it2 ?? 0;
+  const [done, need] = getTaskConditions(count, finishCondition, finishConditionPars);
+  return { done, need: Number(need), state: stateOf(manager.statusOf(id)) } as const;
+}
+
+/** The monster or the plant that he has to look for. */
+function pictureOf({ finishCondition, finishConditionPars: [first = '', second = ''] }: GoalRow): string | undefined {
+  const name = finishCondition === 'F_Gather' ? gatherableTable.get(second)?.resId : preyTable.get(first)?.monsteHead;
+  return name && DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(name, '.png', IMG_URL_TYPE.MONSTER_HEAD));
+}
+
+/** `leave` runs before he is sent there. */
+export function taskOf(row: GoalRow, leave: () => void): Task {
+  const { id, desc, cmd, awards } = row;
+  const picture = pictureOf(row);
+  const onGo = () => setOut(cmd, leave);
+  return {
+    ...{ id, text: desc, items: awards, onGo: cmd.length ? onGo : undefined },
+    ...progressOf(row),
+    ...(picture ? { picture } : { icon: 'chat' }),
+  };
+}

@@ -1,0 +1,47 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { wear } from '../../ui/kit/skin';
+import { gap, textColor } from '../../ui/kit/theme';
+import type { GiftState } from '../../ui/rewards/claim-button';
+import type { Awards } from './goal-table';
+import { MaoXianItem } from './mao-xian-item';
+
+const { muted, good } = textColor.vellum;
+
+interface Reward {
+  text: string;
+  done: number;
+  need: number;
+  state: GiftState;
+  awards: Awards;
+}
+
+/** What there is for much of a zone, or for all of it. A touch on the items takes them. */
+export class LargeReward extends Column {
+  onClaim?: () => void;
+  private readonly text = make(Label, { look: 'heading' });
+  private readonly count = make(Label, { look: 'chip' });
+  private readonly items = make(Row, { gap: gap.cells + 7 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexGrow: 1, flexBasis: 0, gap: 12, padding: 18, paddingTop: 12 };
+    this.append([<Row justify="space-between">{[this.text, this.count]}</Row>, this.items]);
+  }
+
+  show({ text, done, need, state, awards }: Reward): void {
+    wear(this, state === 'claimable' ? 'rowOwn' : 'row');
+    this.text.text = text;
+    this.count.text = `${Math.min(done, need)} / ${need}`;
+    this.count.color = done < need ? muted : good;
+    this.items.refill(
+      awards.map((entry) => {
+        const item = make(MaoXianItem, { onClaim: () => this.onClaim?.() });
+        item.show(entry, state);
+        return item;
+      }),
+    );
+  }
+}

@@ -1,0 +1,50 @@
+import { EventType } from '../../core/events/event-type';
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import { getConstantIntVal } from '../../core/tables/lookups';
+import { make } from '../../engine/make';
+import { SlimBar } from '../../ui/kit/bar';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+
+const { net_exp, net_maxExp, net_spiritExp } = NET_ATT;
+
+/** How far the next level is: the upper line of the bar. */
+export class ExperienceLine extends MyComponent {
+  /** Its ends lie beyond those of the screen. */
+  readonly expBar = make(SlimBar, { kind: 'progress', style: { marginHorizontal: -4, justifyContent: 'flex-start' } });
+  readonly expVal = make(Label, {
+    name: 'expVal',
+    look: 'bar',
+    color: textColor.ink.text,
+    style: { position: 'absolute', left: 16 },
+  });
+
+  override view = () => {
+    this.style = { flexDirection: 'column' };
+    this.expBar.children = this.expVal;
+    return this.expBar;
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[net_exp] || changes[net_maxExp] || changes[net_spiritExp]) this.updateExp();
+    });
+    this.updateExp();
+  }
+
+  /** Whoever has reached the last level gathers spirit, which fills a pool of its own. */
+  private updateExp(): void {
+    const { playerData } = GlobalData;
+    const spirit = playerData.getNetNumber(net_spiritExp);
+    const [has, needs] = spirit
+      ? [spirit, getConstantIntVal('spiritMaxExp')]
+      : [playerData.getNetNumber(net_exp), playerData.getNetNumber(net_maxExp)];
+    const part = Math.min(has / (needs || 1), 1);
+    this.expBar.kind = spirit ? 'mana' : 'progress';
+    this.expBar.runTo(part);
+    this.expVal.text = `${MyUtils.GetPreciseDecimal(100 * part, 2)}%`;
+  }
+}

@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AUTO_STATE } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { step } from '../../engine/frame';
+import { stage, touches } from '../../engine/game';
+import type { Touch } from '../../engine/touch/touch';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { MainBottom } from './main-bottom';
+import '../../ui/kit/icons-in-game';
+
+const { instance: events } = EventCenter;
+const [DUNGEONS, ROLE, HOME, COLLECTION, CITY] = [0, 1, 2, 3, 4];
+
+/** What has happened since it was last asked for. */
+const log: string[] = [];
+const told = () => log.splice(0).join(', ');
+
+class View extends BaseView {
+  override refresh(page: unknown): void {
+    log.push(`${this.name} ${JSON.stringify(page)}`);
+  }
+}
+for (const name of [DialogName.FubenMeetingView, DialogName.RoleInfoView, DialogName.City])
+  dialogs.add(name, () => Object.assign(new View(), { name }));
+events.on(EventType.MAIN_VIEW_CHANGE, (index) => log.push(`tab ${index}`));
+vi.spyOn(MsgManager, 'showText').mockImplementation((text) => void log.push(text));
+vi.spyOn(MsgManager, 'showErrorText').mockImplementation((text) => void log.push(text));
+
+const locked = new Set<string>();
+answer(services, { isOpenById: (id) => !locked.has(id) });
+setTable(DataFileName.SystemOpenData, [{ id: 'so_chengzhen', desc: 'After the quest "Gates"' }]);
+
+let bar: MainBottom;
+const enter = (mapId: string) => {
+  GlobalData.playerData.curMapId = mapId;
+  events.emit(EventType.MAP_WILL_CHANGE, mapId);
+};
+const go = (index: number, more = {}) => events.emit(EventType.SWITCH_MAIN_VIEW, { index, ...more });
+const shown = () =>
+  [DialogName.FubenMeetingView, DialogName.RoleInfoView, DialogName.City].filter((name) => bar.subViewIsOpen(name));
+
+beforeEach(() => {
+  bar?.destroy();
+  locked.clear();
+  GlobalData.playerData.curMapId = 'm1001';
+  bar = new MainBottom();
+  stage.addChild(bar.node);
+  step(0.1);
+  told();
+});
+
+test('a finger opens a tab and closes it again', () => {
+  bar.onTabClick(ROLE);
+  expect([told(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
+  bar.onTabClick(CITY);
+  expect([told(), shown()]).toEqual(['City 0, tab 4', ['City']]);
+  bar.onTabClick(CITY);
+  expect([told(), shown()]).toEqual(['tab 4', []]);
+  bar.onTabClick(HOME);
+  expect(told()).toBe('');
+});
+
+test('a link opens a tab on one of its pages, also when the tab is open', () => {
+  go(DUNGEONS, { parIndex: 2 });
+  expect(told()).toBe('FubenMeetingView 2, tab 0');
+  go(DUNGEONS, { btnClick: 'tuanben' });
+  expect(told()).toBe('FubenMeetingView {"parIndex":0,"btnClick":"tuanben"}, tab 0');
+  bar.onTabClick(HOME);
+  bar.onTabClick(DUNGEONS);
+  expect(told()).toBe('tab 2, FubenMeetingView 0, tab 0');
+  go(-1);
+  expect([told(), shown()]).toEqual(['', ['FubenMeetingView']]);
+});
+
+test('a tab that leads nowhere says why', () => {
+  locked.add('so_chengzhen');
+  go(CITY);
+  go(COLLECTION);
+  expect([told(), shown()]).toEqual(['After the quest "Gates", Feature not available', []]);
+});
+
+test('a dungeon closes what is open, and leaves only the character', () => {
+  go(CITY);
+  told();
+  enter('f1001');
+  expect(shown()).toEqual([]);
+  go(CITY);
+  expect([told(), shown()]).toEqual(['Disabled in instances', []]);
+  bar.onFbTabClick(0);
+  expect([told(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
+  bar.onFbTabClick(1);
+  expect(shown()).toEqual([]);
+});
+
+test('whoever is sent somewhere by a finger is seen to go; whoever walks by himself is not followed', () => {
+  const setOut = () => events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMove);
+  go(CITY);
+  setOut();
+  step(0.1);
+  touches.emit('tap', {} as Touch);
+  expect(shown()).toEqual(['City']);
+  setOut();
+  touches.emit('tap', {} as Touch);
+  expect(shown()).toEqual([]);
+});

@@ -1,0 +1,121 @@
+import { TASK_STATUS } from '../../core/record/quests';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ActManager } from '../../login/activities/act-manager';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Panel } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { addUp } from '../../ui/rewards/reward-entry';
+import { TaskRow } from '../../ui/rewards/task-row';
+import { TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { List } from '../../ui/widgets/list';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { chestTable } from './chest-table';
+import { ChestTrack } from './chest-track';
+import { type Chest, chestsOf, DAY, hasGift, tasksOf, WEEK } from './daily-state';
+
+const ALL = 0;
+
+/** What can be done every day, the points for it, and chests for whoever has enough of them. */
+export class MeiRiRenWuDlg extends BaseDialog {
+  private readonly day = make(ChestTrack, {
+    name: 'pro_day',
+    icon: 'levelUp',
+    title: 'Today',
+    kind: 'progress',
+    onChest: (chest, target) => this.open(chest, target),
+  });
+  private readonly week = make(ChestTrack, {
+    name: 'pro_week',
+    icon: 'calendar',
+    title: 'This week',
+    kind: 'energy',
+    onChest: (chest, target) => this.open(chest, target),
+  });
+  private readonly list = new List({
+    name: 'tasks',
+    gap: 10,
+    makeRow: () =>
+      make(TaskRow, { compact: true, onClaim: ({ id }, button) => ask(button, MsgId.C2S_422, { str: id }) }),
+  });
+  private readonly timer = make(TimerComp, { look: 'caption', color: textColor.vellum.muted });
+  private readonly btnAll = make(Button, {
+    name: 'btnAll',
+    text: 'Claim All',
+    look: 'primary',
+    grow: 1,
+    onTap: (button: Button) => this.claim(ALL, button),
+    onRefuse: () => MsgManager.showText('Nothing to claim yet'),
+  });
+
+  view = () => (
+    <DialogFrame title="Daily" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
+      <Panel style={{ gap: 6, paddingBottom: 8 }}>
+        {this.day}
+        {this.week}
+      </Panel>
+      {this.list}
+      <Row gap={18}>
+        <Row gap={6} style={{ width: 270 }}>
+          <Icon icon="time" size={34} />
+          {this.timer}
+        </Row>
+        {this.btnAll}
+      </Row>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.timer.init('New tasks in {0}', 'New tasks are here', undefined, () => NetClient.sendMsg(MsgId.C2S_424));
+    this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
+    // What is done meanwhile is counted before the player's eyes.
+    this.on.addEvent(MsgId.S2C_423, (_code, body) => {
+      const isDaily = this.round?.tasks.some(({ id }) => id === body?.id);
+      if (isDaily && body?.status === TASK_STATUS.TASK_STATE_ACCEPTED) NetClient.sendMsg(MsgId.C2S_424);
+    });
+  }
+
+  override refresh(): void {
+    this.draw(true);
+    NetClient.sendMsg(MsgId.C2S_424);
+  }
+
+  private get round() {
+    return ActManager.getInstance().mrrwData;
+  }
+
+  private draw(isNew: boolean): void {
+    const { round } = this;
+    if (!round) return;
+    this.day.show(round.day, chestsOf(round, DAY), isNew);
+    this.week.show(round.week, chestsOf(round, WEEK), isNew);
+    this.list.setData(tasksOf(round, this.onClickCloseBtn));
+    this.btnAll.active = hasGift(round);
+    this.timer.startTimer(round.dayEnd - SvrTimeUtils.svrCurTime);
+  }
+
+  /** One that is still closed tells what lies in it. */
+  private open({ id, state, awards }: Chest, target: Node): void {
+    if (state === 'claimable') this.claim(id, { isValid: true });
+    else TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: awards }, target });
+  }
+
+  private claim(it: number, asker: Parameters<typeof ask>[0]): void {
+    ask(asker, MsgId.C2S_425, { it }, ({ strs }) => {
+      const awards = chestTable.all().flatMap((chest) => (strs.includes(`${chest.id}`) ? chest.awards : []));
+      if (awards.length) PopManager.showRewardPanel(addUp(awards));
+    });
+  }
+}

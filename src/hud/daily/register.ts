@@ -1,0 +1,24 @@
+import { ActManager } from '../../login/activities/act-manager';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { hasGift } from './daily-state';
+import { MeiRiRenWuDlg } from './mei-ri-ren-wu-dlg';
+import './icons';
+
+const SYSTEM = 'so_meirirenwu';
+
+dialogs.add(DialogName.MeiRiRenWuDlg, () => new MeiRiRenWuDlg());
+functionDots.add(SYSTEM, [RedPointId.dailyTask]);
+redDots.add('checkDailyTaskRed', {
+  ids: [RedPointId.dailyTask],
+  gate: SYSTEM,
+  on: [MsgId.S2C_424],
+  check() {
+    const { mrrwData } = ActManager.getInstance();
+    return !!mrrwData && hasGift(mrrwData);
+  },
+});

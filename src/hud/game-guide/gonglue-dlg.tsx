@@ -1,0 +1,77 @@
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { MsgId } from '../../net/message-proto';
+import { CurrencyStrip } from '../../ui/currencies/currency-strip';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { appear } from '../../ui/kit/appear';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { TabButton } from '../../ui/kit/tabs';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { Tab } from '../../ui/widgets/tab';
+import { ReadTopics } from './read-topics';
+import { TopicCard } from './topic-card';
+import { topicTable } from './topic-table';
+
+/** What newcomers want to know, topic by topic. Whoever has read one gets something for it. */
+export class GonglueDlg extends BaseDialog {
+  private readonly pages = [...new Set(topicTable.all().map(({ tab }) => tab))];
+  /** The topic that is unfolded. */
+  private open = '';
+  private readonly toggleTab = make(Tab, { tabs: this.pages });
+  private readonly list = make(Column, { name: 'list', gap: 12 });
+  private readonly scroll = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -EDGE },
+    contentStyle: { paddingVertical: EDGE, paddingHorizontal: EDGE },
+    children: this.list,
+  });
+
+  view = () => (
+    <DialogFrame title="Game Guide" tabs={this.toggleTab} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+      {this.scroll}
+      <CurrencyStrip />
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    dressScroller(this.scroll, 'page');
+    this.toggleTab.bindSelectHandler(() => this.unfold(this.topics[0]?.id ?? ''));
+    this.on.addEvent(MsgId.S2C_461, () => this.draw());
+  }
+
+  /** The first page with something new comes first. */
+  override refresh(): void {
+    const news = this.pages.findIndex((page) => this.hasNews(page));
+    this.toggleTab.selectIndexWithNotify(Math.max(0, news));
+  }
+
+  private get topics() {
+    const page = this.pages[this.toggleTab.selectIndex];
+    return topicTable.all().filter(({ tab }) => tab === page);
+  }
+
+  private hasNews(page: string): boolean {
+    return topicTable.all().some(({ id, tab }) => tab === page && ReadTopics.getInstance().isNew(id));
+  }
+
+  private unfold(id: string): void {
+    this.open = id === this.open ? '' : id;
+    this.draw();
+    const more = this.list.node.find(`more${this.open}`);
+    if (more) appear(more, 'veil');
+  }
+
+  private draw(): void {
+    for (const [index, page] of this.pages.entries()) {
+      const button = this.toggleTab.getBtnNode(index)?.getComponent(TabButton);
+      if (button) RedPointManager.showOrHideRed(button, this.hasNews(page));
+    }
+    this.list.refill(
+      this.topics.map((topic) => (
+        <TopicCard topic={topic} isOpen={topic.id === this.open} onFold={() => this.unfold(topic.id)} />
+      )),
+    );
+  }
+}

@@ -1,0 +1,64 @@
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { leads } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { ClaimButton } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { setOut } from '../quests/set-out';
+import { ReadTopics } from './read-topics';
+import type { TopicRow } from './topic-table';
+
+interface CardProps {
+  topic: TopicRow;
+  isOpen: boolean;
+  onFold: () => void;
+}
+
+const leave = () => LayerManager.instance?.closeDlg(DialogName.GonglueDlg);
+
+/** A title that unfolds to what there is to say. */
+export function TopicCard({ topic, isOpen, onFold }: CardProps) {
+  const { id, title } = topic;
+  const arrow = make(SkinPicture, { skin: 'arrow' });
+  if (isOpen) arrow.node.rotation = Math.PI / 2;
+  const card = (
+    <Column name={`topic${id}`} skin="row" style={{ paddingHorizontal: 20 }} onTap={onFold}>
+      <Row justify="space-between" style={{ height: 76 }}>
+        <Label name="lbTitle" look="heading" text={title} />
+        {arrow}
+      </Row>
+      {isOpen && <More topic={topic} />}
+    </Column>
+  );
+  RedPointManager.showOrHideRed(card, ReadTopics.getInstance().isNew(id));
+  return card;
+}
+
+function More({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
+  const onClaim = (button: Button) =>
+    ask(button, MsgId.C2S_461, { str: id }, () => PopManager.showRewardPanel([...awards]));
+  return (
+    <Column name={`more${id}`} gap={18} style={{ paddingBottom: 20 }}>
+      {make(RichText, { name: 'nodeStr', text })}
+      <Row gap={14}>
+        {make(GiftCells, { size: 72, items: awards, style: { marginRight: 'auto' } })}
+        {leads(cmd) && <Button name="btnDetails" text="Details" size="small" onTap={() => setOut(cmd, leave)} />}
+        {make(ClaimButton, {
+          size: 'small',
+          style: { width: 150 },
+          onClaim,
+          state: ReadTopics.getInstance().isNew(id) ? 'claimable' : 'claimed',
+        })}
+      </Row>
+    </Column>
+  );
+}

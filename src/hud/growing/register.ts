@@ -1,0 +1,31 @@
+import { combatServices } from '../../combat/services';
+import { commands } from '../../core/cmd-utils';
+import { answer } from '../../core/questions';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { isHosted } from '../quests/main-task-ui';
+import { BianQiangDlg } from './bian-qiang-dlg';
+import { BianQiangGuideDlg } from './bian-qiang-guide-dlg';
+import { goHunting } from './ways-on';
+
+const { BianQiangDlg: own, ReliveBianQiangDlg } = DialogName;
+
+dialogs.add(own, () => new BianQiangDlg());
+/** Leads to monsters of his strength, and fights them. */
+commands.add('hunt', () => goHunting({ cmd: 'autofight' }));
+answer(combatServices, { waysToGrow: () => new BianQiangGuideDlg() });
+
+mainButtons.add('bianQiangNode', {
+  order: 100,
+  icon: 'levelUp',
+  text: 'Stronger',
+  system: 'so_bianqiang',
+  dialog: own,
+  onTap() {
+    const { instance } = LayerManager;
+    if (isHosted() || [own, ReliveBianQiangDlg].some((name) => instance?.isOpened(name))) return;
+    instance?.showDlg(own);
+  },
+});

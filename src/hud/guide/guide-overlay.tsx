@@ -1,0 +1,189 @@
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { Node } from '../../engine/node';
+import { Sprite } from '../../engine/pictures/sprite';
+import { screen } from '../../engine/screen';
+import { appear, motion } from '../../ui/kit/appear';
+import { Row, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon } from '../../ui/kit/icon';
+import { Portrait } from '../../ui/kit/portrait';
+import { RichText } from '../../ui/kit/rich-text';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+import { type Area, WindowVeil } from '../../ui/kit/window-veil';
+import '../../world/heads/icons';
+import './skins';
+import type { Target } from './targets';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const HAND = 104;
+const PLATE = { width: 640, height: 118 };
+/** Between the hand and the plate. */
+const GAP = 26;
+/** The plate keeps that far from the edges. */
+const MARGIN = 20;
+/** Round the control. */
+const RIM = 6;
+/** Between a control and the edge of the screen: room for the ring. */
+const EDGE = 11;
+const CIRCLE = 120;
+/** How flat a circle on the ground is seen. */
+const SLANT = 0.44;
+/** The icon points to the lower right. */
+const UPWARDS = -Math.PI * 0.75;
+
+/** All is dim but one control, with a breathing ring, a hand, and one sentence. What is below gets its touches itself. */
+export class GuideOverlay extends Component {
+  private readonly mask = make(WindowVeil, {});
+  /** Breathes; the ring in it flashes. */
+  private readonly guang = new Node('guang');
+  private readonly ring = new Node('ring');
+  private readonly frame = new SkinSprite('guideRing');
+  private readonly circle = new SkinSprite('beckon', CIRCLE, CIRCLE);
+  private readonly lifted = new Sprite();
+  private readonly handNode = new Node('handNode');
+  private readonly hand = make(Icon, { icon: 'pointing', size: HAND });
+  private readonly face = make(Portrait, { color: 'Teal', style: { marginLeft: -14 } });
+  private readonly txt1 = make(RichText, { look: 'toast', style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly btnNextNode = make(Button, {
+    name: 'btnNextNode',
+    text: 'Got it',
+    look: 'primary',
+    size: 'small',
+    onTap: () => this.onNext?.(),
+  });
+  private readonly panel = make(Row, {
+    name: 'guidePanel',
+    skin: 'saying',
+    gap: 18,
+    style: { position: 'absolute', ...PLATE, left: '50%', marginLeft: -PLATE.width / 2, paddingRight: 18 },
+    children: [this.face, this.txt1, this.btnNextNode],
+  });
+  onNext?: () => void;
+  private area?: Area;
+
+  view = () => {
+    this.style = whole;
+    this.visible = false;
+    this.hand.node.position.set(-HAND / 2, 0);
+    this.hand.node.rotation = UPWARDS;
+    this.ring.addChild(this.frame, this.circle);
+    this.guang.addChild(this.ring);
+    this.handNode.addChild(this.hand.node);
+    const pointer = new Component();
+    pointer.node.addChild(this.guang, this.lifted, this.handNode);
+    return [this.mask, pointer, this.panel];
+  };
+
+  /** `head` is the address of the speaker's picture; empty: nobody says it. */
+  say(text: string, head: string, hasButton: boolean): void {
+    this.face.visible = !!head;
+    this.face.src = head;
+    this.txt1.text = text;
+    this.btnNextNode.visible = hasButton;
+  }
+
+  /** Follows what it points at. Without a place there is nothing to see. */
+  point({ area, picture }: Target = {}): void {
+    const before = this.area;
+    this.area = area;
+    if (!area) {
+      if (before) this.rest();
+      return;
+    }
+    if (!before) this.wake();
+    if (before && sides.every((side) => before[side] === area[side])) return;
+    this.lifted.visible = !!picture;
+    const window = this.within(area);
+    this.mask.area = picture ? undefined : window;
+    if (picture) this.lift(picture, area.width);
+    else this.surround(window);
+    this.place(area);
+  }
+
+  /** Here! */
+  flash(): void {
+    stopMotions(this.ring);
+    this.ring.scale.set(1);
+    move(this.ring).to(0.1, { scale: 1.12 }, 'quadOut').to(0.1, { scale: 1 }).start();
+  }
+
+  /** Whether a touch is meant for what it points at, or for its own button; nothing while it can't be seen. */
+  isMeant(finger: Point): boolean | undefined {
+    if (!this.area) return undefined;
+    const { x, y, width, height } = this.area;
+    const isInside = finger.x >= x && finger.x < x + width && finger.y >= y && finger.y < y + height;
+    return isInside || (this.btnNextNode.visible && this.btnNextNode.node.contains(finger));
+  }
+
+  private wake(): void {
+    const { guang, hand } = this;
+    guang.scale.set(1);
+    hand.node.y = 0;
+    this.visible = true;
+    appear(this.node, 'veil');
+    if (motion.isReduced) return;
+    move(guang, this).to(0.7, { scale: 1.05 }, 'sineInOut').to(0.7, { scale: 1 }, 'sineInOut').repeat().start();
+    move(hand.node, this).to(0.45, { y: 14 }, 'sineInOut').to(0.45, { y: 0 }, 'sineInOut').repeat().start();
+  }
+
+  private rest(): void {
+    stopMotions(this);
+    this.visible = false;
+  }
+
+  /** The ring round it stays on the screen. */
+  private within(area: Area): Area {
+    const { width, height } = screen;
+    const [x, y] = [Math.max(area.x, EDGE), Math.max(area.y, EDGE)];
+    const [right, bottom] = [
+      Math.min(area.x + area.width, width - EDGE),
+      Math.min(area.y + area.height, height - EDGE),
+    ];
+    return { x, y, width: right - x, height: bottom - y, radius: area.radius };
+  }
+
+  private surround({ x, y, width, height, radius }: Area): void {
+    const isRound = radius * 2 >= width && radius * 2 >= height;
+    this.frame.visible = !isRound;
+    this.circle.visible = isRound;
+    const [w, h] = [width + RIM * 2, height + RIM * 2];
+    this.frame.fit(w, h);
+    this.frame.position.set(-w / 2, -h / 2);
+    this.circle.scale.set(w / CIRCLE);
+    this.circle.position.set(-w / 2, -h / 2);
+    this.guang.position.set(x + width / 2, y + height / 2);
+  }
+
+  /** A house is shown once more over the veil, and the ring lies on the ground round its foot. */
+  private lift(picture: Sprite, width: number): void {
+    const { lifted, guang, circle } = this;
+    lifted.texture = picture.texture;
+    lifted.anchor.copyFrom(picture.anchor);
+    lifted.position.copyFrom(picture.toGlobal({ x: 0, y: 0 }));
+    lifted.scale.set(picture.getGlobalTransform().a);
+    const scale = (width * 1.12) / CIRCLE;
+    this.frame.visible = false;
+    circle.visible = true;
+    circle.scale.set(scale, scale * SLANT);
+    circle.position.set((-CIRCLE * scale) / 2, (-CIRCLE * scale * SLANT) / 2);
+    guang.position.copyFrom(lifted.position);
+  }
+
+  /** The hand comes from where there is more room, and the sentence stands beyond it. */
+  private place({ x, y, width, height }: Area): void {
+    const isLow = y + height / 2 > screen.height / 2;
+    this.handNode.rotation = isLow ? Math.PI : 0;
+    this.handNode.position.set(x + width / 2, isLow ? y - RIM : y + height + RIM);
+    const beyond = HAND + GAP;
+    const top = isLow ? y - beyond - PLATE.height : y + height + beyond;
+    this.panel.node.y = Math.max(MARGIN, Math.min(top, screen.height - PLATE.height - MARGIN));
+  }
+}
+
+const sides = ['x', 'y', 'width', 'height'] as const;

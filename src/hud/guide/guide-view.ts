@@ -1,0 +1,72 @@
+import { SingletonManager } from '../../core/start/singleton';
+import { Component } from '../../engine/component';
+import { touches } from '../../engine/game';
+import { make } from '../../engine/make';
+import type { Touch } from '../../engine/touch/touch';
+import { whole } from '../../ui/kit/box';
+import { headOf } from '../quests/person';
+import { forCamp } from '../tasks/npc-talk';
+import { talkerTable } from '../tasks/task-tables';
+import { GuideManager } from './guide-manager';
+import { GuideOverlay } from './guide-overlay';
+import { type GuideStepRow, guideGroups } from './guide-tables';
+import { findTarget, reveal } from './targets';
+
+/** Shows the step that the guide has come to, and tells it what the player does. */
+export class GuideView extends Component {
+  private readonly overlay = make(GuideOverlay, { onNext: () => this.guide?.next() });
+  private step?: Readonly<GuideStepRow>;
+  private isRevealed = false;
+
+  view = () => {
+    this.style = whole;
+    return this.overlay;
+  };
+
+  override onLoad(): void {
+    touches.on('press', this.onPress, this);
+    touches.on('tap', this.onTap, this);
+  }
+
+  override onDestroy(): void {
+    touches.off('press', this.onPress, this);
+    touches.off('tap', this.onTap, this);
+  }
+
+  /** When all that moves stands at its place of this frame. */
+  override lateUpdate(seconds: number): void {
+    const { guide } = this;
+    const step = guide?.step;
+    if (step !== this.step) this.turnTo(step);
+    if (!guide || !step?.text) return;
+    this.isRevealed ||= reveal(step.target);
+    const target = findTarget(step.target);
+    if (target) guide.found();
+    else guide.miss(seconds);
+    this.overlay.point(target);
+  }
+
+  private get guide(): GuideManager | undefined {
+    return SingletonManager.find(GuideManager);
+  }
+
+  private turnTo(step?: Readonly<GuideStepRow>): void {
+    this.step = step;
+    this.isRevealed = false;
+    this.overlay.point();
+    if (!step) return;
+    const speaker = talkerTable.get(forCamp(guideGroups.get(step.group)?.npcId ?? ''));
+    this.overlay.say(step.text, speaker ? headOf(speaker) : '', step.next === 'button');
+  }
+
+  private onPress(finger: { x: number; y: number }): void {
+    if (this.overlay.isMeant(finger) !== false) return;
+    this.overlay.flash();
+    this.guide?.stray();
+  }
+
+  /** The control has answered by now. */
+  private onTap({ startX, startY }: Touch): void {
+    if (this.step?.next === 'tap' && this.overlay.isMeant({ x: startX, y: startY })) this.guide?.next();
+  }
+}

@@ -1,0 +1,132 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { loadScene } from '../../engine/scenes';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { tap, wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
+import { player } from '../../engine/testing/player';
+import '../../ui/feature';
+import { Box, Column, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { GuideManager } from './guide-manager';
+import './register';
+
+const { instance: events } = EventCenter;
+const step = (group: string, order: number, target: string, next = 'tap', text = `${group} ${order}`) => ({
+  id: `${group}${order}`,
+  ...{ group, order, target, next, text },
+});
+let taps: string[] = [];
+
+const button = (name: string) => make(Button, { name, text: name, onTap: () => taps.push(name) });
+const buttons = make(Column, { style: { ...whole, alignItems: 'flex-start', gap: 40 } });
+const cover = make(Box, { style: whole });
+cover.node.blocksTouch = true;
+
+beforeEach(async () => {
+  taps = [];
+  GlobalData.playerData.level = 1;
+  setTable(DataFileName.GuideData2, [
+    { id: 'first', trigger: ['level', '3'], lvlimit: 5, npcId: '' },
+    { id: 'asked', trigger: [], lvlimit: 9, npcId: '' },
+  ]);
+  setTable(DataFileName.GuideData, [
+    step('first', 2, 'last'),
+    step('first', 1, '', 'TASK_COMPLETE', ''),
+    step('first', 0, 'one'),
+    step('asked', 0, 'far', 'button'),
+  ]);
+  await loadScene('main');
+  GuideManager.getInstance().reset();
+  const far = make(ScrollView, {
+    style: { height: 100 },
+    children: [make(Box, { style: { height: 900 } }), button('far')],
+  });
+  buttons.refill([button('one'), button('last'), button('other'), far]);
+  cover.visible = false;
+  stage.find('main/CenterLayer')!.addChild(buttons.node, cover.node);
+});
+afterEach(() => {
+  buttons.node.removeFromParent();
+  cover.node.removeFromParent();
+});
+
+/** The sentence that is shown. */
+function hint(): string {
+  wait(1.2);
+  return words().match(/(first|asked) \d/)?.[0] ?? '';
+}
+const grow = (level: number) => {
+  GlobalData.playerData.level = level;
+};
+/** A touch beside all buttons. */
+const stray = () => tap(700, 1300);
+
+test('a group comes at its moment, follows the player to its end, and never again', async () => {
+  expect(hint()).toBe('');
+  grow(3);
+  expect(hint()).toBe('first 0');
+  await player.tap('one');
+  expect([hint(), taps]).toEqual(['', ['one']]);
+  events.emit(EventType.TASK_COMPLETE, '');
+  expect(hint()).toBe('first 2');
+  await player.tap('last');
+  expect([hint(), taps]).toEqual(['', ['one', 'last']]);
+  GuideManager.getInstance().manualTriggerGuide('first', true);
+  expect(hint()).toBe('');
+  GuideManager.getInstance().reset();
+  expect(hint()).toBe('first 0');
+});
+
+test('whoever does something else does it, and is left alone from the second time on', async () => {
+  grow(3);
+  expect(hint()).toBe('first 0');
+  await player.tap('other');
+  expect([hint(), taps]).toEqual(['first 0', ['other']]);
+  stray();
+  expect(hint()).toBe('');
+});
+
+test('it waits below a dialog, and gives up what is gone; once it tries again', () => {
+  grow(3);
+  expect(hint()).toBe('first 0');
+  cover.visible = true;
+  wait(5);
+  expect(hint()).toBe('');
+  stray();
+  stray();
+  cover.visible = false;
+  expect(hint()).toBe('first 0');
+  const one = stage.find('one')!;
+  for (const next of ['first 0', '']) {
+    one.visible = false;
+    wait(4);
+    one.visible = true;
+    expect(hint()).toBe(next);
+  }
+});
+
+test('above its level it doesn’t come', () => {
+  grow(6);
+  expect(hint()).toBe('');
+});
+
+test('one that is asked for waits for another time, or takes the place', async () => {
+  const guide = GuideManager.getInstance();
+  grow(3);
+  expect(hint()).toBe('first 0');
+  guide.manualTriggerGuide('asked', false);
+  expect(hint()).toBe('first 0');
+  guide.manualTriggerGuide('asked', true);
+  // It is brought into view first.
+  expect([hint(), guide.isGuideGroupShow('asked')]).toEqual(['asked 0', true]);
+  await player.tap('btnNextNode');
+  expect(guide.isGuideGroupShow('asked')).toBe(false);
+});

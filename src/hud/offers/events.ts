@@ -1,0 +1,97 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { TimeDisplay } from '../../core/time/time-display';
+import { ActManager } from '../../login/activities/act-manager';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { HOSTING } from './feed';
+import './icons';
+import { isExpedition, isQuietMap, OfferManager } from './offer-manager';
+import { isRaidEvent, RaidIcon } from './raid-icon';
+
+const HOSTED = 1;
+/** The tab of the battleground among the arenas. */
+const BATTLEGROUND = 2;
+
+mainButtons.add('guajiNode', {
+  order: 100,
+  icon: 'afk',
+  text: 'AFK',
+  system: HOSTING,
+  dialog: DialogName.TuoGuanGuaJi,
+  dots: [RedPointId.tuoguanBag, RedPointId.tuoguan_addTime],
+  onTap() {
+    const { TuoGuanInfo, TuoGuanGuaJi } = DialogName;
+    LayerManager.showDlgById(GlobalData.playerData.tuoGuanStatus === HOSTED ? TuoGuanInfo : TuoGuanGuaJi);
+  },
+});
+
+mainButtons.add('tuijianGuajiBtn', {
+  order: 110,
+  icon: 'hunting',
+  text: 'Hunting',
+  system: 'so_tuijianguaji',
+  dialog: DialogName.TuiJianGuaJi,
+});
+
+mainButtons.add('tuanbenNode', {
+  order: 120,
+  icon: () => new RaidIcon(),
+  text: 'Raids',
+  system: 'so_teamfuben',
+  isShown: () => !!dialogs.get(isRaidEvent() ? DialogName.TBMainDlg : DialogName.FubenMeetingView),
+  asks: [EventType.TB_OPEN_INFO_UPDATE],
+  onTap() {
+    if (isRaidEvent()) LayerManager.showDlgById(DialogName.TBMainDlg);
+    else CmdUtils.doCmdOption(['mainbottom', 0, 2, 'tuanben']);
+  },
+});
+
+mainButtons.add('xiyouBossBtn', {
+  order: 130,
+  icon: 'elites',
+  text: 'Elites',
+  system: 'so_xiyouboss',
+  dialog: DialogName.XiYouBossDlg,
+  isShown: () => (isQuietMap() ? undefined : true),
+  dots: [RedPointId.ST_xiyou_red],
+});
+
+const battle = () => OfferManager.getInstance().battle;
+/** By its phase. */
+const battleWords = ['', 'Not Open', 'Activating', 'Matchmaking'];
+
+mainButtons.add('btnBattleFront', {
+  order: 140,
+  icon: 'battleground',
+  text: () => battleWords[battle().phase] || 'Battle',
+  system: 'so_moxizhanchang',
+  dialog: DialogName.ArenaDlg,
+  onTap: () => LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEGROUND }),
+  asks: [EventType.BATTLEFRONT_STATE_UP],
+  dots: [RedPointId.moxi_task_red],
+  countdown: {
+    endsAt: () => (battle().phase === 1 ? battle().end : undefined),
+    display: TimeDisplay.DISPLAY_D_OR_H,
+    zero: '00:00:00',
+  },
+});
+
+mainButtons.add('btnJiheyuanzheng', {
+  order: 150,
+  icon: 'expedition',
+  text: 'Heroes',
+  dialog: DialogName.JiheyuanzhengDlg,
+  isShown: isExpedition,
+  asks: [MsgId.S2C_1461],
+  countdown: {
+    endsAt: () => Number(ActManager.getInstance().jiheyuanzhengData?.strValue),
+    display: TimeDisplay.DISPLAY_D_OR_H,
+    zero: '00:00',
+  },
+});

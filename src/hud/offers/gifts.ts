@@ -1,0 +1,92 @@
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { hudServices } from '../services';
+import { getShouChongRedPoint, isFirstRechargeShown, isStillToBuy } from './first-recharge';
+import './icons';
+import { hasLegendsLeft } from './legends';
+import { isQuietMap, OfferManager } from './offer-manager';
+
+const offers = () => OfferManager.getInstance();
+
+/** The functions behind the tabs of one dialog. */
+const welfare = ['so_zunxiang', 'so_jijin', 'so_libao', 'so_qiandao', 'so_guanggao'];
+
+mainButtons.add('huoDongBtn', {
+  order: 200,
+  icon: 'chestOpen',
+  text: 'Rewards',
+  dialog: DialogName.HuoDongDlg,
+  isShown: () => !services.platform.isInAppleReview && welfare.some((id) => services.isOpenById(id)),
+  asks: [EventType.SYSTEM_OPEN],
+  dots: [RedPointId.huodong],
+});
+
+mainButtons.add('shouChongBtn', {
+  order: 210,
+  icon: 'firstBuy',
+  text: 'First Buy',
+  dialog: DialogName.ShouChongDlg,
+  isShown: isFirstRechargeShown,
+  asks: [EventType.SYSTEM_OPEN, EventType.SHOUCHONG_RED, EventType.SHOUCHONGTIP, EventType.THING_DEAD],
+  dots: getShouChongRedPoint,
+  call: () => (isStillToBuy() ? offers().invitation : undefined),
+  inDungeons: true,
+});
+
+/** It can be had until a moment, has no end, or is over. */
+const newbieGift = { timed: 0, over: 2 };
+
+function newbieGiftEnd(): number | undefined {
+  const { intValue, strValue } = hudServices.votLimitGiftInfo() ?? {};
+  return intValue === newbieGift.timed ? Number(strValue) : undefined;
+}
+
+mainButtons.add('xinshouGiftBtn', {
+  order: 220,
+  icon: 'newcomer',
+  text: 'Newbie',
+  dialog: DialogName.LimitGiftDlg,
+  isShown() {
+    const { intValue = newbieGift.over } = hudServices.votLimitGiftInfo() ?? {};
+    if (isQuietMap()) return undefined;
+    return intValue !== newbieGift.over && (newbieGiftEnd() ?? Number.POSITIVE_INFINITY) > SvrTimeUtils.svrCurTime;
+  },
+  asks: [EventType.LimitTimeGift_UP],
+  countdown: { endsAt: newbieGiftEnd, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
+});
+
+mainButtons.add('limitTimeGiftBtn', {
+  order: 230,
+  icon: 'shortOffer',
+  text: 'Offer',
+  dialog: DialogName.LimitTimeGiftDlg,
+  isShown: () => offers().limitedGift.isShown,
+  asks: [EventType.LimitTimeGift_OPEN],
+  countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+});
+
+mainButtons.add('chuanshuoPifu', {
+  order: 240,
+  icon: 'legends',
+  text: 'Legends',
+  system: 'so_chuanshuopifu',
+  dialog: DialogName.ChuanShuoPiFuDlg,
+  isShown: () => (isQuietMap() ? undefined : hasLegendsLeft()),
+  asks: [EventType.CHUANSHUO_PIFY_ALLGET],
+});
+
+mainButtons.add('btn_HuiGui', {
+  order: 250,
+  icon: 'welcomeBack',
+  text: 'Welcome',
+  dialog: DialogName.ReturnActivityDlg,
+  onTap: () => LayerManager.showDlgById(DialogName.ReturnActivityDlg, hudServices.startActType()),
+  isShown: () => hudServices.startActType() !== 0,
+  asks: [EventType.OPEN_HG_ACT],
+});

@@ -1,0 +1,123 @@
+import { MsgType } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { Singleton } from '../../core/start/singleton';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY, MINUTE } from '../../core/time/time-display';
+import { ActManager } from '../../login/activities/act-manager';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { Call } from '../../ui/main-screen/main-buttons';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { hudServices } from '../services';
+import { HOSTING, offerFeed } from './feed';
+import { isStillToBuy } from './first-recharge';
+
+/** The gift for a short time, as the shop tells it. */
+interface GiftNews {
+  show: boolean;
+  /** Milliseconds that are left. */
+  time?: number;
+  isFirstLogin?: boolean;
+  /** It has come just now. */
+  isOpenGift?: boolean;
+}
+
+interface BattleState {
+  phase: number;
+  /** Milliseconds until the next phase. */
+  leftTime: number | string;
+}
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    LimitTimeGift_OPEN: [news: GiftNews];
+    BATTLEFRONT_STATE_UP: [state?: BattleState];
+    SHOUCHONGTIP: [isShown: boolean];
+    FUBEN_HIDE_BOSSINFO: [];
+  }
+}
+
+export const isQuietMap = (): boolean => GameUtils.isQuietMap(GlobalData.playerData.curMapId);
+
+export const isExpedition = (): boolean => ActManager.getInstance().jiheyuanzhengData?.intValue === 1;
+
+const isInstance = () => GameUtils.isInstanceMap(GlobalData.playerData.curMapId);
+const isOpen = (name: DialogName) => !!LayerManager.instance?.isOpened(name);
+
+/** What is told of offers and events between two looks at their buttons. */
+export class OfferManager extends Singleton {
+  limitedGift = { isShown: false, end: undefined as number | undefined };
+  battle = { phase: 0, end: 0 };
+  /** Calls the player to his first recharge. */
+  invitation?: Call;
+  private readonly events = EventProxy.create();
+
+  override _init(): void {
+    const { events } = this;
+    events.addEvent(EventType.LimitTimeGift_OPEN, this.takeGift, this);
+    events.addEvent(EventType.BATTLEFRONT_STATE_UP, this.takeBattle, this);
+    events.addEvent(EventType.SHOUCHONGTIP, this.invite, this);
+    events.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.invite(true));
+    events.addEvent(MsgId.S2C_1461, this.endExpedition, this);
+    events.addEvent(EventType.MAP_ENTER, this.lookAround, this);
+    events.addEvent(EventType.MAINUI_INIT_FINISH, () => {
+      this.lookAround();
+      void offerFeed();
+    });
+    events.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === HOSTING && void offerFeed());
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+  }
+
+  /** Only what can be shown is asked for. */
+  private lookAround(): void {
+    const { playerData } = GlobalData;
+    this.endExpedition();
+    if (isInstance()) return;
+    if (!isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
+    if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;
+    playerData.isHaveRedPacket = false;
+    LayerManager.showDlgById(DialogName.SpringRedDlg);
+  }
+
+  private endExpedition(): void {
+    if (isInstance() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
+  }
+
+  private takeGift({ show, time, isFirstLogin, isOpenGift }: GiftNews): void {
+    if (isInstance()) return;
+    this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined };
+    if (!show) return;
+    if (isFirstLogin) hudServices.endFirstLogin();
+    if (isFirstLogin ? !isOpen(DialogName.FubenLoadingDlg) : isOpenGift)
+      LayerManager.showDlgById(DialogName.LimitTimeGiftDlg);
+  }
+
+  private takeBattle(state?: BattleState): void {
+    if (!state) return;
+    const { phase, leftTime } = state;
+    this.battle = { phase, end: SvrTimeUtils.svrCurTime + Number(leftTime) };
+    const minutes = Math.floor(Number(leftTime) / MINUTE);
+    const text = { 1: StringUtils.formatStr(LanguageConst.mxzc_hint1, minutes), 2: LanguageConst.mxzc_hint2 }[phase];
+    if (text) MsgManager.showMsg(text, MsgType.TOP_BROADCAST);
+  }
+
+  /** The offer of a day is there until midnight. */
+  private invite(isShown: boolean): void {
+    if (!isStillToBuy()) return;
+    const now = SvrTimeUtils.svrCurTime;
+    this.invitation = isShown ? { until: new Date(now + DAY).setHours(0, 0, 0, 0) } : undefined;
+    if (isShown) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
+  }
+}

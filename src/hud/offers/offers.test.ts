@@ -1,0 +1,178 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { SingletonManager } from '../../core/start/singleton';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { step } from '../../engine/frame';
+import { stage } from '../../engine/game';
+import { ActManager } from '../../login/activities/act-manager';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { EdgeButtons } from '../../ui/main-screen/edge-buttons';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { hudServices } from '../services';
+import { OfferManager } from './offer-manager';
+import './register';
+
+const { instance: events } = EventCenter;
+const open = new Set<string>();
+const functions = ['tuoguan', 'tuijianguaji', 'teamfuben', 'xiyouboss', 'moxizhanchang', 'chuanshuopifu', 'shouchong'];
+const unpaid = [-1, -1, -1];
+let buttons: EdgeButtons;
+
+/** The server's answer about legends. */
+const replies = (body: object | undefined, code: number) =>
+  ((_id: number, _body: object, hear: (...reply: unknown[]) => void) => hear(body, code)) as never;
+
+/** Every dialog exists but for that of the raids. */
+for (const name of Object.values(DialogName))
+  if (name !== DialogName.FubenMeetingView) dialogs.add(name, () => new BaseView());
+answer(services, { isOpenById: (id) => open.has(id) });
+
+beforeEach(() => {
+  open.clear();
+  GlobalData.destroy();
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(replies({ list: [{ intValue: 1, strValue: '501' }] }, 0));
+  setTable(DataFileName.ChuanShuoPFData, [
+    { id: 'a', giftId: 501 },
+    { id: 'b', giftId: 502 },
+  ]);
+  setTable(DataFileName.MapConfig, [{ id: 'f_arena', special: 10 }]);
+  ActManager.getInstance();
+  OfferManager.getInstance();
+  buttons = new EdgeButtons();
+  stage.addChild(buttons.node);
+});
+afterEach(() => {
+  buttons.destroy();
+  SingletonManager.destroyAllInstances();
+  vi.restoreAllMocks();
+});
+
+/** Which of them show, once all answers have come. */
+async function shown(): Promise<string[]> {
+  for (let i = 0; i < 9; i++) await Promise.resolve();
+  step(0.1);
+  return buttons.node.nodes.filter(({ visible, label }) => visible && label).map(({ label }) => label);
+}
+
+async function enter(mapId: string): Promise<string[]> {
+  GlobalData.playerData.curMapId = mapId;
+  events.emit(EventType.MAP_ENTER, mapId);
+  return shown();
+}
+
+const unlock = (names: readonly string[]) => {
+  for (const name of names) open.add(`so_${name}`);
+};
+const usual = ['guajiNode', 'tuijianGuajiBtn', 'xiyouBossBtn', 'btnBattleFront', 'shouChongBtn', 'chuanshuoPifu'];
+const claimed = [2, 2, 2];
+
+test.each<[what: string, mapId: string, functions: readonly string[], gifts: readonly number[][], names: string[]]>([
+  ['nothing is unlocked', 'm1001', [], [unpaid], []],
+  ['all is unlocked', 'm1001', functions, [unpaid], usual],
+  ['one of the tabs of the rewards is', 'm1001', ['jijin'], [unpaid], ['huoDongBtn']],
+  ['every gift is claimed', 'm1001', ['shouchong'], [claimed, claimed], []],
+  ['a dungeon, something is left to buy', 'f1001', functions, [claimed, unpaid], ['shouChongBtn']],
+  ['a dungeon, all is bought', 'f1001', functions, [[2, 1, 0]], []],
+  ['an arena', 'f_arena', functions, [unpaid], []],
+])('%s', async (_what, mapId, unlocked, gifts, names) => {
+  unlock(unlocked);
+  GlobalData.playerData.shouChongStatus = gifts.map((ints, i) => ({ str: `${i}`, ints: [...ints] }));
+  expect(await enter(mapId)).toEqual(names);
+});
+
+test('on maps with an "x" nothing changes, and the server is asked nothing', async () => {
+  unlock(['xiyouboss', 'chuanshuopifu']);
+  const offered = ['xiyouBossBtn', 'chuanshuoPifu'];
+  expect(await enter('x1')).toEqual([]);
+  expect(NetClient.sendMsgCallBack).not.toHaveBeenCalled();
+  expect(await enter('m1001')).toEqual(offered);
+  expect(await enter('x1')).toEqual(offered);
+  expect(NetClient.sendMsgCallBack).toHaveBeenCalledTimes(1);
+});
+
+test('a refusal leaves the legends as they were', async () => {
+  unlock(['chuanshuopifu']);
+  await enter('m1001');
+  vi.mocked(NetClient.sendMsgCallBack).mockImplementation(replies(undefined, 1));
+  expect(await enter('m1002')).toEqual(['chuanshuoPifu']);
+});
+
+const label = (button: string) => buttons.node.find(`${button}/txt_timereset`)?.visible;
+
+test('gifts and events come and go with what is told of them', async () => {
+  const now = SvrTimeUtils.svrCurTime;
+  const gift = (intValue: number, left: number) => async () => {
+    vi.spyOn(hudServices, 'votLimitGiftInfo').mockReturnValue({ intValue, strValue: `${now + left}` } as never);
+    events.emit(EventType.LimitTimeGift_UP);
+    return [await shown(), label('xinshouGiftBtn')];
+  };
+  await enter('m1001');
+  expect(await gift(0, 60_000)()).toEqual([['xinshouGiftBtn'], true]);
+  expect(await gift(1, 0)()).toEqual([['xinshouGiftBtn'], false]);
+  expect(await gift(0, -1)()).toEqual([[], false]);
+  expect(await gift(2, 60_000)()).toEqual([[], false]);
+
+  events.emit(1461, 0, { intValue: 1, strValue: `${now + 60_000}` });
+  expect(await shown()).toEqual(['btnJiheyuanzheng']);
+  events.emit(1461, 0, { intValue: 0, strValue: '0' });
+  expect(await shown()).toEqual([]);
+});
+
+test('the battleground says how far it is, there and to everybody', async () => {
+  const news = vi.spyOn(MsgManager, 'showMsg').mockReturnValue();
+  unlock(['moxizhanchang']);
+  await enter('m1001');
+  const told = async (phase: number) => {
+    events.emit(EventType.BATTLEFRONT_STATE_UP, { phase, leftTime: '119000' });
+    await shown();
+    return [label('btnBattleFront'), news.mock.calls.splice(0).map(([text]) => /Valley (.*?)</.exec(text)?.[1])];
+  };
+  expect(await told(1)).toEqual([true, ['opens in 1 min!']]);
+  expect(await told(2)).toEqual([false, ['is now active - join the battle!']]);
+  expect(await told(3)).toEqual([false, []]);
+});
+
+test('whoever has bought nothing is called when he dies, and again after he has closed the bubble', async () => {
+  unlock(['shouchong']);
+  const { playerData } = GlobalData;
+  playerData.id = 'me';
+  playerData.shouChongStatus = [{ str: '1', ints: [...unpaid] }];
+  await enter('m1001');
+  const die = async (id: string) => {
+    events.emit(EventType.THING_DEAD, id, '');
+    await shown();
+    return !!buttons.node.find('bubble')?.isShown;
+  };
+  expect([await die('other'), await die('me')]).toEqual([false, true]);
+  buttons.node.find('bubble')!.parentNode!.visible = false;
+  expect(await die('me')).toBe(true);
+  playerData.shouChongStatus = [{ str: '1', ints: [2, 1, 0] }];
+  expect(await die('me')).toBe(false);
+});
+
+test('a gift that has just come opens by itself, the first one of a login not over a dungeon that loads', () => {
+  const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
+  const endFirstLogin = vi.spyOn(hudServices, 'endFirstLogin');
+  const come = (news: object) => {
+    events.emit(EventType.LimitTimeGift_OPEN, { show: true, ...news });
+    return opened.mock.calls.splice(0).length;
+  };
+  expect([come({}), come({ isOpenGift: true }), come({ isFirstLogin: true })]).toEqual([0, 1, 1]);
+  LayerManager.instance = { isOpened: () => true } as never;
+  expect(come({ isFirstLogin: true })).toBe(0);
+  expect(endFirstLogin).toHaveBeenCalledTimes(2);
+  LayerManager.instance = undefined;
+});

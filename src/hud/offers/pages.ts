@@ -1,0 +1,36 @@
+import { GlobalData } from '../../core/record/global-data';
+import type { Channel } from '../../login/platform/platform-config';
+import { PlatformManager } from '../../login/platform/platform-manager';
+import { HttpUtils } from '../../net/http-utils';
+import { type MainButton, mainButtons } from '../../ui/main-screen/main-buttons';
+import './icons';
+
+type Page = Extract<keyof Channel, `${string}Page${'' | 'Abroad'}`>;
+
+/** Leads to a page of the web, where the channel has one. */
+const link = (page: Page, isOffered: () => boolean): Pick<MainButton, 'onTap' | 'isShown'> => ({
+  onTap: () => HttpUtils.openWebUrl(PlatformManager.channel[page] ?? ''),
+  isShown: () => !!PlatformManager.channel[page] && isOffered(),
+});
+
+const isPublic = () => !PlatformManager.platformReview_native;
+
+mainButtons.add('btnSurveyNode', {
+  order: 800,
+  icon: 'write',
+  text: 'Survey',
+  ...link('surveyPage', () => GlobalData.playerData.gm <= 0),
+});
+mainButtons.add('btnSurvey_hw', {
+  order: 810,
+  icon: 'opinion',
+  text: 'Opinion',
+  ...link('surveyPageAbroad', isPublic),
+});
+mainButtons.add('btnCommunity', {
+  order: 800,
+  place: 'town',
+  icon: 'friends',
+  text: 'Join Us',
+  ...link('communityPage', isPublic),
+});

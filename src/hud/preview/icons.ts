@@ -1,0 +1,10 @@
+import { addIcons } from '../../ui/kit/icon-names';
+
+const icons = addIcons({
+  preview: ['spyglass', 'gold'],
+});
+
+type Own = typeof icons;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Own {}
+}

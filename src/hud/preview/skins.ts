@@ -1,0 +1,16 @@
+import { addSkins, lip, shape } from '../../ui/kit/skins';
+import { color, radius } from '../../ui/kit/theme';
+
+const rows = addSkins({
+  /** The next function to come. */
+  rowNext: {
+    radius: radius.row,
+    height: 124,
+    layers: [shape(color.gold5, 4), shape(['#FFFBEB', '#FBE9BC']), lip(4, '#E9CB83')],
+  },
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Rows {}
+}

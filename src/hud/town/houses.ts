@@ -1,0 +1,59 @@
+/** A house of the town, and the function of the game that it leads to. */
+export interface TownHouse {
+  system: string;
+  /** How tests and the guide find it. */
+  node: string;
+  caption: string;
+  /** The name of its picture. */
+  kind: string;
+  /** The middle of its foot on the ground. */
+  x: number;
+  y: number;
+}
+
+export const TOWN = { width: 2000, height: 1600 } as const;
+
+/** Where the town is first seen: square, bank and smithy. */
+export const FIRST_OFFSET = { x: 850, y: 300 } as const;
+
+const row = (system: string, node: string, caption: string, kind = '', x = 0, y = 0): TownHouse => ({
+  system: `so_${system}`,
+  node: `btn_${node}`,
+  caption,
+  kind,
+  x,
+  y,
+});
+
+const functions: readonly TownHouse[] = [
+  row('family', 'family', 'Guild', 'guild', 350, 400),
+  row('friend', 'friend', 'Friends', 'friends', 640, 770),
+  row('dashiguan', 'dashiguan', 'Embassy', 'embassy', 190, 720),
+  row('meirirenwu', 'richang', 'Daily', 'daily', 1290, 650),
+  row('rank', 'rank', 'Ranking', 'ranking', 425, 800),
+  row('huozhan', 'huozhan', 'Orders', 'orders', 1085, 1392),
+  row('mail', 'mail', 'Mail', 'mail', 1300, 1300),
+  row('shangcheng', 'shop', 'Shop', 'shop', 1060, 745),
+  row('paimai', 'paimai', 'Auction', 'auction', 1500, 1150),
+  row('yinhang', 'yh', 'Bank', 'bank', 1482, 800),
+  row('bonfire', 'bonfire', 'Bonfire', 'bonfire', 1800, 1160),
+  row('xunlianying', 'xunlian', 'Training', 'training', 1800, 850),
+  row('hof', 'hof', 'Hall of Fame', 'fame', 720, 370),
+  row('arena', 'arena', 'Arena', 'arena', 1790, 540),
+  row('blacksmith', 'blacksmith', 'Blacksmith', 'smith', 1025, 1165),
+  row('mountsystem', 'mountSystem', 'Stables', 'stables', 470, 1130),
+  row('citysmShop', 'smshop', 'Mys Merchant', 'merchant', 1730, 1440),
+  row('huanjing', 'huanjing', 'Dreamlands'),
+  row('hecheng', 'hecheng', 'Synthesis', 'synthesis', 190, 1080),
+  row('magicbox', 'magicbox', 'Magic Box'),
+];
+
+/** Two of the town's functions have no house, and so are never seen there. */
+export const townHouses = functions.filter(({ kind }) => kind);
+
+/** Where the player's own characters stand, on the square. */
+export const stands = [
+  { x: 1180, y: 985 },
+  { x: 1275, y: 1020 },
+  { x: 1370, y: 980 },
+] as const;

@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { commands } from '../../core/cmd-utils';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { picture, serve } from '../../engine/testing/files';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { functionDots } from '../../ui/dialogs/functions';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { townHouses } from './houses';
+import { MainCity } from './main-city';
+import type { Sheet } from './sheet';
+
+const { instance: events } = EventCenter;
+const { see, tap, gone } = player;
+const open = new Set<string>();
+const role = { id: 'Wren', lv: 9, name: 's1.Wren', race: 1, vocation: 1, sex: 0, items: [], piFuId: '' };
+const sheet: Sheet = {
+  scale: 1,
+  pictures: Object.fromEntries(
+    townHouses.map(({ kind }) => [kind, { frame: [0, 0, 200, 200], foot: [100, 180], marks: [] }]),
+  ),
+  ground: [],
+};
+const go = vi.fn();
+commands.add('npc', go);
+answer(services, { isOpenById: (id) => open.has(id) });
+functionDots.add('so_family', [RedPointId.guildApply]);
+
+let city: MainCity;
+beforeEach(async () => {
+  vi.spyOn(MyLog, 'error').mockReturnValue();
+  serve({ 'town/houses.json': JSON.stringify(sheet), 'town/houses.png': picture(), 'town/ground.jpg': picture() });
+  const row = (id: string, level: number, cmd: string[]) => ({ id, openPars: [level], desc: '', cmd });
+  setTable(DataFileName.SystemOpenData, [
+    row('so_mail', 1, ['npc', '7']),
+    row('so_family', 16, ['npc', '8']),
+    row('so_yinhang', 1, ['open', 'BankDlg']),
+  ]);
+  open.clear();
+  open.add('so_mail').add('so_yinhang');
+  GlobalData.playerData.level = 9;
+  GlobalConfig.selectedRoleList = Array(5).fill(role);
+  city = new MainCity();
+  city.style = { width: 750, height: 1190 };
+  stage.addChild(city.node);
+  await see('Mail');
+});
+afterEach(() => city.destroy());
+
+test('a house leads to its function, and says when it is not to be entered yet', async () => {
+  await see('Soon');
+  await tap('btn_mail');
+  expect(go.mock.lastCall?.[0]).toEqual([7]);
+  expect(city.node.find('btn_family')!.find('life')!.visible).toBe(false);
+});
+
+test('where something waits beyond the edge, a signpost leads there as soon as the house is open', async () => {
+  events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
+  wait(0.1);
+  expect(city.node.find('to_btn_family')!.parentNode!.visible).toBe(false);
+  open.add('so_family');
+  events.emit(EventType.SYSTEM_OPEN, { id: 'so_family' });
+  await tap('to_btn_family');
+  await see('Guild');
+  await gone('Soon');
+  await tap('btn_family');
+  expect(go.mock.lastCall?.[0]).toEqual([8]);
+});
+
+test('each opening shows the square again, and makes nothing anew', () => {
+  const scroll = city.node.find('scroll')!.getComponent(ScrollView)!;
+  scroll.scrollTo({ x: 0, y: 0 });
+  wait(0.1);
+  const nodes = Node.count;
+  city.visible = false;
+  city.visible = true;
+  wait(0.1);
+  expect([scroll.across.offset, scroll.down.offset, Node.count]).toEqual([850, 300, nodes]);
+});

@@ -1,0 +1,56 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { type AccountRole, GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { isBuilt } from '../../ui/dialogs/functions';
+import { Box } from '../../ui/kit/box';
+import { EventButtons } from '../../ui/main-screen/event-buttons';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { unlockTable } from '../unlocking/unlock-table';
+import { stands } from './houses';
+import { Town } from './town';
+
+/** The town, where each house is a part of the game. */
+export class MainCity extends BaseView {
+  private readonly town = make(Town, { onArrive: () => this.initCitySystems() });
+  private readonly btnActivity = make(Box, {
+    name: 'btnActivity',
+    style: { position: 'absolute', right: 12, top: 14, width: 560, justifyContent: 'flex-end' },
+    children: new EventButtons(),
+  });
+
+  view = () => {
+    this.town.people = GlobalConfig.selectedRoleList.slice(0, stands.length).map(figureOf);
+    return [this.town, this.btnActivity];
+  };
+
+  override onLoad(): void {
+    for (const event of [EventType.SYSTEM_OPEN, EventType.SYSTEM_CLOSE, EventType.ROLE_ATTR_LEVEL_CHANGE])
+      this.on.addEvent(event, () => this.initCitySystems());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => {
+      this.btnActivity.visible = !NetClient.isKuaFu();
+    });
+  }
+
+  private initCitySystems(): void {
+    for (const house of this.town.houses) house.locked = whyLocked(house.plan.system);
+  }
+}
+
+/** What opens a function of the town; empty: it is open. */
+function whyLocked(system: string): string {
+  if (services.isOpenById(system)) return isBuilt(system) ? '' : 'Soon';
+  const { openPars = [], desc = '' } = unlockTable.get(system) ?? {};
+  const level = openPars[0] ?? 0;
+  return level > GlobalData.playerData.level ? `Level ${level}` : desc;
+}
+
+function figureOf({ race, vocation, piFuId: pifuId, items: equipList }: AccountRole): UserModelComp {
+  const figure = new UserModelComp();
+  figure.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
+  return figure;
+}

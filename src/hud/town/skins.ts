@@ -1,0 +1,15 @@
+import { addSkins, lip, shape } from '../../ui/kit/skins';
+import { color } from '../../ui/kit/theme';
+
+const rows = addSkins({
+  /** The picture of a house that lies beyond the edge. */
+  signpost: {
+    radius: 22,
+    layers: [shape(color.ink9, 6), shape(color.gold3, 3), shape(['#FFFBF0', '#EBDDBD']), lip(5, '#D2BE91')],
+  },
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Rows {}
+}

@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { answer } from '../../core/questions';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { player } from '../../engine/testing/player';
+import { BaseDialog } from '../dialogs/base-dialog';
+import { DialogName } from '../dialogs/dialog-name';
+import { dialogs } from '../dialogs/dialogs';
+import { EventButtons } from './event-buttons';
+
+const open = new Set(['so_spring', 'so_hunt', 'so_mail']);
+answer(services, { isOpenById: (id) => open.has(id) });
+dialogs.add(DialogName.SpringDlg, () => new BaseDialog());
+
+test('an event has a button while it goes on and its dialog exists, with a dot until it was opened', async () => {
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  const row = (id: string, btnId: string, dialog: DialogName, aid = 1) => ({
+    id,
+    btnId,
+    aid,
+    name: id,
+    cmd: ['open', dialog],
+  });
+  setTable(DataFileName.SystemOpenData, [
+    row('so_spring', 'springBtn', DialogName.SpringDlg),
+    row('so_summer', 'summerBtn', DialogName.SpringDlg),
+    row('so_hunt', 'huntBtn', DialogName.XunHuanDlg),
+    row('so_mail', 'btn_mail', DialogName.SpringDlg, 2),
+  ]);
+  const { node } = new EventButtons();
+  stage.addChild(node);
+  const shown = async () => {
+    for (let i = 0; i < 5; i++) await Promise.resolve();
+    return node.nodes
+      .filter(({ visible }) => visible)
+      .map(({ label }) => [label, node.find(`${label}/redPoint`)?.visible]);
+  };
+  expect(await shown()).toEqual([['springBtn', true]]);
+  await player.tap('springBtn');
+  expect(await shown()).toEqual([['springBtn', false]]);
+  open.delete('so_spring');
+  EventCenter.instance.emit(EventType.SYSTEM_CLOSE, { id: 'so_spring' });
+  expect(await shown()).toEqual([]);
+});
