@@ -31,6 +31,8 @@ export const worldServices = questions({
   /** The player has come to an NPC. The command is what he was sent there for. */
   checkNpcTask: (_npcId: string, _command: Command | null): void => {},
   startAutoFight: (): void => {},
+  /** All can see where a blow is about to fall. */
+  isBlowAwaited: (): boolean => false,
   /** The monster that is best to hunt now; empty: none. */
   recommendedMonster: (): string => '',
 

@@ -19,6 +19,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { ThingPlayer } from '../../world/player/thing-player';
 import { worldServices } from '../../world/services';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { isBlowAwaited } from '../ground/awaited-blow';
 import { hasPrey, isCaster, isEnemy, ownTarget } from '../own';
 import { combatServices } from '../services';
 import { skillIdOf } from '../skills/skill-const';
@@ -222,7 +223,8 @@ export class FightControl extends Singleton {
       player.hasGoal ||
       player.isFollowMousing() ||
       player.IsSkillIng ||
-      control.isNpcChating;
+      control.isNpcChating ||
+      isBlowAwaited();
     if (player.isMoving() || player.actions.isSprint() || isBusy || MapManager.getInstance().isTransferPending) return;
     if (playerData.isAutoFighting) {
       if (!playerData.targetId) playerData.isAutoFighting = false;

@@ -5,6 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { ThingUtils } from '../../world/geometry/thing-utils';
+import type { Song } from '../../world/things/cast';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ThingTrap } from '../../world/things/thing-trap';
@@ -58,6 +59,7 @@ export class SkillNetworkManager extends Singleton {
     const { startSing } = answer;
     const bag = caster.getData();
     if (isFoe) bag.setValue(NET_ATT.net_castingTime, row.castingTime || 0);
+    if (startSing !== InterSing) caster.cast.song = startSing === StartSing ? songOf(row, caster) : undefined;
     if (startSing === Interrupted) {
       caster.onSkillInterrupt();
       return;
@@ -86,6 +88,13 @@ export class SkillNetworkManager extends Singleton {
     landAll(blow);
   }
 }
+
+const songOf = ({ name, skillType }: SkillDataRow, caster: Thing): Song => ({
+  name,
+  isChannel: isChannel(skillType),
+  begunAt: SvrTimeUtils.getSvrTime(),
+  length: caster.getData().getNumber(NET_ATT.net_castingTime),
+});
 
 /** The player may ask for the next one. */
 function noteAnswer(skillId: number, { startSing, castingTime }: Blow['answer']): void {

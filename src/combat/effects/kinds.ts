@@ -50,12 +50,13 @@ export type EffectKind =
 
 export const effectKinds = new Registry<EffectKind, (sight: Sight) => void>();
 
-const BARS: readonly EffectKind[] = ['castBar', 'channelBar'];
+/** They tell what to do, and aren't there to be pretty. */
+const TELLING: readonly EffectKind[] = ['castBar', 'channelBar', 'warning'];
 
 /** What nobody can show, or nobody wants to see, is over at once. */
 export function show(kind: EffectKind, sight: Sight): void {
   const play = effectKinds.get(kind);
-  if (play && (BARS.includes(kind) || isWanted(sight.request))) play(sight);
+  if (play && (TELLING.includes(kind) || isWanted(sight.request))) play(sight);
   else sight.onEnd?.(false);
 }
 

@@ -6,6 +6,7 @@ import type { Body } from '../../net/bodies';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import { loseTarget } from '../../world/things/target';
 import { ThingManager } from '../../world/things/thing-manager';
+import { awaitBlow } from '../ground/awaited-blow';
 import { MonsterSkillType, RUSH_WIDTH } from '../ground/monster-shapes';
 import { SkillBossYuJingEffect } from '../ground/skill-boss-yu-jing-effect';
 import { SkillManager } from '../skills/skill-manager';
@@ -32,6 +33,7 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
   playSkillTip((pathTime / 1000) * legs.length, thing.getData().getString(NET_ATT.net_template_id));
   EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, FAR);
   if (type === WARNS) {
+    awaitBlow(pathTime * (legs.length + 1));
     for (const [from, to] of legs) {
       const angle = ThingUtils.getAngle(from.px, from.py, to.px, to.py);
       const dir = ThingUtils.getPixesPosDir(from.px, from.py, to.px, to.py);

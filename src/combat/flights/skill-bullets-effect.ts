@@ -35,7 +35,9 @@ export class SkillBulletsEffect {
     const { x, y } = feetOf(to);
     const goal = { x, y: y - HEIGHT };
     const goOn = () => SkillBulletsEffect.shoot({ ...sight, list: others });
-    if (request.skillCfg.id === SpecialSkillID.skill_20018) SkillMulBulletsEffect.play(sight, entry, goal, goOn);
+    const isAlone = to instanceof Thing && request.target !== undefined && to !== request.target;
+    if (request.skillCfg.id === SpecialSkillID.skill_20018)
+      SkillMulBulletsEffect.play(sight, entry, goal, goOn, isAlone);
     else new Bolt({ sight, entry, onEnd: goOn, findWay: () => arc(handOf(thing), goal, BULLET_SPEED) }).begin();
   }
 }

@@ -1,6 +1,7 @@
 import { pools } from '../../core/content/pool-manager';
 import { answer } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
+import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { shake } from '../../ui/kit/gestures';
@@ -11,10 +12,11 @@ import { thingsOf } from '../effects/effect-request';
 import { effectKinds } from '../effects/kinds';
 import { SkillManager } from '../skills/skill-manager';
 import { AreaSkillEff } from './area-skill-eff';
+import { isBlowAwaited } from './awaited-blow';
 import { MonsterSkillType } from './monster-shapes';
 import { SkillAreaEffct } from './skill-area-effct';
 import { SkillBossRoundEffect, SkillBossSectorEffect } from './skill-boss-effects';
-import { SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
+import { holdWarnings, SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
 import { SkillTrapEffect } from './skill-trap-effect';
 
 const TRAP_SKILL = '25041001';
@@ -26,6 +28,9 @@ const blows: Readonly<Record<number, typeof SkillBossRoundEffect | typeof SkillB
   [MonsterSkillType.ROUND]: SkillBossRoundEffect,
   [MonsterSkillType.MUL_TAR_ROUND]: SkillBossRoundEffect,
 };
+
+// Whoever sees one for the first time has as long to step aside as the next time.
+startup.add('warnings', { on: 'MAINUI_INIT_FINISH', step: 8, start: holdWarnings });
 
 pools.add('AreaSkillEff', { create: () => new AreaSkillEff() });
 
@@ -62,6 +67,7 @@ effectKinds.add('warning', ({ thing, request, dir, to, onEnd }) => {
 });
 
 answer(worldServices, {
+  isBlowAwaited,
   playTrapEffects: (trap, effects, parent, at) =>
     SkillTrapEffect.playTrapEff(trap, trap.getData().getString(NET_ATT.net_skillId), effects, parent, at, trap.isArena),
 });

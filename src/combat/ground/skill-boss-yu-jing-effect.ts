@@ -1,12 +1,15 @@
 import { ATK_BASE_DISTANCE } from '../../core/constants/const';
 import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import type { Hold } from '../../engine/pictures/assets';
 import { schedule } from '../../engine/schedule';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
+import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffect } from '../effects/skill-effect';
+import { awaitBlow } from './awaited-blow';
 import { sortIn } from './ground-effect';
 import { MonsterSkillType, warnings } from './monster-shapes';
 
@@ -22,7 +25,15 @@ interface Warning extends Point {
 }
 
 const ANIMATION = 'animation';
+const held = new Map<string, Hold>();
 const SLOWEST = 0.5;
+
+/** Their models stay with the game: one that has to be fetched comes when the blow has fallen. */
+export function holdWarnings(): void {
+  for (const { effectId } of Object.values(warnings).filter((warning) => warning !== undefined)) {
+    if (!held.has(effectId)) held.set(effectId, SpineDataManager.loadSpine(`effect/${effectId}`));
+  }
+}
 
 /** Fills the place where the blow of a monster will land, until it does. */
 export class SkillBossYuJingEffect extends SkillEffect {
@@ -60,6 +71,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
     const { effect } = this;
     const { x, y, shape } = warning;
     this.wasInterrupted = this.isInterrupted;
+    if (!isArena) awaitBlow(warning.castTime);
     ThingManager.instance.addSkillEffect(this, isArena);
     ThingManager.instance.addEffect(effect, isArena);
     effect.node.position.set(x, y);

@@ -9,10 +9,11 @@ import type { ThingTrap } from '../../world/things/thing-trap';
 import { getScaleRate } from '../effects/effect-look';
 import type { EffectList } from '../effects/kinds';
 import { SkillSelfEff } from '../effects/skill-self-eff';
-import { ownTarget } from '../own';
+import { isEnemy, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillEffectEntry } from '../skills/skill-table';
 import { AreaSkillEff } from './area-skill-eff';
+import { awaitBlow } from './awaited-blow';
 
 interface Disposable {
   dispose(): void;
@@ -26,6 +27,8 @@ interface Place extends Point {
 /** Seconds from one scattered effect to the next, and milliseconds that they go on when nobody has said. */
 const INTERVAL = 0.1;
 const DURATION = 6000;
+/** Milliseconds in which the trap of an enemy can still be left. */
+const OPENING = 1000;
 /** Half the width of a trap of which nothing is known, in tens of pixels. */
 const RANGE = 20;
 /** Pixels that its edge stays free. */
@@ -51,6 +54,7 @@ export class SkillTrapEffect {
     if (!row || !scene || (row.followOwner && !owner)) return [];
     const timeLeft = bag.getNumber(NET_ATT.net_trap_leftTime);
     owner?.getData().setValue(NET_ATT.net_castingTime, timeLeft);
+    if (owner && isEnemy(owner) && !isArena) awaitBlow(OPENING);
     const dir = owner?.LoRDir ?? DIR.DIR_RIGHT;
     const entries = [...list].reverse();
 

@@ -1,17 +1,23 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
+import type { Song } from '../../world/things/cast';
 import type { BossBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
 import type { TargetLook } from '../../world/things/look';
 
 const HEAD = 108;
+const HEIGHT = 98;
+/** By so much it is higher while he casts. */
+const SONG_HEIGHT = 34;
 
 /** A boss: as wide as there is room, since all who fight him look at it. */
 export class LordPlate extends Column {
@@ -30,12 +36,20 @@ export class LordPlate extends Column {
     children: [<Icon icon="chestClosed" size={30} />, this.guildBossBox],
   });
   readonly health = make(LayerBar, { name: 'barHp' });
+  private readonly songName = make(Label, { name: 'songName', look: 'heavy', color: textColor.ink.gold, fit: true });
+  private readonly songBar = make(ProgressBar, { name: 'songBar', kind: 'rage', grow: 1 });
+  private readonly songLine = make(Row, {
+    gap: 12,
+    visible: false,
+    style: { height: SONG_HEIGHT - 6 },
+    children: [this.songName, this.songBar],
+  });
   private number = -1;
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'lordPlate';
-    this.style = { gap: 6, justifyContent: 'center', height: 98, maxWidth: 620 };
+    this.style = { gap: 6, justifyContent: 'center', height: HEIGHT, maxWidth: 620 };
     this.style = { paddingLeft: HEAD + 4, paddingRight: 14, paddingBottom: 4 };
   }
 
@@ -46,6 +60,7 @@ export class LordPlate extends Column {
       {this.lbHpCount}
     </Row>,
     this.health,
+    this.songLine,
     this.portrait,
   ];
 
@@ -73,6 +88,21 @@ export class LordPlate extends Column {
     }
     if (isKnown) this.health.runTo(part);
     else this.health.part = part;
+  }
+
+  /** What he casts: a spell fills the bar together with its place on the ground. Tells whether he does. */
+  showSong(song?: Song): boolean {
+    const part = song ? (SvrTimeUtils.getSvrTime() - song.begunAt) / song.length : 1;
+    const isSinging = song !== undefined && part < 1;
+    if (isSinging !== this.songLine.visible) {
+      this.songLine.visible = isSinging;
+      this.style = { height: HEIGHT + (isSinging ? SONG_HEIGHT : 0) };
+    }
+    if (isSinging) {
+      this.songName.text = song.name;
+      this.songBar.part = song.isChannel ? 1 - part : part;
+    }
+    return isSinging;
   }
 
   /** How many boxes his guild can still win. */

@@ -6,7 +6,9 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
+import { ProgressBar } from '../../ui/kit/bar';
 import { MapManager } from '../../world/maps/map-manager';
 import { enterWorld, setMaps } from '../../world/player/testing';
 import { bagOf, pass } from '../../world/things/testing';
@@ -47,7 +49,11 @@ const health = (): string => {
 
 beforeEach(async () => {
   setMaps('m1');
-  setTable(DataFileName.MonsterData, [{ id: 'M1', monsteHead: 'hopper', mainType: 10001, lv: 2, isDeadAct: 1 }]);
+  const row = { monsteHead: 'hopper', lv: 2, isDeadAct: 1 };
+  setTable(DataFileName.MonsterData, [
+    { id: 'M1', mainType: 10001, ...row },
+    { id: 'Lord', mainType: 10005, ...row },
+  ]);
   ({ control } = await enterWorld());
   view = new TargetHeadView();
   stage.addChild(view.node);
@@ -85,6 +91,27 @@ test('without any health to have, or out of sight', () => {
   pass(0.1);
   expect(shown()).toEqual([]);
   expect(GlobalData.playerData.targetId).toBeNull();
+});
+
+test('a lord’s cast is shown as long as it goes on, also to whoever has turned from him to step aside', () => {
+  const king = stand('King', { [NET_ATT.net_template_id]: 'Lord' });
+  const cast = () => {
+    const isShown = view.visible && view.node.find('songName')!.isShown;
+    return isShown && Math.round((view.node.find('songBar')!.getComponent(ProgressBar)!.part ?? 0) * 10) / 10;
+  };
+  control.doThingClick(king);
+  pass(0.1);
+  expect(cast()).toBe(false);
+  king.cast.song = { name: 'Falling Crag', isChannel: false, begunAt: SvrTimeUtils.getSvrTime(), length: 2000 };
+  pass(1);
+  expect(cast()).toBe(0.5);
+  control.takeOver();
+  pass(0.6);
+  expect([GlobalData.playerData.targetId, cast()]).toEqual([null, 0.8]);
+  pass(0.6);
+  expect([view.visible, cast()]).toEqual([true, false]);
+  pass(2.5);
+  expect(view.visible).toBe(false);
 });
 
 test('as long as there is any health left, it isn’t 0 %', () => {

@@ -22,10 +22,12 @@ const GUILD_BOSS = 5;
 const TOLD_BOSS = 7;
 /** Seconds in which a bar runs and is looked at, before somebody else takes its place. */
 const LAST_LOOK = 0.6;
+/** And those in which a lord who casts no more is still watched by whoever has stepped aside. */
+const WATCHED = 2.5;
 
 /** Where what lasts on him is told. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
-const BELOW_LORD: Style = { position: 'absolute', left: -154, top: 288, width: 440 };
+const BELOW_LORD: Style = { position: 'absolute', left: -154, top: 320, width: 440 };
 
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
@@ -58,8 +60,11 @@ export class TargetHeadView extends MyComponent {
 
   override update(seconds: number): void {
     this.rest -= seconds;
+    const { thing } = this;
+    const isSinging = this.lord.visible && this.lord.showSong(thing?.cast.song);
+    if (isSinging && this.next === '') this.rest = WATCHED;
     if (this.next === undefined) {
-      if (!this.thing?.isValid) this.change('');
+      if (!thing?.isValid) this.change('');
     } else if (this.rest <= 0) this.change(this.next);
   }
 
@@ -73,9 +78,11 @@ export class TargetHeadView extends MyComponent {
 
   /** Shows whom the player has chosen, or nobody. Who has just been defeated is seen to his end first. */
   refresh(targetId = ''): void {
-    if (this.thing && this.thing.id === targetId) return;
-    if (!this.thing?.isDead()) {
-      this.change(targetId);
+    const { thing } = this;
+    if (!thing?.isDead()) {
+      if (thing && thing.id === targetId) this.next = undefined;
+      else if (thing && !targetId && this.lord.visible) Object.assign(this, { next: '', rest: WATCHED });
+      else this.change(targetId);
       return;
     }
     if (this.next === undefined && this.rest <= 0) {

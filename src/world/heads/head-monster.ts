@@ -1,5 +1,6 @@
 import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
+import { isLord } from '../things/tables';
 import { HeadFollower } from './head-follower';
 
 /** Over a monster: the colour of its name warns of what is too strong for the player. */
@@ -18,6 +19,11 @@ export class HeadMonster extends HeadFollower {
   override doSelected(isSelected: boolean): void {
     super.doSelected(isSelected);
     this.showName();
+  }
+
+  /** Nobody overlooks a giant, and all that could be told of him stands on his plate above. */
+  protected override canShow(): boolean {
+    return super.canShow() && !isLord(this.data.getString(NET_ATT.net_template_id));
   }
 
   protected override get hasName(): boolean {

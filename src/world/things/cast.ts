@@ -24,6 +24,15 @@ const UNKNOWN_PHASE = 0.5;
 /** Seconds until somebody who doesn't cast is looked at again. */
 const NEXT_LOOK = 5;
 
+/** A spell or a channel, as all may see how far it has come. */
+export interface Song {
+  name: string;
+  isChannel: boolean;
+  /** By the server's clock, and for so many milliseconds. */
+  begunAt: number;
+  length: number;
+}
+
 /** What an entity does with its skills: it plays their phases one after the other. Any other action takes their place. */
 export class Cast {
   /** The animations that are still to come. */
@@ -32,6 +41,8 @@ export class Cast {
   isPlaying = false;
   /** Seconds until a character is done with his skill at the latest. */
   SkillTime = 1000;
+  /** What he was heard to begin; how much is left of it is for the clock to tell. */
+  song?: Song;
   private readonly statuses = new Map<number, number>();
 
   constructor(private readonly thing: Thing) {}
@@ -99,6 +110,7 @@ export class Cast {
   /** The phase that closes it is still played, unless it ends quietly. */
   interrupt(isQuiet: boolean): void {
     this.SkillTime = 0;
+    this.song = undefined;
     if (isQuiet || !this.isPlaying) return;
     this.acts = this.acts.at(-1) === SKILL3 ? [SKILL3] : [];
     if (!OTHERS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();

@@ -6,6 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import { isLord } from '../../world/things/tables';
 
 /** Who somebody is, as his plate tells it. A lord has a plate of his own. */
 export interface TargetLook {
@@ -30,8 +31,6 @@ const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXi
 const ranks: Readonly<Record<number, TargetLook['rank']>> = {
   10002: 'hard',
   10003: 'hardest',
-  10004: 'lord',
-  10005: 'lord',
 };
 
 const { net_type, net_name, net_lv, net_resData, net_touxiangId, net_template_id, net_monster_level } = NET_ATT;
@@ -54,11 +53,12 @@ function lookOfPlayer(bag: NetData): TargetLook {
 
 /** In some realms a monster has another level than its kind. */
 function lookOfMonster(bag: NetData): TargetLook {
-  const { monsteHead = '', mainType = 0, lv = 0 } = preyTable.get(bag.getString(net_template_id)) ?? {};
+  const id = bag.getString(net_template_id);
+  const { monsteHead = '', mainType = 0, lv = 0 } = preyTable.get(id) ?? {};
   return {
     name: bag.getString(net_name),
     level: bag.getNumber(net_monster_level) || lv,
     picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD)),
-    rank: ranks[mainType] ?? 'common',
+    rank: isLord(id) ? 'lord' : (ranks[mainType] ?? 'common'),
   };
 }

@@ -16,6 +16,7 @@ export interface CreatureRow extends ModelRow {
   isDeadAct: number;
   /** Heard when a fight begins. */
   monsterVoice: string;
+  mainType?: number;
 }
 
 /** An effect, when it begins, its draw order, where it hangs, and 1 when it loops. */
@@ -86,6 +87,11 @@ interface GatherableRow extends ModelRow {
 }
 
 export const creatureTable = table<CreatureRow>(DataFileName.MonsterData);
+
+const LORDS = [10004, 10005];
+
+/** A boss, who has a plate of his own on the main screen. */
+export const isLord = (templateId: string): boolean => LORDS.includes(creatureTable.get(templateId)?.mainType ?? 0);
 export const personTable = table<NpcRow & ModelRow>(DataFileName.Npc);
 export const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
 export const trapTable = table<TrapRow>(DataFileName.TrapData);

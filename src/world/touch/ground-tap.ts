@@ -7,6 +7,7 @@ import { AUTOMOVE_TYPE } from '../geometry/thing-const';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { PlayerControl } from '../player/player-control';
 import { MainScene } from '../scene/main-scene';
+import { worldServices } from '../services';
 
 /** A finger that stays down longer than these milliseconds doesn't insist. */
 const SHORT = 1500;
@@ -38,8 +39,9 @@ export class GroundTap {
   }
 }
 
-/** What a tap would put an end to. */
+/** What a tap would put an end to. Whoever flees from a blow isn't asked twice. */
 function warningOf(): string | undefined {
+  if (worldServices.isBlowAwaited()) return undefined;
   const { isAutoFighting, isAutoMoving } = GlobalData.playerData;
   if (isAutoFighting) return 'Click again to cancel auto-battle';
   return isAutoMoving ? 'Click again to cancel auto-pathfinding' : undefined;

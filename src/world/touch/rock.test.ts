@@ -15,6 +15,7 @@ import { mapRequests } from '../maps/map-requests';
 import type { PlayerControl } from '../player/player-control';
 import { enterWorld, OWN, setMaps } from '../player/testing';
 import type { ThingPlayer } from '../player/thing-player';
+import { worldServices } from '../services';
 import { pass } from '../things/testing';
 import { PlayerChuansong } from './player-chuansong';
 import { Rock } from './rock';
@@ -135,6 +136,14 @@ test('a tap sends him there; while he is on his way, the first one only warns', 
     { x: 330, y: 750 },
     { x: -1, y: -1 },
   ]);
+});
+
+test('whoever flees from a blow isn’t asked twice', () => {
+  GlobalData.playerData.isAutoFighting = true;
+  const spy = vi.spyOn(worldServices, 'isBlowAwaited').mockReturnValue(true);
+  tapAt(630, 330);
+  expect([player.isMoving(), GlobalData.playerData.isAutoFighting, toast.mock.calls.length]).toEqual([true, false, 0]);
+  spy.mockRestore();
 });
 
 test('the button below his feet takes him away at once, whatever else he was about', () => {
