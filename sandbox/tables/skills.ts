@@ -429,7 +429,8 @@ add(
   enemy(FAR),
   atOnce,
   bolt('frost'),
-  { skillPosition: 'Damage', colour: 'Guard' },
+  // Splinters of ice hide whom they hit: what follows is small.
+  { skillPosition: 'Damage', colour: 'Guard', hitEffect: effect('tap_frost', SWING - RISING, 9) },
 );
 
 // Priest

@@ -3,7 +3,7 @@ import { DUMMY, monsterRow } from '../../tables/monsters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
 import { addDeed } from '../world/tryouts.ts';
-import type { Visitor } from '../world/visitors.ts';
+import { farewells, type Visitor } from '../world/visitors.ts';
 
 const HEALTH = 1_000_000;
 /** Cells from whoever has ordered it, the first free one. */
@@ -29,13 +29,18 @@ export class Dummy extends Monster {
 
 const dummies = new Map<Visitor, Dummy>();
 
+function clearAway(self: Visitor): void {
+  const dummy = dummies.get(self);
+  dummy?.region.beings.delete(dummy);
+  dummies.delete(self);
+}
+farewells.push(clearAway);
+
 addDeed('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
   const { region } = self;
   const { x, y } = self.cellAt(Date.now());
   const cells = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
-  const before = dummies.get(self);
-  before?.region.beings.delete(before);
-  dummies.delete(self);
+  clearAway(self);
   if (count === '0') return;
   const dummy = new Dummy(cells.find((cell) => !region.grid.isBlocked(cell.x, cell.y)) ?? { x, y }, region);
   region.add(dummy);

@@ -7,7 +7,7 @@ import { GroundItem, Trap } from './beings/leavings.ts';
 import { Monster } from './beings/monsters.ts';
 import { anyRole, Wanderer } from './beings/wanderers.ts';
 import { anyPlace } from './strolling.ts';
-import { type Visitor, visitors } from './visitors.ts';
+import { farewells, type Visitor, visitors } from './visitors.ts';
 
 /** Adds an order that does something to the world round whoever gives it. */
 export function addDeed(
@@ -55,6 +55,8 @@ export function bringCrowd(self: Visitor, count: number, make: (i: number) => Be
   for (const being of crowd) self.region.add(being);
   crowds.set(self, crowd);
 }
+
+farewells.push((self) => bringCrowd(self, 0, () => self));
 
 addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [count]) => {
   const { region } = self;

@@ -13,6 +13,12 @@ import { type Region, regionOf } from './region.ts';
 import { Sight } from './sight.ts';
 import { Steps } from './steps.ts';
 
+/** Milliseconds after which somebody has left for good. */
+const PATIENCE = 60_000;
+
+/** Whoever wants to know that adds himself. */
+export const farewells: ((visitor: Visitor) => void)[] = [];
+
 /** A character whom somebody plays. */
 export class Visitor extends Character {
   readonly sight = new Sight(this);
@@ -22,6 +28,7 @@ export class Visitor extends Character {
   private player?: Player;
   /** Where he has walked. When his character is elsewhere, somebody has put him there. */
   private place?: Place;
+  private awaySince?: number;
 
   constructor(role: Role) {
     super(role, role.place);
@@ -64,11 +71,22 @@ export class Visitor extends Character {
     const { player, place } = this.role;
     const isHere = player?.canSee && players.has(player) && player.role === this.role;
     if (!isHere || player !== this.player) this.leave(now);
+    this.takeLeave(!!isHere, now);
     if (!isHere) return false;
     this.player = player;
     if (place !== this.place) this.put(place);
     this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now) };
     return true;
+  }
+
+  /** Whoever has lost his connection is mostly back soon. */
+  private takeLeave(isHere: boolean, now: number): void {
+    if (isHere) this.awaySince = undefined;
+    else if (this.awaySince === undefined) this.awaySince = now;
+    else if (now - this.awaySince > PATIENCE) {
+      this.awaySince = Number.POSITIVE_INFINITY;
+      for (const listen of farewells) listen(this);
+    }
   }
 
   private leave(now: number): void {
