@@ -3,7 +3,8 @@ import type { Game } from './driver/game.ts';
 import { road } from './driver/road.ts';
 
 const HUNT = 'TM100002';
-const HARDER = 'This one hits harder.';
+/** So begins what he hears of his first skill, whatever he is. */
+const SKILL = 'This one';
 
 /** Touches what the hand points at. */
 async function follow(game: Game, words: string, target: string): Promise<void> {
@@ -19,11 +20,11 @@ road('a newcomer follows the hand through his first steps, and it never comes ba
   await follow(game, 'Then take it.', 'btnjiequ');
   await game.tap('Complete');
   await game.tap('Accept');
-  await follow(game, HARDER, 'skill0');
+  await follow(game, SKILL, 'skill0');
 
   await game.page.reload();
   const { count } = await game.until(({ quests }) => quests.inHand[HUNT]);
   await game.tap('mainNode');
   await game.until(({ quests }) => quests.inHand[HUNT]!.count[0]! > count[0]!);
-  assert.ok(!(await game.texts()).includes(HARDER));
+  assert.ok(!(await game.texts()).some((text) => text.startsWith(SKILL)));
 });

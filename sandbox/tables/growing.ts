@@ -61,10 +61,10 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
   ['zhiyin103', 'health-potion', 'Taking potions along', '', ['open', 'ShopDlg'], { ...potions, system: 'so_shangcheng' }],
   ['zhiyin104', 'guarded-tower', 'Training in the yard', 'More health with each lesson', ['open', 'XunlianDlg'],
     { system: 'so_xunlianying' }],
-  ['zhiyin105', 'spell-book', 'Choosing other skills', 'This fight may ask for others', ['open', 'SkillPreSetDlg']],
+  ['zhiyin105', 'spell-book', 'Choosing other skills', '', ['open', 'SkillPreSetDlg'], { type: 'checkSpareSkills' }],
   ['zhiyin106', 'compass', 'Reaching easier goals', 'Your guide has gear for them', ['open', 'MaoXianDlg'],
     { system: 'so_maoxianzhinan' }],
-  ['zhiyin107', 'scroll-unfurled', 'Finishing your quests', 'A level more makes the difference', ['open', 'TaskDlg']],
+  ['zhiyin107', 'scroll-unfurled', 'Finishing your quests', '', ['open', 'TaskDlg'], { type: 'checkMainTask' }],
   ['zhiyin108', 'secret-book', 'Reading how others do it', 'A few words about fights', ['open', 'GonglueDlg'],
     { system: 'so_gongnengzhyin' }],
 ] satisfies Entry[]).map(rowOf));

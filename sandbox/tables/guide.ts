@@ -9,7 +9,7 @@ interface Group {
   id: string;
   trigger?: readonly string[];
   lvlimit: number;
-  steps: readonly (readonly [target: string, text: string, next?: string])[];
+  steps: readonly (readonly [target: string, text: string, next?: string, textOfCasters?: string])[];
 }
 
 /** Of the story of each camp. */
@@ -33,7 +33,7 @@ const groups: readonly Group[] = [
     lvlimit: 5,
     steps: [
       ['', '', 'THING_INJURY'],
-      ['skill0', 'This one hits harder.'],
+      ['skill0', 'This one hits harder.', 'tap', 'This one is yours: tap it whenever it is ready.'],
     ],
   },
   {
@@ -75,12 +75,13 @@ addRows<GuideGroupRow>(
 addRows<GuideStepRow>(
   DataFileName.GuideData,
   groups.flatMap(({ id: group, steps }) =>
-    steps.map(([target, text, next = 'tap'], order) => ({
+    steps.map(([target, text, next = 'tap', textOfCasters = ''], order) => ({
       id: `${group}${order + 1}`,
       group,
       order,
       target,
       text,
+      textOfCasters,
       next,
     })),
   ),

@@ -66,7 +66,8 @@ export class SafeAreaAdapterComp extends MyComponent {
   }
 }
 
-function topInset(): number {
+/** How far the notch reaches into the game, in design pixels. */
+export function topInset(): number {
   const { hostScreen } = services.platform;
   return hostScreen ? hostInset(hostScreen, screen.scale * devicePixelRatio) : screen.safeArea.top;
 }

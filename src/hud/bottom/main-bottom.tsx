@@ -10,7 +10,7 @@ import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots, isBuilt } from '../../ui/dialogs/functions';
+import { canEnter, functionDots } from '../../ui/dialogs/functions';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
@@ -223,6 +223,5 @@ export class MainBottom extends BaseView {
 /** The city is lit while one of its houses is. */
 function dotsOf(index: number, system: string): readonly RedPoint[] {
   const houses = index === CITY ? townHouses.map((house) => house.system) : [];
-  const open = houses.filter((id) => services.isOpenById(id) && isBuilt(id));
-  return [system, ...open].flatMap(functionDots.of);
+  return [system, ...houses.filter(canEnter)].flatMap(functionDots.of);
 }

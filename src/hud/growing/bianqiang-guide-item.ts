@@ -7,6 +7,7 @@ import { findItem } from '../../ui/rewards/find-item';
 import { TaskRow } from '../../ui/rewards/task-row';
 import { hudServices } from '../services';
 import type { GuideRow } from './guide-table';
+import { reasonOf } from './reasons';
 import { follow } from './ways-on';
 
 const REMAINING = '<outline color=black width=2>Remaining: <color=%s>%s</color></outline>';
@@ -39,7 +40,7 @@ export class BianqiangGuideItem extends TaskRow {
       need: 0,
       items: [],
       text,
-      note: countOf(row) || about,
+      note: countOf(row) || reasonOf(row) || about,
       picture: pictureOf(row),
       onGo: () => this.onBtnGoClick(),
       goText: goTexts[row.pingfenType] ?? 'Go',

@@ -10,7 +10,10 @@ export interface GuideRow {
   icon: string;
   /** A title, and behind a line break what it is good for. */
   wenben: string;
-  /** What is counted for it: "checkBagNumber" the item `typeValue`, "checkBagItemType" the gear in the bag. */
+  /**
+   * What is counted for it: "checkBagNumber" the item `typeValue`, "checkBagItemType" the gear in the bag,
+   * "checkSpareSkills" the skills that he doesn't use. "checkMainTask" names his next quest.
+   */
   type: string;
   typeValue: string;
   /** The item whose picture stands beside the count. Without one nothing is counted. */

@@ -14,6 +14,7 @@ import { spotTable } from '../../world/travel/zone-map/map-tables';
 import { mainTabs } from '../bottom/tabs';
 import { TaskManager } from '../tasks/task-manager';
 import { type GuideRow, teacherTable } from './guide-table';
+import { reasonOf } from './reasons';
 
 /** This one leads to a teacher. */
 const TEACHER = 'zhiyin005';
@@ -26,6 +27,7 @@ const wayOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
 /** Whether it can help him now: the function is open, and what it leads to is there. */
 export function canHelp(row: GuideRow): boolean {
   if (row.system && !services.isOpenById(row.system)) return false;
+  if (reasonOf(row) === '') return false;
   const way = wayOf(row);
   const view = way[0] === 'switch' && mainTabs[Number(way[1])]?.view;
   return view ? !!dialogs.get(view) : row.id === TEACHER || leads(way);

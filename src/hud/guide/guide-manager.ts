@@ -4,6 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
+import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
 import { type GuideGroupRow, type GuideStepRow, guideGroups, guideSteps } from './guide-tables';
 import { isItsMoment } from './occasions';
@@ -17,6 +18,8 @@ interface Run {
   readonly group: string;
   readonly steps: readonly Step[];
   at: number;
+  /** There has been something to see of it. */
+  isSeen: boolean;
   /** Somebody has asked for it: it needs no occasion. */
   readonly isAsked: boolean;
 }
@@ -79,7 +82,7 @@ export class GuideManager extends Singleton {
     const { lvlimit = 0 } = guideGroups.get(group) ?? {};
     if (this.group === group || progress.isOver(group) || GlobalData.playerData.level > lvlimit) return;
     const steps = stepsOf(group);
-    if (steps.length && (replaces || (!this.run && isFree(steps)))) this.begin(group, steps, true);
+    if (steps.length && (replaces || (!this.isSpeaking && isFree(steps)))) this.begin(group, steps, true);
   }
 
   /** All groups come anew. */
@@ -114,12 +117,17 @@ export class GuideManager extends Singleton {
     this.missing = 0;
   }
 
+  /** One that only waits for something to happen keeps nobody else from speaking. */
+  private get isSpeaking(): boolean {
+    return !!this.step?.text;
+  }
+
   private look(): void {
     const row = this.run && !this.run.isAsked ? guideGroups.get(this.run.group) : undefined;
     if (row && !isItsMoment(row)) this.interrupt();
-    if (this.run) return;
+    if (this.isSpeaking) return;
     for (const group of guideGroups.all()) {
-      if (progress.isOver(group.id) || !canBegin(group)) continue;
+      if (group.id === this.group || progress.isOver(group.id) || !canBegin(group)) continue;
       const steps = stepsOf(group.id);
       if (isFree(steps)) {
         this.begin(group.id, steps, false);
@@ -130,7 +138,7 @@ export class GuideManager extends Singleton {
 
   private begin(group: string, steps: readonly Step[], isAsked: boolean): void {
     this.interrupt();
-    this.run = { group, steps, at: 0, isAsked };
+    this.run = { group, steps, at: 0, isSeen: false, isAsked };
     this.enter();
   }
 
@@ -140,6 +148,7 @@ export class GuideManager extends Singleton {
     this.missing = 0;
     this.isWarned = false;
     const { run, step } = this;
+    if (run && step?.text) run.isSeen = true;
     // Whoever has seen the last one knows it all.
     if (run?.group && run.at >= run.steps.length - 1) progress.finish(run.group);
     if (!step) this.end();
@@ -153,7 +162,7 @@ export class GuideManager extends Singleton {
   }
 
   private interrupt(): void {
-    if (this.group && !progress.isOver(this.group)) progress.interrupt(this.group);
+    if (this.group && this.run?.isSeen && !progress.isOver(this.group)) progress.interrupt(this.group);
     this.end();
   }
 
@@ -170,9 +179,12 @@ const stepsOf = (id: string): Step[] =>
     .filter(({ group }) => group === id)
     .sort((a, b) => a.order - b.order);
 
-/** What begins in the world waits until it is seen: its bar stays in view below the town. */
+/** What begins in the world waits until it is seen: its map has to come first, and its bar stays in view below the town. */
+const isWorldSeen = (): boolean =>
+  MainScene.instance?.node.renderable !== false && MapBgLayer.instance?.isSharp !== false;
+
 const canBegin = (group: Readonly<GuideGroupRow>): boolean =>
-  isItsMoment(group) && (group.trigger[0] === 'dialog' || MainScene.instance?.node.renderable !== false);
+  isItsMoment(group) && (group.trigger[0] === 'dialog' || isWorldSeen());
 
 /** Nothing lies over what it begins with. */
 function isFree([first]: readonly Step[]): boolean {

@@ -39,7 +39,7 @@ const UPWARDS = -Math.PI * 0.75;
 
 /** All is dim but one control, with a breathing ring, a hand, and one sentence. What is below gets its touches itself. */
 export class GuideOverlay extends Component {
-  private readonly mask = make(WindowVeil, {});
+  private readonly mask = make(WindowVeil, { name: 'mask' });
   /** Breathes; the ring in it flashes. */
   private readonly guang = new Node('guang');
   private readonly ring = new Node('ring');
@@ -86,6 +86,11 @@ export class GuideOverlay extends Component {
     this.face.src = head;
     this.txt1.text = text;
     this.btnNextNode.visible = hasButton;
+  }
+
+  /** Whoever fights has to see the rest, too. */
+  set isDim(isDim: boolean) {
+    this.mask.visible = isDim;
   }
 
   /** Follows what it points at. Without a place there is nothing to see. */

@@ -20,6 +20,8 @@ export interface GuideStepRow {
   target: string;
   /** Without one there is nothing to see: the step waits for its event. */
   text: string;
+  /** What mages and priests are told instead: their staffs strike nobody. */
+  textOfCasters?: string;
   /** What ends it: "tap" on the target, "button" on the plate, or the name of an event. */
   next: string;
 }

@@ -1,3 +1,5 @@
+import { hasPrey, isCaster } from '../../combat/own';
+import { GlobalData } from '../../core/record/global-data';
 import { SingletonManager } from '../../core/start/singleton';
 import { Component } from '../../engine/component';
 import { touches } from '../../engine/game';
@@ -12,11 +14,17 @@ import { GuideOverlay } from './guide-overlay';
 import { type GuideStepRow, guideGroups } from './guide-tables';
 import { findTarget, reveal } from './targets';
 
+/** Seconds for which a hint stays in a fight, where nobody has a hand free. */
+const PASSING = 7;
+
 /** Shows the step that the guide has come to, and tells it what the player does. */
 export class GuideView extends Component {
   private readonly overlay = make(GuideOverlay, { onNext: () => this.guide?.next() });
   private step?: Readonly<GuideStepRow>;
   private isRevealed = false;
+  /** It is said in the middle of a fight. */
+  private isInPassing = false;
+  private shown = 0;
 
   view = () => {
     this.style = whole;
@@ -43,7 +51,11 @@ export class GuideView extends Component {
     const target = findTarget(step.target);
     if (target) guide.found();
     else guide.miss(seconds);
+    this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;
+    this.overlay.isDim = !this.isInPassing;
     this.overlay.point(target);
+    if (this.isInPassing && target?.area) this.shown += seconds;
+    if (this.shown > PASSING) guide.next();
   }
 
   private get guide(): GuideManager | undefined {
@@ -52,11 +64,13 @@ export class GuideView extends Component {
 
   private turnTo(step?: Readonly<GuideStepRow>): void {
     this.step = step;
-    this.isRevealed = false;
+    this.isRevealed = this.isInPassing = false;
+    this.shown = 0;
     this.overlay.point();
     if (!step) return;
     const speaker = talkerTable.get(forCamp(guideGroups.get(step.group)?.npcId ?? ''));
-    this.overlay.say(step.text, speaker ? headOf(speaker) : '', step.next === 'button');
+    const text = (isCaster() && step.textOfCasters) || step.text;
+    this.overlay.say(text, speaker ? headOf(speaker) : '', step.next === 'button');
   }
 
   private onPress(finger: { x: number; y: number }): void {

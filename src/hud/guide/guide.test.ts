@@ -113,6 +113,32 @@ test('it waits below a dialog, and gives up what is gone; once it tries again', 
   }
 });
 
+test('one that only waits for something keeps nobody else from speaking', () => {
+  setTable(DataFileName.GuideData2, [
+    { id: 'first', trigger: ['level', '3'], lvlimit: 5, npcId: '' },
+    { id: 'asked', trigger: ['level', '4'], lvlimit: 5, npcId: '' },
+  ]);
+  setTable(DataFileName.GuideData, [
+    step('first', 0, '', 'TASK_COMPLETE', ''),
+    step('first', 1, 'one'),
+    step('asked', 0, 'last'),
+  ]);
+  grow(3);
+  expect(hint()).toBe('');
+  grow(4);
+  expect(hint()).toBe('asked 0');
+});
+
+test('in a fight it dims nothing, and goes by itself', () => {
+  grow(3);
+  expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', true]);
+  GlobalData.playerData.isAutoFighting = true;
+  expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', false]);
+  wait(7);
+  expect(hint()).toBe('');
+  GlobalData.playerData.isAutoFighting = false;
+});
+
 test('above its level it doesn’t come', () => {
   grow(6);
   expect(hint()).toBe('');

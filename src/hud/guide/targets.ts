@@ -1,11 +1,10 @@
-import { services } from '../../core/services';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { areaOf, hasArea, middleOf, shownNodes } from '../../engine/shown';
 import { isWithin, nodeAt } from '../../engine/touch/touch';
-import { isBuilt } from '../../ui/dialogs/functions';
+import { canEnter } from '../../ui/dialogs/functions';
 import { Medallion } from '../../ui/kit/medallion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { radius } from '../../ui/kit/theme';
@@ -76,7 +75,7 @@ function figure(thing?: Thing): Target | undefined {
 /** To the middle of what is first seen of the town, among those that can be entered. */
 function nearestHouse(): string {
   const [x, y] = [FIRST_OFFSET.x + stage.width / 2, FIRST_OFFSET.y + stage.height / 2];
-  const open = townHouses.filter(({ system }) => services.isOpenById(system) && isBuilt(system));
+  const open = townHouses.filter(({ system }) => canEnter(system));
   const [nearest] = open.sort((a, b) => Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y));
   return nearest?.node ?? '';
 }

@@ -2,11 +2,12 @@ import { ItemIndex } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { type AccountRole, GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
+import { topInset } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { isBuilt } from '../../ui/dialogs/functions';
+import { canEnter } from '../../ui/dialogs/functions';
 import { Box } from '../../ui/kit/box';
 import { EventButtons } from '../../ui/main-screen/event-buttons';
 import { UserModelComp } from '../../ui/model/user-model-comp';
@@ -14,12 +15,14 @@ import { unlockTable } from '../unlocking/unlock-table';
 import { stands } from './houses';
 import { Town } from './town';
 
+const TOP = 14;
+
 /** The town, where each house is a part of the game. */
 export class MainCity extends BaseView {
   private readonly town = make(Town, { onArrive: () => this.initCitySystems() });
   private readonly btnActivity = make(Box, {
     name: 'btnActivity',
-    style: { position: 'absolute', right: 12, top: 14, width: 560, justifyContent: 'flex-end' },
+    style: { position: 'absolute', right: 12, top: TOP, width: 560, justifyContent: 'flex-end' },
     children: new EventButtons(),
   });
 
@@ -31,9 +34,23 @@ export class MainCity extends BaseView {
   override onLoad(): void {
     for (const event of [EventType.SYSTEM_OPEN, EventType.SYSTEM_CLOSE, EventType.ROLE_ATTR_LEVEL_CHANGE])
       this.on.addEvent(event, () => this.initCitySystems());
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => {
-      this.btnActivity.visible = !NetClient.isKuaFu();
-    });
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, this.showEvents, this);
+    this.showEvents();
+  }
+
+  /** It goes on behind a notch. */
+  onResize(): void {
+    this.town.style = { marginTop: -topInset() };
+  }
+
+  override lateUpdate(): void {
+    const { visible, node } = this.btnActivity;
+    this.town.clearance = topInset() + TOP + (visible && node.height ? node.height + TOP : 0);
+  }
+
+  /** They belong to the player's own server. */
+  private showEvents(): void {
+    this.btnActivity.visible = !NetClient.isKuaFu();
   }
 
   private initCitySystems(): void {
@@ -43,7 +60,8 @@ export class MainCity extends BaseView {
 
 /** What opens a function of the town; empty: it is open. */
 function whyLocked(system: string): string {
-  if (services.isOpenById(system)) return isBuilt(system) ? '' : 'Soon';
+  if (canEnter(system)) return '';
+  if (services.isOpenById(system)) return 'Soon';
   const { openPars = [], desc = '' } = unlockTable.get(system) ?? {};
   const level = openPars[0] ?? 0;
   return level > GlobalData.playerData.level ? `Level ${level}` : desc;

@@ -18,8 +18,6 @@ import { loadTown, type TownPictures } from './town-pictures';
 /** A house counts as seen when its middle is so far from the edges. */
 const MARGIN = 26;
 const MIDDLE = 90;
-/** Signposts begin below the buttons of the events. */
-const TOP = 130;
 const GAP = 12;
 const JOURNEY = 0.45;
 
@@ -27,6 +25,8 @@ const isInTheAir = ({ stir }: Mark): boolean => stir === 'gull' || stir === 'clo
 
 /** The town under the finger. All of it stands on one sheet of paper, and scrolling moves nothing else. */
 export class Town extends Component {
+  /** Signposts begin so far below the upper edge. */
+  clearance = MARGIN;
   /** The houses are there. */
   onArrive?: () => void;
   readonly scroll = make(ScrollView, { name: 'scroll', direction: 'both', style: { flexGrow: 1, flexBasis: 0 } });
@@ -131,20 +131,25 @@ export class Town extends Component {
 
   /** At the edge that is nearer. */
   private placeSignposts(): void {
-    const sides: Record<Side, Signpost[]> = { left: [], right: [] };
+    let isAnyShown = false;
     for (const post of this.signposts) {
-      const { plan, isLit } = post.house;
-      post.visible = isLit && !this.isSeen(plan);
-      if (post.visible) sides[this.placeOf(plan).x < this.scroll.node.width / 2 ? 'left' : 'right'].push(post);
+      post.visible = post.house.isLit && !this.isSeen(post.house.plan);
+      isAnyShown ||= post.visible;
     }
-    this.line(sides.left, 'left');
-    this.line(sides.right, 'right');
+    if (!isAnyShown) return;
+    const shown = this.signposts.filter(({ visible }) => visible);
+    const isLeft = ({ house }: Signpost) => this.placeOf(house.plan).x < this.scroll.node.width / 2;
+    this.line(shown.filter(isLeft), 'left');
+    this.line(
+      shown.filter((post) => !isLeft(post)),
+      'right',
+    );
   }
 
   /** Each as high as its house, if there is room for those that follow. */
   private line(posts: readonly Signpost[], side: Side): void {
     const { width, height } = this.scroll.node;
-    let top = TOP;
+    let top = this.clearance;
     for (const [i, post] of posts.entries()) {
       const lowest = height - MARGIN + GAP - (posts.length - i) * (SIDE + GAP);
       top = Math.max(top, Math.min(this.placeOf(post.house.plan).y, lowest));

@@ -31,6 +31,9 @@ export const leads = ([word, name]: readonly string[]): boolean =>
 /** The same for the button of a function. */
 export const isBuilt = (system: string): boolean => leads(functionTable.get(system)?.cmd ?? []);
 
+/** Unlocked, and there is something behind it already. */
+export const canEnter = (system: string): boolean => services.isOpenById(system) && isBuilt(system);
+
 /** Leads to a function of the game, or tells how to unlock it. */
 export function openFunction(system: string): void {
   const row = functionTable.get(system);

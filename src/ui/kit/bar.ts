@@ -65,6 +65,11 @@ export class ProgressBar extends Row {
     this.style = { height: 28 };
   }
 
+  /** Of its text. */
+  set color(color: string) {
+    this.label.color = color;
+  }
+
   get part(): number {
     return this.filling.part;
   }

@@ -121,6 +121,7 @@ export class TaskRow extends ListRow<Task> {
     this.note.visible = !!note;
     this.bar.visible = need > 0;
     this.bar.text = `${withCommas(done)} / ${withCommas(need)}`;
+    this.bar.color = done < need ? textColor.ink.bad : textColor.ink.good;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
     this.cells.items = items;

@@ -36,7 +36,7 @@ export class AutoMove extends Singleton {
     mTargetMapId: '',
   };
   /** Looks whether the gate opens at which he waits, until it has answered. */
-  private gateTimer = 0;
+  protected gateTimer = 0;
 
   /** The character, as long as he is in the world. */
   get player(): ThingPlayer | undefined {

@@ -95,6 +95,29 @@ function refuse(): void {
   pass(0.1);
 }
 
+test.each([
+  ['while the gate opens', () => go('m3', 4, 4, move_to_pos, note('there')), () => goTo('m2', 8, 5)],
+  [
+    'between the maps',
+    () => MapManager.getInstance().change.begin({ mapId: 'm2', x: 8, y: 5 }),
+    async () => {
+      go('m3', 4, 4, move_to_pos, note('there'));
+      await arrivals();
+      pass(0.3);
+    },
+  ],
+])('sent elsewhere %s he sets out when he has arrived', async (_, before, after) => {
+  go('m2', 9, 9, move_to_pos, note('old'));
+  pass(1.3);
+  before();
+  await after();
+  pass(1.3);
+  expect(transfer).toHaveBeenLastCalledWith('m2', 'm3', expect.anything());
+  await goTo('m3', 2, 4);
+  pass(1);
+  expect(told()).toEqual(['there']);
+});
+
 test.each<[string, () => void | Promise<void>]>([
   ['no way leads to the map', () => void go('m9', 4, 4, move_to_pos, note('lost'))],
   ['the gate refuses him', refuse],

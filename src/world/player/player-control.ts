@@ -43,7 +43,7 @@ export class PlayerControl extends AutoMove {
   /** An NPC whom the player has touched. He is no target, but marked like one. */
   private person?: Thing;
   private farewell = 0;
-  /** What the character was about when the connection broke. */
+  /** What the character was about when the connection broke, or was told to do between two maps. */
   private kept?: () => void;
 
   /** Sends the character to a cell because the player wants it: unless somebody else leads him. */
@@ -70,7 +70,10 @@ export class PlayerControl extends AutoMove {
       return undefined;
     }
     control.stopMoveAndFight(breaksAll);
-    return control.startAutoMove(mapId, x, y, type, command, transferId, showsTip);
+    const setOut = () => control.startAutoMove(mapId, x, y, type, command, transferId, showsTip);
+    if (!control.player.isAway) return setOut();
+    control.kept = setOut;
+    return undefined;
   }
 
   /** The character is there. */
@@ -101,6 +104,8 @@ export class PlayerControl extends AutoMove {
   /** The character leaves the map. */
   leaveMap(): void {
     worldServices.breakGathering();
+    // The gate has let him through, but meanwhile he was sent elsewhere.
+    if (MapManager.getInstance().isTransferPending && !this.gateTimer) this.kept ??= this.continuation;
     this.mapWillChange();
     this.player?.leave();
   }
@@ -133,6 +138,7 @@ export class PlayerControl extends AutoMove {
 
   /** From now on the player decides: whatever the character was about ends. */
   takeOver(): void {
+    this.kept = undefined;
     this.stopMoveAndFight();
     this.changeFubenFightStatus(false);
     this.manualStopMoveAndFight();

@@ -1,0 +1,23 @@
+import { SkillControl } from '../../combat/casting/skill-control';
+import { GlobalData } from '../../core/record/global-data';
+import { TaskStore } from '../tasks/task-store';
+import type { GuideRow } from './guide-table';
+
+/** Why a way would help him now, by the `type` of its row; empty: it wouldn't. */
+const reasons: Readonly<Record<string, () => string>> = {
+  checkSpareSkills() {
+    const { skillInfo, skillQuickMap } = GlobalData.playerData;
+    const used = new Set(
+      [...skillQuickMap.values()].map(({ skillId }) => Number(skillId)).concat(SkillControl.BaseAtkId),
+    );
+    const spare = Object.keys(skillInfo).filter((id) => !used.has(Number(id)));
+    return spare.length ? `Not on your bar yet: ${spare.length}` : '';
+  },
+  checkMainTask() {
+    const task = TaskStore.getMainTask()?.config ?? TaskStore.getAcceptableMainTask();
+    return task ? `Next: ${task.name}` : '';
+  },
+};
+
+/** Nothing for a way that helps at any time. */
+export const reasonOf = ({ type }: GuideRow): string | undefined => reasons[type]?.();
