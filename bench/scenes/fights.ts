@@ -1,4 +1,4 @@
-import type { Spine } from '@esotericsoftware/spine-pixi-v8';
+import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { type BitmapText, Container } from 'pixi.js';
 import { FightControl } from '../../src/combat/casting/fight-control';
 import { SkillNetworkManager } from '../../src/combat/casting/skill-network-manager';
@@ -15,7 +15,7 @@ import { setTable } from '../../src/core/tables/testing';
 import { drawFrame } from '../../src/engine/game';
 import type { Thing } from '../../src/world/things/thing';
 import type { Scene, Show } from '../scene';
-import { bareShow } from '../twin';
+import { bareShow, bareTwin } from '../twin';
 import { redone } from './idle';
 import { bagOf, bareFigure, homeOf, loadModels, openMeadow, PLAYERS } from './walkers';
 
@@ -24,6 +24,8 @@ export const COUNT = 40;
 const BEAT = 90;
 const SWING = 260;
 const REACH = 60;
+/** Seconds in which one animation passes into the next. */
+const BLEND = 0.1;
 const EFFECT = 'slash_sun';
 const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout'];
 const BLOW = '10000001';
@@ -127,12 +129,37 @@ export function openFight(): Show & { fighters: readonly Thing[] } {
   };
 }
 
-/** The same models; a blow is one more skeleton and a number, made, moved and destroyed. `more` adds to them. */
+/** What is seen of a fight besides blows: the ground, plates, and what each fighter wears and does. */
+function noteFight() {
+  const ground = bareTwin();
+  const { fighters, end } = openFight();
+  drawFrame(0);
+  const plates = bareTwin(fighters[0]!.home.scene.headNode);
+  const bodies = fighters.map(({ spineComp: { node } }) => node.children.find((child) => child instanceof Spine)!);
+  const doing = () => bodies.map(({ state }) => state.tracks[0]?.animation?.name);
+  const stands = doing();
+  for (const [i, thing] of fighters.entries()) strike(thing, fighters[i ^ 1]!);
+  const swings = doing();
+  const worn = bodies.map(({ skeleton }) => skeleton.skin!);
+  end();
+  // Nothing moves there: PixiJS needn't prepare it again.
+  ground.isRenderGroup = plates.isRenderGroup = true;
+  return {
+    ground,
+    plates,
+    fighters: worn.map((skin, i) => ({ skin, stand: stands[i]!, swing: swings[i] ?? stands[i]! })),
+  };
+}
+
+/** The same pictures; a blow is one more skeleton and a number, made, moved and destroyed. `more` adds to them. */
 export function openBareFight(more?: (world: Container) => (index: number) => void): Show {
+  const { ground, plates, fighters } = noteFight();
   const world = new Container({ sortableChildren: true });
-  const figures = Array.from({ length: COUNT }, (_, i) => {
-    const figure = bareFigure(pathOf(i));
+  const figures = fighters.map(({ skin, stand }, i) => {
+    const figure = bareFigure(pathOf(i), stand);
     const { x, y } = placeOf(i);
+    figure.state.data.defaultMix = BLEND;
+    figure.skeleton.setSkin(skin);
     figure.position.set(x, y);
     figure.zIndex = y;
     world.addChild(figure);
@@ -140,10 +167,13 @@ export function openBareFight(more?: (world: Container) => (index: number) => vo
   });
   const blows = new Set<{ effect: Spine; number: BitmapText; frames: number }>();
   const moveMore = more?.(world);
-  return bareShow(world, (index) => {
+  return bareShow(new Container({ children: [ground, world, plates] }), (index) => {
     moveMore?.(index);
-    for (const [i, { x, y }] of figures.entries()) {
+    for (const [i, { x, y, state }] of figures.entries()) {
       if (!isTurnOf(i, index)) continue;
+      const { swing, stand } = fighters[i]!;
+      state.setAnimation(0, swing);
+      state.addAnimation(0, stand, true);
       const effect = bareFigure(`effect/${EFFECT}`, 'animation');
       const number = numberText(numberLook(0, '-7'));
       number.text = '-7';
@@ -153,11 +183,14 @@ export function openBareFight(more?: (world: Container) => (index: number) => vo
       blows.add({ effect, number, frames: 0 });
     }
     for (const blow of blows) {
-      blow.effect.update(1 / 60);
-      blow.number.y--;
+      const { effect, number } = blow;
+      if (!effect.destroyed) {
+        effect.update(1 / 60);
+        if (effect.state.tracks[0]!.isComplete()) effect.destroy();
+      }
+      number.y--;
       if (++blow.frames < 45) continue;
-      blow.effect.destroy();
-      blow.number.destroy();
+      number.destroy();
       blows.delete(blow);
     }
     for (const figure of figures) figure.update(1 / 60);

@@ -1,8 +1,9 @@
-import { type SkeletonData, Spine, SpinePipe, type TrackEntry } from '@esotericsoftware/spine-pixi-v8';
+import { type SkeletonData, Spine, type TrackEntry } from '@esotericsoftware/spine-pixi-v8';
 import { type Container, Matrix, type PointData } from 'pixi.js';
 import { getRenderer } from '../game';
 import { screen } from '../screen';
 import { dress, type SlotPicture } from './dress';
+import { FigurePipe } from './glow';
 
 /** Where a bone stands on the one that it hangs on. What isn't given is left to the animation. */
 export interface BonePlace extends Partial<PointData> {
@@ -21,10 +22,11 @@ const matrix = new Matrix();
 
 // A screen that was opened before this file was loaded can't draw figures yet.
 const renderer = getRenderer();
-if (renderer) Object.assign(renderer.renderPipes, { spine: new SpinePipe(renderer) });
+if (renderer) Object.assign(renderer.renderPipes, { figure: new FigurePipe(renderer) });
 
 /** The body of a model and its clock. While nothing of it can be seen, only the clock runs on. */
 export class Figure extends Spine {
+  override readonly renderPipeId = 'figure' as never;
   /** Keyed events that nobody has been told yet. */
   readonly events: string[] = [];
   private entry?: TrackEntry;

@@ -7,7 +7,7 @@ const kinds: Partial<Record<string, GDcDisType>> = {
   nineSliceSprite: GDcDisType.Sprite,
   text: GDcDisType.Lable,
   bitmapText: GDcDisType.Lable,
-  spine: GDcDisType.Spine,
+  figure: GDcDisType.Spine,
   graphics: GDcDisType.Graphics,
 };
 
