@@ -4,6 +4,7 @@ import { EventType } from '../src/core/events/event-type';
 import { GlobalData } from '../src/core/record/global-data';
 import { NET_ATT } from '../src/core/record/net-att';
 import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
+import { HOUR } from '../src/core/time/time-display';
 import { Component } from '../src/engine/component';
 import { stage } from '../src/engine/game';
 import { make } from '../src/engine/make';
@@ -75,17 +76,15 @@ function announceEvents(): void {
   }
 }
 
-const hours = (count: number) => count * 3_600_000;
-
 /** What has an end, and what calls for the player. */
 function beginEvents(): void {
   const { instance: events } = EventCenter;
   const now = SvrTimeUtils.svrCurTime;
   GlobalData.playerData.shouChongStatus = [{ str: 'first', ints: [-1, -1, -1] }];
-  Object.assign(hudServices, { votLimitGiftInfo: () => ({ intValue: 0, strValue: `${now + hours(5)}` }) });
-  events.emit(MsgId.S2C_1461, 0, { intValue: 1, strValue: `${now + hours(1.4)}` });
-  events.emit(EventType.BATTLEFRONT_STATE_UP, { phase: 1, leftTime: hours(0.2) });
-  events.emit(EventType.LimitTimeGift_OPEN, { show: true, time: hours(0.7) });
+  Object.assign(hudServices, { votLimitGiftInfo: () => ({ intValue: 0, strValue: `${now + 5 * HOUR}` }) });
+  events.emit(MsgId.S2C_1461, 0, { intValue: 1, strValue: `${now + 1.4 * HOUR}` });
+  events.emit(EventType.BATTLEFRONT_STATE_UP, { phase: 1, leftTime: 0.2 * HOUR });
+  events.emit(EventType.LimitTimeGift_OPEN, { show: true, time: 0.7 * HOUR });
   events.emit(EventType.SHOUCHONGTIP, true);
 }
 
@@ -130,8 +129,10 @@ export function openMainScreen(quests: Partial<Quests>, full = false): void {
   const functions = SysOpenManager.getInstance();
   Object.assign(functions, { isAllOpen: full });
   functions.initDatas();
-  if (full) announceEvents();
-  if (full) beginEvents();
+  if (full) {
+    announceEvents();
+    beginEvents();
+  }
   layers.showDlg(DialogName.MainUI);
   if (!full) return;
   const money = { [NET_ATT.net_money]: '99999999', [NET_ATT.net_bind_money]: '99999999' };

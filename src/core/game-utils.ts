@@ -44,17 +44,18 @@ export class GameUtils {
     return Number(limit) || 0;
   }
 
-  static isInstanceMap(mapId: string): boolean {
+  /** By default these ask about the map on which the character is. */
+  static isInstanceMap(mapId = GlobalData.playerData.curMapId): boolean {
     return mapId.includes('f');
   }
 
   /** Offers of the main screen stay there as they were on the map before. */
-  static isQuietMap(mapId: string): boolean {
+  static isQuietMap(mapId = GlobalData.playerData.curMapId): boolean {
     return mapId.includes('x') && !GameUtils.isInstanceMap(mapId);
   }
 
   /** Whether the main screen has the chat of the dungeon in place of its bottom bar. */
-  static isShowFbChat(mapId: string): boolean {
+  static isShowFbChat(mapId = GlobalData.playerData.curMapId): boolean {
     return GameUtils.isInstanceMap(mapId);
   }
 

@@ -1,7 +1,6 @@
 import { MainBuffsView } from '../combat/buffs/main-buffs-view';
 import { EventType } from '../core/events/event-type';
 import { GameUtils } from '../core/game-utils';
-import { GlobalData } from '../core/record/global-data';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
 import { PurseStrip } from '../ui/currencies/currency-strip';
@@ -19,6 +18,6 @@ export class OwnLine extends MyComponent {
   }
 
   private refresh(): void {
-    this.purse.visible = !this.buffs.visible && !GameUtils.isInstanceMap(GlobalData.playerData.curMapId);
+    this.purse.visible = !this.buffs.visible && !GameUtils.isInstanceMap();
   }
 }

@@ -41,8 +41,6 @@ const { instance: events } = EventCenter;
 const TICK = 0.05;
 const ENGAGE = 600;
 
-const isInstance = (): boolean => GameUtils.isInstanceMap(GlobalData.playerData.curMapId);
-
 /** Lets the player's character fight by himself: he looks for enemies, and strikes whenever he can. */
 export class FightControl extends Singleton {
   /** How far from where he began he goes, in pixels of the map. */
@@ -71,13 +69,13 @@ export class FightControl extends Singleton {
   /** He fights by himself, whatever the map allows him. */
   get CanAutoFight(): boolean {
     const { curMapId, isAutoFighting, isFubenAutoFight, fubenFightStatus } = GlobalData.playerData;
-    return !!curMapId && isAutoFighting && (!isInstance() || isFubenAutoFight || fubenFightStatus);
+    return !!curMapId && isAutoFighting && (!GameUtils.isInstanceMap() || isFubenAutoFight || fubenFightStatus);
   }
 
   /** The player has chosen somebody. */
   get NeedCheckTarget(): boolean {
     const { curMapId, targetId } = GlobalData.playerData;
-    return !!curMapId && !isInstance() && !!targetId;
+    return !!curMapId && !GameUtils.isInstanceMap() && !!targetId;
   }
 
   startAutoFight(showsTip = true): void {
@@ -99,7 +97,7 @@ export class FightControl extends Singleton {
 
   changeFubenAutoFight(isOn: boolean, tells = true): void {
     const { playerData } = GlobalData;
-    if (!isInstance() || playerData.isFubenAutoFight === isOn) return;
+    if (!GameUtils.isInstanceMap() || playerData.isFubenAutoFight === isOn) return;
     playerData.isFubenAutoFight = isOn;
     if (!isOn) PlayerControl.getInstance().stopMoveAndFight();
     if (!tells) return;
@@ -197,7 +195,7 @@ export class FightControl extends Singleton {
   checkGuajiRange(): void {
     const control = PlayerControl.getInstance();
     const { player, GuajiDian: place } = control;
-    if (!player || !place || player.isMoving() || isInstance() || this.respite.isOn) return;
+    if (!player || !place || player.isMoving() || GameUtils.isInstanceMap() || this.respite.isOn) return;
     if (Math.hypot(player.node.x - place.x, player.node.y - place.y) <= this.GuajiRange) return;
     const { playerData } = GlobalData;
     control.clearTarget();

@@ -1,5 +1,5 @@
 import { Thing } from '../../world/things/thing';
-import { ThingManager } from '../../world/things/thing-manager';
+import { thingsOf } from '../effects/effect-request';
 import type { Sight } from '../effects/kinds';
 import { SpecialSkillID } from '../effects/special-skills';
 import { Bolt } from './bolt';
@@ -18,9 +18,8 @@ export class SkillBulletsEffect {
     SkillBulletsEffect.shoot(sight);
     if (!(sight.to instanceof Thing)) return;
     // Whoever else is hit wants to see by what.
-    for (const { id } of actors) {
-      const other = ThingManager.instance.getThing(id, isArena);
-      if (other && other !== sight.to) SkillBulletsEffect.shoot({ ...sight, to: other, onEnd: undefined });
+    for (const other of thingsOf(actors, isArena)) {
+      if (other !== sight.to) SkillBulletsEffect.shoot({ ...sight, to: other, onEnd: undefined });
     }
   }
 

@@ -25,14 +25,13 @@ interface Warning extends Point {
 }
 
 const ANIMATION = 'animation';
-const held = new Map<string, Hold>();
 const SLOWEST = 0.5;
+const held: Hold[] = [];
 
 /** Their models stay with the game: one that has to be fetched comes when the blow has fallen. */
 export function holdWarnings(): void {
-  for (const { effectId } of Object.values(warnings).filter((warning) => warning !== undefined)) {
-    if (!held.has(effectId)) held.set(effectId, SpineDataManager.loadSpine(`effect/${effectId}`));
-  }
+  if (held.length) return;
+  for (const warning of Object.values(warnings)) held.push(SpineDataManager.loadSpine(`effect/${warning!.effectId}`));
 }
 
 /** Fills the place where the blow of a monster will land, until it does. */

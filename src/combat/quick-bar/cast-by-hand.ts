@@ -10,7 +10,7 @@ const AGGRESSIVE: readonly number[] = [SkillMotivation.All, SkillMotivation.ENEM
 
 /** The player has pressed a skill. Without one he strikes. */
 export function castByHand(skill?: LearnedSkill): void {
-  if (GlobalData.playerData.tuoGuanStatus === 1) {
+  if (GlobalData.playerData.isHosted) {
     MsgManager.showText(LanguageConst.tuoguanhanguping);
     return;
   }

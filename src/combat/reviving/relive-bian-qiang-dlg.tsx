@@ -1,7 +1,4 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
@@ -11,6 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { lookOfPlayer } from '../../world/things/look';
 import { combatServices } from '../services';
 import type { WaysBack } from './revival';
 import { isUsedUp, WayButton } from './way-button';
@@ -37,7 +35,7 @@ export class ReliveBianQiangDlg extends BaseDialog<WaysBack> {
           {[this.victor, this.txtDesc]}
         </Column>
         {this.swords}
-        <Portrait vocation={GlobalData.playerData.vocation} src={ownPicture()} />
+        <Portrait vocation={GlobalData.playerData.vocation} src={lookOfPlayer(GlobalData.playerData.netData).picture} />
       </Row>
       {this.bianQiang}
       {this.relive}
@@ -59,11 +57,6 @@ export class ReliveBianQiangDlg extends BaseDialog<WaysBack> {
   /** Only who gets up leaves it. */
   override onClickCloseBtn(): void {}
 }
-
-const ownPicture = (): string =>
-  DownLoadManager.getRemoteUrl(
-    DownLoadUtils.getPortraitUrl(GlobalData.playerData.netData.getString(NET_ATT.net_resData)),
-  );
 
 function compare(level: number): string {
   const above = level - GlobalData.playerData.level;

@@ -69,6 +69,11 @@ export class FeatureState extends PlayState {
   daoshiType: unknown = null;
   private _isShowGongnengPre = false;
 
+  /** The character plays by himself: nobody else may steer him. */
+  get isHosted(): boolean {
+    return this.tuoGuanStatus === 1;
+  }
+
   /** Whether the preview of coming functions is offered. */
   get isShowGongnengPre(): boolean {
     return this._isShowGongnengPre;

@@ -2,7 +2,6 @@ import { AUTO_STATE } from '../../core/constants/const';
 import { type EventArgs, EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { leaveImage } from '../../engine/after-image';
 import { touches } from '../../engine/game';
@@ -126,7 +125,7 @@ export class MainBottom extends BaseView {
         SysOpenManager.showSySnoOpenTip(system);
         return false;
       }
-      if (GameUtils.isInstanceMap(GlobalData.playerData.curMapId)) {
+      if (GameUtils.isInstanceMap()) {
         MsgManager.showText('Disabled in instances');
         return false;
       }
@@ -201,7 +200,7 @@ export class MainBottom extends BaseView {
 
   /** Which tabs can be opened on this map, and where something waits for the player. */
   private updateOpenStatus(): void {
-    const isInstance = GameUtils.isInstanceMap(GlobalData.playerData.curMapId);
+    const isInstance = GameUtils.isInstanceMap();
     for (const [index, { system, view }] of mainTabs.entries()) {
       if (!system || !view) continue;
       const tab = this.tabs[index]!;
@@ -213,7 +212,7 @@ export class MainBottom extends BaseView {
   }
 
   private showChatView(): void {
-    const isChat = GameUtils.isShowFbChat(GlobalData.playerData.curMapId);
+    const isChat = GameUtils.isShowFbChat();
     this.bar.visible = !isChat;
     this.zhandouTab.visible = isChat;
     MainScene.instance?.cover({ bottom: isChat ? 0 : BAR_HEIGHT });

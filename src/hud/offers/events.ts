@@ -1,5 +1,6 @@
 import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { TimeDisplay } from '../../core/time/time-display';
 import { ActManager } from '../../login/activities/act-manager';
@@ -11,15 +12,14 @@ import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { HOSTING } from './feed';
 import './icons';
-import { isExpedition, isQuietMap, OfferManager } from './offer-manager';
+import { isExpedition, OfferManager } from './offer-manager';
 import { isRaidEvent, RaidIcon } from './raid-icon';
 
-const HOSTED = 1;
 /** The tab of the battleground among the arenas. */
 const BATTLEGROUND = 2;
 
 mainButtons.add('guajiNode', {
-  order: 100,
+  order: 140,
   icon: 'afk',
   text: 'AFK',
   system: HOSTING,
@@ -27,12 +27,12 @@ mainButtons.add('guajiNode', {
   dots: [RedPointId.tuoguanBag, RedPointId.tuoguan_addTime],
   onTap() {
     const { TuoGuanInfo, TuoGuanGuaJi } = DialogName;
-    LayerManager.showDlgById(GlobalData.playerData.tuoGuanStatus === HOSTED ? TuoGuanInfo : TuoGuanGuaJi);
+    LayerManager.showDlgById(GlobalData.playerData.isHosted ? TuoGuanInfo : TuoGuanGuaJi);
   },
 });
 
 mainButtons.add('tuijianGuajiBtn', {
-  order: 110,
+  order: 150,
   icon: 'hunting',
   text: 'Hunting',
   system: 'so_tuijianguaji',
@@ -40,7 +40,7 @@ mainButtons.add('tuijianGuajiBtn', {
 });
 
 mainButtons.add('tuanbenNode', {
-  order: 120,
+  order: 160,
   icon: () => new RaidIcon(),
   text: 'Raids',
   system: 'so_teamfuben',
@@ -53,12 +53,12 @@ mainButtons.add('tuanbenNode', {
 });
 
 mainButtons.add('xiyouBossBtn', {
-  order: 130,
+  order: 170,
   icon: 'elites',
   text: 'Elites',
   system: 'so_xiyouboss',
   dialog: DialogName.XiYouBossDlg,
-  isShown: () => (isQuietMap() ? undefined : true),
+  isShown: () => (GameUtils.isQuietMap() ? undefined : true),
   dots: [RedPointId.ST_xiyou_red],
 });
 
@@ -67,7 +67,7 @@ const battle = () => OfferManager.getInstance().battle;
 const battleWords = ['', 'Not Open', 'Activating', 'Matchmaking'];
 
 mainButtons.add('btnBattleFront', {
-  order: 140,
+  order: 180,
   icon: 'battleground',
   text: () => battleWords[battle().phase] || 'Battle',
   system: 'so_moxizhanchang',
@@ -83,7 +83,7 @@ mainButtons.add('btnBattleFront', {
 });
 
 mainButtons.add('btnJiheyuanzheng', {
-  order: 150,
+  order: 190,
   icon: 'expedition',
   text: 'Heroes',
   dialog: DialogName.JiheyuanzhengDlg,

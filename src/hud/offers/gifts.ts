@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { services } from '../../core/services';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
@@ -10,7 +11,7 @@ import { hudServices } from '../services';
 import { getShouChongRedPoint, isFirstRechargeShown, isStillToBuy } from './first-recharge';
 import './icons';
 import { hasLegendsLeft } from './legends';
-import { isQuietMap, OfferManager } from './offer-manager';
+import { OfferManager } from './offer-manager';
 
 const offers = () => OfferManager.getInstance();
 
@@ -54,7 +55,7 @@ mainButtons.add('xinshouGiftBtn', {
   dialog: DialogName.LimitGiftDlg,
   isShown() {
     const { intValue = newbieGift.over } = hudServices.votLimitGiftInfo() ?? {};
-    if (isQuietMap()) return undefined;
+    if (GameUtils.isQuietMap()) return undefined;
     return intValue !== newbieGift.over && (newbieGiftEnd() ?? Number.POSITIVE_INFINITY) > SvrTimeUtils.svrCurTime;
   },
   asks: [EventType.LimitTimeGift_UP],
@@ -77,7 +78,7 @@ mainButtons.add('chuanshuoPifu', {
   text: 'Legends',
   system: 'so_chuanshuopifu',
   dialog: DialogName.ChuanShuoPiFuDlg,
-  isShown: () => (isQuietMap() ? undefined : hasLegendsLeft()),
+  isShown: () => (GameUtils.isQuietMap() ? undefined : hasLegendsLeft()),
   asks: [EventType.CHUANSHUO_PIFY_ALLGET],
 });
 

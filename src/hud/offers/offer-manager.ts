@@ -46,12 +46,7 @@ declare module '../../core/events/event-center' {
   }
 }
 
-export const isQuietMap = (): boolean => GameUtils.isQuietMap(GlobalData.playerData.curMapId);
-
 export const isExpedition = (): boolean => ActManager.getInstance().jiheyuanzhengData?.intValue === 1;
-
-const isInstance = () => GameUtils.isInstanceMap(GlobalData.playerData.curMapId);
-const isOpen = (name: DialogName) => !!LayerManager.instance?.isOpened(name);
 
 /** What is told of offers and events between two looks at their buttons. */
 export class OfferManager extends Singleton {
@@ -84,23 +79,23 @@ export class OfferManager extends Singleton {
   private lookAround(): void {
     const { playerData } = GlobalData;
     this.endExpedition();
-    if (isInstance()) return;
-    if (!isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
+    if (GameUtils.isInstanceMap()) return;
+    if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
     if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
     LayerManager.showDlgById(DialogName.SpringRedDlg);
   }
 
   private endExpedition(): void {
-    if (isInstance() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
+    if (GameUtils.isInstanceMap() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
   }
 
   private takeGift({ show, time, isFirstLogin, isOpenGift }: GiftNews): void {
-    if (isInstance()) return;
+    if (GameUtils.isInstanceMap()) return;
     this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined };
     if (!show) return;
     if (isFirstLogin) hudServices.endFirstLogin();
-    if (isFirstLogin ? !isOpen(DialogName.FubenLoadingDlg) : isOpenGift)
+    if (isFirstLogin ? !LayerManager.instance?.isOpened(DialogName.FubenLoadingDlg) : isOpenGift)
       LayerManager.showDlgById(DialogName.LimitTimeGiftDlg);
   }
 

@@ -14,6 +14,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { leads } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { wear } from '../../ui/kit/skin';
 import { color } from '../../ui/kit/theme';
@@ -69,7 +70,7 @@ export class GongnengPreDlg extends BaseDialog {
     this.list.setData(this.entries.map((entry) => this.taskOf(entry)));
   }
 
-  private claim(id: string, button: Parameters<typeof ask>[0]): void {
+  private claim(id: string, button: Button): void {
     ask(button, MsgId.C2S_1052, { str: id }, () => {
       this.entries = this.entries.map((entry) => (entry.row.id === id ? { ...entry, status: CLAIMED } : entry));
       this.draw();

@@ -10,13 +10,11 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { lookOf } from '../../world/things/look';
+import { isLord } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
 import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
-
-const HOSTED = 1;
 
 /** The main quest and one other at the edge of the screen, and the book with all of them. */
 export class MainTaskUI extends MyComponent {
@@ -67,7 +65,7 @@ export class MainTaskUI extends MyComponent {
       MainTaskUI.showBranchTaskId = '';
       this.updateBranchTask();
     });
-    on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.makeRoom(isLord(target?.targetId)));
+    on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.makeRoom(isLordThere(target?.targetId)));
     this.refresh();
   }
 
@@ -112,16 +110,16 @@ export class MainTaskUI extends MyComponent {
   }
 }
 
-function isLord(id = ''): boolean {
+function isLordThere(id = ''): boolean {
   const thing = ThingManager.instance.getThing(id);
-  return !!thing && lookOf(thing.getData()).rank === 'lord';
+  return !!thing && isLord(thing.getData());
 }
 
 /** Somebody else steers the character: the player learns it. */
 export function isHosted(): boolean {
-  const isIt = GlobalData.playerData.tuoGuanStatus === HOSTED;
-  if (isIt) MsgManager.showText(LanguageConst.tuoguanhanguping);
-  return isIt;
+  const { playerData } = GlobalData;
+  if (playerData.isHosted) MsgManager.showText(LanguageConst.tuoguanhanguping);
+  return playerData.isHosted;
 }
 
 const inHand = (entry?: TrackerEntry): string => (entry?.task && 'config' in entry.task ? entry.task.id : '');

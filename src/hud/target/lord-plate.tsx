@@ -9,10 +9,10 @@ import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
 import type { Song } from '../../world/things/cast';
+import type { TargetLook } from '../../world/things/look';
 import type { BossBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
-import type { TargetLook } from '../../world/things/look';
 
 const HEAD = 108;
 const HEIGHT = 98;

@@ -253,7 +253,7 @@ export class TaskManager extends TaskStore {
 /** Nobody talks to him, and he can walk. A dungeon comes before the story. */
 function isFree(): boolean {
   const { player } = PlayerControl.getInstance();
-  if (GameUtils.isInstanceMap(GlobalData.playerData.curMapId)) return false;
+  if (GameUtils.isInstanceMap()) return false;
   if (!player || player.isHeld || player.isAway || player.isDead()) return false;
   return player.canMove() && !LayerManager.instance?.isOpened(DialogName.TaskNpcDlg);
 }

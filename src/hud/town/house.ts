@@ -43,7 +43,7 @@ export class House extends MenuBtn {
 
   /** Something waits there. */
   get isLit(): boolean {
-    return this.redPoint.visible;
+    return this.redPoint.isOn;
   }
 
   onResize(): void {

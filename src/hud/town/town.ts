@@ -131,19 +131,14 @@ export class Town extends Component {
 
   /** At the edge that is nearer. */
   private placeSignposts(): void {
-    let isAnyShown = false;
-    for (const post of this.signposts) {
-      post.visible = post.house.isLit && !this.isSeen(post.house.plan);
-      isAnyShown ||= post.visible;
-    }
-    if (!isAnyShown) return;
+    for (const post of this.signposts) post.visible = post.house.isLit && !this.isSeen(post.house.plan);
     const shown = this.signposts.filter(({ visible }) => visible);
-    const isLeft = ({ house }: Signpost) => this.placeOf(house.plan).x < this.scroll.node.width / 2;
-    this.line(shown.filter(isLeft), 'left');
-    this.line(
-      shown.filter((post) => !isLeft(post)),
-      'right',
-    );
+    const middle = this.scroll.node.width / 2;
+    const sideOf = ({ house }: Signpost): Side => (this.placeOf(house.plan).x < middle ? 'left' : 'right');
+    for (const side of ['left', 'right'] as const) {
+      const posts = shown.filter((post) => sideOf(post) === side);
+      this.line(posts, side);
+    }
   }
 
   /** Each as high as its house, if there is room for those that follow. */

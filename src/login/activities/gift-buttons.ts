@@ -1,7 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
-import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { type MainButton, mainButtons } from '../../ui/main-screen/main-buttons';
@@ -18,9 +17,7 @@ export const GAME_CLUB = 'alipayGameClubRed';
 
 const acts = () => ActManager.getInstance();
 const hasHomeGifts = (): boolean =>
-  AlipayManager.isShowSheShouFufang() &&
-  acts().alipayActivitiesData?.systemOpen === 1 &&
-  !GameUtils.isQuietMap(GlobalData.playerData.curMapId);
+  AlipayManager.isShowSheShouFufang() && acts().alipayActivitiesData?.systemOpen === 1 && !GameUtils.isQuietMap();
 
 /** The host counts who sees these buttons, and who touches them. */
 const counted = (name: string, dialog: DialogName, isShown: () => boolean) => ({

@@ -94,7 +94,7 @@ export class LayerManager extends Notices {
 
   /** Opens it, or brings it to the front and refreshes it when it is open already. */
   showDlg(name: DialogName, params?: unknown): void {
-    if (GlobalData.playerData.tuoGuanStatus === 1 && TGDisableDlg.includes(name)) {
+    if (GlobalData.playerData.isHosted && TGDisableDlg.includes(name)) {
       MsgManager.showText(LanguageConst.tuoguanhanguping);
       return;
     }
@@ -201,7 +201,7 @@ export class LayerManager extends Notices {
   }
 
   private onMapEnter(): void {
-    if (!GameUtils.isInstanceMap(GlobalData.playerData.curMapId)) return;
+    if (!GameUtils.isInstanceMap()) return;
     this.closeWhere(({ level, staysOnMapChange }) => level === 'Center' && !staysOnMapChange);
   }
 

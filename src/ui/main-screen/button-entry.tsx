@@ -1,5 +1,4 @@
 import { GameUtils } from '../../core/game-utils';
-import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
@@ -55,15 +54,13 @@ export class ButtonEntry {
     const { isShown: ask = () => true } = this.row;
     const isShown = (canShow(this.row) && (await ask())) ?? this.isShown;
     if (!this.button.isValid || question !== this.asked) return;
+    this.isShown = isShown;
     if (isShown) this.showNews();
-    if (isShown !== this.isShown) {
-      this.isShown = isShown;
-      this.onChange();
-    }
+    this.onChange();
   }
 
   get isLit(): boolean {
-    return this.dot.visible;
+    return this.dot.isOn;
   }
 
   private showNews(): void {
@@ -106,6 +103,4 @@ export const isReady = ({ system, dialog, onTap }: MainButton): boolean =>
   dialog ? !!dialogs.get(dialog) : !!onTap || !system || isBuilt(system);
 
 const canShow = (row: MainButton): boolean =>
-  isReady(row) &&
-  (!row.system || services.isOpenById(row.system)) &&
-  (row.inDungeons || !GameUtils.isInstanceMap(GlobalData.playerData.curMapId));
+  isReady(row) && (!row.system || services.isOpenById(row.system)) && (row.inDungeons || !GameUtils.isInstanceMap());

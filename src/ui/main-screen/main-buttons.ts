@@ -12,7 +12,7 @@ export interface Call {
 }
 
 /** The time that is left of an offer. It stands below the button, which is looked at again when it is over. */
-export interface Countdown {
+interface Countdown {
   /** In milliseconds of the server's clock; without an end there is no time below it. */
   endsAt: () => number | undefined;
   /** How it is written: one of `TimeDisplay`. */

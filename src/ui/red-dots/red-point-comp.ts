@@ -63,6 +63,11 @@ export class RedPointComp extends MyComponent {
     this.draw(isNews);
   }
 
+  /** Whether something waits: when that is over, the dot itself is still seen for a moment. */
+  get isOn(): boolean {
+    return this.isLit && this.isAllowed;
+  }
+
   /** Whoever tries out the game may switch all dots off. */
   private get isAllowed(): boolean {
     return !services.platform.isLocalTest || SetManager.getRuntimeConfig('showAllRed') === 1;
@@ -70,7 +75,7 @@ export class RedPointComp extends MyComponent {
 
   /** What happens before the player's eyes moves; what was so before just stands there. */
   private draw(moves = false): void {
-    const isShown = this.isLit && this.isAllowed;
+    const isShown = this.isOn;
     if (isShown === this.isDrawn) return;
     this.isDrawn = isShown;
     const { node } = this;

@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
-import { isLord } from '../things/tables';
+import { isLord } from '../things/look';
 import { HeadFollower } from './head-follower';
 
 /** Over a monster: the colour of its name warns of what is too strong for the player. */
@@ -23,7 +23,7 @@ export class HeadMonster extends HeadFollower {
 
   /** Nobody overlooks a giant, and all that could be told of him stands on his plate above. */
   protected override canShow(): boolean {
-    return super.canShow() && !isLord(this.data.getString(NET_ATT.net_template_id));
+    return super.canShow() && !isLord(this.data);
   }
 
   protected override get hasName(): boolean {

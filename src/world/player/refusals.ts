@@ -10,7 +10,7 @@ export function refusalToMove(): string | undefined {
 
 /** Why the player can't lead the character by hand. */
 export function refusalToLead(): string | undefined {
-  const { tuoGuanStatus, isBattleStart } = GlobalData.playerData;
-  if (tuoGuanStatus === 1) return LanguageConst.tuoguanhanguping;
+  const { isHosted, isBattleStart } = GlobalData.playerData;
+  if (isHosted) return LanguageConst.tuoguanhanguping;
   return refusalToMove() ?? (isBattleStart ? undefined : LanguageConst.battleHint);
 }

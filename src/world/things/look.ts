@@ -6,7 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import { isLord } from '../../world/things/tables';
+import { creatureTable } from './tables';
 
 /** Who somebody is, as his plate tells it. A lord has a plate of his own. */
 export interface TargetLook {
@@ -17,28 +17,28 @@ export interface TargetLook {
   rank: 'player' | 'common' | 'hard' | 'hardest' | 'lord';
 }
 
-interface PreyRow {
-  id: string;
-  monsteHead: string;
-  mainType: number;
-  lv: number;
-}
-
-const preyTable = table<PreyRow>(DataFileName.MonsterData);
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
 /** By the `mainType` of a monster; others are common. */
 const ranks: Readonly<Record<number, TargetLook['rank']>> = {
   10002: 'hard',
   10003: 'hardest',
+  10004: 'lord',
+  10005: 'lord',
 };
 
 const { net_type, net_name, net_lv, net_resData, net_touxiangId, net_template_id, net_monster_level } = NET_ATT;
 
+const rankOf = (bag: NetData): TargetLook['rank'] =>
+  ranks[creatureTable.get(bag.getString(net_template_id))?.mainType ?? 0] ?? 'common';
+
+/** A boss, who has a plate of his own on the main screen. */
+export const isLord = (bag: NetData): boolean => rankOf(bag) === 'lord';
+
 export const lookOf = (bag: NetData): TargetLook =>
   bag.getNumber(net_type) === ThingType.THING_USER ? lookOfPlayer(bag) : lookOfMonster(bag);
 
-function lookOfPlayer(bag: NetData): TargetLook {
+export function lookOfPlayer(bag: NetData): TargetLook {
   const avatar = avatarTable.get(bag.getString(net_touxiangId))?.avatarIcon;
   const picture = avatar
     ? DownLoadUtils.getImgUrl(avatar, '.png', IMG_URL_TYPE.WAIGUAN_IMG)
@@ -53,12 +53,11 @@ function lookOfPlayer(bag: NetData): TargetLook {
 
 /** In some realms a monster has another level than its kind. */
 function lookOfMonster(bag: NetData): TargetLook {
-  const id = bag.getString(net_template_id);
-  const { monsteHead = '', mainType = 0, lv = 0 } = preyTable.get(id) ?? {};
+  const { monsteHead = '', lv = 0 } = creatureTable.get(bag.getString(net_template_id)) ?? {};
   return {
     name: bag.getString(net_name),
     level: bag.getNumber(net_monster_level) || lv,
     picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD)),
-    rank: isLord(id) ? 'lord' : (ranks[mainType] ?? 'common'),
+    rank: rankOf(bag),
   };
 }

@@ -16,7 +16,11 @@ export interface CreatureRow extends ModelRow {
   isDeadAct: number;
   /** Heard when a fight begins. */
   monsterVoice: string;
-  mainType?: number;
+  /** How strong it is: 10001 is common, 10004 a boss. */
+  mainType: number;
+  lv: number;
+  /** Its picture in `images/monsterhead/`. */
+  monsteHead: string;
 }
 
 /** An effect, when it begins, its draw order, where it hangs, and 1 when it loops. */
@@ -87,11 +91,6 @@ interface GatherableRow extends ModelRow {
 }
 
 export const creatureTable = table<CreatureRow>(DataFileName.MonsterData);
-
-const LORDS = [10004, 10005];
-
-/** A boss, who has a plate of his own on the main screen. */
-export const isLord = (templateId: string): boolean => LORDS.includes(creatureTable.get(templateId)?.mainType ?? 0);
 export const personTable = table<NpcRow & ModelRow>(DataFileName.Npc);
 export const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
 export const trapTable = table<TrapRow>(DataFileName.TrapData);

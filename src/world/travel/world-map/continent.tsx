@@ -47,12 +47,12 @@ export class Continent extends BaseView {
   }
 
   private onClick(zone: MapZone): void {
-    const { tuoGuanStatus, curMapId } = GlobalData.playerData;
+    const { isHosted, curMapId } = GlobalData.playerData;
     const owner = ownerOf(zone.mapId);
     if (owner && owner !== ConfigManager.getPlayerZhenYing()) {
       const refusal = `Cannot enter ${SIDES[owner]} faction zones.`;
       MsgManager.showText(`<outline color=black width=2><color=#FF0000>${refusal}</color></outline>`);
-    } else if (tuoGuanStatus === 1) {
+    } else if (isHosted) {
       MsgManager.showText(LanguageConst.tuoguanhanguping);
     } else {
       zone.bounce();

@@ -114,9 +114,9 @@ export class MapShowDlg extends BaseDialog {
   }
 
   private walkTo(point: Point): void {
-    const { tuoGuanStatus, isBattleStart, curMapId: mapId } = GlobalData.playerData;
-    if (tuoGuanStatus === 1) MsgManager.showText(LanguageConst.tuoguanhanguping);
-    if (tuoGuanStatus === 1 || !isBattleStart) return;
+    const { isHosted, isBattleStart, curMapId: mapId } = GlobalData.playerData;
+    if (isHosted) MsgManager.showText(LanguageConst.tuoguanhanguping);
+    if (isHosted || !isBattleStart) return;
     const { x, y } = ThingUtils.pixesPos2LogicPos(point.x / mapScale, point.y / mapScale);
     const setsOut = PlayerControl.startAutoMoveToMap(mapId, x, y, AUTOMOVE_TYPE.move_to_pos);
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {
