@@ -65,7 +65,7 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
   ['zhiyin106', 'compass', 'Reaching easier goals', 'Your guide has gear for them', ['open', 'MaoXianDlg'],
     { system: 'so_maoxianzhinan' }],
   ['zhiyin107', 'scroll-unfurled', 'Finishing your quests', '', ['open', 'TaskDlg'], { type: 'checkMainTask' }],
-  ['zhiyin108', 'secret-book', 'Reading how others do it', 'A few words about fights', ['open', 'GonglueDlg'],
+  ['zhiyin108', 'secret-book', 'Reading how others do it', 'A few words about fights', ['open', 'GonglueDlg', 'fight'],
     { system: 'so_gongnengzhyin' }],
 ] satisfies Entry[]).map(rowOf));
 

@@ -13,7 +13,8 @@ interface Birth {
   gm?: number;
 }
 
-let born = 0;
+/** Phones keep settings by these ids, and none comes again after a restart. */
+let born = Date.now();
 
 export const nextRoleId = (): string => `p${++born}`;
 

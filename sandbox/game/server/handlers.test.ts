@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { type AnswerFrame, HEARTBEAT, readAnswer, writeRequest } from '../../../src/net/frames';
 import { MsgId, type RequestBody, type RequestId } from '../../../src/net/message-proto';
 import { ProtoUtil } from '../../../src/net/proto-util';
-import { issueToken } from '../login/accounts.ts';
+import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
 import { hear, on } from './handlers.ts';
 import '../login/login.ts';
 import { Player } from './player.ts';
@@ -25,13 +25,14 @@ test('nobody gets in without his own token, or plays what is not his', async () 
   const thief = connect();
   const token = issueToken('bram');
   issueToken('orla');
+  const roleOf = (account: string) => rolesOf(accounts.get(account)!)[0]!.record.id;
   thief.send(MsgId.C2S_7);
   hear(thief.player, writeRequest({ number: HEARTBEAT, sequence: 2, body: new Uint8Array() }));
   thief.send(MsgId.C2S_1, { accountId: 'orla', token });
   thief.send(MsgId.C2S_1, { accountId: 'bram', token });
   thief.send(MsgId.C2S_9, { str: 'addmoney,5' });
-  thief.send(MsgId.C2S_3, { str: 'p2' });
-  thief.send(MsgId.C2S_3, { str: 'p1' });
+  thief.send(MsgId.C2S_3, { str: roleOf('orla') });
+  thief.send(MsgId.C2S_3, { str: roleOf('bram') });
   await vi.waitFor(() => expect(thief.answers.at(-1)?.number).toBe(4));
   expect(codes(thief.answers)).toEqual([
     [0, 0],

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../../ui/feature';
 import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -71,6 +72,14 @@ test('the next zone opens before the eyes of whoever claims the last reward', ()
   EventCenter.instance.emit(MsgId.S2C_611, 0, { str: ids[0]! });
   manager.onUpdateRed();
   expect([manager.curMapIdx, manager.isShowRedPoint, manager.isShowMainUIBtn()]).toEqual([1, false, true]);
+  const sizeOfTab = () => stage.find('Mill')!.getGlobalTransform().a;
+  wait(1);
+  expect(sizeOfTab()).toBe(1);
+  // The reward lay over it until now.
+  EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
+  wait(0.28);
+  expect(sizeOfTab()).toBeGreaterThan(1);
+  wait(1);
   said.mockClear();
   touch('Mill');
   expect([said.mock.calls.length, stage.find(goal)?.isShown]).toEqual([0, true]);

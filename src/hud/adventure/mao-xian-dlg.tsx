@@ -1,13 +1,11 @@
-import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
-import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { Image } from '../../engine/pictures/image';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { Box, Row } from '../../ui/kit/box';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Row } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
 import { textColor } from '../../ui/kit/theme';
@@ -22,10 +20,12 @@ import type { Awards, GoalRow } from './goal-table';
 import { progressOf, taskOf } from './goals';
 import { LargeReward } from './large-reward';
 import { MaoXianManger } from './mao-xian-manger';
+import { ZoneView } from './zone-view';
 
 const LOCKED = 'Unlocks after claiming all previous zone rewards';
 const BANNER = 240;
-const within = (edge: number) => ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
+/** Seconds until the tab of a new zone swells, and swells again. */
+const BEATS = [0.2, 0.6];
 
 /** What there is to do and to have in each zone of the world. The next one opens when everything is claimed. */
 export class MaoXianDlg extends BaseDialog {
@@ -37,15 +37,18 @@ export class MaoXianDlg extends BaseDialog {
       icon: MaoXianManger.buluoMapId.includes(zone) ? 'horn' : 'adventure',
     })),
   });
-  private readonly spBanner = make(Image, { name: 'spBanner', fit: 'cover', style: within(3) });
+  private readonly banner = make(ZoneView, { style: { height: BANNER } });
   private readonly nodeRoleAward = make(LargeReward, { name: 'nodeRoleAward' });
   private readonly nodeAreaAward = make(LargeReward, { name: 'nodeAreaAward' });
   private readonly list = new List({
     name: 'goals',
-    makeRow: () => make(TaskRow, { compact: true, onClaim: ({ id }, button) => this.claim(id, button) }),
+    makeRow: () =>
+      make(TaskRow, { compact: true, marksItems: true, onClaim: ({ id }, button) => this.claim(id, button) }),
   });
   /** How many zones were open when they were last drawn. */
   private open = -1;
+  /** Another one has opened, and he hasn't seen it yet. */
+  private isNews = false;
 
   view = () => (
     <DialogFrame
@@ -54,10 +57,7 @@ export class MaoXianDlg extends BaseDialog {
       tabs={this.mapTab}
       pageStyle={{ gap: 16, padding: 26 }}
     >
-      <Box style={{ height: BANNER }}>
-        {this.spBanner}
-        <Box skin="window" style={within(0)} />
-      </Box>
+      {this.banner}
       <Row gap={16}>{[this.nodeRoleAward, this.nodeAreaAward]}</Row>
       {this.list}
     </DialogFrame>
@@ -67,6 +67,7 @@ export class MaoXianDlg extends BaseDialog {
     super.onLoad();
     this.mapTab.bindSelectHandler((index) => this.showZone(index, true));
     this.on.addEvent(EventType.MAOXIANINFO_UP, () => this.draw());
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.lightUp());
   }
 
   override refresh(): void {
@@ -84,23 +85,24 @@ export class MaoXianDlg extends BaseDialog {
       mapTab.setToggleEnbale(i, i <= curMapIdx, () => MsgManager.showText(LOCKED));
       mapTab.setSeal(i, i === curMapIdx && manager.isRedPoint(maoxianMapData.get(zone)!));
     }
-    if (this.open >= 0 && curMapIdx > this.open) this.lightUp(curMapIdx);
+    this.isNews ||= this.open >= 0 && curMapIdx > this.open;
     this.open = curMapIdx;
   }
 
-  /** Another zone has opened before the player's eyes. */
-  private lightUp(index: number): void {
-    this.mapTab.reveal(index);
-    const node = this.mapTab.getBtnNode(index);
-    if (node) swell(node);
+  /** The last reward of a zone lies over the tabs until he has seen it: then the next zone opens before his eyes. */
+  private lightUp(): void {
+    if (!this.isNews) return;
+    this.isNews = false;
+    this.mapTab.reveal(this.open);
+    const node = this.mapTab.getBtnNode(this.open);
+    for (const seconds of BEATS) this.scheduleOnce(() => node && swell(node), seconds);
   }
 
   private showZone(index: number, isNew: boolean): void {
     const { manager } = this;
     const zone = manager.maoxianMapData.get(manager.mapId[index]!) ?? [];
     const { listAward, roleAward, areaAward } = manager.rewardGroup;
-    const banner = `bg/maoxian_bg${GlobalData.playerData.camp === 2 ? 1 : ''}_0${index}`;
-    this.loadRemoteImg(DownLoadUtils.getImgUrl(banner, '.png'), this.spBanner);
+    this.banner.zone = index;
     const goals = [...manager.getMapGroupData(zone, listAward)];
     MaoXianManger.sortByStatus(goals);
     this.list.setData(goals.map((goal) => taskOf(goal, this.onClickCloseBtn)));

@@ -15,7 +15,7 @@ import { TopicCard } from './topic-card';
 import { topicTable } from './topic-table';
 
 /** What newcomers want to know, topic by topic. Whoever has read one gets something for it. */
-export class GonglueDlg extends BaseDialog {
+export class GonglueDlg extends BaseDialog<string | undefined> {
   private readonly pages = [...new Set(topicTable.all().map(({ tab }) => tab))];
   /** The topic that is unfolded. */
   private open = '';
@@ -41,10 +41,12 @@ export class GonglueDlg extends BaseDialog {
     this.on.addEvent(MsgId.S2C_461, () => this.draw());
   }
 
-  /** The first page with something new comes first. */
-  override refresh(): void {
-    const news = this.pages.findIndex((page) => this.hasNews(page));
-    this.toggleTab.selectIndexWithNotify(Math.max(0, news));
+  /** Unfolds the topic that a link names; else the first page with something new comes first. */
+  override refresh(id?: string): void {
+    const asked = id ? topicTable.get(id) : undefined;
+    const page = asked?.tab ?? this.pages.find((page) => this.hasNews(page)) ?? '';
+    this.toggleTab.selectIndexWithNotify(Math.max(0, this.pages.indexOf(page)));
+    if (asked && asked.id !== this.open) this.unfold(asked.id);
   }
 
   private get topics() {

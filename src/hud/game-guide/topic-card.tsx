@@ -13,9 +13,13 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
+import { ZoneView } from '../adventure/zone-view';
 import { setOut } from '../quests/set-out';
 import { ReadTopics } from './read-topics';
-import type { TopicRow } from './topic-table';
+import { type TopicRow, topicTable } from './topic-table';
+
+/** Two titles and an open topic fill the page. */
+const VIEW = { height: 290 };
 
 interface CardProps {
   topic: TopicRow;
@@ -48,6 +52,7 @@ function More({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
     ask(button, MsgId.C2S_461, { str: id }, () => PopManager.showRewardPanel([...awards]));
   return (
     <Column name={`more${id}`} gap={18} style={{ paddingBottom: 20 }}>
+      {make(ZoneView, { zone: topicTable.all().findIndex((topic) => topic.id === id), style: VIEW })}
       {make(RichText, { name: 'nodeStr', text })}
       <Row gap={14}>
         {make(GiftCells, { size: 72, items: awards, style: { marginRight: 'auto' } })}

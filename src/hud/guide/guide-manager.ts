@@ -3,6 +3,7 @@ import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
@@ -28,6 +29,8 @@ interface Run {
 const LOOK = 1;
 /** Seconds that a target may be away. */
 const PATIENCE = 3;
+/** Seconds until a group that was interrupted may come once more: whoever has just left it knows what he does. */
+const QUIET = 60;
 
 /** What whoever begins afresh is shown again. */
 const FIRST = 'start';
@@ -40,6 +43,8 @@ export class GuideManager extends Singleton {
   private run?: Run;
   private missing = 0;
   private isWarned = false;
+  /** When groups were interrupted. */
+  private readonly ends = new Map<string, number>();
   private stopListening?: () => void;
 
   override _init(): void {
@@ -80,7 +85,7 @@ export class GuideManager extends Singleton {
   /** Begins a group that the character hasn't had yet. With `replaces` it takes the place of another one. */
   manualTriggerGuide(group: string, replaces: boolean): void {
     const { lvlimit = 0 } = guideGroups.get(group) ?? {};
-    if (this.group === group || progress.isOver(group) || GlobalData.playerData.level > lvlimit) return;
+    if (this.group === group || !this.mayCome(group) || GlobalData.playerData.level > lvlimit) return;
     const steps = stepsOf(group);
     if (steps.length && (replaces || (!this.isSpeaking && isFree(steps)))) this.begin(group, steps, true);
   }
@@ -88,6 +93,7 @@ export class GuideManager extends Singleton {
   /** All groups come anew. */
   reset(): void {
     this.end();
+    this.ends.clear();
     for (const { id } of guideGroups.all()) progress.forget(id);
   }
 
@@ -122,12 +128,18 @@ export class GuideManager extends Singleton {
     return !!this.step?.text;
   }
 
+  private mayCome(group: string): boolean {
+    const end = this.ends.get(group);
+    const isQuiet = end !== undefined && SvrTimeUtils.clientTime - end < QUIET * 1000;
+    return !isQuiet && !progress.isOver(group);
+  }
+
   private look(): void {
     const row = this.run && !this.run.isAsked ? guideGroups.get(this.run.group) : undefined;
     if (row && !isItsMoment(row)) this.interrupt();
     if (this.isSpeaking) return;
     for (const group of guideGroups.all()) {
-      if (group.id === this.group || progress.isOver(group.id) || !canBegin(group)) continue;
+      if (group.id === this.group || !this.mayCome(group.id) || !canBegin(group)) continue;
       const steps = stepsOf(group.id);
       if (isFree(steps)) {
         this.begin(group.id, steps, false);
@@ -162,7 +174,11 @@ export class GuideManager extends Singleton {
   }
 
   private interrupt(): void {
-    if (this.group && this.run?.isSeen && !progress.isOver(this.group)) progress.interrupt(this.group);
+    const { group, run } = this;
+    if (group && run?.isSeen && !progress.isOver(group)) {
+      progress.interrupt(group);
+      this.ends.set(group, SvrTimeUtils.clientTime);
+    }
     this.end();
   }
 

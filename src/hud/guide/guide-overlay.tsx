@@ -32,6 +32,8 @@ const RIM = 6;
 /** Between a control and the edge of the screen: room for the ring. */
 const EDGE = 11;
 const CIRCLE = 120;
+/** The button of a row that is wider than this stands at its end. */
+const WIDE = 400;
 /** How flat a circle on the ground is seen. */
 const SLANT = 0.44;
 /** The icon points to the lower right. */
@@ -94,7 +96,7 @@ export class GuideOverlay extends Component {
   }
 
   /** Follows what it points at. Without a place there is nothing to see. */
-  point({ area, picture }: Target = {}): void {
+  point({ area, window: dialog, picture }: Target = {}): void {
     const before = this.area;
     this.area = area;
     if (!area) {
@@ -108,7 +110,7 @@ export class GuideOverlay extends Component {
     this.mask.area = picture ? undefined : window;
     if (picture) this.lift(picture, area.width);
     else this.surround(window);
-    this.place(area);
+    this.place(area, dialog);
   }
 
   /** Here! */
@@ -180,14 +182,21 @@ export class GuideOverlay extends Component {
     guang.position.copyFrom(lifted.position);
   }
 
-  /** The hand comes from where there is more room, and the sentence stands beyond it. */
-  private place({ x, y, width, height }: Area): void {
-    const isLow = y + height / 2 > screen.height / 2;
-    this.handNode.rotation = isLow ? Math.PI : 0;
-    this.handNode.position.set(x + width / 2, isLow ? y - RIM : y + height + RIM);
+  /** The hand comes from where it hides less, and the sentence stands beyond it: beside a dialog, not on it. */
+  private place({ x, y, width, height }: Area, window: Target['window']): void {
     const beyond = HAND + GAP;
-    const top = isLow ? y - beyond - PLATE.height : y + height + beyond;
-    this.panel.node.y = Math.max(MARGIN, Math.min(top, screen.height - PLATE.height - MARGIN));
+    const most = screen.height - PLATE.height - MARGIN;
+    const [end, low] = [y + height, y + height + beyond];
+    const middle = y + height / 2;
+    const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
+    this.handNode.rotation = isBelow ? 0 : Math.PI;
+    this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
+    const high = y - beyond - PLATE.height;
+    const free = window && (isBelow ? window.y + window.height + MARGIN : window.y - MARGIN - PLATE.height);
+    const top = isBelow ? Math.max(low, free ?? low) : Math.min(high, free ?? high);
+    // Where a dialog leaves no room beside it, the sentence stands on it.
+    const isRoom = top >= MARGIN && top <= most;
+    this.panel.node.y = Math.max(MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
   }
 }
 

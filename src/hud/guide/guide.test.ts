@@ -109,6 +109,8 @@ test('it waits below a dialog, and gives up what is gone; once it tries again', 
     one.visible = false;
     wait(4);
     one.visible = true;
+    expect(hint()).toBe('');
+    wait(60);
     expect(hint()).toBe(next);
   }
 });

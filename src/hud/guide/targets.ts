@@ -4,6 +4,7 @@ import type { Sprite } from '../../engine/pictures/sprite';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { areaOf, hasArea, middleOf, shownNodes } from '../../engine/shown';
 import { isWithin, nodeAt } from '../../engine/touch/touch';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { canEnter } from '../../ui/dialogs/functions';
 import { Medallion } from '../../ui/kit/medallion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
@@ -21,6 +22,8 @@ import { MainCity } from '../town/main-city';
 export interface Target {
   /** Nothing while it can't be seen: something lies over it, or it is still on its way. */
   area?: Area;
+  /** The dialog it stands in. */
+  window?: Omit<Area, 'radius'>;
   /** It has no straight edges. */
   picture?: Sprite;
 }
@@ -43,7 +46,7 @@ export function findTarget(target: string): Target | undefined {
   const { left: x, right, bottom } = seen;
   const y = seen.top - overhangOf(node);
   const area = { x, y, width: right - x, height: bottom - y, radius: radiusOf(node) };
-  return { area, picture: node.getComponent(House)?.picture };
+  return { area, window: windowOf(node), picture: node.getComponent(House)?.picture };
 }
 
 /** Brings it into view, where it stands in something that scrolls; false: it isn't there yet. */
@@ -87,6 +90,20 @@ const overhangOf = (node: Node): number => {
   const tops = node.nodes.filter((part) => part.visible && skinOf(part)).map((part) => node.toLocal(ORIGIN, part).y);
   return Math.max(0, ...tops.map((top) => -top));
 };
+
+/** The cover of a dialog, or whatever else all of it lies on. */
+function windowOf(node: Node): Target['window'] {
+  let cover: Node | undefined;
+  for (let above = node.parentNode; above; above = above.parentNode) {
+    const dialog = above.getComponent(BaseDialog);
+    if (dialog?.kind === 'plain') return undefined;
+    if (dialog) break;
+    if (skinOf(above)) cover = above;
+  }
+  if (!cover) return undefined;
+  const { left: x, top: y, right, bottom } = areaOf(cover);
+  return { x, y, width: right - x, height: bottom - y };
+}
 
 const skinOf = (node: Node) => node.children.find((child) => child instanceof SkinSprite);
 

@@ -56,9 +56,11 @@ export class TaskDlg extends BaseDialog {
     });
   }
 
+  /** Whoever has nothing to do is shown what there is. */
   override refresh(): void {
     this.open = activeQuests()[0]?.id ?? '';
-    this.tab.selectIndexWithNotify(0);
+    const isFree = !this.open && offeredQuests().length > 0;
+    this.tab.selectIndexWithNotify(isFree ? OFFERED : 0);
     this.path.refresh();
   }
 

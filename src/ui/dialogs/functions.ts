@@ -24,9 +24,16 @@ export const functionDots = {
   of: (system: string): readonly RedPoint[] => dotsOf.get(system) ?? [],
 };
 
+/** Which dialog, if any, commands open, by their first word. */
+export const commandViews = new Map<string, (what: string) => DialogName | undefined>([
+  ['open', (name) => name as DialogName],
+]);
+
 /** Whether a command leads anywhere: the dialog behind it may be still to come. */
-export const leads = ([word, name]: readonly string[]): boolean =>
-  !!word && (word !== 'open' || !!dialogs.get(name as DialogName));
+export function leads([word, what = '']: readonly string[]): boolean {
+  const view = commandViews.get(word ?? '')?.(what);
+  return !!word && (!view || !!dialogs.get(view));
+}
 
 /** The same for the button of a function. */
 export const isBuilt = (system: string): boolean => leads(functionTable.get(system)?.cmd ?? []);

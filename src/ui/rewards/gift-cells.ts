@@ -1,14 +1,20 @@
+import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
 import { gap } from '../kit/theme';
 import { type ItemCell, uiServices } from '../services';
+import type { GiftState } from './claim-button';
+import { GiftMark } from './gift-mark';
 import { type RewardEntry, toItem } from './reward-entry';
+
+const MARK = 30;
 
 /** A few items side by side, such as what is in a gift. */
 export class GiftCells extends Row {
   /** Of each cell. Set it before the items. */
   size?: number;
   private readonly cells: ItemCell[] = [];
+  private readonly marks: GiftMark[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -21,6 +27,17 @@ export class GiftCells extends Row {
       this.cells[index].init(toItem(entry));
     }
     for (const [index, cell] of this.cells.entries()) cell.visible = index < items.length;
+  }
+
+  /** Marks each of them. Set it after the items. */
+  set state(state: GiftState) {
+    for (const [index, cell] of this.cells.entries()) {
+      if (!this.marks[index]) {
+        this.marks[index] = make(GiftMark, { size: MARK });
+        cell.node.addChild(this.marks[index].node);
+      }
+      this.marks[index].state = state;
+    }
   }
 
   private addCell(): ItemCell {

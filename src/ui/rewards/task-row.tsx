@@ -49,6 +49,8 @@ export interface Task {
 /** A task of a list, with its gift and a button. */
 export class TaskRow extends ListRow<Task> {
   onClaim?: (task: Task, button: Button) => void;
+  /** Whether the items tell, too, how far he is. */
+  marksItems = false;
   private readonly icon = make(Icon, { size: 46 });
   private readonly picture = make(Image, { style: { width: 46, height: 46 } });
   private readonly tile = <IconPlate>{[this.icon, this.picture]}</IconPlate>;
@@ -125,6 +127,7 @@ export class TaskRow extends ListRow<Task> {
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
     this.cells.items = items;
+    if (this.marksItems) this.cells.state = state;
     this.points.visible = points > 0;
     this.gain.text = `+${points}`;
     Object.assign(this.action, { onGo, goText, waitsFor, state });
