@@ -4,6 +4,7 @@ import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
+import { bagFling, bagSort, loadBag } from './scenes/bag';
 import { fightWithEffects, loadEffects } from './scenes/effects';
 import { fightOf40, loadFights, strikeAll } from './scenes/fights';
 import { figures, loadFigures } from './scenes/figures';
@@ -26,7 +27,7 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, items, figures, tables, messages, town].filter(isWanted);
+const plain = [idle, fling, bagFling, items, figures, tables, messages, town].filter(isWanted);
 const inGame = [
   opening,
   mapRun,
@@ -59,11 +60,13 @@ async function run(): Promise<Result[]> {
   await openKit();
   await loadFigures();
   if (isWanted(items)) await loadItems();
+  await loadBag();
   if (isWanted(town)) await loadTownPictures();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];
   for (const scene of plain) results.push(await play(scene));
+  if ('bag sort'.includes(only)) results.push(bagSort());
   // From here on the game's layers are drawn along.
   await Promise.all([loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
   await Promise.all([loadZoneMap(), loadMainScreen()]);

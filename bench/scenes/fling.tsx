@@ -1,4 +1,4 @@
-import { Container, Graphics, NineSliceSprite, Text } from 'pixi.js';
+import { Container, Graphics, NineSliceSprite, type Size, Text } from 'pixi.js';
 import { Lists, textsOf } from '../../gallery/pages/lists';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
@@ -35,6 +35,14 @@ function ours(): Show {
 const markOf = (all: Container, skin: SkinName): Container =>
   all.children.find((part) => part instanceof NineSliceSprite && part.texture === skinTexture(skin))!;
 
+/** Puts the rows of a list into its window: below the marks that show how far it is scrolled, of which the thumb moves along. */
+export function fillWindow(all: Container, { width, height }: Size, rows: Container[]) {
+  const mask = all.addChild(new Graphics().rect(0, 0, width, height).fill('#FFFFFF'));
+  const content = new Container({ isRenderGroup: true, children: rows });
+  all.addChildAt(new Container({ mask, children: [content] }), all.getChildIndex(markOf(all, 'track')));
+  return { content, thumb: markOf(all, 'thumb') };
+}
+
 /** The same pictures; the rows of the list are moved by hand, and get the same texts. */
 function bare(): Show {
   const page = open();
@@ -47,12 +55,11 @@ function bare(): Show {
   const all = bareTwin();
   const { width, height } = page.players.node;
   page.destroy();
-  const mask = all.addChild(new Graphics().rect(0, 0, width, height).fill('#FFFFFF'));
-  const content = new Container({ isRenderGroup: true });
-  // Below the marks that show how far the list is scrolled, of which the thumb moves along.
-  const [track, thumb] = [markOf(all, 'track'), markOf(all, 'thumb')];
-  all.addChildAt(new Container({ mask, children: [content] }), all.getChildIndex(track));
-  content.addChild(...rows.map(({ twin }) => twin));
+  const { content, thumb } = fillWindow(
+    all,
+    { width, height },
+    rows.map(({ twin }) => twin),
+  );
   const shown: number[] = [];
   return bareShow(all, (index) => {
     const offset = index * SPEED;

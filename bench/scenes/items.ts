@@ -1,4 +1,4 @@
-import { BitmapText, Container, Graphics, NineSliceSprite, Sprite, type Texture } from 'pixi.js';
+import { Container, Graphics, type Texture } from 'pixi.js';
 import { drawFrame, getRenderer, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
@@ -8,12 +8,11 @@ import { fetchPicture } from '../../src/ui/kit/album';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { skinTexture } from '../../src/ui/kit/textures';
 import { gap, type QualityId } from '../../src/ui/kit/theme';
+import { bareCell, COLUMNS, moveCells, STEP } from '../cells';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { bareShow } from '../twin';
 
 const COUNT = 2000;
-const COLUMNS = 6;
-const STEP = 102 + gap.cells;
 const SIZE = { width: 658, height: 1000 };
 /** Pixels a frame: a hundred of them pass the whole grid. */
 const SPEED = (Math.ceil(COUNT / COLUMNS) * STEP - SIZE.height) / 100;
@@ -76,38 +75,18 @@ function ours(): Show {
 /** The same pictures and numbers, moved and changed by hand. */
 function bare(): Show {
   const grid = open();
-  const cells = grid.content.nodes.map((cell) => {
-    const twin = bareTwin(cell);
-    for (const part of twin.children) part.y -= cell.toGlobal({ x: 0, y: 0 }).y;
-    const tile = twin.children.find((part) => part instanceof NineSliceSprite)!;
-    const icon = twin.children.find((part) => part instanceof Sprite)!;
-    const count = twin.children.find((part) => part instanceof BitmapText)!;
-    return { twin, tile, icon, count };
-  });
-  const lines = cells.length / COLUMNS;
+  const cells = grid.content.nodes.map(bareCell);
   grid.destroy();
   const enamels = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
   const mask = new Graphics().rect(0, 0, SIZE.width, SIZE.height).fill('#FFFFFF');
   const content = new Container({ isRenderGroup: true, children: cells.map(({ twin }) => twin) });
   const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
-  const shown: number[] = [];
-  return bareShow(all, (index) => {
-    const offset = index * SPEED;
-    const first = Math.floor(offset / STEP);
-    content.y = -offset;
-    for (let i = first; i < first + lines; i++) {
-      if (shown[i % lines] === i) continue;
-      shown[i % lines] = i;
-      for (let column = 0; column < COLUMNS; column++) {
-        const { twin, tile, icon, count } = cells[(i % lines) * COLUMNS + column]!;
-        const index = i * COLUMNS + column;
-        twin.y = i * STEP;
-        tile.texture = enamels[index % enamels.length]!;
-        icon.texture = pictures[index % pictures.length]!;
-        count.text = `${index + 1}`;
-      }
-    }
+  const move = moveCells(content, cells, SPEED, ({ tile, icon, number }, index) => {
+    tile.texture = enamels[index % enamels.length]!;
+    icon.texture = pictures[index % pictures.length]!;
+    number.text = `${index + 1}`;
   });
+  return bareShow(all, move);
 }
 
 const textureCount = () =>

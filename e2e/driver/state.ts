@@ -5,6 +5,8 @@ export interface Entity extends Point {
   kind: number;
   cell: Point;
   isDrawn: boolean;
+  /** What his hands hold. */
+  weapon?: { zhu: string; fu: string };
 }
 
 /** What the game tells of itself, as far as roads ask for it. */
@@ -13,10 +15,12 @@ export interface State {
   dialogs: string[];
   map: { id: string; view: Point; isSharp: boolean; isUnderWay: boolean };
   /** Only while he stands in the world: `until` waits for him. */
-  player: { cell: Point; action: string };
+  player: { id: string; cell: Point; action: string; power: number; minAttack: number; maxAttack: number };
   entities: Entity[];
   fight: { target: string | null };
   rising: string[];
+  /** How many of each piece lie in each container. */
+  items: Record<string, Record<string, number>>;
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
 }
 

@@ -38,6 +38,7 @@ it.each([
   ['mapeffect/chuansong', ['animation'], []],
   ['other/anything', ['animation', 'animation01'], []],
   ['other/chuan', ['animation'], []],
+  ['other/box', ['animation', 'animation01', 'animation02'], []],
 ])('%s has what is asked of it', (path, animations, parts) => {
   const { skeleton, bones, slots, animations: own } = read(path);
   expect(Object.keys(own)).toEqual(expect.arrayContaining(animations));

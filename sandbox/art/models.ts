@@ -6,6 +6,7 @@ import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
 import { levelUpEdge, levelUpWreath } from './effects/level-up.ts';
 import { raidSign } from './effects/raid.ts';
+import { treasureChest } from './effects/treasure-chest.ts';
 import { figure } from './figures/figure.ts';
 import { mount } from './monsters/creatures.ts';
 import { monster } from './monsters/monster.ts';
@@ -37,6 +38,7 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   jueseshengji_L_1: () => levelUpEdge('left'),
   jueseshengji_R_1: () => levelUpEdge('right'),
   jueseshengji_zi: levelUpWreath,
+  box: treasureChest,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
   chuan: ship,
   ditie: train,
@@ -86,7 +88,7 @@ function densityOf(path: string): number {
   if (path.startsWith('pifu/')) return CLOSE_UP;
   // Soft shapes need no more than a pixel to a pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
-    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|tuanben_donghua_\d))$/.test(path)
+    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|tuanben_donghua_\d))$/.test(path)
     ? 1
     : DENSITY;
 }

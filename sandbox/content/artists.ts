@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { fileURLToPath } from 'node:url';
-import { drawWeapon } from '../art/figures/figure.ts';
+import { drawWeapon } from '../art/figures/arms.ts';
 import { drawGathering } from '../art/gathering.ts';
 import { drawEvent } from '../art/icons/events.ts';
 import { drawIcon } from '../art/icons/icon.ts';

@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { AttributeRow } from '../../src/core/tables/queries/attributes.ts';
 import { addRows } from './tables.ts';
 
-const names: Readonly<Record<string, string>> = {
+export const attributeNames: Readonly<Record<string, string>> = {
   hpVal: 'Health',
   mpVal: 'Rage#Mana#Mana#Energy#Mana#Mana',
   liLiangVal: 'Strength',
@@ -36,5 +36,5 @@ const names: Readonly<Record<string, string>> = {
 
 addRows<AttributeRow>(
   DataFileName.ItemAttData,
-  Object.entries(names).map(([id, name]) => ({ id, name })),
+  Object.entries(attributeNames).map(([id, name]) => ({ id, name, sysColor: '', isPercent: 0, twoDisplay: 0 })),
 );

@@ -5,7 +5,7 @@ import { addRows } from './tables.ts';
 /** In groups by feature: a new one gets its own at the end. */
 export const constants = {
   // Bags, storage and bank
-  bagMax: 200,
+  bagMax: 500,
   pteBagInit: 60,
   pBag: 120,
   storageMax: 160,
@@ -22,7 +22,7 @@ export const constants = {
   forgeCostBM: 200,
   InheritanceCostBM: 5000,
 
-  // Attribute transfer
+  // Gear orders
   RSOpenLv: 30,
   FTOpenLv: 45,
   XSCostMoney: 20_000,

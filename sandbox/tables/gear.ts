@@ -1,43 +1,207 @@
+import { EquipMainType, EquipSubType, ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { ItemRow } from '../../src/core/tables/rows.ts';
-import type { WeaponRow } from '../../src/ui/model/weapons.ts';
-import { type Thing, toRow } from './items.ts';
+import type { GearRow } from '../../src/items/model/rows.ts';
+import { vocations } from './characters.ts';
+import { type Kind, kindOf, kinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
-/** A `mainType`, and a `subType`. */
-const RANGED = 5;
-const SHIELD = 12;
+const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
+const { CLOTH, LEATHER, MAIL, PLATE, SHIELD } = EquipSubType;
 
-// biome-ignore format: a table, one row to a line
-const worn: readonly Thing[] = [
-  ['E0010002', 1, 'Fernhollow Cloak', 'cloak'],
-  ['E0010004', 2, 'Boots of the Long Road', 'boots'],
-  ['E0010005', 3, 'Moonwatch Helm', 'helm2'],
-  ['E0010006', 4, "Barrow King's Crown", 'crown'],
-  ['F0010001', 1, "Wanderer's Vest", 'leather_armor3'],
-  ['F0010002', 3, 'Sunfold Ring', 'ring'],
+/** What decides everything about a piece. */
+interface Make {
+  set: number;
+  lv: number;
+  quality: number;
+  kind: Kind;
+}
+
+/** By quality. */
+const WORTH = [1, 1.15, 1.35, 1.6, 1.9, 2.25];
+/** How it looks in a hand, in four steps from plain to splendid. */
+const STEPS = [1, 2, 2, 3, 4, 4];
+export const levels = [1, 10, 20, 30, 40, 50, 60] as const;
+/** From this level on there is gear for adventures. */
+const ADVENTURE = 20;
+/** From this quality on each piece is another. */
+const RARE = 2;
+const EPIC = 3;
+
+/** Where gear of a level comes from, for each of the sets. */
+const origins: Readonly<Record<number, readonly string[]>> = {
+  [bodyEquip1]: ['Recruit', 'Fernhollow', 'Barrow', 'Sunken', 'Ashen', 'Stormwatch', 'Spiral'],
+  [bodyEquip2]: ['', '', 'Wanderer', 'Highgate', 'Duskmoor', 'Frostpeak', 'Starfall'],
+};
+const ranks = ['Worn', 'Sturdy', 'Fine', 'Gleaming', 'Storied', 'Starborn'];
+
+/** The worth of a piece, from which all its numbers follow. */
+const worthOf = ({ lv, quality, kind }: Make): number => (lv + 5) * WORTH[quality]! * kind.weight;
+
+/** Ids and values. */
+type Attributes = readonly (readonly [id: string, value: number])[];
+
+/** How much of each attribute there is for its worth. */
+const HARDNESS: Readonly<Record<number, number>> = {
+  [CLOTH]: 1.5,
+  [LEATHER]: 1.6,
+  [MAIL]: 1.7,
+  [PLATE]: 1.8,
+  [SHIELD]: 2,
+};
+const ATTACK = 0.55;
+const SCORE = 5;
+const SPREAD = 0.12;
+const HEALTH = 4;
+const RATING = 0.6;
+
+/** Ratings that a piece can carry besides, of which rare ones get some. */
+export const ratings = ['baoJiVal', 'shanDuoVal', 'quanNengVal', 'attackStrenVal'] as const;
+
+/** So much of an attribute is worth the same as one of another. */
+const amounts: Readonly<Record<string, number>> = {
+  baoJiVal: RATING,
+  shanDuoVal: RATING,
+  quanNengVal: RATING,
+  attackStrenVal: 0.03,
+};
+/** By the score of the piece. */
+export const amountOf = (id: string, score: number): number =>
+  Math.max(1, Math.round(((amounts[id] ?? 0) * score) / SCORE));
+
+/** Arms strike, clothes protect, jewels strengthen; what the other hand holds does two of it. */
+export function basicsOf(make: Make) {
+  const worth = worthOf(make);
+  const { subType, delay, mainType } = make.kind;
+  const attack = Math.max(1, Math.round(worth * ATTACK));
+  const hardness = HARDNESS[subType];
+  const protection: Attributes = hardness
+    ? [['defenseVal', Math.round(worth * hardness)]]
+    : [['hpVal', Math.round(worth * HEALTH)]];
+  const damage: Attributes = [
+    ['minAttackVal', Math.round(attack * (1 - SPREAD))],
+    ['maxAttackVal', Math.round(attack * (1 + SPREAD))],
+  ];
+  return {
+    main: delay ? damage : protection,
+    specific: (mainType === EquipMainType.OFF_HAND ? [['attackStrenVal', attack]] : []) satisfies Attributes,
+  };
+}
+
+/** All rows have the same columns. */
+const columns = (name: string, list: Attributes, count: number) =>
+  Object.fromEntries(
+    Array.from({ length: count }, (_, i) => list[i] ?? (['', null] as const)).flatMap(([id, value], i) => [
+      [`${name}_${i}`, id],
+      [`${name}_${i}Pars`, value],
+    ]),
+  );
+
+const iconOf = ({ set, lv, quality, kind }: Make): string => `${kind.icon}${set}${lv + quality}`;
+
+/** What a piece has of its own. */
+type Named = Pick<GearRow, 'tempId' | 'name'> & Partial<GearRow>;
+
+export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
+  const { set, lv, quality, kind } = make;
+  const { main, specific } = basicsOf(make);
+  const isFinest = quality === ranks.length - 1;
+  const vocation = own.vocation ?? kind.vocation;
+  return {
+    tempId,
+    name,
+    iconId: iconOf(make),
+    name1: '',
+    namebuluo: '',
+    iconbuluo: '',
+    quality,
+    mainType: kind.mainType,
+    subType: kind.subType,
+    packageType: pteEquipBag,
+    needLv: lv,
+    modelId: kind.model && `${kind.model}${STEPS[quality]}`,
+    pType: set,
+    place: kind.place,
+    otherPlace: kind.mainType === EquipMainType.BOTH_HANDS || kind.mainType === EquipMainType.RANGED ? 1 : 0,
+    vocation,
+    needVocation: vocation.map((number) => titled(vocations[number - 1]!)).join(', '),
+    dmjNeedLv: 0,
+    itemLv: lv,
+    zhanli: Math.round(worthOf(make) * SCORE),
+    random: quality >= RARE ? 1 : 0,
+    delay: kind.delay || null,
+    equipType1: kind.hands,
+    equipType2: kind.type,
+    effectDesc: '',
+    suitID: '',
+    binding: quality >= EPIC ? 1 : 2,
+    sole: isFinest ? 1 : 0,
+    mutexId: [],
+    guildPrice1: 10 * (quality + 1),
+    guildPrice2: 20 * (quality + 1),
+    donate: lv * (quality + 1),
+    jingZao: set === bodyEquip1 && quality >= RARE ? 1 : 0,
+    ...columns('mainAttr', main, 2),
+    ...columns('specific', specific, 1),
+    ...own,
+  };
+}
+
+const titled = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
+
+/** "E", the set, the level, the quality, and the place of the kind in its list. */
+export const gearId = ({ set, lv, quality, kind }: Make): string =>
+  `E${set}${`${lv}`.padStart(2, '0')}${quality}${`${kinds.indexOf(kind)}`.padStart(3, '0')}`;
+
+export const originOf = (set: number, lv: number): string =>
+  origins[set]![levels.indexOf(lv as (typeof levels)[number])]!;
+
+const nameOf = ({ set, lv, quality, kind }: Make): string => `${ranks[quality]} ${originOf(set, lv)} ${kind.name}`;
+
+const makes: readonly Make[] = [bodyEquip1, bodyEquip2].flatMap((set) =>
+  levels
+    .filter((lv) => set === bodyEquip1 || lv >= ADVENTURE)
+    .flatMap((lv) => ranks.flatMap((_, quality) => kinds.map((kind) => ({ set, lv, quality, kind })))),
+);
+
+type Special = readonly [
+  tempId: string,
+  lv: number,
+  quality: number,
+  kind: string,
+  name: string,
+  iconId: string,
+  modelId?: string,
 ];
 
-/** What can be seen in a hand. The last word is its picture there. */
+/** Pieces with a name of their own. */
 // biome-ignore format: a table, one row to a line
-const held: readonly (readonly [thing: Thing, modelId: string, kind?: Partial<Pick<WeaponRow, 'mainType' | 'subType'>>])[] = [
-  [['E0010001', 0, "Ranger's Bow", 'bow'], 'bow2', { mainType: RANGED }],
-  [['E0010003', 2, 'Silverbrook Blade', 'sword'], 'sword2'],
-  [['E0010007', 5, 'The Spiral Horn', 'gold_staff2'], 'staff2'],
+const specials: readonly Special[] = [
+  ['E0010002', 1, 1, 'Cloak', 'Fernhollow Cloak', 'cloak'],
+  ['E0010004', 10, 2, 'Boots', 'Boots of the Long Road', 'boots'],
+  ['E0010005', 20, 3, 'Helm', 'Moonwatch Helm', 'helm2'],
+  ['E0010006', 20, 4, 'Hood', "Barrow King's Crown", 'crown'],
+  ['F0010001', 1, 1, 'Jerkin', "Wanderer's Vest", 'leather_armor3'],
+  ['F0010002', 10, 3, 'Ring', 'Sunfold Ring', 'ring'],
 
-  [['E0030001', 0, 'Recruit Sword', 'sword1'], 'sword1'],
-  [['E0030002', 0, 'Recruit Shield', 'shield'], 'round1', { subType: SHIELD }],
-  [['E0030003', 0, "Pupil's Staff", 'staff'], 'staff1'],
-  [['E0030004', 0, "Novice's Mace", 'mace'], 'mace1'],
-  [['E0030005', 0, 'Plain Dagger', 'dagger'], 'dagger1'],
-  [['E0030006', 0, 'Hunting Bow', 'bow1'], 'bow1', { mainType: RANGED }],
-  [['E0030007', 0, "Squire's Hammer", 'hammer'], 'hammer1'],
-  [['E0030008', 0, "Squire's Shield", 'shield1'], 'kite1', { subType: SHIELD }],
+  ['E0010001', 1, 0, 'Bow', "Ranger's Bow", 'bow', 'bow2'],
+  ['E0010003', 10, 2, 'Sword', 'Silverbrook Blade', 'sword', 'sword2'],
+  ['E0010007', 60, 5, 'Staff', 'The Spiral Horn', 'gold_staff2', 'staff2'],
+
+  ['E0030001', 1, 0, 'Sword', 'Recruit Sword', 'sword1', 'sword1'],
+  ['E0030002', 1, 0, 'Shield', 'Recruit Shield', 'shield', 'round1'],
+  ['E0030003', 1, 0, 'Staff', "Pupil's Staff", 'staff', 'staff1'],
+  ['E0030004', 1, 0, 'Mace', "Novice's Mace", 'mace', 'mace1'],
+  ['E0030005', 1, 0, 'Dagger', 'Plain Dagger', 'dagger', 'dagger1'],
+  ['E0030006', 1, 0, 'Bow', 'Hunting Bow', 'bow1', 'bow1'],
+  ['E0030007', 1, 0, 'Mace', "Squire's Hammer", 'hammer', 'hammer1'],
+  ['E0030008', 1, 0, 'Shield', "Squire's Shield", 'shield1', 'kite1'],
 ];
 
-const plain = { modelId: '', mainType: 0, subType: 0 };
+const rows: readonly GearRow[] = [
+  ...specials.map(([tempId, lv, quality, kind, name, iconId, modelId]) =>
+    rowOf({ set: bodyEquip1, lv, quality, kind: kindOf(kind) }, { tempId, name, iconId, ...(modelId && { modelId }) }),
+  ),
+  ...makes.map((make) => rowOf(make, { tempId: gearId(make), name: nameOf(make) })),
+];
 
-addRows<ItemRow & WeaponRow>(DataFileName.Equip, [
-  ...worn.map((thing) => ({ ...toRow(thing), ...plain })),
-  ...held.map(([thing, modelId, kind]) => ({ ...toRow(thing), ...plain, modelId, ...kind })),
-]);
+addRows<GearRow>(DataFileName.Equip, rows);

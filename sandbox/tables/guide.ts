@@ -59,6 +59,18 @@ const groups: readonly Group[] = [
     lvlimit: 30,
     steps: [['itemNode/0', 'It happens to the best. This helps.']],
   },
+  // Whoever offers him a better piece begins it.
+  {
+    id: 'gear',
+    lvlimit: 10,
+    steps: [
+      ['btnEquip', 'Better than what you have. Put it on!'],
+      // He is asked whether he wants it for good.
+      ['', '', 'CLOSE_DIALOG'],
+      ['tabRole', 'Would you like to see yourself?'],
+      ['equip0', 'There it is. Tap it to read what it does.'],
+    ],
+  },
   // The world itself points at the button below the character's feet.
   { id: 'lijiqianwang', lvlimit: 20, steps: [] },
   { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills here. Role, Skill puts them back.', 'button']] },

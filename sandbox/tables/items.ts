@@ -1,14 +1,11 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { ItemRow } from '../../src/core/tables/rows.ts';
+import type { GoodsRow } from '../../src/items/model/rows.ts';
 import { addRows } from './tables.ts';
 
-export type Thing = readonly [
-  tempId: string,
-  quality: number,
-  name: string,
-  iconId: string,
-  more?: Partial<Pick<ItemRow, 'name1' | 'namebuluo' | 'iconbuluo'>>,
-];
+const { pBag } = ItemIndex;
+
+type Thing = readonly [tempId: string, quality: number, name: string, iconId: string, more?: Partial<GoodsRow>];
 
 /** The ids of what many features give. */
 export const goods = {
@@ -22,16 +19,58 @@ export const goods = {
   wayHome: 'I0020012',
 } as const;
 
-export const toRow = ([tempId, quality, name, iconId, more]: Thing): ItemRow => ({
-  tempId,
-  name,
+const plain = {
   name1: '',
   namebuluo: '',
-  iconId,
   iconbuluo: '',
-  quality,
-  ...more,
-});
+  mainType: 0,
+  subType: 0,
+  packageType: pBag,
+  needLv: 1,
+  mainTypeName: 'Currency',
+  desc: '',
+  canUse: 0,
+  canBatch: 1,
+  useCD: '',
+  useCDPars: 0,
+  xitongId: '',
+  basicMP1Par: [],
+  choice: [],
+  useCost: [],
+  ways: [],
+  ableGuild: 0,
+} satisfies Omit<GoodsRow, 'tempId' | 'quality' | 'name' | 'iconId'>;
+
+const POTION = {
+  mainType: 1,
+  mainTypeName: 'Potion',
+  canUse: 1,
+  canBatch: 0,
+  useCD: 'potion',
+  useCDPars: 15_000,
+} as const;
+const FOOD = { mainType: 2, mainTypeName: 'Food', canUse: 1, canBatch: 0, useCD: 'food', useCDPars: 30_000 } as const;
+const MATERIAL = { mainType: 3, mainTypeName: 'Material' } as const;
+const BOX = { mainType: 4, mainTypeName: 'Box', canUse: 1 } as const;
+const TICKET = { mainType: 5, mainTypeName: 'Ticket', ableGuild: 1 } as const;
+const SCROLL = { mainType: 6, mainTypeName: 'Scroll', canUse: 1 } as const;
+
+/** Health from a potion, and from food, in percent. */
+export const healing: Readonly<Record<string, number>> = {
+  I0010001: 20,
+  I0010011: 30,
+  I0010012: 40,
+  I0010013: 50,
+  I0010003: 60,
+  I0010004: 40,
+  I0010005: 25,
+};
+/** What ends by itself, and after how many milliseconds. */
+export const lasting: Readonly<Record<string, number>> = { I0020036: 3_600_000 };
+const heals = (id: string, needLv = 1) => ({ needLv, desc: `Gives back ${healing[id]}% of your health.` });
+
+const monsters = ['Monsters of your level', 'goto', 'm1002', '60', '60'] as const;
+const gathered = (who: string) => ({ ...MATERIAL, desc: `${who} always need it.` });
 
 /** In groups by feature: a new one gets its own at the end. */
 // biome-ignore format: a table, one row to a line
@@ -42,6 +81,8 @@ const things: readonly Thing[] = [
   ['10003', 3, 'Diamonds', 'diamond'],
   ['10004', 2, 'Bound Diamonds', 'gem'],
   ['20006', 0, 'Experience', 'experience'],
+  ['I0020020', 3, 'Bullion Bar', 'gold_bar', { desc: 'Pays for a recharge.' }],
+  ['I0020021', 3, 'Bullion', 'gold_bar1'],
 
   // Appearances
   ['10023', 2, 'Transmog coin', 'moon_coin'],
@@ -54,14 +95,17 @@ const things: readonly Thing[] = [
   ['10034', 2, 'Brave Medal', 'medal2'],
   ['10035', 2, 'Friendship Tokens', 'friends'],
   ['I0020013', 2, 'Brave Prove', 'medal1'],
+  ['I0020014', 2, 'Pass Points', 'medal3'],
 
   // Dungeons
   ['10009', 2, 'Goblin coin', 'fire_coin0'],
   ['10036', 3, 'Black Dragon coin', 'shadow_coin1'],
   ['10037', 2, 'Realm coin', 'ice_coin1'],
   ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
-  ['I0020002', 2, 'Raid Ticket', 'raid_ticket'],
-  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2'],
+  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', TICKET],
+  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [['Daily Quests', 'open', 'MeiRiRenWuDlg'], monsters] }],
+  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Opens the door for a whole group.', ways: [['Daily Quests', 'open', 'MeiRiRenWuDlg'], monsters] }],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', TICKET],
 
   // Arena and battlegrounds
   ['11001', 2, 'Honor coin', 'honour'],
@@ -69,29 +113,48 @@ const things: readonly Thing[] = [
   ['11005', 2, 'BG Honor', 'arena'],
 
   // Food and potions
-  ['I0010001', 1, 'Health Potion', 'health_potion'],
-  ['I0010002', 1, 'Mana Potion', 'mana_potion'],
-  ['I0010003', 0, 'Roast Ham', 'ham_meat'],
-  ['I0010004', 0, 'Fernhollow Bread', 'bread', { namebuluo: 'Hearth Cake', iconbuluo: 'cake3' }],
-  ['I0010005', 0, 'Orchard Apple', 'fruit0'],
+  ['I0010001', 1, 'Health Potion', 'health_potion', { ...POTION, ...heals('I0010001') }],
+  ['I0010011', 1, 'Strong Health Potion', 'health_potion1', { ...POTION, ...heals('I0010011', 20) }],
+  ['I0010012', 2, 'Great Health Potion', 'health_potion2', { ...POTION, ...heals('I0010012', 35) }],
+  ['I0010013', 3, 'Grand Health Potion', 'health_potion3', { ...POTION, ...heals('I0010013', 50) }],
+  ['I0010002', 1, 'Mana Potion', 'mana_potion', { ...POTION, useCD: 'mana', desc: 'Gives back half of what your skills need.' }],
+  ['I0010003', 0, 'Roast Ham', 'ham_meat', { ...FOOD, ...heals('I0010003') }],
+  ['I0010004', 0, 'Fernhollow Bread', 'bread', { ...FOOD, ...heals('I0010004'), namebuluo: 'Hearth Cake', iconbuluo: 'cake3' }],
+  ['I0010005', 0, 'Orchard Apple', 'fruit0', { ...FOOD, ...heals('I0010005') }],
 
   // Forge
   ['11003', 4, 'Origin Crystal', 'crystal0'],
-  ['I0020005', 3, 'Refine Stone', 'rune_stone'],
-  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1'],
+  ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'The smith sets it into gear.', ways: [monsters] }],
+  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', MATERIAL],
+  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [monsters] }],
+  ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'The same, for you alone.' }],
+  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'For the training camp.' }],
+  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'For the training camp.' }],
 
   // Travel
   ['I0020011', 4, 'Hunting Horn', 'hunting_horn'],
-  ['I0020012', 1, 'Scroll of the Way Home', 'scroll'],
+  ['I0020012', 1, 'Scroll of the Way Home', 'scroll', { ...SCROLL, canBatch: 0, desc: 'Brings you back to the camp where you set out.' }],
+
+  // Scrolls, keys and boxes
+  ['I0020030', 2, 'Scroll of Lore', 'scroll2', { ...SCROLL, desc: 'Each one tells a little: a twentieth of the way to your next level.' }],
+  ['I0020031', 1, 'Purse of Gold', 'pouch', { ...BOX, desc: 'Somebody has lost it: 500 Bound Gold.' }],
+  ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Fits the iron chests of the barrows.', ways: [monsters] }],
+  ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Locked. Something rattles in it.', useCost: [['I0020032', '1']] }],
+  ['I0020034', 3, "Traveller's Box", 'chest2', { ...BOX, desc: 'Take one thing, and leave the rest for the next.', choice: [['I0010001', '10'], ['I0020005', '5'], ['I0020030', '3'], ['I0030040', '20']] }],
+  ['I0020035', 4, 'Armoury of the Long Night', 'chest3', { ...BOX, desc: 'One piece for whoever opens it.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
+  ['I0020036', 2, 'Warm Lantern', 'lantern', { ...MATERIAL, desc: 'Somebody has lit it for you. It burns for an hour.' }],
 
   // Gathered, and left by monsters
-  ['I0030001', 0, 'Silverleaf', 'leaf'],
-  ['I0030002', 0, 'Thick Hide', 'leather_hide'],
-  ['I0030003', 1, 'Dusk Silk', 'silk_thread'],
-  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { name1: 'Moonshard' }],
-  ['I0030005', 0, 'Copper Ore', 'ore'],
-  ['I0030006', 0, 'Redcap', 'mushroom'],
-  ['I0030030', 3, 'Soul Essence', 'shadow_crystal2'],
+  ['I0030001', 0, 'Silverleaf', 'leaf', gathered('Healers')],
+  ['I0030002', 0, 'Thick Hide', 'leather_hide', gathered('Tanners')],
+  ['I0030003', 1, 'Dusk Silk', 'silk_thread', gathered('Tailors')],
+  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard' }],
+  ['I0030005', 0, 'Copper Ore', 'ore', gathered('Smiths')],
+  ['I0030006', 0, 'Redcap', 'mushroom', gathered('Cooks')],
+  ['I0030030', 3, 'Soul Essence', 'shadow_crystal2', MATERIAL],
 ];
 
-addRows<ItemRow>(DataFileName.Item, things.map(toRow));
+addRows<GoodsRow>(
+  DataFileName.Item,
+  things.map(([tempId, quality, name, iconId, more]) => ({ tempId, ...plain, quality, name, iconId, ...more })),
+);

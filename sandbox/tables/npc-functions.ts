@@ -4,8 +4,13 @@ import { addRows } from './tables.ts';
 
 /** He knows the roads, and has a dummy to practise on. */
 export const GUIDE = 'guide';
+/** He has the keys to the chests that players find. */
+export const KEYS = 'keys';
 
-addRows<NpcFunRow>(DataFileName.NpcFun, [{ id: GUIDE, openName: ['NpcDlg'] }]);
+addRows<NpcFunRow>(DataFileName.NpcFun, [
+  { id: GUIDE, openName: ['NpcDlg'] },
+  { id: KEYS, openName: ['NpcDlg'] },
+]);
 addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
   {
     id: GUIDE,
@@ -14,4 +19,5 @@ addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
     fun2: 'Let me practise on your dummy',
     funpar2: ['openXunLian'],
   },
+  { id: KEYS, fun1: 'Open my chests', funpar1: ['open', 'BaoKuDlg'], fun2: '', funpar2: [] },
 ]);

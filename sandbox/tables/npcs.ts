@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
-import { GUIDE } from './npc-functions.ts';
+import { GUIDE, KEYS } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
@@ -20,7 +20,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
   m1001: [
     ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.'],
     ['Orla the Healer', 'human_priest', 'Sit. Tongue out. Good, you may stay alive.'],
-    ['Brannoch the Smith', 'dwarf_warrior', 'If it squeaks, oil it. If it still squeaks, it is a mouse.'],
+    ['Brannoch the Smith', 'dwarf_warrior', 'If it squeaks, oil it. If it still squeaks, it is a mouse.', KEYS],
     ['Old Quillon', 'sylvan_mage', 'When I was young, this marsh was a lake. When the lake was young, it was a rumour.', GUIDE],
   ],
   m1002: [
@@ -85,7 +85,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
   m2001: [
     ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.'],
     ['Sefa Smokeweaver', 'ashborn_priest', 'The smoke says that you are hungry. So does your stomach.'],
-    ['Moki the Drummer', 'stonehorn_rogue', 'Dum. Dum. Wait for it. Dum!'],
+    ['Moki the Drummer', 'stonehorn_rogue', 'Dum. Dum. Wait for it. Dum!', KEYS],
     ['Ilu Mudfoot', 'fenfolk_hunter', 'Mud keeps a footprint longer than most people keep a secret.', GUIDE],
   ],
   m2002: [

@@ -3,7 +3,7 @@ import { COST_MONEY_TYPE } from './constants/codes';
 import { MyUtils } from './my-utils';
 import { GlobalData } from './record/global-data';
 import { factionOf, nameWithoutPrefix } from './record/identity';
-import { NET_ATT } from './record/net-att';
+import { isMoney } from './record/money';
 import { services } from './services';
 
 const MONEY_PICTURES: Partial<Record<number, string>> = {
@@ -12,9 +12,6 @@ const MONEY_PICTURES: Partial<Record<number, string>> = {
   [COST_MONEY_TYPE.GOLD]: 'pub_zuanshi',
   [COST_MONEY_TYPE.GOLD_B]: 'pub_zuanshi_bang',
 };
-
-/** Currencies are attributes of the player, and their items have the attributes' numbers as ids. */
-export const isMoney = (id: number): boolean => (id > 10000 && id < 12000) || id === NET_ATT.net_guild_gongxian;
 
 export class GameUtils {
   /** The name without the server's prefix. */

@@ -1,6 +1,7 @@
 import { MyLog } from '../core/my-log';
 import { questions } from '../core/questions';
 import { Component } from '../engine/component';
+import type { TipsBtnType } from './tips/tips-const';
 
 /** What the running host offers the interface. */
 export interface Host {
@@ -23,11 +24,30 @@ export interface ItemRecord {
   count?: number;
 }
 
+/** What a cell shows and does, besides the item itself. */
 export interface ItemOptions {
+  /** `false`: a touch doesn't open the item's tip. */
+  isAuto?: boolean;
+  /** What the buttons of that tip can do with it. */
+  btnsType?: TipsBtnType;
   /** Marks gear that is better than what the player wears. */
   showBetter?: boolean;
+  /** Darkens what he can't wear. */
+  showNotWear?: boolean;
+  showLock?: boolean;
+  isShowLv?: boolean;
+  /** Marks gear for the other worn set. */
+  showSet?: boolean;
+  /** Marks gear that looks like another piece, or whose look can be unlocked. */
+  isShowHuanHua?: boolean;
+  isShowCanUnlockHuan?: boolean;
+  /** Shows for whose skills a rune is. */
+  isShowFuwenJob?: boolean;
   /** `false` hides how many there are. */
   showCount?: boolean;
+  /** It is news. */
+  showPoint?: boolean;
+  isHighest?: boolean;
 }
 
 /** Shows an item: in bags, shops and rewards. */

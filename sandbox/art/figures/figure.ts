@@ -1,11 +1,10 @@
-import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import type { SKRSContext2D } from '@napi-rs/canvas';
 import { darker, lighter, mix } from '../draw/colour.ts';
 import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
-import { mapValues, named, wordIn } from '../draw/tables.ts';
+import { mapValues, named } from '../draw/tables.ts';
 import { lance, sickle } from '../effects/shapes.ts';
-import { DENSITY } from '../rig/page.ts';
 import type { Bone, Keys, Movement, Rig, Slot } from '../rig/rig.ts';
 import { grounded } from '../rig/shadow.ts';
 import { EYES, HAIR, PEOPLES, peopleOf, TINTS, VOCATIONS, vocationOf } from './folk.ts';
@@ -260,19 +259,3 @@ const TRAILS: Partial<Record<Move, Movement>> = {
       colour: [[0, '#fff2d0e6'], [0.18, '#fff2d0e6'], [0.33, '#ffc87000']] } },
   },
 };
-
-/** The game's own words for weapons. */
-const CALLED = { gong: 'bow', changbing: 'spear', dun: 'kite' } as const;
-
-/** The picture of one weapon, upright with the grip in the middle, as it fits a figure's hand. */
-export function drawWeapon(name: string): Buffer {
-  const random = new Random(name);
-  const called = wordIn(name, CALLED);
-  const kind = called ? CALLED[called] : named(name, WEAPONS, random);
-  const picture = createCanvas(WEAPON_FRAME * DENSITY, WEAPON_FRAME * DENSITY);
-  const g = picture.getContext('2d');
-  g.scale(DENSITY, DENSITY);
-  g.translate(WEAPON_FRAME / 2, WEAPON_FRAME / 2);
-  paint(g, WEAPONS[kind], lookOf(name).palette);
-  return picture.toBuffer('image/png');
-}

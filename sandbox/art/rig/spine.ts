@@ -22,18 +22,22 @@ const short = (value: number) => +value.toFixed(3);
 export function toModel(file: string, rig: Rig, density = DENSITY): Model {
   const page = drawPage(file, rig, density);
   const boneIndex = new Map(rig.bones.map((bone, i) => [bone.name, i]));
-  const attachments = (tint?: string) =>
+  const attachments = (wear: (part: string) => { part: string; tint?: string } = (part) => ({ part })) =>
     Object.fromEntries(
       rig.slots.map((slot) => [
         slot.name,
         Object.fromEntries(
-          slot.parts.map((part) => [
-            part,
-            {
-              ...attachment(rig, slot, page.regions.get(part)!, density, boneIndex),
-              ...(tint && { path: part, color: tint }),
-            },
-          ]),
+          slot.parts.map((name) => {
+            const { part, tint } = wear(name);
+            return [
+              name,
+              {
+                ...attachment(rig, slot, page.regions.get(part)!, density, boneIndex),
+                ...(part !== name && { path: part }),
+                ...(tint && { path: part, color: `${tint.slice(1)}ff` }),
+              },
+            ];
+          }),
         ),
       ]),
     );
@@ -54,7 +58,11 @@ export function toModel(file: string, rig: Rig, density = DENSITY): Model {
     })),
     skins: [
       { name: 'default', attachments: attachments() },
-      ...(rig.rage ? [{ name: 'rage', attachments: attachments(`${rig.rage.slice(1)}ff`) }] : []),
+      ...(rig.rage ? [{ name: 'rage', attachments: attachments((part) => ({ part, tint: rig.rage })) }] : []),
+      ...Object.entries(rig.skins ?? {}).map(([name, worn]) => ({
+        name,
+        attachments: attachments((part) => worn[part] ?? { part }),
+      })),
     ],
     animations: Object.fromEntries(
       Object.entries(rig.movements).map(([name, movement]) => [name, animation(movement, rig.scale)]),

@@ -1,7 +1,7 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { addOrder, type Player, type Push } from '../server/orders.ts';
 import { pairs, type Values } from './attributes.ts';
-import { learned, strengthAt } from './strength.ts';
+import { learned, reach } from './strength.ts';
 
 /** Attributes that are another from now on. */
 const change = (values: Values): Push => ({ id: 11, body: { id: '', attrs: pairs(values) } });
@@ -17,10 +17,8 @@ addOrder({ cmd: 'addgold', name: 'Diamonds', desc: 'How many to add' }, (args, p
 addOrder({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], player) => [
   change(learned(player, Number(amount) || 0)),
 ]);
-addOrder(
-  { cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' },
-  ([level], { netData }) =>
-    Number(level) > 0 ? [change({ net_exp: 0, ...strengthAt(netData.getNumber(NET_ATT.net_job), Number(level)) })] : [],
+addOrder({ cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' }, ([level], player) =>
+  Number(level) > 0 ? [change({ net_exp: 0, ...reach(player, Number(level)) })] : [],
 );
 addOrder({ cmd: 'rename', name: 'Name', desc: 'The new name' }, ([name], { serverId }) =>
   name ? [change({ net_name: `${serverId}.${name}` })] : [],

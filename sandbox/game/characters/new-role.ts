@@ -2,7 +2,7 @@ import { factionOf } from '../../../src/core/record/identity.ts';
 import { pairs } from './attributes.ts';
 import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
-import { strengthAt } from './strength.ts';
+import { refresh, strengthAt } from './strength.ts';
 
 interface Birth {
   serverId: string;
@@ -19,8 +19,8 @@ let born = Date.now();
 export const nextRoleId = (): string => `p${++born}`;
 
 /** A character on his first day. */
-export const newRole = ({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birth): Role =>
-  new Role(
+export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birth): Role {
+  const role = new Role(
     {
       id: nextRoleId(),
       name: `${serverId}.${name}`,
@@ -48,3 +48,6 @@ export const newRole = ({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birt
     },
     { ...loginExtension, bagNum: 60, storeNum: 60, day: 1 },
   );
+  refresh(role);
+  return role;
+}

@@ -53,7 +53,7 @@ export const loginExtension: LoginExtension = {
   zunxiangInfo: { list: [] },
   tuoguanStatus: 0,
   skillQuick: [],
-  itemQuick: [],
+  itemQuick: [{ value: 'I0010001' }],
   mapBossInfo: [],
   junXianId: '',
 };

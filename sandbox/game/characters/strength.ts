@@ -1,9 +1,33 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
+import { shareOf } from '../../../src/items/model/piece.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
 import { FULL, grow, strengthOf } from '../combat/rules.ts';
+import { type Attribute, attributes, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
-/** What a character is at a level, well rested. */
+type Owner = Pick<Role, 'netData'>;
+type Name = keyof typeof NET_ATT;
+
+/** An attribute as gear has it, and how much of it there is. "zhanli" is power. */
+export type Gain = readonly [id: string, value: number];
+
+/** What makes a character stronger, besides his level. Each feature that knows something adds it. */
+export const strengthSources: ((owner: Owner) => readonly Gain[])[] = [];
+
+const names = Object.fromEntries(Object.entries(NET_ATT).map(([name, key]) => [key, name])) as Record<number, Name>;
+/** The attribute of a character for each that gear has. */
+const attributeOf = new Map<string, Name>([
+  ['zhanli', 'net_zhanli'],
+  ...Object.entries(NetAttConst.need_tips_attr).map(([key, { key: id }]) => [id, names[Number(key)]!] as const),
+]);
+/** These are ratings, which are worth less at higher levels. */
+const RATINGS: readonly string[] = Object.values(NetAttConst.need_tips_attr)
+  .filter(({ value_type }) => value_type === 2)
+  .map(({ key }) => key);
+
+/** What a character is at a level, well rested and with nothing on. */
 export function strengthAt(vocation: number, lv: number) {
   const { maxHp, minAttack, maxAttack, maxExp } = strengthOf(vocation, lv);
   return {
@@ -22,9 +46,39 @@ export function strengthAt(vocation: number, lv: number) {
   };
 }
 
+/** The same with all that makes him stronger. */
+export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } {
+  const sum: Record<string, number> = {
+    net_defense: 0,
+    net_attackStren: 0,
+    net_baoJi: 0,
+    net_shanDuo: 0,
+    net_quanNeng: 0,
+    ...strengthAt(owner.netData.getNumber(NET_ATT.net_job), lv),
+  };
+  for (const [id, value] of strengthSources.flatMap((source) => source(owner))) {
+    const name = attributeOf.get(id);
+    if (name) sum[name] = (sum[name] ?? 0) + (RATINGS.includes(id) ? (shareOf(id, value, lv) ?? 0) / 100 : value);
+  }
+  return { ...sum, net_maxHp: sum.net_maxHp!, net_currHp: sum.net_maxHp! };
+}
+
+/** He wears, or has learned, something else. He is as tired as before. */
+export function refresh(role: Role): void {
+  const { netData, player } = role;
+  const { net_currHp: _, net_currMp: __, ...now } = reach(role, netData.getNumber(NET_ATT.net_lv));
+  const net_currHp = Math.min(netData.getNumber(NET_ATT.net_currHp), now.net_maxHp);
+  const isNew = ({ key, value }: Attribute) => netData.getNumber(Number(key)) !== Number(value);
+  const attrs = attributes({ ...now, net_currHp }).filter(isNew);
+  if (!attrs.length) return;
+  if (player) player.push(MsgId.S2C_11, { attrs });
+  else role.follow(MsgId.S2C_11, { attrs });
+}
+
 /** What changes with more experience: a new level brings its strength, and full health. */
-export function learned({ netData }: Pick<Role, 'netData'>, gain: number) {
+export function learned(owner: Owner, gain: number): Values {
+  const { netData } = owner;
   const before = netData.getNumber(NET_ATT.net_lv);
   const { lv, exp } = grow(before, netData.getNumber(NET_ATT.net_exp) + gain);
-  return { net_exp: exp, ...(lv > before && strengthAt(netData.getNumber(NET_ATT.net_job), lv)) };
+  return { net_exp: exp, ...(lv > before && reach(owner, lv)) };
 }

@@ -1,14 +1,20 @@
 import { newRole, nextRoleId } from './new-role.ts';
 import { loginExtension, loginRecord } from './records.ts';
 import { Role } from './role.ts';
+import { refresh } from './strength.ts';
 
 /** Who leads a guild can't leave it, or the world. */
 export const presidents = new WeakSet<Role>();
 
+/** Whoever knows of things packs Ava's bags. */
+export const luggage = { pack: (_role: Role): void => {} };
+
 /** Level 12, and allowed to give orders. */
-const experienced = (serverId: string): Role[] => [
-  new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.Ava` }, loginExtension),
-];
+function experienced(serverId: string): Role[] {
+  const role = new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.Ava` }, loginExtension);
+  refresh(role);
+  return [role];
+}
 
 const eight = (serverId: string): Role[] => {
   const names = ['Corin', 'Orla', 'Bram', 'Nessa', 'Hale', 'Tilda', 'Osric', 'Fern'];
@@ -28,7 +34,11 @@ const two = (serverId: string): Role[] => [
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
   eight,
-  ava: experienced,
+  ava: (serverId) => {
+    const roles = experienced(serverId);
+    roles.forEach(luggage.pack);
+    return roles;
+  },
   bram: experienced,
   orla: experienced,
   traveller: experienced,

@@ -1,11 +1,17 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { Random } from '../../art/draw/random.ts';
 import { vocations } from '../../tables/characters.ts';
+import '../../tables/gear.ts';
+import '../../tables/items.ts';
 import '../../tables/monsters.ts';
+import { dress } from '../items/outfits.ts';
+import '../items/worn.ts';
 import type { WildRow } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
+import type { Role } from '../characters/role.ts';
 import { STEP } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
@@ -21,8 +27,8 @@ class Reckless extends Adventurer {
   protected override mayHit = () => true;
 }
 
-/** Hunts monsters of his level, without gear. */
-function hunt(vocation: number, lv: number, kind = 'sprout', Hunter = Adventurer) {
+/** Hunts monsters of his level, with what he has had from the beginning. */
+function hunt(vocation: number, lv: number, kind = 'sprout', Hunter = Adventurer, dress?: (role: Role) => void) {
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const region = new Region('nowhere');
@@ -31,7 +37,9 @@ function hunt(vocation: number, lv: number, kind = 'sprout', Hunter = Adventurer
     resId.startsWith(kind),
   )!;
   for (let i = 0; i < 5; i++) region.add(new Monster({ ...wild, lv }, ground, region));
-  const hunter = new Hunter(newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv }), ground, region);
+  const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
+  dress?.(role);
+  const hunter = new Hunter(role, ground, region);
   region.add(hunter);
   const sum = { kills: 0, deaths: 0, rest: 0, fight: 0 };
   const count = () => sum.kills++;
@@ -61,6 +69,23 @@ test.each(cases)('a %s of level %i kills at a good pace, has to rest now and the
   const { seconds, aMinute, rest, deaths } = hunt(vocation, lv);
   expect([seconds, aMinute, rest]).toEqual([within(3.5, 7.5), within(5, 8), within(0.15, 0.32)]);
   expect(deaths).toBe(0);
+});
+
+const RARE = 2;
+const old = [10, 20, 30, 40, 50, 60].flatMap((lv) => vocations.map((name, i) => [name, lv, i + 1] as const));
+
+test.each(old)('rare gear makes a %s of level %i twice as strong, and half as easy to hurt', (name, lv, vocation) => {
+  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+  const strengthOf = (role: Role) => {
+    const read = (key: number) => role.netData.getNumber(key);
+    const left = 1 - read(NET_ATT.net_defense) / (read(NET_ATT.net_defense) + 100 + 20 * lv);
+    return { attack: read(NET_ATT.net_minAttack) + read(NET_ATT.net_attackStren), left };
+  };
+  const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
+  const before = strengthOf(role);
+  dress(role, lv, RARE);
+  const after = strengthOf(role);
+  expect([after.attack / before.attack, after.left / before.left]).toEqual([within(1.7, 2.4), within(0.4, 0.6)]);
 });
 
 const skilled = cases.filter(([, lv]) => lv === 12);

@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import '../../tables/gear.ts';
 import '../../tables/monsters.ts';
 import type { WildRow } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
+import '../items/worn.ts';
 import { standingOn } from '../world/beings/being.ts';
 import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
@@ -117,8 +119,8 @@ test('a heal goes to whoever needs it most, and his enemies mind it', () => {
   const friend = enter(region, VOCATION.MAGE, [2, 0]);
   friend.setHealth(100);
   monsters[0]!.fight.grudges.set(friend, 50);
-  expect(cast(60003, [caster, friend]).actors).toMatchObject([{ id: friend.id, curHp: 280 }]);
-  expect(monsters[0]!.fight.grudges.get(caster)).toBe(90);
+  expect(cast(60003, [caster, friend]).actors).toMatchObject([{ id: friend.id, curHp: 288 }]);
+  expect(monsters[0]!.fight.grudges.get(caster)).toBe(94);
 });
 
 test('a rogue saves up for one great blow', () => {
@@ -130,7 +132,7 @@ test('a rogue saves up for one great blow', () => {
   casterOf(caster).book.reset();
   const before = monsters[0]!.hp;
   cast(40002);
-  expect([before - monsters[0]!.hp, pointsOf(caster)]).toEqual([252, 0]);
+  expect([before - monsters[0]!.hp, pointsOf(caster)]).toEqual([259, 0]);
 });
 
 test('whoever charges stands before his target then', () => {

@@ -117,7 +117,7 @@ export function hurt(
   // Clients write a word over what was absorbed, and none over who is immune.
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
-  const { result, amount: harm } = harmOf(caster.strength, percent, target.strength.defence, isSure);
+  const { result, amount: harm } = harmOf(caster.strength, percent, target.strength, isSure);
   const amount = soften(target, harm);
   mind(target, caster, amount, target === targets[0]);
   const curHp = Math.max(0, target.hp - amount);

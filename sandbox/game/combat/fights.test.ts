@@ -40,26 +40,26 @@ const attribute = (guest: Guest, key: number) =>
     .findLast((one) => Number(one.key) === key)?.value;
 
 test('a hopper strikes back, falls, and leaves experience and gold; whoever looks on sees the same', async () => {
-  const { guest: ava, hopper } = await meet('ava');
+  const { guest: orla, hopper } = await meet('orla');
   const bram = await Guest.enter('bram', { x: 34, y: 20 });
-  await ava.order('setlv,1');
-  await pass(0.2, ava, bram);
+  await orla.order('setlv,1');
+  await pass(0.2, orla, bram);
   const answers: Answers[111][] = [];
   while (answers.at(-1)?.actors[0]?.death !== 1) {
-    const { code, body } = await cast(ava, { skillId: '50000001', targetId: hopper.id });
+    const { code, body } = await cast(orla, { skillId: '50000001', targetId: hopper.id });
     expect(code).toBe(0);
     answers.push(body as Answers[111]);
-    await pass(1.6, ava, bram);
+    await pass(1.6, orla, bram);
   }
   const seen = bram.all(MsgId.S2C_111);
   const blows = (id: string, list = seen) => list.filter((one) => one.id === id).map(({ actors }) => actors[0]!.curHp);
-  expect(blows(ava.id)).toEqual(blows(ava.id, answers));
+  expect(blows(orla.id)).toEqual(blows(orla.id, answers));
   expect(blows(hopper.id!).length).toBeGreaterThan(2);
-  expect(ava.all(MsgId.S2C_111).filter(({ id }) => id === ava.id)).toEqual([]);
+  expect(orla.all(MsgId.S2C_111).filter(({ id }) => id === orla.id)).toEqual([]);
   expect(answers.at(-1)!.actors).toMatchObject([{ curHp: 0, monsterExp: 10 }]);
-  expect(seen.findLast(({ id }) => id === ava.id)!.actors).toMatchObject([{ curHp: 0, monsterExp: 0 }]);
-  expect([NET_ATT.net_exp, NET_ATT.net_bind_money].map((key) => attribute(ava, key))).toEqual(['10', '48004']);
-  for (const guest of [ava, bram]) guest.leave();
+  expect(seen.findLast(({ id }) => id === orla.id)!.actors).toMatchObject([{ curHp: 0, monsterExp: 0 }]);
+  expect([NET_ATT.net_exp, NET_ATT.net_bind_money].map((key) => attribute(orla, key))).toEqual(['10', '48004']);
+  for (const guest of [orla, bram]) guest.leave();
 });
 
 test('what a changed client asks for changes nothing', async () => {
@@ -122,15 +122,15 @@ test.each([
 });
 
 test('the dead are offered their ways back, and each has its time', async () => {
-  const ava = await Guest.enter('ava', ENTRY);
-  const reviveBy = (type: number) => ava.ask(MsgId.C2S_22, { type }).then(({ code }) => code);
+  const orla = await Guest.enter('orla', ENTRY);
+  const reviveBy = (type: number) => orla.ask(MsgId.C2S_22, { type }).then(({ code }) => code);
   const fall = async (seconds: number) => {
-    await ava.order('die');
-    await pass(seconds, ava);
+    await orla.order('die');
+    await pass(seconds, orla);
   };
-  await ava.order('setlv,1');
+  await orla.order('setlv,1');
   await fall(0.4);
-  expect(ava.all(MsgId.S2C_22).at(-1)).toMatchObject({
+  expect(orla.all(MsgId.S2C_22).at(-1)).toMatchObject({
     type: 0,
     ways: [
       { type: 2, wait: 10_000, auto: 0, count: 5 },
@@ -138,15 +138,15 @@ test('the dead are offered their ways back, and each has its time', async () => 
     ],
   });
   expect([await reviveBy(2), await reviveBy(3), await reviveBy(1)]).toEqual([10130, 10130, 10130]);
-  await pass(3, ava);
+  await pass(3, orla);
   expect(await reviveBy(3)).toBe(0);
-  await pass(0, ava);
-  expect(attribute(ava, NET_ATT.net_currHp)).toBe('225');
+  await pass(0, orla);
+  expect(attribute(orla, NET_ATT.net_currHp)).toBe('225');
   await fall(10.4);
   expect(await reviveBy(2)).toBe(0);
   await fall(61);
-  expect(ava.all(MsgId.S2C_22).at(-1)).toMatchObject({ type: 3, ways: [] });
-  ava.leave();
+  expect(orla.all(MsgId.S2C_22).at(-1)).toMatchObject({ type: 3, ways: [] });
+  orla.leave();
 });
 
 test('what runs home takes no harm', async () => {

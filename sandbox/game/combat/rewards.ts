@@ -1,6 +1,7 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { learned } from '../characters/strength.ts';
+import { gearFrom } from '../items/loot.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { GroundItem } from '../world/beings/leavings.ts';
 import type { Monster } from '../world/beings/monsters.ts';
@@ -19,7 +20,12 @@ killListeners.push(({ monster, killers }) => {
     killer.keep({ net_bind_money: killer.read(NET_ATT.net_bind_money) + gold });
     if (exp) killer.keep(learned(killer.role, exp));
   }
-  if (monster.row.mainType === LORD) {
+  const isLord = monster.row.mainType === LORD;
+  for (const killer of killers) {
+    const gear = killer.role.player && gearFrom({ lv, isLord }, killer.role);
+    if (gear) drop(monster, killer, gear);
+  }
+  if (isLord) {
     for (const killer of killers) if (killer.role.player) leaveAll(monster, killer);
     return;
   }

@@ -12,9 +12,9 @@ const HARDINESS: Readonly<Record<number, number>> = {
 /** What skills use up goes from 0 to this. */
 export const FULL = 100;
 
-/** A character of that level, without gear. */
+/** A character of that level, with bare hands. */
 export function strengthOf(vocation: number, lv: number) {
-  const attack = 12 + 3 * lv;
+  const attack = 3 * lv;
   return {
     maxHp: Math.round((400 + 100 * lv) * (HARDINESS[vocation] ?? 1)),
     minAttack: Math.round(attack * 0.9),
@@ -47,6 +47,11 @@ export interface Strength {
   lv: number;
   minAttack: number;
   maxAttack: number;
+  /** How likely a blow hits harder, and one of others goes past: what gear adds. */
+  critical?: number;
+  dodge?: number;
+  /** A part more of all that he does, and less of what he suffers. */
+  versatility?: number;
 }
 
 /** So many percent of it, without luck. */
@@ -54,19 +59,24 @@ export const partOfAttack = ({ minAttack, maxAttack }: Strength, percent: number
   (percent / 100) * ((minAttack + maxAttack) / 2);
 
 /** The same with luck. */
-function roll({ minAttack, maxAttack }: Strength, percent: number) {
-  const isCritical = Math.random() < 0.1;
+function roll({ minAttack, maxAttack, critical = 0, versatility = 0 }: Strength, percent: number) {
+  const isCritical = Math.random() < 0.1 + critical;
   const attack = minAttack + Math.random() * (maxAttack - minAttack);
-  return { isCritical, amount: (percent / 100) * attack * (isCritical ? 1.5 : 1) };
+  return { isCritical, amount: (percent / 100) * attack * (1 + versatility) * (isCritical ? 1.5 : 1) };
 }
 
 /** A blow of so many percent of the attack. `isSure`: nobody can dodge it. */
-export function harmOf(strength: Strength, percent: number, defence: number, isSure = false) {
-  if (Math.random() < 0.05 && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
+export function harmOf(
+  strength: Strength,
+  percent: number,
+  { defence, dodge = 0, versatility = 0 }: Pick<Strength, 'dodge' | 'versatility'> & { defence: number },
+  isSure = false,
+) {
+  if (Math.random() < 0.05 + dodge && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
   const { isCritical, amount } = roll(strength, percent);
   const left = 1 - defence / (defence + 100 + 20 * strength.lv);
   const result = isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS;
-  return { result, amount: Math.max(1, Math.round(amount * left)) };
+  return { result, amount: Math.max(1, Math.round(amount * left * (1 - versatility))) };
 }
 
 export function healingOf(strength: Strength, percent: number) {

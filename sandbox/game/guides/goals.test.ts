@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { rewardGroup } from '../../../src/hud/adventure/goal-table.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
-import { countItem } from '../characters/bag.ts';
+import { bagsOf } from '../items/bags.ts';
 import { questbookOf } from '../quests/questbook.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
@@ -55,9 +55,9 @@ test.each([
     const [gear] = first[5]!.specialAward[0]!;
     const others = first.filter(({ id, group }) => group === rewardGroup.listAward && id !== hunt);
     for (const { id } of others) expect(await claim(id)).toBe(0);
-    expect([await claim(whole), countItem(role, gear)]).toEqual([0, 0]);
+    expect([await claim(whole), bagsOf(role).count(gear)]).toEqual([0, 0]);
     expect(newsOf(second[0]!.id)).toBeUndefined();
-    expect([await claim(own), countItem(role, gear)]).toEqual([0, 1]);
+    expect([await claim(own), bagsOf(role).count(gear)]).toEqual([0, 1]);
     expect(newsOf(second[0]!.id)).toMatchObject({ status: 1 });
     guest.leave();
 

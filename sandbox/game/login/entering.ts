@@ -1,7 +1,6 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
-import { weaponsOf } from '../../tables/role-creation.ts';
 import type { Role } from '../characters/role.ts';
 import type { Player } from '../server/player.ts';
 
@@ -9,15 +8,14 @@ type Items = Given<Answers[8]['items']>;
 
 /** What a character owns and can do when he enters. The features that know more replace these. */
 export const belongings = {
-  items: (role: Role, container: number): Items => (container === ItemIndex.bodyEquip1 ? wornBy(role) : []),
+  items: (_role: Role, _container: number): Items => [],
+  /** What he wears in a set, by slot: an empty one as an empty record. */
+  worn: (_role: Role, _set: number): Items => [],
   skills: (_role: Role): Given<Answers[193]> => ({}),
   skillSets: (_role: Role): Given<Answers[196]> => ({}),
   talents: (_role: Role): Given<Answers[183]> => ({}),
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
 };
-
-/** By their places on the body. */
-export const wornBy = ({ record }: Role): Items => weaponsOf(record.vocation).map((tempId) => ({ tempId }));
 
 /** Also after a lost connection. The last message says that all is told. */
 export function welcome(player: Player): void {

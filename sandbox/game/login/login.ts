@@ -1,10 +1,11 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { skinKeyOf } from '../../tables/skins.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
-import { welcome, wornBy } from './entering.ts';
+import { belongings, welcome } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
 import { wake } from './settings.ts';
 
@@ -73,5 +74,14 @@ export const findRole = (account: Account, id: string): Role =>
 /** A character as the account sees it before it plays. */
 export function describe(role: Role) {
   const { id, name, lv, race, vocation, sex } = role.record;
-  return { id, name, lv, race, vocation, sex, items: wornBy(role), piFuId: skinKeyOf(race, vocation) };
+  return {
+    id,
+    name,
+    lv,
+    race,
+    vocation,
+    sex,
+    items: belongings.worn(role, ItemIndex.bodyEquip1),
+    piFuId: skinKeyOf(race, vocation),
+  };
 }

@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { countItem, giveItem } from '../characters/bag.ts';
 import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
 
 /** What stands in the tables beside the name of a condition. */
 export type Pars = readonly (string | number)[];
@@ -50,7 +50,7 @@ export const conditions: Readonly<Record<string, Condition>> = {
   F_PlayerLevel: { need: 0, measure: ({ netData }) => netData.getNumber(NET_ATT.net_lv) },
   F_BringItem: {
     need: 0,
-    measure: (role, [, id]) => countItem(role, `${id}`),
-    pay: (role, [count, id]) => giveItem(role, `${id}`, -Number(count)),
+    measure: (role, [, id]) => bagsOf(role).count(`${id}`),
+    pay: (role, [count, id]) => bagsOf(role).change((draft) => draft.take(`${id}`, Number(count))),
   },
 };

@@ -1,5 +1,5 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { giveItem } from '../characters/bag.ts';
+import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -31,7 +31,7 @@ on(MsgId.C2S_542, (player, { str }) => {
   works.delete(self);
   if (work?.plant !== plant || Date.now() < work.end - EARLY) refuse(NOT_DONE);
   plant.pick();
-  if (plant.row.itemId) giveItem(self.role, plant.row.itemId, 1);
+  if (plant.row.itemId) bagsOf(self.role).give(plant.row.itemId);
   questbookOf(self.role).hear(`gathered ${plant.row.id}`);
   return { str };
 });

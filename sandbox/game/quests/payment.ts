@@ -1,9 +1,9 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { QuestRow } from '../../tables/quests.ts';
 import { type Attribute, attributes, type Values } from '../characters/attributes.ts';
-import { giveItem } from '../characters/bag.ts';
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
+import { bagsOf } from '../items/bags.ts';
 
 /** What a reward gives, by its kind: attributes that are others from now on, or things. */
 const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values | undefined>> = {
@@ -13,11 +13,11 @@ const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values |
     net_bind_money: netData.getNumber(NET_ATT.net_bind_money) + Number(amount),
   }),
   addItem(role, tempId = '', count) {
-    giveItem(role, tempId, Number(count));
+    bagsOf(role).give(tempId, Number(count));
     return undefined;
   },
   addVocationItem(role, tempIds = '', count) {
-    giveItem(role, tempIds.split('#')[role.record.vocation - 1]!, Number(count));
+    bagsOf(role).give(tempIds.split('#')[role.record.vocation - 1]!, Number(count));
     return undefined;
   },
 };

@@ -1,6 +1,6 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
-import { strengthAt } from '../characters/strength.ts';
+import { reach } from '../characters/strength.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { questbookOf } from './questbook.ts';
 
@@ -15,7 +15,7 @@ addDeed('quest', 'Quest', desc, (self, [word = '']) => {
   }
   const row = book.find(word);
   if (!row) return;
-  self.push(MsgId.S2C_11, { attrs: attributes({ net_exp: 0, ...strengthAt(role.record.vocation, row.lv) }) });
+  self.push(MsgId.S2C_11, { attrs: attributes({ net_exp: 0, ...reach(role, row.lv) }) });
   book.skipTo(row);
   self.push(MsgId.S2C_4, { ...role.extension, taskInfo: book.describe(Date.now()) });
 });

@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
-import { countItem, giveItem } from '../characters/bag.ts';
+import { bagsOf } from '../items/bags.ts';
 import { accounts } from '../login/accounts.ts';
 import { setSvrTime } from '../server/clock.ts';
 import { Plant } from '../world/beings/plants.ts';
@@ -67,14 +67,14 @@ test('what is brought is taken, and nobody pays for less', async () => {
   const hero = await at(5);
   const boots = named('Boots That Know the Way');
   const [, hide] = boots.finishConditionPars.map(String) as [string, string];
-  giveItem(hero.role, hide, 3);
+  bagsOf(hero.role).give(hide, 3);
   await hero.take(boots);
   await pass(0.2, hero.guest);
   expect(hero.newsOf(boots)).toMatchObject({ status: 1, list: [{ it1: 0, it2: 3 }] });
   expect((await hero.handIn(boots)).code).toBe(NOT_DONE);
-  giveItem(hero.role, hide, 2);
+  bagsOf(hero.role).give(hide, 2);
   expect((await hero.handIn(boots)).code).toBe(0);
-  expect([hide, 'E0010004'].map((id) => countItem(hero.role, id))).toEqual([1, 1]);
+  expect([hide, 'E0010004'].map((id) => bagsOf(hero.role).count(id))).toEqual([1, 1]);
   hero.guest.leave();
 });
 
@@ -129,7 +129,7 @@ test('what somebody gathers is gone for all, and grows again', async () => {
   await ask(541, ben);
   await pass(3, ...guests);
   expect([await ask(542, ann), await ask(542, ben)]).toEqual([0, GONE]);
-  expect([ann, ben].map(({ role }) => countItem(role, patches[0]!.plant.itemId))).toEqual([1, 0]);
+  expect([ann, ben].map(({ role }) => bagsOf(role).count(patches[0]!.plant.itemId))).toEqual([1, 0]);
   await pass(0.2, ...guests);
   for (const guest of guests) expect(guest.all(MsgId.S2C_21).flatMap(({ strs }) => strs)).toContain(str);
   expect(plants()).toHaveLength(3);

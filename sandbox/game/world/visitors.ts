@@ -5,7 +5,9 @@ import { casterOf } from '../combat/caster.ts';
 import { Death } from '../combat/death.ts';
 import { tellFigures } from '../combat/figures.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
+import { bagsOf } from '../items/bags.ts';
 import { questbookOf } from '../quests/questbook.ts';
+import { svrTime } from '../server/clock.ts';
 import { type Player, players } from '../server/player.ts';
 import { standingOn } from './beings/being.ts';
 import { Character } from './beings/characters.ts';
@@ -54,6 +56,7 @@ export class Visitor extends Character {
     tellFigures(this, now);
     this.learn(now);
     questbookOf(this.role).live(now);
+    bagsOf(this.role).live(svrTime());
   }
 
   /** Another level brings other skills. */

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { ThingType } from '../../../src/core/constants/codes.ts';
+import { ItemIndex, ThingType } from '../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
@@ -47,6 +47,20 @@ test('players see each other walk, also when they come while one is on his way',
     expect(bram.all(MsgId.S2C_21).flatMap(({ strs }) => strs)).toContain(ava.id);
   });
   for (const guest of [bram, orla]) guest.leave();
+});
+
+test('whoever looks on sees what somebody takes into his hands', async () => {
+  const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
+  await pass(0.2, ava, bram);
+  const bow = ava.all(MsgId.S2C_8).find(({ weidu }) => weidu === ItemIndex.bodyEquip1)!.items[0]!;
+  await ava.ask(MsgId.C2S_51, bow);
+  await ava.order('gear,10,4,0');
+  const { uuid, tempId } = ava.all(MsgId.S2C_10).at(-1)!.addList[0]!;
+  await ava.ask(MsgId.C2S_52, { uuid, currIndexX: ItemIndex.pteEquipBag, tarIndexX: -1, tarIndexY: -1 });
+  await pass(0, bram);
+  const seen = bram.all(MsgId.S2C_16).flatMap(({ players }) => players.filter((one) => one.playerMsg!.id === ava.id));
+  expect(seen.map(({ equipList }) => equipList[0]!.tempId)).toEqual([bow.tempId, '', tempId]);
+  for (const guest of [ava, bram]) guest.leave();
 });
 
 test('monsters stroll, and keep to their ground', async () => {

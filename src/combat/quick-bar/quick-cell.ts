@@ -15,15 +15,6 @@ import { QuickBarManager } from './quick-bar-manager';
 import { SkillCell } from './skill-cell';
 import { SkillOnBar } from './skill-on-bar';
 
-declare module '../../core/events/event-center' {
-  interface EventArgs {
-    /** An item was used, and all of its group must rest. */
-    ITEM_CD: [itemId: string, group: string];
-    /** By the ids of the items that are more or fewer than before. */
-    ITEM_CHANGE: [items: ReadonlyMap<string, unknown>];
-  }
-}
-
 interface ItemData {
   model: { id: string };
 }

@@ -103,6 +103,68 @@ export const BodyEquipParts = {
   XIEZI: 11,
 } as const;
 
+/** Gear, whose ids begin with "E" or "F", or anything else. */
+export const ItemType = { Equip: 0, Item: 1 } as const;
+
+/** The `mainType` of gear. The others follow each other from the head to the trinkets. */
+export const EquipMainType = {
+  BOTH_HANDS: 1,
+  ONE_HAND: 2,
+  MAIN_HAND: 3,
+  OFF_HAND: 4,
+  RANGED: 5,
+  FINGER: 16,
+  TRINKET: 17,
+} as const;
+
+/** The `subType` of gear: arms come first, then what lies in the other hand, then armour. */
+export const EquipSubType = {
+  SWORD: 1,
+  AXE: 2,
+  MACE: 3,
+  POLEARM: 4,
+  BOW: 5,
+  CROSSBOW: 6,
+  GUN: 7,
+  STAFF: 8,
+  DAGGER: 9,
+  FIST: 10,
+  WAND: 11,
+  SHIELD: 12,
+  RELIC: 13,
+  NECKLACE: 14,
+  RING: 15,
+  TRINKET: 16,
+  CLOTH: 101,
+  LEATHER: 102,
+  MAIL: 103,
+  PLATE: 104,
+} as const;
+
+/** Items that stand for money and points, so that cells can show them. */
+export const FAKE_ITEM = {
+  GOLD: '10003',
+  gold: '10003',
+  money: '10001',
+  MONEY_BIND: '10002',
+  YUANJING: '11003',
+  ZHANLING_COIN: 'I0020013',
+  PASSPOINTS: 'I0020014',
+  rmb: 'I0020021',
+} as const;
+
+/** Items that features know by their ids. */
+export const ITEM_ID = {
+  PubStrengthen: 'I0030040',
+  SelfStrengthen: 'I0030041',
+  JINGZAO_ITEM: 'I0020005',
+  BlueCrystal: 'I0030050',
+  RedCrystal: 'I0030051',
+  FB_TICKET_NORMAL: 'I0020003',
+  FB_TICKET_GROUP: 'I0020004',
+  RMB_ITEM_ID: 'I0020020',
+} as const;
+
 export const SkinType = { Other: 0, Default: 1 } as const;
 
 export const SkillStatus = { Normal: -1, EndSing: 0, StartSing: 1, Interrupted: 2, InterSing: 3 } as const;

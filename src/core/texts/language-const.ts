@@ -7,6 +7,7 @@ import { formatTexts } from './formats';
 import { gainTexts } from './gains';
 import { guildTexts } from './guild';
 import { hostClubTexts } from './host-clubs';
+import { itemTexts } from './items';
 import { listTexts } from './lists';
 import { mentorTexts } from './mentor';
 import { raceTexts } from './races';
@@ -31,6 +32,7 @@ export const LanguageConst = {
   ...gainTexts,
   ...guildTexts,
   ...hostClubTexts,
+  ...itemTexts,
   ...listTexts,
   ...mentorTexts,
   ...raceTexts,

@@ -6,7 +6,7 @@ import { gmWords } from '../../ui/gm/gm-words';
 import { GuideManager } from './guide-manager';
 import { GuideView } from './guide-view';
 
-mainScene.add('GuideView', { layer: 'TipsLayer', create: () => new GuideView() });
+mainScene.add('GuideView', { layer: 'ToastLayer', create: () => new GuideView() });
 startup.add('GuideManager', { on: 'ENTER_GAME', step: 2, start: () => GuideManager.getInstance() });
 
 answer(combatServices, {

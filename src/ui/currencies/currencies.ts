@@ -1,5 +1,6 @@
 import { COST_MONEY_TYPE, OtherMoneyType } from '../../core/constants/codes';
-import { GameUtils, isMoney } from '../../core/game-utils';
+import { GameUtils } from '../../core/game-utils';
+import { isMoney } from '../../core/record/money';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';

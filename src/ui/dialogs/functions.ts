@@ -41,6 +41,12 @@ export const isBuilt = (system: string): boolean => leads(functionTable.get(syst
 /** Unlocked, and there is something behind it already. */
 export const canEnter = (system: string): boolean => services.isOpenById(system) && isBuilt(system);
 
+/** How to unlock what a command opens; nothing when nothing is locked. */
+export function lockOf(cmd: readonly string[]): string | undefined {
+  const row = functionTable.all().find((one) => one.cmd.join() === cmd.join());
+  return row && !services.isOpenById(row.id) ? row.desc : undefined;
+}
+
 /** Leads to a function of the game, or tells how to unlock it. */
 export function openFunction(system: string): void {
   const row = functionTable.get(system);

@@ -60,6 +60,8 @@ touches.on('press', ({ x, y }) => Object.assign(lastPress, { x, y }));
 export class Beside extends Component {
   private around: Area = { ...lastPress, width: 0, height: 0 };
   private followed?: Node;
+  /** In the middle of the screen instead. */
+  isCentred = false;
 
   constructor(node: Node) {
     super(node);
@@ -84,7 +86,12 @@ export class Beside extends Component {
   private place(): void {
     const { node, followed } = this;
     if (followed?.isShown) this.around = areaOf(followed);
-    const at = placeBeside(node, this.around, visibleArea());
+    const room = visibleArea();
+    const at = placeBeside(node, this.around, room);
+    if (this.isCentred) {
+      at.x = Math.round(room.x + (room.width - node.width) / 2);
+      at.y = Math.round(room.y + (room.height - node.height) / 2);
+    }
     node.position.copyFrom(node.parentNode?.toLocal(at) ?? at);
   }
 }

@@ -53,6 +53,10 @@ export class Button extends Row {
     this.label.text = text;
   }
 
+  get look(): ButtonLook {
+    return this.face;
+  }
+
   /** One primary button to a view; everything else is secondary. */
   set look(look: ButtonLook) {
     this.face = look;

@@ -27,9 +27,16 @@ export interface CellContent {
   better?: boolean;
   /** Of gear, which has no count. */
   level?: number;
+  /** What is special about it: a look to unlock, the set that it is for. */
+  badge?: IconName;
+  /** The vocation that it is for. */
+  sign?: IconName;
+  /** It can't rise any further. */
+  isHighest?: boolean;
+  isFromAbyss?: boolean;
 }
 
-type Mark = 'lock' | 'seal' | 'better';
+type Mark = 'lock' | 'seal' | 'better' | 'badge' | 'sign';
 
 /** As wide as in bags. */
 export const CELL = 102;
@@ -43,11 +50,12 @@ const BARRED = 0x8a8a9a;
  */
 export class ItemCell extends Component {
   private readonly tile = new SkinSprite('cellEmpty');
-  private readonly icon = new Sprite();
+  protected readonly icon = new Sprite();
   // Marks are made when the first item needs them: most cells have none.
   private readonly marks = new Map<Mark, Sprite>();
   private plus?: BitmapText;
   private count?: BitmapText;
+  private highest?: BitmapText;
   private frame?: SkinSprite;
   private hold?: Hold;
   private side = CELL;
@@ -69,18 +77,28 @@ export class ItemCell extends Component {
   }
 
   set onTap(run: () => void) {
-    (this.node.getComponent(Pressable) ?? this.node.addComponent(Pressable)).onTap = run;
+    this.press.onTap = run;
+  }
+
+  /** Whoever holds a piece wants to see what it is. */
+  set onHold(run: (() => void) | undefined) {
+    this.press.onLongPress = run;
+  }
+
+  private get press(): Pressable {
+    return this.node.getComponent(Pressable) ?? this.node.addComponent(Pressable);
   }
 
   set content(content: CellContent | null) {
     const size = Math.round(this.side * 0.74);
-    this.tile.skin = content ? `cell${content.quality}` : this.slot ? 'slotEmpty' : 'cellEmpty';
+    this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
     this.icon.tint = content ? '#FFFFFF' : color.ink3;
     this.icon.alpha = content ? 1 : 0.45;
     this.node.tint = content?.barred ? BARRED : 0xffffff;
     this.showCount(content?.level ?? content?.count);
     this.showPlus(content?.plus);
+    this.showHighest(content?.isHighest);
     this.showMarks(content ?? {});
   }
 
@@ -134,10 +152,22 @@ export class ItemCell extends Component {
     if (plus) this.plus.text = `+${plus}`;
   }
 
+  private showHighest(isHighest = false): void {
+    if (isHighest && !this.highest) {
+      this.highest = this.node.addChild(numbers(type.mark.size, color.gold1));
+      this.highest.anchor.set(0.5, 1);
+      this.highest.position.set(this.side / 2, this.side - 4);
+      this.highest.text = 'MAX';
+    }
+    if (this.highest) this.highest.visible = isHighest;
+  }
+
   /** The lock stands in the upper left corner, or below when the strengthening does. */
-  private showMarks({ locked, plus, isNew, better }: Partial<CellContent>): void {
+  private showMarks({ locked, plus, isNew, better, badge, sign }: Partial<CellContent>): void {
     const { side } = this;
     this.mark('lock', locked && iconTexture('lock', 30, 60), 4, plus ? side - 34 : 4);
+    this.mark('badge', badge && iconTexture(badge, 26, 52), 6, side - 33);
+    this.mark('sign', sign && iconTexture(sign, 30, 60), 5, 5);
     this.showBetter(better);
     this.mark('seal', isNew && skinTexture('seal'), side - 24, -10);
   }
@@ -154,6 +184,11 @@ export class ItemCell extends Component {
     }
     if (!mark) return;
     mark.visible = !!texture;
-    if (texture) Object.assign(mark, { texture, x, y });
+    if (!texture) return;
+    mark.texture = texture;
+    mark.position.set(x, y);
   }
 }
+
+const tileOf = ({ quality, isFromAbyss }: CellContent) =>
+  isFromAbyss ? (`cellAbyss${quality}` as const) : (`cell${quality}` as const);

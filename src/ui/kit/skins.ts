@@ -66,8 +66,11 @@ export type ButtonLook = keyof typeof buttonLooks;
 const button = (look: ButtonLook): Skin => ({ radius: radius.button, height: 80, layers: buttonLooks[look] });
 const smallButton = (look: ButtonLook): Skin => ({ radius: radius.cell, height: 60, layers: buttonLooks[look] });
 
-const cell = (id: QualityId): Skin => {
-  const { rim, rimLight, face, edge } = qualities[id];
+const cell = (
+  id: QualityId,
+  [face, edge]: readonly [string, string] = [qualities[id].face, qualities[id].edge],
+): Skin => {
+  const { rim, rimLight } = qualities[id];
   return {
     radius: radius.cell,
     width: 102,
@@ -81,6 +84,19 @@ const cell = (id: QualityId): Skin => {
     ],
   };
 };
+
+/** Behind the name of an item, in the colour of its quality. */
+const head = (id: QualityId): Skin => {
+  const { rim, rimLight, face, edge } = qualities[id];
+  return {
+    radius: 14,
+    height: 110,
+    layers: [shape(color.ink9, 2), shape([face, edge]), lip(5, rim), top(3, rimLight)],
+  };
+};
+
+/** Gear from there has a dark tile. */
+const ABYSS = ['#4A2A78', '#160B2C'] as const;
 
 const STAR = 'M15.0 4.0L18.5 11.1L26.4 12.3L20.7 17.9L22.1 25.7L15.0 22.0L7.9 25.7L9.3 17.9L3.6 12.3L11.5 11.1Z';
 
@@ -202,6 +218,7 @@ const shared = {
     ],
   },
   sunk: { radius: radius.cell, layers: [shape(color.vellum3), ring(2, color.vellum4), top(3, '#CDB88A')] },
+  sunkInk: { radius: radius.cell, layers: [shape(color.ink9, 2), shape('#1D2650E6'), ring(2, '#FFFFFF26')] },
   /** A line between the head of a sunk area and the rest. */
   rule: { radius: 0, height: 2, layers: [shape(color.vellum4)] },
   sunkRing: { radius: radius.cell, layers: [ring(2, color.vellum4), top(3, '#CDB88A')] },
@@ -230,6 +247,18 @@ const shared = {
     width: 13,
     height: 22,
     layers: [{ kind: 'path', d: 'M3 3L10 11L3 19', line: '#FFFFFF', size: 4 }],
+  },
+  /** Behind every second line on ink. */
+  band: { radius: 8, layers: [shape('#FFFFFF12')] },
+  /** Whether the whole is better or worse. */
+  gain: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#6CC95B', '#2F7C3A']), ring(2, '#D9F7B8')] },
+  loss: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#E2695F', '#9C2A2F']), ring(2, '#FFD0C2')] },
+  /** A piece of a set. Tinted. */
+  lozenge: {
+    radius: 0,
+    width: 22,
+    height: 22,
+    layers: [{ kind: 'path', d: 'M11 1L21 11L11 21L1 11Z', fill: '#FFFFFF' }],
   },
   /** Beside values that have changed. Tinted like `more`. */
   up: { radius: 0, width: 18, height: 20, layers: [{ kind: 'path', d: 'M9 1L17 10H12V19H6V10H1Z', fill: '#FFFFFF' }] },
@@ -345,6 +374,18 @@ const shared = {
   cell4: cell(4),
   cell5: cell(5),
   cell6: cell(6),
+  head1: head(1),
+  head2: head(2),
+  head3: head(3),
+  head4: head(4),
+  head5: head(5),
+  head6: head(6),
+  cellAbyss1: cell(1, ABYSS),
+  cellAbyss2: cell(2, ABYSS),
+  cellAbyss3: cell(3, ABYSS),
+  cellAbyss4: cell(4, ABYSS),
+  cellAbyss5: cell(5, ABYSS),
+  cellAbyss6: cell(6, ABYSS),
   /** On gear that is better than what is worn. */
   better: {
     radius: 0,

@@ -12,7 +12,7 @@ import { color, textColor } from './theme';
 const LINE = 4;
 const FADED = 0.5;
 
-/** `index`: tabs of a page, standing on its upper edge. `inner`: a second bar, on the page itself. */
+/** `index`: tabs of a page, standing on its upper edge. `inner`: a second bar, on the page itself. `ink`: over a picture. */
 const looks = {
   index: {
     on: { skin: 'tabOn', color: color.ink8, style: { height: 64, marginBottom: 0 } },
@@ -21,6 +21,10 @@ const looks = {
   inner: {
     on: { skin: 'segmentOn', color: color.ink8, style: { height: 52 } },
     off: { skin: 'segmentOff', color: textColor.vellum.muted, style: { height: 52 } },
+  },
+  ink: {
+    on: { skin: 'segmentOn', color: color.ink8, style: { height: 52, minWidth: 110 } },
+    off: { skin: 'segmentOff', color: textColor.ink.muted, style: { height: 52, minWidth: 110 } },
   },
 } as const;
 export type TabLook = keyof typeof looks;

@@ -14,7 +14,7 @@ export const areas = {
   /** Above the joystick, upward. */
   notices: at({ left: 12, bottom: 424 }),
   /** Above the skills, upward. */
-  offer: at({ right: 12, bottom: 500 }),
+  offer: at({ right: 12, bottom: 572 }),
   skills: at({ left: 0, right: 0, top: 0, bottom: 0 }),
   line: at({ left: 12, right: 12, bottom: 142, height: 44 }),
   /** All of it: views open over the rest. The bar itself is 137 high. */

@@ -1,4 +1,4 @@
-import { BodyEquipParts, VOCATION } from '../../core/constants/codes';
+import { BodyEquipParts, EquipMainType, EquipSubType, VOCATION } from '../../core/constants/codes';
 import { TextureCache } from '../../core/content/texture-cache';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
@@ -23,10 +23,6 @@ export const inHands = (items: WornItems) =>
 
 const weaponTable = table<WeaponRow>(DataFileName.Equip);
 
-/** A `mainType`, and a `subType`. */
-const RANGED = 5;
-const SHIELD = 12;
-
 const HANDS = ['wq_zhu', 'wq_fu', 'dun'];
 /** In the hand, and on the back. A hunter carries both weapons. */
 const POLEARM = ['changbing', 'changbing_h'];
@@ -45,13 +41,13 @@ export class Weapons {
     this.release();
     this.put('nothing', isHunter ? [...HANDS, ...BOW, ...POLEARM] : HANDS);
     if (isHunter) {
-      const isBow = main?.mainType === RANGED;
+      const isBow = main?.mainType === EquipMainType.RANGED;
       this.fetch((isBow && main.modelId) || 'gong1', ['gong']);
       this.fetch((!isBow && main?.modelId) || 'changbing1', POLEARM);
     } else if (main) {
       this.fetch(main.modelId, ['wq_zhu']);
     }
-    if (off) this.fetch(off.modelId, [off.subType === SHIELD ? 'dun' : 'wq_fu']);
+    if (off) this.fetch(off.modelId, [off.subType === EquipSubType.SHIELD ? 'dun' : 'wq_fu']);
   }
 
   /** Gives the pictures back, which the model must not show any longer. */

@@ -5,17 +5,20 @@ import { type ItemCell, type ItemRecord, uiServices } from '../services';
 import { List } from '../widgets/list';
 
 const COLUMNS = 5;
-const MOST_ROWS = 4;
 
-/** Items on a popup: as high as they need, up to four rows. */
+/** Items on a popup: as high as they need, up to so many rows. */
 export class ItemGrid extends List<ItemCell, ItemRecord> {
-  constructor(renderCallback?: (cell: ItemCell, index: number) => void) {
+  constructor(
+    renderCallback?: (cell: ItemCell, index: number) => void,
+    private readonly mostRows = 4,
+    makeRow: () => ItemCell = () => uiServices.createItemCell(),
+  ) {
     super({
       name: 'list',
       columns: COLUMNS,
-      makeRow: () => uiServices.createItemCell(),
+      makeRow,
       renderCallback: (cell, index, item) => {
-        cell.init(item);
+        cell.init(item, { showBetter: true, isShowLv: true });
         renderCallback?.(cell, index);
       },
     });
@@ -23,7 +26,7 @@ export class ItemGrid extends List<ItemCell, ItemRecord> {
   }
 
   override setData(items: readonly ItemRecord[]): void {
-    const rows = Math.min(Math.ceil(items.length / COLUMNS), MOST_ROWS);
+    const rows = Math.min(Math.ceil(items.length / COLUMNS), this.mostRows);
     this.style = { height: rows * (CELL + gap.cells) - gap.cells + EDGE * 2 };
     super.setData(items);
   }

@@ -1,22 +1,15 @@
 import { PoolType, pools } from '../../core/content/pool-manager';
-import { make } from '../../engine/make';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
-import { CELL } from '../kit/item-cell';
 import { uiServices } from '../services';
 import { tipBodies } from '../tips/tip-bodies';
 import { TipsViewType } from '../tips/tips-const';
 import { GiftTips } from './gift-tips';
-import { PlainItemCell } from './plain-item-cell';
 import { ShowMonsterDropDlg } from './show-monster-drop-dlg';
 import { ShowRewardDlg } from './show-reward-dlg';
 import { UseAnimDlg } from './use-anim-dlg';
 import './icons';
 
-// Whoever knows the items will have a better one.
-Object.assign(uiServices, {
-  createItemCell: (size = CELL) => make(PlainItemCell, { size }),
-} satisfies Partial<typeof uiServices>);
 pools.add(PoolType.ItemCell, { create: () => uiServices.createItemCell() });
 dialogs.add(DialogName.ShowReward, () => new ShowRewardDlg());
 dialogs.add(DialogName.ShowMonsterDropDlg, () => new ShowMonsterDropDlg());

@@ -12,4 +12,9 @@ export interface TipsSource {
 }
 
 /** The body of a tip. It builds itself in `updateByDataSource`. */
-export class BaseTips extends BaseView<TipsSource> {}
+export class BaseTips extends BaseView<TipsSource> {
+  /** A veil lies behind it: there is much to read. */
+  readonly isLong: boolean = false;
+  /** It is as wide as the screen, and stands in its middle. */
+  isWide = false;
+}

@@ -1,6 +1,6 @@
 import { MyLog } from '../../core/my-log';
 import { make } from '../../engine/make';
-import { BaseDialog } from '../dialogs/base-dialog';
+import { BaseDialog, type DialogKind } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
 import { appear } from '../kit/appear';
 import { Beside } from '../kit/beside';
@@ -13,7 +13,7 @@ import type { TipsRequest } from './tips-manager';
 
 /** Holds one tip, beside what the player has touched. */
 export class TipsDlg extends BaseDialog<TipsRequest> {
-  override kind = 'plain' as const;
+  override kind: DialogKind = 'plain';
   override level: DialogLayer = 'Tips';
   private readonly bgClose = make(Box, {
     name: 'bgClose',
@@ -41,7 +41,9 @@ export class TipsDlg extends BaseDialog<TipsRequest> {
     body.dataSource = request;
     this.panel.children = body;
     this.place.target = request?.target;
-    appear(body.node, 'popup');
+    this.place.isCentred = body.isWide;
+    this.kind = body.isLong ? 'popup' : 'plain';
+    if (!body.isLong) appear(body.node, 'popup');
   }
 }
 

@@ -6,6 +6,7 @@ import { ToggleGroup } from '../../engine/touch/toggle';
 import type { IconName } from '../kit/icon-names';
 import { ScrollArrows } from '../kit/scroll-arrows';
 import { wear } from '../kit/skin';
+import type { SkinName } from '../kit/skins';
 import { TabButton, type TabLook } from '../kit/tabs';
 import { color } from '../kit/theme';
 import { RedPointComp } from '../red-dots/red-point-comp';
@@ -40,6 +41,8 @@ const bars = {
     tint: color.vellum5,
   },
 } as const;
+
+const grounds: Readonly<Partial<Record<TabLook, SkinName>>> = { inner: 'sunk', ink: 'sunkInk' };
 
 /** Buttons of which one is selected. Tabs of a page go to the frame of its dialog, those with the look `inner` onto it. */
 export class Tab extends MyComponent {
@@ -164,11 +167,12 @@ export class Tab extends MyComponent {
   }
 
   private dress(): void {
-    const { bar, row, scrolling, arrows, tint } = bars[this.face];
+    const { bar, row, scrolling, arrows, tint } = bars[this.face === 'index' ? 'index' : 'inner'];
     this.style = { ...bar, ...(this.strip ? scrolling : row) };
     if (this.strip) this.strip.contentStyle = { ...row, flexGrow: 1 };
     if (this.arrows) Object.assign(this.arrows, { style: arrows, tint });
-    if (this.face === 'inner') wear(this, 'sunk');
+    const ground = grounds[this.face];
+    if (ground) wear(this, ground);
   }
 
   /** Brings it into view. */

@@ -2,6 +2,7 @@ import { ThingType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { gameState } from '../../engine/game-state';
 import { gmWords } from '../../ui/gm/gm-words';
@@ -35,5 +36,11 @@ gmWords.add('hideMonster', {
 gameState.set('player', () => {
   const { player, playerData } = GlobalData;
   if (!(player instanceof ThingPlayer) || !player.isValid) return undefined;
-  return { cell: player.getLogicPos(), action: player.actionType, target: playerData.targetId };
+  const [power, minAttack, maxAttack] = [NET_ATT.net_zhanli, NET_ATT.net_minAttack, NET_ATT.net_maxAttack].map((key) =>
+    playerData.getNetNumber(key),
+  );
+  return {
+    ...{ id: player.id, cell: player.getLogicPos(), action: player.actionType, target: playerData.targetId },
+    ...{ power, minAttack, maxAttack },
+  };
 });

@@ -69,7 +69,8 @@ gameState.set('entities', () =>
     });
     const isDrawn = thing.spineComp.skeleton.isReady;
     const health = thing.getData().getNumber(NET_ATT.net_currHp);
-    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, x, y, isDrawn };
+    const weapon = thing.getData().getValue(NET_ATT.net_weapon);
+    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, weapon, x, y, isDrawn };
   }),
 );
 

@@ -63,9 +63,12 @@ export class Character extends Being implements Fighter {
   get strength() {
     return {
       lv: this.read(NET_ATT.net_lv),
-      minAttack: this.read(NET_ATT.net_minAttack),
-      maxAttack: this.read(NET_ATT.net_maxAttack),
+      minAttack: this.read(NET_ATT.net_minAttack) + this.read(NET_ATT.net_attackStren),
+      maxAttack: this.read(NET_ATT.net_maxAttack) + this.read(NET_ATT.net_attackStren),
       defence: this.read(NET_ATT.net_defense),
+      critical: this.read(NET_ATT.net_baoJi),
+      dodge: this.read(NET_ATT.net_shanDuo),
+      versatility: this.read(NET_ATT.net_quanNeng),
     };
   }
 
@@ -113,8 +116,9 @@ export class Character extends Being implements Fighter {
         pifuId: skinOf(race, vocation),
       },
       masterName: this.masterName,
-      currEquipUse: ItemIndex.bodyEquip1,
-      equipList: belongings.items(this.role, ItemIndex.bodyEquip1),
+      currEquipUse: read(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1,
+      equipList: belongings.worn(this.role, ItemIndex.bodyEquip1),
+      cpEquipList: belongings.worn(this.role, ItemIndex.bodyEquip2),
     };
   }
 

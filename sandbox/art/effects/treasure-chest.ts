@@ -1,0 +1,184 @@
+import { qualities } from '../../../src/core/constants/colours.ts';
+import type { Hex } from '../draw/colour.ts';
+import { box, oval, type Part } from '../draw/outline.ts';
+import { paint } from '../draw/paint.ts';
+import type { Keys, Movement, Pair, Rig } from '../rig/rig.ts';
+import { SHAPES } from './shapes.ts';
+
+/** What the chests are made of, by the word in their names. */
+const BOARDS = { mu: '#a5673b', tong: '#d3a551', tie: '#8fa0b8' } as const satisfies Record<string, Hex>;
+type Kind = keyof typeof BOARDS;
+const kinds = Object.keys(BOARDS) as Kind[];
+/** Their fittings tell how good they are. */
+const FITTINGS = [qualities[2], qualities[3], qualities[4], qualities[5]].map(({ rim }) => rim as Hex);
+
+/** Half the width below and at the lid, and the lid's height. */
+const [FOOT, EDGE, LID] = [57, 62, 44];
+const band = (x: number, top: number, bottom: number) => `M${x} ${top}H${x + 13}V${bottom}H${x}Z`;
+const arch = (grow: number) =>
+  `M${-EDGE - grow} ${4 + grow}V-16Q${-EDGE - grow} ${-LID - grow} -34 ${-LID - grow}H34Q${EDGE + grow} ${-LID - grow} ${EDGE + grow} -16V${4 + grow}Z`;
+
+/** From the front: the box, its lid, and the lid from within, once it is up. */
+const boards = {
+  front: [
+    [
+      'form',
+      'board',
+      `M${-EDGE} -48H${EDGE}L${FOOT} 0H${-FOOT}Z`,
+      { light: [4, -6], on: [['line', 'board-35', 2.4, 'M-70 -33H70M-70 -17H70']] },
+    ],
+  ],
+  lid: [['form', 'board+8', arch(0), { light: [4, -7], on: [['line', 'board-30', 2.4, 'M-70 -28H70M-70 -12H70']] }]],
+  raised: [['form', 'board-15', arch(0), { light: [3, -4], on: [['fill', 'board-60', arch(-8)]] }]],
+} satisfies Record<string, Part<'board'>>;
+
+const fittings = {
+  frontBands: [
+    ['form', 'white', band(-44, -48, 1) + band(31, -48, 1), { edge: 2.4, light: [2, -2] }],
+    ['form', 'white', `M${-EDGE - 2} -50H${EDGE + 2}V-42H${-EDGE - 2}Z`, { edge: 2.4, light: [1, -2] }],
+  ],
+  lidBands: [
+    ['form', 'white', band(-44, -LID - 1, 4) + band(31, -LID - 1, 4), { edge: 2.4, light: [2, -2] }],
+    ['form', 'white', `M${-EDGE - 2} -3H${EDGE + 2}V5H${-EDGE - 2}Z`, { edge: 2.4, light: [1, -2] }],
+  ],
+  raisedBands: [['line', 'white', 5, arch(-3)]],
+} satisfies Record<string, Part<never>>;
+
+const GOLD = { gold: '#f3b83f' } as const;
+const lock: Part<'gold'> = [
+  ['form', 'gold', box(-12, -11, 24, 28, 6), { edge: 2.8, light: [2, -3] }],
+  ['fill', 'ink', `${oval(0, 0, 4)}M-2 1H2L3.4 10H-3.4Z`],
+];
+/** What lies in it shines. */
+const mouth: Part<'gold'> = [
+  ['form', '#3a2118', `M${-EDGE + 4} 4Q0 -30 ${EDGE - 4} 4Z`, { edge: 3 }],
+  ['fill', 'gold', 'M-52 4Q-40 -15 -24 -11Q-8 -25 8 -15Q24 -23 36 -9Q48 -10 52 4Z'],
+  ['fill', 'white@0.6', oval(-26, -6, 3) + oval(0, -14, 3.4) + oval(27, -10, 2.6)],
+];
+
+const drawn = (kind: Kind) =>
+  Object.entries(boards).map(([name, part]) => [
+    `${name}_${kind}`,
+    (g: Parameters<typeof paint>[0]) => paint(g, part as Part<'board'>, { board: BOARDS[kind] }),
+  ]);
+
+const parts: Rig['parts'] = {
+  ...Object.fromEntries(kinds.flatMap(drawn)),
+  ...Object.fromEntries(
+    Object.entries(fittings).map(([name, part]) => [name, (g) => paint(g, part as Part<never>, {})]),
+  ),
+  lock: (g) => paint(g, lock, GOLD),
+  mouth: (g) => paint(g, mouth, GOLD),
+  shine: SHAPES.glow,
+  glint: SHAPES.star,
+};
+
+const first = (name: keyof typeof boards) => `${name}_mu`;
+
+/** Such as "baoxiang_tong_03". */
+const skins: Rig['skins'] = Object.fromEntries(
+  kinds.flatMap((kind) =>
+    FITTINGS.map((tint, i) => [
+      `baoxiang_${kind}_0${i + 1}`,
+      {
+        ...Object.fromEntries(Object.keys(boards).map((name) => [`${name}_mu`, { part: `${name}_${kind}` }])),
+        ...Object.fromEntries(Object.keys(fittings).map((name) => [name, { part: name, tint }])),
+      },
+    ]),
+  ),
+);
+
+const same = (size: number): Pair => [size, size];
+const none = same(0.01);
+const [CLEAR, GOLDEN]: readonly Hex[] = ['#ffcf6000', '#ffcf60c0'];
+/** Seconds until the lid begins to rise, and until it is up. */
+const [RISES, UP] = [0.32, 0.5];
+const HALF = (RISES + UP) / 2;
+
+const shown = (isOpen: boolean): NonNullable<Movement['slots']> => ({
+  raised: { part: [[0, isOpen ? first('raised') : null]] },
+  raisedBands: { part: [[0, isOpen ? 'raisedBands' : null]] },
+  mouth: { part: [[0, isOpen ? 'mouth' : null]] },
+  lid: { part: [[0, isOpen ? null : first('lid')]] },
+  lidBands: { part: [[0, isOpen ? null : 'lidBands']] },
+  lock: { part: [[0, isOpen ? null : 'lock']] },
+  shine: { colour: [[0, isOpen ? GOLDEN! : CLEAR!]] },
+});
+
+const swapped = (from: string | null, to: string | null): { part: Keys<string | null> } => ({
+  part: [
+    [0, from],
+    [HALF, to],
+  ],
+});
+
+// biome-ignore format: a table, one bone to a line
+const movements: Rig['movements'] = {
+  /** It is set down. */
+  animation: {
+    bones: {
+      all: { size: [[0, [0.9, 1.12], 'out'], [0.12, [1.07, 0.92]], [0.26, [0.98, 1.03]], [0.4, same(1)]],
+        move: [[0, [0, 10], 'in'], [0.1, [0, 0]]] },
+      glint: { size: [[0, none], [0.3, none, 'out'], [0.45, same(1)], [0.7, none]], turn: [[0, 0], [0.7, 90]] },
+    },
+    slots: shown(false),
+  },
+  /** It jumps, twice, and its lid flies up. */
+  animation01: {
+    bones: {
+      all: { move: [[0, [0, 0], 'out'], [0.075, [0, 6], 'in'], [0.15, [0, 0], 'out'], [0.225, [0, 6], 'in'], [0.3, [0, 0]]],
+        turn: [[0, 0], [0.075, -3], [0.15, 0], [0.225, 3], [0.3, 0]] },
+      lid: { size: [[0, same(1)], [RISES, same(1), 'in'], [HALF, [1, 0.08]]] },
+      raised: { size: [[0, [1, 0.08]], [HALF, [1, 0.08], 'out'], [UP, [1, 1.12]], [UP + 0.12, same(1)]] },
+      shine: { size: [[0, none], [RISES, none, 'out'], [UP + 0.1, same(2.6)], [1.2, same(2.2)], [2.2, same(2.4)]] },
+      glint: { size: [[0, none], [UP, none, 'out'], [UP + 0.2, same(1.3)], [1.2, none]], turn: [[0, 0], [1.2, 120]] },
+    },
+    slots: {
+      raised: swapped(null, first('raised')),
+      raisedBands: swapped(null, 'raisedBands'),
+      mouth: swapped(null, 'mouth'),
+      lid: swapped(first('lid'), null),
+      lidBands: swapped('lidBands', null),
+      lock: swapped('lock', null),
+      shine: { colour: [[0, CLEAR!], [RISES, CLEAR!], [UP, GOLDEN!]] },
+    },
+  },
+  /** It stands open. */
+  animation02: {
+    bones: {
+      shine: { size: [[0, same(2.4)], [1, same(2.1)], [2, same(2.4)]] },
+      glint: { size: [[0, none], [0.4, none, 'out'], [0.7, same(1)], [1.1, none], [2, none]],
+        turn: [[0, 0], [2, 180]] },
+    },
+    slots: shown(true),
+  },
+};
+
+/** A chest for the vault, one skin for each kind and quality. */
+export const treasureChest = (): Rig => ({
+  parts,
+  bones: [
+    { name: 'root' },
+    { name: 'all', parent: 'root' },
+    { name: 'lid', parent: 'all', y: 48 },
+    { name: 'raised', parent: 'all', y: 52 },
+    { name: 'shine', parent: 'all', y: 62 },
+    { name: 'glint', parent: 'all', x: -38, y: 74 },
+  ],
+  slots: [
+    { name: 'raised', bone: 'raised', parts: [first('raised')], hidden: true },
+    { name: 'raisedBands', bone: 'raised', parts: ['raisedBands'], hidden: true },
+    { name: 'mouth', bone: 'lid', parts: ['mouth'], hidden: true },
+    { name: 'shine', bone: 'shine', parts: ['shine'], glow: true, tint: CLEAR },
+    { name: 'front', bone: 'all', parts: [first('front')] },
+    { name: 'frontBands', bone: 'all', parts: ['frontBands'] },
+    { name: 'lid', bone: 'lid', parts: [first('lid')] },
+    { name: 'lidBands', bone: 'lid', parts: ['lidBands'] },
+    { name: 'lock', bone: 'lid', parts: ['lock'] },
+    { name: 'glint', bone: 'glint', parts: ['glint'], glow: true },
+  ],
+  movements,
+  skins,
+  scale: same(2.8),
+  size: { width: 350, height: 270 },
+});

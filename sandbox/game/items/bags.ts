@@ -1,0 +1,129 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { constants } from '../../tables/constants.ts';
+import { goods } from '../../tables/items.ts';
+import { weaponsOf } from '../../tables/role-creation.ts';
+import { attributes } from '../characters/attributes.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
+import type { Role } from '../characters/role.ts';
+import { rolesOf } from '../login/accounts.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { Draft, type Slots, type Stock } from './draft.ts';
+import { bagFor, type Item, makeItem } from './goods.ts';
+
+const WAITS = addReason(10853, 'Your bag is full. What you have found waits until there is room.');
+const POOR = addReason(10854, 'You do not have enough money.');
+
+const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, foodBag, runePackage } = ItemIndex;
+const WORN_SET = 16;
+
+/** Whoever wants to know when somebody wears something else adds himself. */
+export const wearListeners: ((role: Role) => void)[] = [];
+
+/** All characters of an account on a server put things into the same one. */
+const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
+
+/** What a character owns. Whatever changes it goes through here, is done whole or not at all, and is told at once. */
+export class Bags implements Stock {
+  private readonly containers = new Map<number, Slots>();
+  /** What he has earned and has no room for. */
+  left: readonly Item[] = [];
+
+  constructor(private readonly role: Role) {
+    const worn = weaponsOf(role.record.vocation).map((tempId, currIndexY) =>
+      makeItem(tempId, 1, { isBind: 1, currIndexX: bodyEquip1, currIndexY }),
+    );
+    this.containers.set(bodyEquip1, worn);
+    // Everybody sets out with some.
+    this.containers.set(pBag, [makeItem(goods.healthPotion, 5, { currIndexX: pBag, currIndexY: 0 })]);
+  }
+
+  slotsOf(container: number): Slots {
+    return container === bank ? this.bank.slots : (this.containers.get(container) ?? []);
+  }
+
+  roomIn(container: number): number {
+    const read = (key: number) => this.role.netData.getNumber(key);
+    const rooms: Readonly<Record<number, number>> = {
+      [pteEquipBag]: constants.pteBagInit + read(NET_ATT.net_packExpand),
+      [pBag]: constants.pBag,
+      [bodyEquip1]: WORN_SET,
+      [bodyEquip2]: WORN_SET,
+      [storage]: constants.storageInit + read(NET_ATT.net_storeExpand),
+      [bank]: constants.bankLattice,
+      [foodBag]: constants.foodBag,
+      [runePackage]: constants.runePackage,
+    };
+    return rooms[container] ?? 0;
+  }
+
+  /** `operate` 5: the bag was only sorted. */
+  change(run: (draft: Draft) => void, operate = 0): void {
+    const { role, left } = this;
+    const draft = new Draft(this);
+    run(draft);
+    draft.add(...left);
+    const news = draft.describe();
+    for (const [container, slots] of draft.slots) {
+      if (container === bank) this.bank.slots = slots;
+      else this.containers.set(container, slots);
+    }
+    this.left = draft.left;
+    if (news.delList.length + news.addList.length + news.uptList.length)
+      role.player?.push(MsgId.S2C_10, { operate, ...news });
+    this.tellValues(draft);
+    if (draft.left.length > left.length) role.player?.push(MsgId.S2C_20, { code: WAITS });
+    if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) for (const listen of wearListeners) listen(role);
+  }
+
+  /** What lasts only so long goes, and what waits comes as soon as there is room. */
+  live(now: number): void {
+    const ended = [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
+    const draft = new Draft(this);
+    const hasRoom = this.left.some((item) => draft.freeIn(bagFor(item.tempId)) >= 0);
+    if (!ended.length && !hasRoom) return;
+    this.change((next) => {
+      for (const item of ended) next.remove(item!);
+    });
+  }
+
+  give(tempId: string, count = 1): void {
+    this.change((draft) => draft.give(tempId, count));
+  }
+
+  /** How many he has in his bags, and may give away. */
+  count(tempId: string): number {
+    const own = this.slotsOf(bagFor(tempId)).filter((item) => item?.tempId === tempId && item.isLock !== 1);
+    return own.reduce((sum, item) => sum + item!.count, 0);
+  }
+
+  /** He pays so much of each currency, and with so many of each thing: all of it or nothing. */
+  pay(
+    prices: Readonly<Partial<Record<keyof typeof NET_ATT, number>>>,
+    goods: Readonly<Record<string, number>> = {},
+  ): void {
+    this.change((draft) => {
+      for (const [name, price] of Object.entries(prices)) {
+        const left = this.role.netData.getNumber(NET_ATT[name as keyof typeof NET_ATT]) - price;
+        if (left < 0) refuse(POOR);
+        Object.assign(draft.values, { [name]: left });
+      }
+      for (const [tempId, count] of Object.entries(goods)) draft.take(tempId, count);
+    });
+  }
+
+  private get bank(): { slots: Slots } {
+    const account = this.role.player?.account;
+    return bankOf(account ? rolesOf(account) : this.role);
+  }
+
+  private tellValues({ values }: Draft): void {
+    const attrs = attributes(values);
+    if (!attrs.length) return;
+    if (this.role.player) this.role.player.push(MsgId.S2C_11, { attrs });
+    else this.role.follow(MsgId.S2C_11, { attrs });
+  }
+}
+
+export const bagsOf = oneForEach((role: Role) => new Bags(role));

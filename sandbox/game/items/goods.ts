@@ -1,0 +1,77 @@
+import { randomUUID } from 'node:crypto';
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { Piece } from '../../../src/items/model/piece.ts';
+import type { GearRow, GoodsRow } from '../../../src/items/model/rows.ts';
+import type { Body } from '../../../src/net/bodies.ts';
+import { lasting } from '../../tables/items.ts';
+import { tables } from '../../tables/tables.ts';
+import { svrTime } from '../server/clock.ts';
+import { roll } from './rolling.ts';
+
+export type Item = Body<'ItemInfo'>;
+
+/** So many lie in one slot. */
+export const STACK = 999;
+
+const byId = new Map<string, GearRow | GoodsRow>();
+
+export function rowOf(tempId: string): GearRow | GoodsRow | undefined {
+  if (!byId.size) {
+    const rows = [DataFileName.Equip, DataFileName.Item].flatMap((name) => tables.get(name) ?? []);
+    for (const row of rows as (GearRow | GoodsRow)[]) byId.set(row.tempId, row);
+  }
+  return byId.get(tempId);
+}
+
+export const isGear = (tempId: string): boolean => tempId.startsWith('E') || tempId.startsWith('F');
+
+export function pieceOf(item: Item | undefined): Piece | undefined {
+  const row = item && isGear(item.tempId) ? (rowOf(item.tempId) as GearRow | undefined) : undefined;
+  return row && { row, item: item! };
+}
+
+/** The bag where it belongs. */
+export const bagFor = (tempId: string): number =>
+  rowOf(tempId)?.packageType ?? (isGear(tempId) ? ItemIndex.pteEquipBag : ItemIndex.pBag);
+
+/** Some gear belongs to whoever picks it up. */
+const BINDS_ON_PICKUP = 1;
+const asFound = (row: GearRow): Partial<Item> => ({
+  isBind: row.binding === BINDS_ON_PICKUP ? 1 : 0,
+  ...roll(row),
+});
+
+/** One that nobody has had before. */
+export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({
+  tempId,
+  uuid: randomUUID(),
+  count,
+  currIndexX: -1,
+  currIndexY: -1,
+  tarIndexX: undefined,
+  tarIndexY: undefined,
+  isBind: 0,
+  isLock: 0,
+  isRandomAttr: 0,
+  zhanli: 0,
+  itemLv: 0,
+  needLv: 0,
+  source: 0,
+  mainAttr: [],
+  specificAttr: [],
+  appAttr: [],
+  forgeAttr: [],
+  upgradeJieji: 0,
+  refineJieji: 0,
+  upgradeEquipLv: 0,
+  leapEquipLv: 0,
+  lucky: 0,
+  stone: 0,
+  forgeScore: [],
+  reForgeCount: 0,
+  huanHEquipId: '',
+  overTime: lasting[tempId] ? svrTime() + lasting[tempId] : 0,
+  ...(isGear(tempId) && asFound(rowOf(tempId) as GearRow)),
+  ...more,
+});

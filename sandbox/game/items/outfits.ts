@@ -1,0 +1,39 @@
+import { ItemIndex, VOCATION } from '../../../src/core/constants/codes.ts';
+import { gearId } from '../../tables/gear.ts';
+import { type Kind, kindOf, kinds } from '../../tables/gear-kinds.ts';
+import { LEGEND, suitOf } from '../../tables/gear-suits.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from './bags.ts';
+import { makeItem } from './goods.ts';
+
+/** What somebody of a vocation mostly holds. */
+const arms: Readonly<Record<number, readonly string[]>> = {
+  [VOCATION.WARRIOR]: ['Sword', 'Shield'],
+  [VOCATION.MAGE]: ['Staff'],
+  [VOCATION.PRIEST]: ['Mace', 'Relic'],
+  [VOCATION.ROGUE]: ['Dagger', 'Dagger'],
+  [VOCATION.HUNTER]: ['Bow'],
+  [VOCATION.PALADIN]: ['Mace', 'Shield'],
+};
+
+/** By place of the worn set. */
+export function outfit(vocation: number, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): string[] {
+  const [mainHand, offHand] = arms[vocation]!.map(kindOf);
+  const clothes = (place: number): Kind | undefined =>
+    kinds.find((kind) => kind.place.includes(place) && (!kind.vocation.length || kind.vocation.includes(vocation)));
+  const worn = [mainHand, offHand, ...Array.from({ length: 14 }, (_, i) => clothes(i + 2))];
+  const suit = quality === LEGEND && set === ItemIndex.bodyEquip1 ? suitOf(vocation, lv) : undefined;
+  const ofSuit = (place: number) => suit?.pieces.find((piece) => piece.place.includes(place))?.tempId;
+  return worn.map((kind, place) => ofSuit(place) ?? (kind ? gearId({ set, lv, quality, kind }) : ''));
+}
+
+/** Puts all of it on at once. */
+export function dress(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
+  bagsOf(role).change((draft) => {
+    for (const [place, tempId] of outfit(role.record.vocation, lv, quality, set).entries()) {
+      const worn = draft.at(set, place);
+      if (worn) draft.remove(worn);
+      if (tempId) draft.put(makeItem(tempId, 1, { isBind: 1 }), set, place);
+    }
+  });
+}

@@ -1,0 +1,76 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { attributes } from '../characters/attributes.ts';
+import { belongings } from '../login/entering.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { bagsOf, wearListeners } from './bags.ts';
+import { sort } from './sorting.ts';
+import { takeOff, wear } from './wearing.ts';
+
+const NOT_THERE = addReason(10859, 'It does not belong there.');
+const BOUND = addReason(10860, 'It is bound to you: the bank keeps only what anybody can use.');
+
+const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;
+const SORTED = 5;
+
+belongings.items = (role, container) =>
+  bagsOf(role)
+    .slotsOf(container)
+    .filter((item) => item !== undefined);
+
+belongings.worn = (role, set) => Array.from(bagsOf(role).slotsOf(set), (item) => item ?? {});
+
+on(MsgId.C2S_52, ({ role }, { uuid, currIndexX, tarIndexX, tarIndexY }) => {
+  if (currIndexX !== pteEquipBag && currIndexX !== pBag) refuse(NOT_THERE);
+  bagsOf(role).change((draft) => wear(draft, role, draft.find(uuid, currIndexX), tarIndexX < 0 ? -1 : tarIndexY));
+});
+
+on(MsgId.C2S_51, ({ role }, { uuid, currIndexX }) => {
+  if (currIndexX !== bodyEquip1 && currIndexX !== bodyEquip2) refuse(NOT_THERE);
+  bagsOf(role).change((draft) => takeOff(draft, draft.find(uuid, currIndexX)));
+});
+
+/** Between bag and storage. A slot that was free when he asked may be taken by now. */
+on(MsgId.C2S_57, ({ role }, body) => {
+  const { Id, currIndexX, tarIndexX, tarIndexY } = body;
+  const way = [currIndexX, tarIndexX];
+  if (!way.every((one) => one === pteEquipBag || one === storage)) refuse(NOT_THERE);
+  bagsOf(role).change((draft) => {
+    const isFree = tarIndexY >= 0 && (currIndexX === tarIndexX || !draft.at(tarIndexX, tarIndexY));
+    draft.move(draft.find(Id, currIndexX), tarIndexX, isFree ? tarIndexY : undefined);
+  });
+  return body;
+});
+
+/** 0: into the bank; 1: out of it. */
+on(MsgId.C2S_551, ({ role }, { id, type }) => {
+  const [from, to] = type === 1 ? [bank, pteEquipBag] : [pteEquipBag, bank];
+  bagsOf(role).change((draft) => {
+    const item = draft.find(id, from);
+    if (to === bank && item.isBind === 1) refuse(BOUND);
+    draft.move(item, to);
+  });
+});
+
+on(MsgId.C2S_56, ({ role }, { intValue, strValue }) => {
+  let it = 0;
+  bagsOf(role).change((draft) => {
+    const item = draft.find(strValue, intValue);
+    it = item.isLock === 1 ? 0 : 1;
+    draft.change(item, { isLock: it });
+  });
+  return { it };
+});
+
+on(MsgId.C2S_12, ({ role }, { it }) => {
+  if (it !== pteEquipBag && it !== pBag) refuse(NOT_THERE);
+  bagsOf(role).change((draft) => sort(draft, it), SORTED);
+});
+
+on(MsgId.C2S_58, (player, { it }) => {
+  if (it !== bodyEquip1 && it !== bodyEquip2) refuse(NOT_THERE);
+  player.push(MsgId.S2C_11, { attrs: attributes({ net_usingEquipIndex: it }) });
+  for (const listen of wearListeners) listen(player.role);
+  return { it };
+});

@@ -1,0 +1,44 @@
+import { scoreOf } from '../../../src/items/model/piece.ts';
+import type { Draft } from './draft.ts';
+import { type Item, isGear, pieceOf, rowOf, STACK } from './goods.ts';
+
+/** Merges what fits together, then the best comes first. */
+export function sort(draft: Draft, container: number): void {
+  const items = merge(draft.in(container).filter((item) => item !== undefined)).sort(byWorth);
+  draft.slots.set(
+    container,
+    items.map((item, currIndexY) => (item.currIndexY === currIndexY ? item : { ...item, currIndexY })),
+  );
+}
+
+function merge(items: readonly Item[]): Item[] {
+  const merged: Item[] = [];
+  for (const item of items) {
+    const isLike = (one: Item) =>
+      one.tempId === item.tempId && one.isBind === item.isBind && one.isLock === item.isLock && !one.overTime;
+    const place =
+      isGear(item.tempId) || item.overTime ? -1 : merged.findIndex((one) => isLike(one) && one.count < STACK);
+    const like = merged[place];
+    const fitting = like ? Math.min(item.count, STACK - like.count) : 0;
+    if (like) merged[place] = { ...like, count: like.count + fitting };
+    if (item.count > fitting) merged.push(fitting ? { ...item, count: item.count - fitting } : item);
+  }
+  return merged;
+}
+
+/** Only gear has a score. */
+function worthOf(item: Item): number {
+  const piece = pieceOf(item);
+  return piece ? scoreOf(piece) : 0;
+}
+
+function byWorth(a: Item, b: Item): number {
+  const [one, other] = [rowOf(a.tempId), rowOf(b.tempId)];
+  return (
+    (other?.quality ?? 0) - (one?.quality ?? 0) ||
+    worthOf(b) - worthOf(a) ||
+    (one?.mainType ?? 0) - (other?.mainType ?? 0) ||
+    a.tempId.localeCompare(b.tempId) ||
+    b.count - a.count
+  );
+}

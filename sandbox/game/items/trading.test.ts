@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../../src/net/message-proto.ts';
+import { players } from '../server/player.ts';
+import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+import { bagsOf } from './bags.ts';
+
+const DONE = 0;
+let close: () => Promise<void>;
+let guest: Guest;
+
+beforeAll(async () => {
+  close = await openWorld();
+  guest = await Guest.enter('ava', ENTRY);
+}, 60_000);
+afterAll(() => close());
+
+const codeOf = async <N extends RequestId>(id: N, body: RequestBody<N>) => (await guest.ask(id, body)).code;
+const answerOf = async <N extends RequestId>(id: N, body: RequestBody<N>) =>
+  (await guest.ask(id, body)).body as AnswerBody<N>;
+
+/** His things in a bag, with what has come since he entered. */
+const carried = (bag: number) => {
+  const items = new Map(
+    guest
+      .all(MsgId.S2C_8)
+      .flatMap(({ weidu, items }) => (weidu === bag ? items : []))
+      .map((one) => [one.uuid, one]),
+  );
+  for (const { addList, uptList, delList } of guest.all(MsgId.S2C_10)) {
+    for (const item of [...addList, ...uptList]) if (item.currIndexX === bag) items.set(item.uuid, item);
+    for (const { uuid } of delList) items.delete(uuid);
+  }
+  return [...items.values()];
+};
+
+test('chests are opened by tens, and their reward is claimed once', async () => {
+  const claim = (it: number) => codeOf(MsgId.C2S_101, { it });
+  expect(await codeOf(MsgId.C2S_102, { str: '2' })).toBeGreaterThan(DONE);
+  await guest.order('chests');
+  for (const kind of [0, 9]) expect(await claim(kind)).toBeGreaterThan(DONE);
+  const counts = [];
+  for (let i = 0; i < 3; i++) counts.push((await answerOf(MsgId.C2S_102, { str: '2' })).count);
+  expect(counts).toEqual([15, 5, 0]);
+  expect(await claim(0)).toBe(DONE);
+  expect(await claim(0)).toBeGreaterThan(DONE);
+  // Without room for what is in them they stay closed.
+  await guest.order('bag,999');
+  expect(await codeOf(MsgId.C2S_102, { str: '1' })).toBeGreaterThan(DONE);
+});
+
+test('an order takes the piece that it asks for, once, and pays', async () => {
+  await guest.order('give,I0030001,2');
+  await guest.order('give,I0030005,1');
+  await guest.order('order,1001');
+  const orders = async () => (await answerOf(MsgId.C2S_504, {})).orderInfos[0]!.infos;
+  const { strValue2: id = '' } = (await orders())[0] ?? {};
+  const find = (tempId: string) => carried(ItemIndex.pBag).find((one) => one.tempId === tempId)!;
+  const leaves = find('I0030001');
+  const finish = (uuid: string) => codeOf(MsgId.C2S_503, { id, strs: [uuid] });
+  const lock = () => guest.ask(MsgId.C2S_56, { intValue: ItemIndex.pBag, strValue: leaves.uuid });
+  await lock();
+  for (const uuid of [find('I0030005').uuid, leaves.uuid, 'nothing']) expect(await finish(uuid)).toBeGreaterThan(DONE);
+  await lock();
+  expect([await finish(leaves.uuid), find('I0030001').count]).toEqual([DONE, leaves.count - 1]);
+  expect(await finish(leaves.uuid)).toBeGreaterThan(DONE);
+  expect((await orders())[0]!.strValue2).toBe('');
+});
+
+test('what one character puts into the bank, another of the account takes out', async () => {
+  const two = await Guest.enter('two', ENTRY);
+  bagsOf([...players].at(-1)!.role).give('E0010003');
+  await two.ask(MsgId.C2S_60);
+  const piece = two.all(MsgId.S2C_10).flatMap(({ addList }) => addList)[0]!;
+  expect((await two.ask(MsgId.C2S_551, { id: piece.uuid, type: 0 })).code).toBe(DONE);
+  await two.ask(MsgId.C2S_3, { str: two.all(MsgId.S2C_1)[0]!.players[1]!.id });
+  const take = () => two.ask(MsgId.C2S_551, { id: piece.uuid, type: 1 });
+  expect((await take()).code).toBe(DONE);
+  expect((await take()).code).toBeGreaterThan(DONE);
+});

@@ -1,0 +1,72 @@
+import { factionOf } from '../../../src/core/record/identity.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import type { GoodsRow } from '../../../src/items/model/rows.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { goods, healing } from '../../tables/items.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
+import type { Role } from '../characters/role.ts';
+import { learned } from '../characters/strength.ts';
+import { FULL } from '../combat/rules.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { rescue } from '../world/travel/rescue.ts';
+import { bagsOf } from './bags.ts';
+import type { Draft } from './draft.ts';
+import { bagFor, rowOf } from './goods.ts';
+import { gearFrom } from './loot.ts';
+
+const USELESS = addReason(10861, 'You can not do anything with it here.');
+const TOO_LOW = addReason(10862, 'Your level is too low for it.');
+const ONE_BY_ONE = addReason(10863, 'One at a time.');
+const NOT_READY = addReason(10864, 'Not so fast: the last one still works.');
+const DEAD = addReason(10865, 'It is too late for that.');
+
+/** What a use does, besides using it up. Features that have something usable add it. */
+export const uses = new Map<string, (role: Role, draft: Draft, count: number) => void>();
+
+/** When he may use the next one, by what rests together. */
+const restsOf = oneForEach((_role: Role) => new Map<string, number>());
+const read = ({ netData }: Role, key: number): number => netData.getNumber(key);
+
+for (const [tempId, percent] of Object.entries(healing))
+  uses.set(tempId, (role, draft) => {
+    const most = read(role, NET_ATT.net_maxHp);
+    draft.values.net_currHp = Math.min(most, read(role, NET_ATT.net_currHp) + Math.round((most * percent) / 100));
+  });
+uses.set(goods.manaPotion, (role, draft) => {
+  draft.values.net_currMp = Math.min(FULL, read(role, NET_ATT.net_currMp) + FULL / 2);
+});
+uses.set(goods.wayHome, ({ player, record }) => {
+  if (player) rescue(player, factionOf(record.race) === 1 ? 'm1001' : 'm2001');
+});
+uses.set('I0020030', (role, draft, count) => {
+  Object.assign(draft.values, learned(role, Math.round((read(role, NET_ATT.net_maxExp) * count) / 20)));
+});
+uses.set('I0020031', (role, draft, count) => {
+  draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + 500 * count;
+});
+uses.set('I0020033', (role, draft, count) => {
+  for (let i = 0; i < count; i++) draft.give(gearFrom({ lv: role.record.lv, isLord: true }, role)!);
+});
+
+on(MsgId.C2S_6, ({ role }, { tid, count, uuid, indexNum }) => {
+  const row = rowOf(tid) as GoodsRow | undefined;
+  const use = uses.get(tid);
+  const chosen = row?.choice?.[indexNum - 1];
+  if (!row?.canUse || (!use && !chosen)) refuse(USELESS);
+  if (read(role, NET_ATT.net_dead)) refuse(DEAD);
+  if (row.needLv > read(role, NET_ATT.net_lv)) refuse(TOO_LOW);
+  if (count < 1 || (count > 1 && !row.canBatch)) refuse(ONE_BY_ONE);
+  const rests = restsOf(role);
+  const group = row.useCD || tid;
+  if (row.useCDPars && Date.now() < (rests.get(group) ?? 0)) refuse(NOT_READY);
+  bagsOf(role).change((draft) => {
+    const item = draft.find(uuid, bagFor(tid));
+    if (item.tempId !== tid) refuse(USELESS);
+    draft.use(item, count);
+    for (const [id = '', price] of row.useCost) draft.take(id, Number(price) * count);
+    use?.(role, draft, count);
+    if (chosen) draft.give(chosen[0]!, Number(chosen[1]) * count);
+  });
+  if (row.useCDPars) rests.set(group, Date.now() + row.useCDPars);
+});

@@ -1,0 +1,129 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { ChestRow, MilestoneRow } from '../../../src/items/vault/chest-tables.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { chestKinds, SCORE } from '../../tables/chests.ts';
+import { gearId, levels } from '../../tables/gear.ts';
+import { kinds } from '../../tables/gear-kinds.ts';
+import { LORD } from '../../tables/monsters.ts';
+import { tables } from '../../tables/tables.ts';
+import type { Role } from '../characters/role.ts';
+import { killListeners } from '../combat/kills.ts';
+import { on } from '../server/handlers.ts';
+import type { Player } from '../server/player.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { addDeed } from '../world/tryouts.ts';
+import { bagsOf } from './bags.ts';
+import { FULL } from './draft.ts';
+
+const { pteEquipBag, pBag } = ItemIndex;
+const NONE = addReason(10870, 'You have no such chest.');
+const FOUND = addReason(10872, 'A chest! It waits in your vault: Brannoch and Moki have the keys.');
+const TOO_EARLY = addReason(10871, 'Open some more of them first.');
+
+const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
+const milestones = (tables.get(DataFileName.baoXiangLvData) ?? []) as readonly MilestoneRow[];
+const GOODS = 'I0020005 I0030040 I0010001 I0030004'.split(' ');
+/** So many are opened at once. */
+const MOST = 10;
+
+const countOf = ({ extension }: Role, id: string): number => extension.boxs?.find(({ key }) => key === id)?.value ?? 0;
+
+function setCount(role: Role, id: string, value: number): void {
+  const others = role.extension.boxs?.filter(({ key }) => key !== id) ?? [];
+  role.extension = { ...role.extension, boxs: [...others, { key: id, value }] };
+}
+
+type Score = NonNullable<Role['extension']['boxjf']>[number];
+
+/** How near he is to the next milestone of a kind. */
+const scoreOf = ({ extension }: Role, kind: number): Score =>
+  extension.boxjf?.find(({ uuid }) => uuid === `${kind}`) ?? {
+    uuid: `${kind}`,
+    index: (milestones.find(({ grade }) => grade === kind) ?? refuse(TOO_EARLY)).index,
+    num: 0,
+    status: 0,
+  };
+
+function setScore(role: Role, score: Score): Score {
+  const { score: need } = milestones.find(({ index }) => index === score.index)!;
+  const now = { ...score, status: score.num >= need ? 1 : 0 };
+  const others = role.extension.boxjf?.filter(({ uuid }) => uuid !== score.uuid) ?? [];
+  role.extension = { ...role.extension, boxjf: [...others, now] };
+  return now;
+}
+
+on(MsgId.C2S_102, (player, { str }) => {
+  const { role } = player;
+  const chest = chests.find(({ id }) => id === str) ?? refuse(NONE);
+  const held = countOf(role, str);
+  if (!held) refuse(NONE);
+  const found = new Map<string, number>();
+  let opened = 0;
+  bagsOf(role).change((draft) => {
+    // The others stay closed until there is room for what is in them.
+    const hasRoom = () => [pteEquipBag, pBag].every((bag) => draft.freeIn(bag) >= 0);
+    for (; opened < Math.min(held, MOST) && hasRoom(); opened++) {
+      for (const [id, count] of contentOf(chest)) {
+        draft.give(id, count);
+        found.set(id, (found.get(id) ?? 0) + count);
+      }
+    }
+    if (!opened) refuse(FULL);
+  });
+  setCount(role, str, held - opened);
+  const score = scoreOf(role, chest.grade);
+  player.push(MsgId.S2C_101, setScore(role, { ...score, num: score.num + opened * SCORE }));
+  return { id: str, count: held - opened, boxRewards: [...found].map(([key, value]) => ({ key, value })) };
+});
+
+/** Now and then a piece of gear, and always something for the smith. */
+function contentOf({ grade, index }: ChestRow): [id: string, count: number][] {
+  const { lv } = chestKinds[grade]!;
+  const goods = GOODS[Math.floor(Math.random() * GOODS.length)]!;
+  const found: [string, number][] = [[goods, 1 + Math.floor(Math.random() * 3 * index)]];
+  if (Math.random() < 0.25) {
+    const quality = Math.max(0, index - Math.floor(Math.random() * 3));
+    const kind = kinds[Math.floor(Math.random() * kinds.length)]!;
+    found.push([gearId({ set: 2, lv: levels.findLast((one) => one <= lv + 10)!, quality, kind }), 1]);
+  }
+  return found;
+}
+
+on(MsgId.C2S_101, ({ role }, { it }) => {
+  const score = scoreOf(role, it);
+  const row = milestones.find(({ index }) => index === score.index)!;
+  if (score.num < row.score) refuse(TOO_EARLY);
+  bagsOf(role).give(row.lootId);
+  const next = milestones.find(({ grade, index }) => grade === it && index > row.index) ?? row;
+  return setScore(role, { ...score, index: next.index, num: next === row ? score.num - row.score : score.num });
+});
+
+/** More of them wait in his vault, and so does the reward for opening them. */
+function keepFor(player: Player, { id, grade }: ChestRow, more: number): void {
+  const { role } = player;
+  const count = countOf(role, id) + more;
+  setCount(role, id, count);
+  player.push(MsgId.S2C_102, { id, count });
+  player.push(MsgId.S2C_101, setScore(role, scoreOf(role, grade)));
+}
+
+/** Of so many monsters one has a chest, and a lord always has. */
+const LUCK = 12;
+
+killListeners.push(({ monster, killers }) => {
+  const isLord = monster.row.mainType === LORD;
+  const kind = chestKinds.findLastIndex(({ lv }) => lv <= monster.strength.lv);
+  for (const { role } of killers) {
+    if (!role.player || (!isLord && Math.random() >= 1 / LUCK)) continue;
+    const index = isLord ? 3 + Math.floor(Math.random() * 2) : 1 + Math.floor(Math.random() ** 2 * 3);
+    const chest = chests.find((one) => one.grade === kind && one.index === index);
+    if (!chest) continue;
+    keepFor(role.player, chest, 1);
+    role.player.push(MsgId.S2C_20, { code: FOUND });
+  }
+});
+
+addDeed('chests', 'Chests', 'Some of each kind', ({ role: { player } }) => {
+  if (player) for (const [i, chest] of chests.entries()) keepFor(player, chest, [64, 25, 12, 3][i % 4]!);
+});

@@ -1,0 +1,50 @@
+import { BodyEquipParts, ItemIndex } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import type { Piece } from '../../../src/items/model/piece.ts';
+import { fitsVocation, neededLevel } from '../../../src/items/model/wearing.ts';
+import type { Role } from '../characters/role.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import type { Draft } from './draft.ts';
+import { type Item, pieceOf } from './goods.ts';
+
+const NO_GEAR = addReason(10855, 'That can not be worn.');
+const OTHERS = addReason(10856, 'Only others can wear that.');
+const TOO_LOW = addReason(10857, 'Your level is too low for it.');
+const ONLY_ONE = addReason(10858, 'You can only wear one of them.');
+
+const { ZHUSHOU, FUSHOU } = BodyEquipParts;
+const { pteEquipBag } = ItemIndex;
+/** It never belongs to anybody alone. */
+const NEVER_BINDS = 3;
+
+/** Puts a piece on: where he wants it, or at the first free place where it fits. */
+export function wear(draft: Draft, role: Role, item: Item, wanted = -1): void {
+  const piece = pieceOf(item) ?? refuse(NO_GEAR);
+  const { row } = piece;
+  const set = row.pType;
+  if (!fitsVocation(piece, role.record.vocation)) refuse(OTHERS);
+  if (role.netData.getNumber(NET_ATT.net_lv) < neededLevel(piece, 0)) refuse(TOO_LOW);
+  const bothHands = pieceOf(draft.at(set, ZHUSHOU))?.row.otherPlace === 1;
+  const free = row.place.find((place) => !draft.at(set, place) && !(place === FUSHOU && bothHands));
+  const place = wanted >= 0 ? wanted : (free ?? row.place[0]!);
+  if (!row.place.includes(place)) refuse(NO_GEAR);
+  if (draft.in(set).some((other, at) => other && at !== place && excludes(piece, pieceOf(other)))) refuse(ONLY_ONE);
+  const bound = row.binding === NEVER_BINDS ? item : draft.change(item, { isBind: 1 });
+  draft.move(bound, set, place);
+  emptyHands(draft, piece, place);
+}
+
+const excludes = ({ row }: Piece, other: Piece | undefined): boolean =>
+  !!other && ((row.sole === 1 && other.row.tempId === row.tempId) || !!row.mutexId?.includes(other.row.tempId));
+
+/** What the hands can't hold beside the new piece goes into the bag. */
+function emptyHands(draft: Draft, piece: Piece, place: number): void {
+  const set = piece.row.pType;
+  const other = place === ZHUSHOU ? FUSHOU : place === FUSHOU ? ZHUSHOU : undefined;
+  const held = other === undefined ? undefined : draft.at(set, other);
+  if (!held) return;
+  const isFull = piece.row.otherPlace === 1 || pieceOf(held)?.row.otherPlace === 1;
+  if (isFull) draft.move(held, pteEquipBag);
+}
+
+export const takeOff = (draft: Draft, item: Item): void => void draft.move(item, pteEquipBag);

@@ -1,0 +1,33 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { attributesOf, scoreOf } from '../../../src/items/model/piece.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { suits } from '../../tables/gear-suits.ts';
+import { Role } from '../characters/role.ts';
+import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { visitors } from '../world/visitors.ts';
+import { bagsOf, wearListeners } from './bags.ts';
+import { pieceOf } from './goods.ts';
+
+/** What the worn set in use gives: just what its pieces say, and their suits. */
+strengthSources.push((owner) => {
+  if (!(owner instanceof Role)) return [];
+  const set = owner.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;
+  const worn = bagsOf(owner).slotsOf(set).map(pieceOf);
+  const gains = worn.flatMap((piece): Gain[] => {
+    if (!piece) return [];
+    const attributes = Object.values(attributesOf(piece)).flat();
+    return [...attributes.map(({ id, value }): Gain => [id, Number(value)]), ['zhanli', scoreOf(piece)]];
+  });
+  const ofSuits = suits.flatMap(({ id, bonuses }) => {
+    const count = worn.filter((piece) => piece?.row.suitID === id).length;
+    return bonuses.filter(({ num }) => num <= count).map(({ gain }) => gain);
+  });
+  return [...gains, ...ofSuits];
+});
+
+wearListeners.push(refresh, (role) => {
+  const wearer = visitors.get(role);
+  // Whoever sees him sees what he holds.
+  wearer?.region?.tell(wearer, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });
+});

@@ -1,0 +1,18 @@
+import { pictureNames } from '../ui/kit/frames';
+import { addIcons } from '../ui/kit/icon-names';
+
+const rows = addIcons({
+  looks: ['mirror-mirror', 'amethyst'],
+  shirt: ['shirt', 'ruby'],
+  unlocked: ['padlock', 'flat'],
+  guildPoints: ['laurels', 'gold'],
+  profile: ['spyglass', 'leather'],
+  bond: ['linked-rings', 'gold'],
+});
+
+pictureNames.add('pub_jifen', 'guildPoints');
+
+type Rows = typeof rows;
+declare module '../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}

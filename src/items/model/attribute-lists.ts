@@ -1,0 +1,71 @@
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { getMagicCfgById } from '../../core/tables/queries/attributes';
+import { type Amount, type AttributeValue, getMagicAttrTxt, isShowMagicId, parseAttValue } from './attribute-texts';
+
+type Values = readonly AttributeValue[];
+
+export interface Compared {
+  name: string;
+  value: string;
+  /** The difference, or the new value. */
+  change?: string;
+  sysColor?: string;
+}
+
+/** Those that the player's vocation sees. */
+export function getNewMagicsAndPars(ids: readonly string[], values: Values): [ids: string[], values: AttributeValue[]] {
+  const shown = ids.flatMap((id, place) => (isShowMagicId(id) ? [place] : []));
+  return [shown.map((place) => ids[place]!), shown.map((place) => values[place])];
+}
+
+function entryOf(id: string, value: AttributeValue | Amount): { name: string; value: string } {
+  const [name = '', text = ''] = getMagicAttrTxt(id, value, GlobalData.playerData.vocation, true, { split: true });
+  return { name, value: text };
+}
+
+const isGiven = (value: AttributeValue): boolean => value !== undefined && value !== 0 && value !== '';
+
+/** Values beside what they will be, or by how much they rise. */
+export function getCompareMagicAttr(
+  ids: readonly string[],
+  values: Values,
+  ids2: readonly string[] = [],
+  values2: Values = [],
+  difference = true,
+): Compared[] {
+  const [before, old] = getNewMagicsAndPars(ids, values);
+  const [after, next] = getNewMagicsAndPars(ids2, values2);
+  const valueIn = (list: readonly string[], all: Values, id: string) => all[list.indexOf(id)];
+  return (after.length > before.length ? after : before).map((id) => {
+    const { vocation } = GlobalData.playerData;
+    const sysColor = getMagicCfgById(id)?.sysColor || undefined;
+    const [from, to] = [valueIn(before, old, id), valueIn(after, next, id)];
+    if (!isGiven(to)) return { ...entryOf(id, from), sysColor };
+    const end = parseAttValue(to, vocation);
+    const start = isGiven(from) ? parseAttValue(from, vocation) : typeof end === 'number' ? 0 : ([0, 0] as const);
+    const change = difference ? subtract(end, start) : end;
+    return { ...entryOf(id, start), change: entryOf(id, change).value, sysColor };
+  });
+}
+
+function subtract(end: Amount, start: Amount): Amount {
+  const [low, high = low] = [start].flat() as number[];
+  if (typeof end === 'number') return MyUtils.numFloatSub(end, low ?? 0);
+  return [MyUtils.numFloatSub(end[0], low ?? 0), MyUtils.numFloatSub(end[1], high ?? 0)];
+}
+
+export const getCompareNewMagicAttr = (ids: readonly string[], values: Values): Compared[] =>
+  ids.flatMap((id, place) => (getMagicCfgById(id) ? [entryOf(id, values[place])] : []));
+
+/** By place: one that no table knows stays empty. */
+export const getCompareNewMagicAttr2 = (ids: readonly string[], values: Values, values1?: Values) =>
+  ids.map((id, place) => {
+    const row = getMagicCfgById(id);
+    return row && { name: row.name, value: values[place], value1: values1 ? values1[place] : -1 };
+  });
+
+export const getCompareNewMagicAttrByStar = (
+  entries: readonly { name: string; value: number }[] | undefined,
+  factor: number,
+) => entries?.map(({ name, value }) => ({ name, value: (value + 1) * factor }));

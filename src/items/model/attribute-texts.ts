@@ -1,0 +1,87 @@
+import { COLOR_CONST } from '../../core/constants/colours';
+import { HtmlUtils } from '../../core/html-utils';
+import { MyLog } from '../../core/my-log';
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { getMagicCfgById, getMagicNameById } from '../../core/tables/queries/attributes';
+
+/** A number, or the lowest and the highest. */
+export type Amount = number | readonly [number, number];
+/** As tables and records write it: also "10,20", and a part for each vocation between "#". */
+export type AttributeValue = number | string | readonly unknown[] | undefined;
+
+export interface AttributeOptions {
+  /** Stands between name and value. */
+  join?: string;
+  /** Name and value apart. */
+  split?: boolean;
+  onlyvalue?: boolean;
+  color?: string;
+  value_color?: string;
+}
+
+const noShowAttIds: readonly string[] = ['mDefenseValue', 'dsJianShangRate', 'dsZengShangRate'];
+/** A vocation sees only its own. */
+const jobAttIds: readonly string[] = ['pAttackValue', 'mAttackValue', 'dAttackValue'];
+
+const own = (): number => GlobalData.playerData.vocation;
+
+export const getMagicColorById = (id: string): string => getMagicCfgById(id)?.sysColor || COLOR_CONST.WHITE;
+export const getMagicDisplayNumById = (id: string): number => getMagicCfgById(id)?.twoDisplay ?? 0;
+
+export function isShowMagicId(id: string, vocation = -1): boolean {
+  if (noShowAttIds.includes(id)) return false;
+  return !jobAttIds.includes(id) || jobAttIds[(vocation === -1 ? own() : vocation) - 1] === id;
+}
+
+/** Three entries are one for each vocation. */
+export function parseAttValue(value: AttributeValue, vocation = 1): Amount {
+  const place = vocation - 1;
+  const part = typeof value === 'string' && value.includes('#') ? value.split('#')[place] : value;
+  const chosen = Array.isArray(part) && part.length === 3 ? part[place] : part;
+  const list: readonly unknown[] = typeof chosen === 'string' ? chosen.split(',') : [chosen].flat();
+  return list.length > 1 ? [Number(list[0]), Number(list[1])] : Number(list[0] ?? 0);
+}
+
+/** "12", "10-20" or "15.5%". */
+export function writeAmount(amount: Amount, isPercent: boolean): string {
+  const write = (one: number) => (isPercent ? `${MyUtils.numAccMul(one, 100)}%` : `${one}`);
+  return [amount].flat().map(write).join('-');
+}
+
+export function getMagicAttrTxt(
+  id: string,
+  value: AttributeValue,
+  vocation?: number,
+  plain?: boolean,
+  options?: AttributeOptions & { split?: false },
+): string;
+export function getMagicAttrTxt(
+  id: string,
+  value: AttributeValue,
+  vocation: number | undefined,
+  plain: boolean,
+  options: AttributeOptions & { split: true },
+): [name: string, value: string] | '';
+export function getMagicAttrTxt(
+  id: string,
+  value: AttributeValue,
+  vocation = own(),
+  plain = false,
+  { join, split, onlyvalue, color, value_color }: AttributeOptions = {},
+): string | [string, string] {
+  const row = getMagicCfgById(id);
+  if (!row) {
+    MyLog.log('no such attribute:', id);
+    return `Not configured${id}`;
+  }
+  if (!isShowMagicId(id, vocation)) return '';
+  const name = getMagicNameById(id, vocation) ?? '';
+  const text = writeAmount(parseAttValue(value, vocation), row.isPercent === 1);
+  if (join !== undefined) return name + join + text;
+  if (split) return [name, text];
+  if (onlyvalue) return text;
+  if (plain) return `${name}:${text}`;
+  const usual = getMagicColorById(id);
+  return HtmlUtils.addColor(`${name}：`, color ?? usual) + HtmlUtils.addColor(text, value_color ?? usual);
+}

@@ -1,0 +1,63 @@
+import { EquipSubType } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { getMagicAttrTxt } from './attribute-texts';
+import { type Attribute, attributesOf, type Piece, shareOf } from './piece';
+
+/** An attribute of a piece, as it is read. */
+export interface GearLine {
+  id: string;
+  /** What it is called. */
+  text: string;
+  /** "+12", "10-20". */
+  value: string;
+  /** For comparing. */
+  amount: number;
+  /** What a rating is worth: "0.83%". */
+  share?: string;
+  /** Of refined ones. */
+  quality?: number;
+}
+
+export type GearLines = Readonly<
+  Record<'damage' | 'main' | 'speed' | 'specific' | 'additional' | 'refined', GearLine[]>
+>;
+
+/** Arms come before what the other hand holds. */
+const isWeapon = ({ row }: Piece): boolean => row.subType < EquipSubType.SHIELD;
+
+/** What a piece gives. Those that the player's vocation never sees are left out. */
+export function linesOf(piece: Piece): GearLines {
+  const { main, specific, additional, refined } = attributesOf(piece);
+  const isRolled = piece.item?.isRandomAttr === 1;
+  return {
+    damage: isWeapon(piece) ? damageOf(main) : [],
+    main: isWeapon(piece) ? [] : main.flatMap((one) => toLine(one, isRolled ? '+' : '')),
+    speed: isWeapon(piece) && piece.row.delay ? [speedOf(piece.row.delay)] : [],
+    specific: specific.flatMap((one) => toLine(one)),
+    additional: additional.flatMap((one) => toLine(one).map(withShare)),
+    refined: refined.flatMap((one) => toLine(one)),
+  };
+}
+
+function toLine({ id, value, quality }: Attribute, sign = '+'): GearLine[] {
+  const [text, shown] = getMagicAttrTxt(id, value, undefined, true, { split: true });
+  return text && shown ? [{ id, text, value: sign + shown, amount: Number(value), quality }] : [];
+}
+
+/** From the lowest to the highest. Two blades are compared by what lies between. */
+function damageOf(main: readonly Attribute[]): GearLine[] {
+  const [low, high] = main.flatMap((one) => toLine(one, ''));
+  if (main.length !== 2 || !low || !high) return [];
+  const amount = (low.amount + high.amount) / 2;
+  return [{ id: low.id, text: '\u200B\u200BDMG\u200B\u200B', value: `${low.value}-${high.value}`, amount }];
+}
+
+function speedOf(delay: number): GearLine {
+  const amount = Math.round(delay / 10) / 100;
+  return { id: 'delay', text: 'Speed', value: `${amount}`, amount };
+}
+
+function withShare(line: GearLine): GearLine {
+  const share = shareOf(line.id, line.amount, GlobalData.playerData.level);
+  return share === undefined ? line : { ...line, share: `${share.toFixed(2)}%` };
+}

@@ -1,0 +1,106 @@
+import { ItemIndex, ItemType } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { isMoney } from '../../core/record/money';
+import { getPteBagMaxCount, sizeOf } from './containers';
+import { getCfgById, getEquipConfigById, isEquipment } from './item-rows';
+import { ItemStore } from './item-store';
+import { type ItemInfo, type Piece, scoreOf } from './piece';
+
+const { pteEquipBag, pBag, bodyEquip1, bodyEquip2 } = ItemIndex;
+type Slots = readonly (ItemInfo | undefined)[];
+
+const store = (): ItemStore => ItemStore.getInstance();
+
+/** Some ids stand between underscores. */
+const plainId = (id: string): string => (id.startsWith('_') ? id.split('_')[1]! : id);
+
+/** The slots of a container as they are, the empty ones too. */
+export const getItemsInfo = (container: number = pteEquipBag): Slots => store().itemsInfo[container] ?? [];
+
+export const getRealItems = (container: number = pteEquipBag): ItemInfo[] =>
+  getItemsInfo(container).filter((item) => item !== undefined);
+
+export const getItemInfo = (slot: number, container: number = pteEquipBag): ItemInfo | undefined =>
+  getItemsInfo(container)[slot];
+
+export const getItemInfoByRealId = (uuid: string, container: number = pteEquipBag): ItemInfo | undefined =>
+  getItemsInfo(container).find((item) => item?.uuid === uuid);
+
+/** Wherever it lies by now. */
+export function findPiece(uuid: string): ItemInfo | undefined {
+  for (const slots of store().itemsInfo) {
+    const item = slots?.find((one) => one?.uuid === uuid);
+    if (item) return item;
+  }
+  return undefined;
+}
+
+export const getAllItemInfoById = (id: string, container: number = pteEquipBag, locked = true): ItemInfo[] =>
+  getRealItems(container).filter((item) => item.tempId === plainId(id) && (locked || item.isLock !== 1));
+
+export const getItemInfoById = (id: string, container: number = pteEquipBag, locked = true): ItemInfo | undefined =>
+  getAllItemInfoById(id, container, locked)[0];
+
+/** How many there are where such items belong, and of money what the player has. */
+export function getAllItemCountById(id: string, locked = true): number {
+  const real = plainId(id);
+  if (isMoney(Number(real))) return GameUtils.getOwnerMoney(real);
+  const row = getCfgById(real);
+  if (!row) return 0;
+  return getAllItemInfoById(real, row.packageType, locked).reduce((sum, { count }) => sum + count, 0);
+}
+
+export const checkItemEnough = (id: string, count = 1): boolean => getAllItemCountById(id) >= count;
+
+export const getItemsByItemType = (type: number, container: number = pteEquipBag): ItemInfo[] =>
+  getRealItems(container).filter(({ tempId }) => isEquipment(tempId) === (type === ItemType.Equip));
+
+export const getNoBindItemsByItemType = (type: number, container: number = pteEquipBag, unbound = true): ItemInfo[] =>
+  getItemsByItemType(type, container).filter(({ isBind }) => !unbound || isBind !== 1);
+
+export const getItemInfoByMainType = (mainType: number, container: number = pteEquipBag): ItemInfo[] =>
+  getItemsByItemType(ItemType.Equip, container).filter(
+    ({ tempId }) => getEquipConfigById(tempId)?.mainType === mainType,
+  );
+
+// Room
+
+export function getBagCountByIndex(container: number = pteEquipBag): number {
+  if (container === pteEquipBag || container === pBag) store().count();
+  return getRealItems(container).length;
+}
+
+export const getPteBagCount = (): number => store().pteEqupsBagNums;
+export const getPBagCount = (): number => store().pBagNums;
+export const getLeftPteBagNum = (): number => getPteBagMaxCount() - getPteBagCount();
+export const getLeftPBagNum = (): number => sizeOf(pBag) - getPBagCount();
+export const isPteBagFull = (): boolean => getLeftPteBagNum() <= 0;
+export const isPBagFull = (): boolean => getLeftPBagNum() <= 0;
+
+/** The first slot that is free; -1: none is. */
+export const getEmptyIndex = (container: number): number => {
+  const slots = getItemsInfo(container);
+  for (let i = 0; i < slots.length; i++) if (!slots[i] || slots[i]!.count < 1) return i;
+  return -1;
+};
+
+// What he wears
+
+export const getAllEquipsToWear = (): ItemInfo[] => [...getRealItems(bodyEquip1), ...getRealItems(bodyEquip2)];
+
+export const getBodyEquipByPlace = (place: number): ItemInfo | undefined =>
+  getItemInfo(place, GlobalData.playerData.usingEquipIndex);
+
+/** A record with its row; nothing for what is no gear. */
+export function pieceOf(item: Piece['item'] | null): Piece | undefined {
+  const row = item && isEquipment(item.tempId) ? getEquipConfigById(item.tempId) : undefined;
+  return row && { row, item: item! };
+}
+
+export const piecesOf = (set: number): (Piece | undefined)[] => Array.from(getItemsInfo(set), pieceOf);
+
+export function getItemZhanLi(slot: number, container: number): number {
+  const piece = pieceOf(getItemInfo(slot, container));
+  return piece ? scoreOf(piece) : 0;
+}

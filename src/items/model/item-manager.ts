@@ -1,0 +1,26 @@
+import * as better from './better';
+import * as containers from './containers';
+import * as holdings from './holdings';
+import * as rows from './item-rows';
+import { ItemStore } from './item-store';
+import { Offers } from './offers';
+import * as requests from './requests';
+import * as specialUses from './special-uses';
+import * as taking from './taking';
+import * as using from './using';
+
+/** The player's items: what there is, what it is called, and what can be done with it. */
+export const ItemManager = {
+  ...rows,
+  ...holdings,
+  ...better,
+  ...requests,
+  ...using,
+  ...specialUses,
+  ...taking,
+  getCountByIndexX: containers.sizeOf,
+  getPteBagMaxCount: containers.getPteBagMaxCount,
+  getStorageMax: containers.getStorageMax,
+  getInstance: () => ItemStore.getInstance(),
+  offers: () => Offers.getInstance(),
+};

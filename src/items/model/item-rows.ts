@@ -1,0 +1,63 @@
+import { COLOR_CONST, QUALITY_COLOR } from '../../core/constants/colours';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { HtmlUtils } from '../../core/html-utils';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { type GearRow, type GoodsRow, gearTable, goodsTable } from './rows';
+
+const OWNED = '#64ea1a';
+const LACKING = '#f10101';
+/** A card of this kind shows a monster's head. */
+const MONSTER_CARD = 10;
+
+export const isEquipment = (id: string): boolean => id.startsWith('E') || id.startsWith('F');
+
+export const getItemConfigById = (id: string): Readonly<GoodsRow> | undefined => goodsTable.get(id);
+export const getEquipConfigById = (id: string): Readonly<GearRow> | undefined => gearTable.get(id);
+export const getCfgById = (id: string): Readonly<GearRow> | Readonly<GoodsRow> | undefined =>
+  isEquipment(id) ? gearTable.get(id) : goodsTable.get(id);
+
+export const getItemName = (id: string): string => getCfgById(id)?.name ?? 'tempId';
+
+export function getItemColor(id: string): string {
+  const row = getCfgById(id);
+  return (row && QUALITY_COLOR[row.quality]) ?? COLOR_CONST.WHITE;
+}
+
+/** Its name in the colour of its quality, or in one that says whether the player has it. A tap may open its tip. */
+export function getItemRichName(id: string, isClickable = false, showsOwned = false): string {
+  const row = getCfgById(id);
+  if (!row) {
+    MyLog.error('no such item:', id);
+    return id;
+  }
+  const ownedColor = () => (services.getAllItemCountById(id) > 0 ? OWNED : LACKING);
+  const color = showsOwned ? ownedColor() : getItemColor(id);
+  return isClickable ? HtmlUtils.addItemTipsHtml(id, row.name, color) : HtmlUtils.addColor(row.name, color);
+}
+
+export function getItemIcon(id: string): string {
+  const row = getCfgById(id);
+  const isHead = row && 'mainTypeName' in row && row.mainTypeName === 'Collections' && row.subType === MONSTER_CARD;
+  const folder = isHead ? IMG_URL_TYPE.MONSTER_HEAD : IMG_URL_TYPE.WUPING_ICON;
+  return DownLoadUtils.getImgUrl(row?.iconId ?? 'defaultitem', 'png', folder);
+}
+
+/** The part of a text for a vocation. */
+export function getValyeByJob(text: string, separator = '#', vocation = GlobalData.playerData.vocation): string {
+  const parts = text.split(separator);
+  return parts.length > 1 ? (parts[vocation - 1] ?? '') : text;
+}
+
+/** What a use grants, from texts such as "I0020005,3". */
+export const getMoFaShuXIng = (list: readonly string[] | undefined, times = 1): string =>
+  (list ?? [])
+    .map((text) => {
+      const [id = '', count] = text.split(',');
+      return `<color=#2eef15>${getItemRichName(id)}*${Number(count) * times}</color>`;
+    })
+    .join('');
+
+export const isVirtualItem = (_id: string): boolean => false;
+export const isAutoUseDan = (_id: string): boolean => false;

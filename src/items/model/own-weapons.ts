@@ -1,0 +1,19 @@
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { AttValue } from '../../core/record/net-data';
+import { services } from '../../core/services';
+import { inHands } from '../../ui/model/weapons';
+import { getItemsInfo } from './holdings';
+
+/** The character holds what he wears in the set that is in use. */
+export function holdOwnWeapons(): void {
+  const { playerData, player } = GlobalData;
+  const { netData, usingEquipIndex } = playerData;
+  const [zhu = '', fu = ''] = inHands(getItemsInfo(usingEquipIndex));
+  const before = netData.getValue(NET_ATT.net_weapon) as { zhu: string; fu: string } | undefined;
+  if (before?.zhu === zhu && before.fu === fu) return;
+  const write = (key: number, value: AttValue) =>
+    player ? player.setAttValue(key, value) : netData.setValue(key, value);
+  write(NET_ATT.net_weapon_type, services.getActionByWeapon(zhu, fu));
+  write(NET_ATT.net_weapon, { zhu, fu });
+}

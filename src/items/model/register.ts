@@ -1,0 +1,38 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
+import { gameState } from '../../engine/game-state';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { ItemManager } from './item-manager';
+import { holdOwnWeapons } from './own-weapons';
+
+messages.add(MsgId.S2C_8, 'ItemManager', (body) => {
+  ItemManager.initItemInfo(body);
+  if (body.weidu === GlobalData.playerData.usingEquipIndex) holdOwnWeapons();
+});
+messages.add(MsgId.S2C_10, 'ItemManager', ItemManager.itemChange);
+messages.add(MsgId.S2C_4, 'ItemManager', ItemManager.tellMissed);
+
+EventCenter.instance.on(EventType.ITEM_CHANGE, holdOwnWeapons);
+EventCenter.instance.on(EventType.ATTR_CHANGE, (changes) => {
+  if (changes[NET_ATT.net_usingEquipIndex]) holdOwnWeapons();
+});
+
+answer(services, {
+  getAllItemCountById: ItemManager.getAllItemCountById,
+  checkEquipUseByType: () => ItemManager.offers().checkEquipUseByType(),
+});
+
+/** By container: how many there are of each piece. */
+gameState.set('items', () =>
+  Object.fromEntries(
+    [...ItemManager.getInstance().itemsInfo.entries()].flatMap(([container, slots]) => {
+      const items = slots?.filter((item) => item !== undefined) ?? [];
+      return items.length ? [[container, Object.fromEntries(items.map(({ uuid, count }) => [uuid, count]))]] : [];
+    }),
+  ),
+);

@@ -1,0 +1,57 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { MyLog } from '../../core/my-log';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { canWear } from './better';
+import { findPiece, getEmptyIndex, pieceOf } from './holdings';
+import type { ItemInfo } from './piece';
+
+/** The answers come as changed items. A second tap before them sends nothing. */
+const anybody = { isValid: true };
+
+/**
+ * Puts it on, in the place of a worn piece, or where the server finds best. What isn't bound yet will be: he is asked,
+ * unless the server refuses it anyhow.
+ */
+export function putOnEquip(item: ItemInfo, worn?: ItemInfo): void {
+  const { uuid, isBind } = item;
+  const { currIndexX: tarIndexX, currIndexY: tarIndexY } = worn ?? { currIndexX: -1, currIndexY: -1 };
+  const send = () => {
+    // It may have moved while he thought about it.
+    const { currIndexX, currIndexY } = findPiece(uuid) ?? item;
+    ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid });
+  };
+  const piece = pieceOf(item);
+  if (isBind === 1 || (piece && !canWear(piece))) send();
+  else PopManager.showPop('Equipping will bind this item to you. Confirm?', send);
+}
+
+export const takeOffEquip = ({ currIndexX, currIndexY, uuid }: ItemInfo): void =>
+  ask(anybody, MsgId.C2S_51, { currIndexX, currIndexY, uuid });
+
+/** Into a container: there into that slot, or into the first free one. `isStored`: out of the storage, into the bag. */
+export function movePosition(
+  item: ItemInfo,
+  container: number,
+  slot = -1,
+  isStored = false,
+  onRefuse?: () => void,
+): void {
+  const { uuid: Id, currIndexX, currIndexY } = item;
+  const tarIndexX = isStored ? ItemIndex.pteEquipBag : container;
+  const tarIndexY = isStored ? -1 : slot < 0 ? getEmptyIndex(container) : slot;
+  if (!isStored && tarIndexY < 0) MyLog.log('no room in', container);
+  else
+    ask(
+      anybody,
+      MsgId.C2S_57,
+      { Id, currIndexX: isStored ? ItemIndex.storage : currIndexX, currIndexY, tarIndexX, tarIndexY },
+      undefined,
+      onRefuse,
+    );
+}
+
+/** Neither is told to the server yet. */
+export const sendDelItem = (_id: string, _count: number, _container: number, _slot: number): void => {};
+export const itemSplit = (): void => {};

@@ -1,0 +1,60 @@
+import { CDManager } from '../../combat/skills/cd-manager';
+import { ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { getItemInfoById } from './holdings';
+import { getItemConfigById } from './item-rows';
+import type { ItemInfo } from './piece';
+import type { GoodsRow } from './rows';
+
+/** What rests together: all items with the same word, or this one alone. */
+const restOf = (row: Readonly<GoodsRow>): string => row.useCD || row.tempId;
+
+/** Why it can't be used now. */
+export function checkCanUseItem(id: string): string | undefined {
+  const row = getItemConfigById(id);
+  if (!row || !getItemInfoById(id, row.packageType)) return 'Not enough items';
+  if (row.canUse === 0) return 'Unavailable';
+  return CDManager.getInstance().isEnd(restOf(row)) ? undefined : 'CD not ready';
+}
+
+/** `indexNum`: what the player has chosen from a box, counted from 1. */
+export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {
+  const row = getItemConfigById(tempId);
+  ask({ isValid: true }, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
+    if (!row?.useCDPars) return;
+    CDManager.getInstance().setCd(restOf(row), row.useCDPars);
+    EventCenter.instance.emit(EventType.ITEM_CD, tempId, restOf(row));
+  });
+}
+
+export function useItem(item: ItemInfo, count = 1, tells = true, indexNum = 0): void {
+  const refusal = checkCanUseItem(item.tempId) ?? refusalOf(getItemConfigById(item.tempId)!, count);
+  if (!refusal) sendUseItem(item, count, indexNum);
+  else if (tells) MsgManager.showText(refusal);
+}
+
+function refusalOf({ needLv, canBatch }: Readonly<GoodsRow>, count: number): string | undefined {
+  if (needLv > GlobalData.playerData.level) return `Req Lv ${needLv}`;
+  return canBatch === 0 && count > 1 ? 'Cannot use in bulk' : undefined;
+}
+
+export function try2UseItem(item: ItemInfo, count = 1, tells = true): void {
+  if (getItemConfigById(item.tempId)) useItem(item, count, tells);
+}
+
+export function try2UseItemById(id: string, container: number = ItemIndex.pBag): void {
+  const item = getItemInfoById(id, container);
+  if (item) try2UseItem(item);
+}
+
+/** Without a word when it can't be. */
+export function useItemById(id: string): void {
+  const row = getItemConfigById(id);
+  const item = row && getItemInfoById(id, row.packageType);
+  if (item) useItem(item, 1, false);
+}

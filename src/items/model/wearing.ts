@@ -1,0 +1,54 @@
+import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
+import { type Piece, scoreOf } from './piece';
+
+/** Somebody, and what he wears in the set that a piece is for. */
+export interface Wearer {
+  vocation: number;
+  level: number;
+  /** Levels that a privilege takes off what gear asks for. */
+  ease: number;
+  /** By place. */
+  worn: readonly (Piece | undefined)[];
+}
+
+const { ZHUSHOU, FUSHOU } = BodyEquipParts;
+const { ONE_HAND, MAIN_HAND, OFF_HAND } = EquipMainType;
+const FOR_ONE_HAND: readonly number[] = [ONE_HAND, MAIN_HAND, OFF_HAND];
+
+const isTwoHanded = (piece: Piece | undefined): boolean => piece?.row.otherPlace === 1;
+const isFor = ({ row }: Piece, ...places: readonly number[]): boolean =>
+  row.place.length === places.length && places.every((place) => row.place.includes(place));
+/** Shields, relics and the like. */
+const isOnlyForOffHand = (piece: Piece | undefined): boolean => !!piece && isFor(piece, FUSHOU);
+
+export const fitsVocation = ({ row: { vocation } }: Piece, own: number): boolean =>
+  !vocation?.length || vocation.includes(0) || vocation.includes(own);
+
+/** The level that it asks of somebody. */
+export const neededLevel = ({ row, item }: Piece, ease: number): number =>
+  Math.max(1, (item?.needLv || row.needLv || 1) - ease);
+
+/** Where it would be better than what is worn, and whether his level allows it. */
+export function betterPlace(piece: Piece, wearer: Wearer): { place: number; isHighEnough: boolean } | undefined {
+  const { row, item } = piece;
+  const { worn, level, ease, vocation } = wearer;
+  if (!fitsVocation(piece, vocation)) return undefined;
+  const found = (place: number, needed = row.needLv) => ({ place, isHighEnough: level >= needed - ease });
+  const scoreAt = (place: number) => (worn[place] ? scoreOf(worn[place]) : 0);
+  const score = scoreOf(piece);
+  if (FOR_ONE_HAND.includes(row.mainType) && isTwoHanded(worn[ZHUSHOU]))
+    return 2 * score > scoreAt(ZHUSHOU) ? found(ZHUSHOU) : undefined;
+  if (isTwoHanded(piece)) return score > scoreAt(ZHUSHOU) + scoreAt(FUSHOU) ? found(ZHUSHOU) : undefined;
+  const place = row.place.find((one) => !worn[one] || score > scoreAt(one));
+  if (place === undefined) return undefined;
+  return found(place, row.dmjNeedLv && item?.needLv === row.dmjNeedLv ? row.dmjNeedLv : row.needLv);
+}
+
+/** Whether it goes together with what the hands hold: only then it is offered. */
+export function handsAllow(piece: Piece, place: number, worn: Wearer['worn']): boolean {
+  const [main, off] = [worn[ZHUSHOU], worn[FUSHOU]];
+  if (isTwoHanded(piece)) return !isOnlyForOffHand(off);
+  if (isOnlyForOffHand(piece)) return !isTwoHanded(main);
+  if (isFor(piece, ZHUSHOU, FUSHOU)) return !isTwoHanded(main) && !(place === FUSHOU && isOnlyForOffHand(off));
+  return true;
+}

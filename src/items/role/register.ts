@@ -1,0 +1,31 @@
+import { EventType } from '../../core/events/event-type';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { testBetterWearEquip } from '../model/better';
+import { ItemManager } from '../model/item-manager';
+import { NewItemView } from './new-item-view';
+import { RoleInfoView } from './role-info-view';
+import { RoleZhuangBeiView } from './role-zhuang-bei-view';
+
+dialogs.add(DialogName.RoleInfoView, () => new RoleInfoView());
+dialogs.add(DialogName.RoleZhuangBeiView, () => new RoleZhuangBeiView());
+dialogs.add(DialogName.NewItemView, () => new NewItemView());
+
+redDots.add('checkBagNewItem', {
+  ids: [RedPointId.bagNewItem, RedPointId.bagNewBetter],
+  on: [EventType.ITEM_CHANGE],
+  check: () => {
+    const { pteEquipNewItemsMap: gear, pBagNewItemsMap: goods } = ItemManager.getInstance();
+    const found = [...gear].flatMap((uuid) => ItemManager.getItemInfoByRealId(uuid) ?? []);
+    return [gear.size + goods.size > 0, found.some((item) => testBetterWearEquip(item, true)[0])];
+  },
+});
+redDots.add('checkKuaijieEquip', {
+  ids: [RedPointId.kuaijieEquip],
+  on: [EventType.ITEM_CHANGE, EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG],
+  check: () => ItemManager.offers().hasKuaiJieEquip(),
+});
+functionDots.add('so_juese', [RedPointId.bagNewBetter]);

@@ -1,0 +1,65 @@
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { SysOpenManager } from '../../hud/unlocking/sys-open-manager';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { Column } from '../../ui/kit/box';
+import { HubFrame } from '../../ui/kit/hub-frame';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { Tab } from '../../ui/widgets/tab';
+
+/** The pages, in the order of their tabs, and the functions that open some of them. */
+const pages = [
+  { text: 'Gear', view: DialogName.RoleZhuangBeiView, redPoints: [RedPointId.bagNewBetter] },
+  { text: 'Enhance', view: DialogName.RoleQiangHuaView, system: 'so_qianghua', redPoints: [RedPointId.strengthen] },
+  { text: 'Skill', view: DialogName.RoleSkillView },
+  { text: 'Talents', view: DialogName.VocationTalentView, redPoints: [RedPointId.unusedTalentPoint] },
+  { text: 'War Flag', view: DialogName.RoleZhanLuView },
+] as const;
+
+const TAB_WIDTH = 130;
+
+type Params = number | { parIndex?: number; btnClick?: string };
+
+/** The character: what he wears and has, and how he grows. */
+export class RoleInfoView extends BaseView<Params> {
+  private readonly tab = make(Tab, { name: 'roleTabs', tabs: pages });
+  private readonly page = make(Column, { name: 'rolePage', grow: 1 });
+
+  view = () => <HubFrame tabs={this.tab}>{this.page}</HubFrame>;
+
+  override onLoad(): void {
+    this.tab.bindSelectHandler((index) => this.showPage(index));
+    this.on.addEvent(EventType.SYSTEM_OPEN, this.lock, this);
+    this.on.addEvent(EventType.SYSTEM_CLOSE, this.lock, this);
+    for (const [index, { view }] of pages.entries()) {
+      this.tab.setTabShowOrHide(index, !!dialogs.get(view));
+      // They are as wide as if all were there.
+      const button = this.tab.getBtnNode(index);
+      if (button) button.style = { maxWidth: TAB_WIDTH };
+    }
+    this.lock();
+  }
+
+  /** On a page, and perhaps with a button pressed there. */
+  override refresh(params: Params = 0): void {
+    const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
+    const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : 0;
+    this.tab.selectIndexWithoutNotify(index);
+    this.showPage(index, btnClick);
+  }
+
+  private showPage(index: number, btnClick?: string): void {
+    this.showSubView(pages[index]!.view, this.page, 1, btnClick);
+  }
+
+  private lock(): void {
+    for (const [index, page] of pages.entries()) {
+      if (!('system' in page)) continue;
+      const { system } = page;
+      this.tab.setToggleEnbale(index, services.isOpenById(system), () => SysOpenManager.showSySnoOpenTip(system));
+    }
+  }
+}

@@ -1,0 +1,150 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { swell } from '../../ui/kit/gestures';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { Tab } from '../../ui/widgets/tab';
+import { getItemInfo, getItemsInfo } from '../model/holdings';
+import { Flight } from '../vault/flight';
+import { contentOf } from '../widgets/item-cell';
+import { BagGrid } from './bag-grid';
+import { GearFigures } from './gear-figures';
+import { GearStage } from './gear-stage';
+
+const { pteEquipBag, pBag } = ItemIndex;
+const BAGS = [pteEquipBag, pBag];
+const { muted, bad } = textColor.vellum;
+
+/** What the character wears, and what he has in his bags. */
+export class RoleZhuangBeiView extends BaseView<string> {
+  private readonly gear = make(GearStage, { onSet: () => this.figures.show(this.gear.set) });
+  private readonly figures = make(GearFigures, {});
+  private readonly bagTab = make(Tab, {
+    name: 'bagTab',
+    look: 'inner',
+    tabs: ['Gear', 'Items'],
+    style: { width: 290 },
+  });
+  private readonly txtSpace = make(Label, { name: 'txtSpace', color: muted });
+  private readonly bag = new BagGrid();
+  private readonly btnDissolve = make(Button, {
+    name: 'btnDissolve',
+    size: 'small',
+    text: 'Dissolve',
+    style: { flexGrow: 1, flexBasis: 0 },
+    onTap: () => LayerManager.showDlgById(DialogName.DecomposeDlg),
+  });
+  private readonly foot = (
+    <Row gap={14}>
+      <Button
+        name="btnStorage"
+        size="small"
+        text="Storage"
+        grow={1}
+        onTap={() => LayerManager.showDlgById(DialogName.CangkuDlg)}
+      />
+      {this.btnDissolve}
+    </Row>
+  );
+  /** What is worn in the set that is shown, as it was when it was drawn last. */
+  private worn: readonly string[] = [];
+
+  view = () => (
+    <Column grow={1} gap={8}>
+      {[this.gear, this.figures]}
+      <Row justify="space-between">
+        {[this.bagTab, this.txtSpace]}
+        <Button name="btnSort" size="small" text="Sort" onTap={(button) => this.bag.sort(button)} />
+      </Row>
+      {this.bag}
+      {this.foot}
+    </Column>
+  );
+
+  override onLoad(): void {
+    this.bagTab.bindSelectHandler((index) => this.showBag(BAGS[index]!));
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.node.isShown && this.follow());
+    // What was news isn't any more.
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
+      if (name === DialogName.RoleInfoView || name === DialogName.RoleZhuangBeiView) this.bag.forgetNews();
+    });
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_usingEquipIndex]) {
+        this.gear.draw();
+        this.drawBag();
+      }
+      if (changes[NET_ATT.net_zhanli]) this.gear.runPower();
+      if (changes[NET_ATT.net_lv]) {
+        this.gear.unlock();
+        this.drawBag();
+      }
+    });
+  }
+
+  override refresh(): void {
+    this.btnDissolve.visible = !!dialogs.get(DialogName.DecomposeDlg) && services.isOpenById('so_fenjie');
+    this.gear.refresh();
+    this.figures.show(this.gear.set);
+    this.showBag(BAGS[this.bagTab.selectIndex]!);
+  }
+
+  private showBag(bag: number): void {
+    this.bag.show(bag);
+    // Storing and dissolving is for gear.
+    this.foot.visible = bag === pteEquipBag;
+    this.drawBag();
+  }
+
+  private drawBag(): void {
+    this.worn = wornIn(this.gear.set);
+    this.bag.draw();
+    const { used, room } = this.bag;
+    this.txtSpace.text = `Space: ${used}/${room}`;
+    this.txtSpace.color = used >= room ? bad : muted;
+  }
+
+  /** Pieces fly between their cells and their places. */
+  private follow(): void {
+    const { set } = this.gear;
+    const before = this.worn;
+    const after = wornIn(set);
+    const cells = this.bag.cellsByUuid();
+    this.drawBag();
+    if (before.join() === after.join()) return;
+    this.gear.draw();
+    this.figures.show(set);
+    const cellsNow = this.bag.cellsByUuid();
+    for (const [place, uuid] of after.entries()) {
+      const old = before[place];
+      if (old === uuid) continue;
+      const slot = this.gear.cellAt(place).node;
+      const [from, to] = [cells.get(uuid), cellsNow.get(old ?? '')];
+      if (uuid && from) this.putOn(place, from, slot);
+      if (old && to) new Flight(contentOf(this.bag.pieceIn(to)!, {})!, slot, to, () => {}).settle();
+    }
+  }
+
+  private putOn(place: number, from: Node, slot: Node): void {
+    const item = getItemInfo(place, this.gear.set)!;
+    this.gear.drawPlace(place, true);
+    const arrive = () => {
+      if (!this.isValid) return;
+      this.gear.drawPlace(place);
+      swell(slot);
+    };
+    new Flight(contentOf(item, {})!, from, slot, arrive).settle();
+  }
+}
+
+const wornIn = (set: number): string[] =>
+  Array.from({ length: 16 }, (_, place) => getItemsInfo(set)[place]?.uuid ?? '');

@@ -1,0 +1,76 @@
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { MsgManager } from '../../ui/messages/msg-manager';
+
+interface StageButton {
+  name: string;
+  icon: IconName;
+  text: string;
+  dialog: DialogName;
+  system?: string;
+}
+
+/** Screens about his looks and gear, on the left and on the right of his head. */
+const sides: readonly (readonly StageButton[])[] = [
+  [
+    { name: 'btnLooks', icon: 'looks', text: 'Looks', dialog: DialogName.HuanhuaDlg, system: 'so_huanhua' },
+    { name: 'btnBond', icon: 'bond', text: 'Bond', dialog: DialogName.RoleEquipGongMingDlg },
+  ],
+  [{ name: 'btnShirt', icon: 'shirt', text: 'Shirt', dialog: DialogName.ChenyiDlg }],
+];
+
+const isThere = ({ dialog, system }: StageButton): boolean =>
+  !!dialogs.get(dialog) && (!system || services.isOpenById(system));
+
+/** What stands beside the character. A screen that doesn't exist leaves its place to the next one. */
+export class StageButtons extends Row {
+  /** Whether others may look at his gear. */
+  private isLook = true;
+  private readonly mark = make(Column, { style: { position: 'absolute', right: -8, top: -8 } });
+
+  view = () => {
+    this.style = { alignSelf: 'stretch', marginHorizontal: -8, marginTop: 6, marginBottom: 'auto' };
+    this.justify = 'space-between';
+    this.align = 'flex-start';
+    const profile = (
+      <EdgeButton name="btnProfile" icon="profile" text="Profile" onTap={() => this.toggle()}>
+        {this.mark}
+      </EdgeButton>
+    );
+    return sides.map((buttons, side) => (
+      <Column gap={6} style={{ width: 84 }}>
+        {buttons.filter(isThere).map(({ name, icon, text, dialog }) => (
+          <EdgeButton name={name} icon={icon} text={text} onTap={() => LayerManager.showDlgById(dialog)} />
+        ))}
+        {side === 1 && profile}
+      </Column>
+    ));
+  };
+
+  refresh(): void {
+    ask(this, MsgId.C2S_25, { strValue: '', strValue2: GlobalData.selfId }, ({ isLook }) => this.show(isLook === 1));
+  }
+
+  private toggle(): void {
+    const isLook = !this.isLook;
+    ask(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, () => {
+      this.show(isLook);
+      MsgManager.showText(isLook ? 'Others can look at your gear' : 'Nobody can look at your gear now');
+    });
+  }
+
+  private show(isLook: boolean): void {
+    this.isLook = isLook;
+    this.mark.children = !isLook && <Icon icon="lock" size={30} />;
+  }
+}

@@ -1,0 +1,32 @@
+import { questions } from '../core/questions';
+import { GlobalData } from '../core/record/global-data';
+import { NET_ATT } from '../core/record/net-att';
+
+/** What a score is about. */
+export const PingfenType = { Equip3: 1, Equip2: 2, Qianghua: 3, Xunlianying: 4 } as const;
+export type PingfenType = (typeof PingfenType)[keyof typeof PingfenType];
+
+/** What items ask of higher rooms, each with what holds until a feature answers. */
+export const itemServices = questions({
+  /** How good the character is in something, and how good he should be at his level. */
+  getPingfen: (_kind: PingfenType): number => 0,
+  getRecommendPingfen: (_kind: PingfenType): number => 0,
+  /** The picture of the title that he wears. */
+  titlePicture: (): string => '',
+  /** Whether a piece has a look that isn't unlocked yet, and whether that can be done now. */
+  lockHuanItemId: (_tempId: string): boolean => false,
+  canUnlockLook: (_tempId: string): boolean => false,
+  /** For whose skills a rune is; 0: for nobody's. */
+  runeVocation: (_tempId: string): number => 0,
+  /** What a mount item gives to whoever has that mount: a currency and an amount. */
+  ownedMount: (_tempId: string): readonly [currency: number, amount: number] | undefined => undefined,
+  /** The embassy that is being raised. */
+  embassy: (): string => '',
+  /** Levels that a privilege takes off what gear asks for. */
+  dulangEquipLv: (): number => 0,
+  /** Plays an advertisement, and goes on when it was seen. */
+  showAd: (_id: string, done: () => void): void => done(),
+  /** Leads to where a missing item can be bought. */
+  buyMissing: undefined as ((tempId: string) => void) | undefined,
+  guildRank: (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
+});

@@ -1,0 +1,82 @@
+import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { checkPlayerMainHandHave } from '../model/better';
+import { getItemInfo, pieceOf } from '../model/holdings';
+import { type ItemInfo, type Piece, scoreOf } from '../model/piece';
+
+const { Bag, TuoguanBg, ShengWangShop, FubenFenPei, EquipDonate, EquipExchange, PaiMaiHang } = TipsBtnType;
+
+/** Where a piece is shown beside what is worn. */
+export const showBtnTypes: readonly TipsBtnType[] = [
+  Bag,
+  TuoguanBg,
+  ShengWangShop,
+  FubenFenPei,
+  EquipDonate,
+  EquipExchange,
+  PaiMaiHang,
+];
+
+const { ZHUSHOU, FUSHOU } = BodyEquipParts;
+const { ONE_HAND, FINGER, TRINKET } = EquipMainType;
+/** Of these a second one can be worn. */
+const DOUBLE: readonly number[] = [ONE_HAND, FINGER, TRINKET];
+
+/** What goes when a piece comes: mostly one thing, for a staff also what the other hand holds. */
+export type Rivals = readonly [Piece, ...Piece[]];
+
+/** What would have to make room for it, one choice for each place. */
+function wornInstead({ row }: Piece): Rivals[] {
+  const at = (place: number): Piece | undefined => pieceOf(getItemInfo(place, row.pType));
+  const places = row.place.filter((place) => place >= 0);
+  const [main, off] = [at(ZHUSHOU), at(FUSHOU)];
+  const isForHands = places.includes(ZHUSHOU) || places.includes(FUSHOU);
+  if (isForHands && main?.row.otherPlace === 1) return [[main]];
+  if (row.otherPlace === 1 && main && off) return [[main, off]];
+  if (row.otherPlace === 1 && off) return [[off]];
+  return places.flatMap((place): Rivals[] => {
+    const worn = at(place);
+    return worn ? [[worn]] : [];
+  });
+}
+
+export const scoreOfAll = (pieces: readonly Piece[]): number => pieces.reduce((sum, piece) => sum + scoreOf(piece), 0);
+
+export const gainOf = (piece: Piece, rivals: Rivals): number => scoreOf(piece) - scoreOfAll(rivals);
+
+/** Where it would lie then. */
+export const placeFor = ({ row }: Piece, [first]: Rivals): number => {
+  const place = first.item?.currIndexY ?? -1;
+  return row.place.includes(place) ? place : row.place[0]!;
+};
+
+/** What it is compared with: nothing, when it would simply be worn as well. */
+export function comparedWith(piece: Piece, context: TipsBtnType): readonly Rivals[] {
+  const worn = showBtnTypes.includes(context) ? wornInstead(piece) : [];
+  const [first] = worn;
+  if (!first || worn.length === 2) return worn;
+  const { row } = piece;
+  const [{ row: other }] = first;
+  const isSame = other.tempId === row.tempId && row.sole === 1;
+  const excludes = other.mainType === row.mainType && !!row.mutexId?.includes(other.tempId);
+  return !DOUBLE.includes(row.mainType) || other.otherPlace === 1 || isSame || excludes ? worn : [];
+}
+
+/** A second blade is no gain for whoever holds a shield. */
+const isSensible = (piece: Piece, rivals: Rivals): boolean =>
+  checkPlayerMainHandHave(piece.row.tempId, placeFor(piece, rivals));
+
+/** What it had best replace, of all that it is compared with. */
+export function bestChoice(piece: Piece, compared: readonly Rivals[]): Rivals | undefined {
+  const choices = compared.length > 1 ? compared.filter((rivals) => isSensible(piece, rivals)) : compared;
+  return choices.reduce<Rivals | undefined>(
+    (best, one) => (best && scoreOfAll(best) <= scoreOfAll(one) ? best : one),
+    undefined,
+  );
+}
+
+/** Whose place it takes. What the other hand holds can have to go too: then it doesn't come there. */
+export const targetOf = (piece: Piece, rivals?: Rivals): ItemInfo | undefined => {
+  const item = rivals?.[0].item as ItemInfo | undefined;
+  return item && placeFor(piece, rivals!) === item.currIndexY ? item : undefined;
+};

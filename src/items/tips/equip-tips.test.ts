@@ -1,0 +1,131 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { EquipMainType, EquipSubType, ItemIndex } from '../../core/constants/codes';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { shownNodes } from '../../engine/shown';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import '../../ui/feature';
+import { Button } from '../../ui/kit/button';
+import '../../ui/kit/icons-in-game';
+import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import { itemServices } from '../services';
+import '../widgets/register';
+import './register';
+
+const { pteEquipBag, bodyEquip1 } = ItemIndex;
+const { BOTH_HANDS, ONE_HAND, OFF_HAND, FINGER } = EquipMainType;
+
+const kinds = {
+  ring: { mainType: FINGER, subType: EquipSubType.RING, place: [12, 13], equipType1: 'Ring' },
+  blade: { mainType: ONE_HAND, subType: EquipSubType.SWORD, place: [0, 1], equipType1: 'One-Hand' },
+  staff: { mainType: BOTH_HANDS, subType: EquipSubType.STAFF, place: [0], otherPlace: 1, equipType1: 'Two-Hand' },
+  shield: { mainType: OFF_HAND, subType: EquipSubType.SHIELD, place: [1], equipType1: 'Off Hand' },
+};
+
+/** "ring5" is a ring with the score 5. "ring9" is the only one of its kind that somebody can wear. */
+const rows = Object.entries(kinds).flatMap(([kind, row]) =>
+  [1, 2, 3, 4, 5, 6, 7, 8, 9].map((zhanli) => ({
+    ...{ tempId: `E${kind}${zhanli}`, name: kind, quality: 1, itemLv: 1, needLv: 1, zhanli, binding: 2 },
+    ...{ pType: bodyEquip1, vocation: [], mutexId: [], sole: zhanli === 9 ? 1 : 0, guildPrice1: 10, guildPrice2: 20 },
+    ...{ mainAttr_0: 'hpVal', mainAttr_0Pars: zhanli, ...row },
+  })),
+);
+
+const toItem = (name: string, currIndexX: number, currIndexY: number, isLock = 0) =>
+  ({
+    ...{ tempId: `E${name}`, uuid: `${name}/${currIndexY}`, count: 1, isBind: 1 },
+    currIndexX,
+    currIndexY,
+    isLock,
+  }) as ItemInfo;
+
+const sent: [id: number, body: unknown][] = [];
+
+beforeEach(async () => {
+  sent.length = 0;
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body) => void sent.push([id, body]));
+  setTable(DataFileName.Equip, rows);
+  await loadScene('main');
+  GlobalData.playerData.level = 20;
+});
+
+/** The words on the buttons of the tip, the main one with a star. */
+function open(viewed: string, worn: Readonly<Record<number, string>>, showBtnsType: TipsBtnType, isLock = 0): string[] {
+  const items = Object.entries(worn).map(([place, name]) => toItem(name, bodyEquip1, Number(place)));
+  const tipsData = toItem(viewed, pteEquipBag, 0, isLock);
+  ItemManager.initItemInfo({ weidu: bodyEquip1, items });
+  ItemManager.initItemInfo({ weidu: pteEquipBag, items: [tipsData] });
+  TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType, tipsData });
+  const buttons = [...shownNodes(stage.find('tip')!)].flatMap((node) => node.getComponent(Button) ?? []);
+  return buttons.map((button) => (button.look === 'primary' ? `*${button.text}` : button.text));
+}
+
+const { Bag, TuoguanBg, EquipDonate, DaShiGuanDonate } = TipsBtnType;
+
+test.each<[what: string, viewed: string, worn: Readonly<Record<number, string>>, buttons: string[]]>([
+  ['a first ring', 'ring5', {}, ['*Equip']],
+  ['a second ring is worn as well', 'ring5', { 12: 'ring1' }, ['*Equip']],
+  ['a third ring', 'ring5', { 12: 'ring4', 13: 'ring1' }, ['Ring 1', '*Ring 2']],
+  ['a ring worse than both', 'ring1', { 12: 'ring4', 13: 'ring3' }, ['Ring 1', 'Ring 2']],
+  ['a unique ring that is worn', 'ring9', { 12: 'ring9' }, ['*Replace']],
+  [
+    'a blade rather for the sword than for the shield',
+    'blade5',
+    { 0: 'blade4', 1: 'shield1' },
+    ['*Main Hand', 'Off Hand'],
+  ],
+  ['a staff for sword and shield together', 'staff5', { 0: 'blade3', 1: 'shield3' }, ['Replace']],
+  ['a blade for a staff, though the other hand is free', 'blade5', { 0: 'staff4' }, ['*Replace']],
+])('%s', (_what, viewed, worn, buttons) => {
+  expect(open(viewed, worn, Bag)).toEqual(buttons);
+});
+
+const two = { 12: 'ring4', 13: 'ring1' };
+
+test('each place has its own buttons', () => {
+  answer(itemServices, { guildRank: () => 2 });
+  const all = Object.entries(TipsBtnType).map(([name, context]) => [name, open('ring5', two, context).join()]);
+  expect(Object.fromEntries(all)).toEqual({
+    No: '',
+    Bag: 'Ring 1,*Ring 2',
+    Unwield: '*Unequip',
+    EquipDonate: '*Donate',
+    EquipExchange: 'Destroy,*Exchange',
+    DaShiGuanDonate: '*Donate',
+    Huozhan: '*Select',
+    ShengWangShop: '',
+    FubenFenPei: '',
+    PaiMaiHang: '',
+    TuoguanBg: 'ReplaceRing 1,*ReplaceRing 2',
+  });
+});
+
+test('the second of two worn pieces makes room, and a staff comes into the main hand', async () => {
+  open('ring5', two, TuoguanBg);
+  await player.tap('btn3');
+  open('staff5', { 1: 'shield3' }, Bag);
+  await player.tap('btn2');
+  expect(sent).toMatchObject([
+    [MsgId.C2S_52, { uuid: 'ring5/0', tarIndexX: bodyEquip1, tarIndexY: 13 }],
+    [MsgId.C2S_52, { uuid: 'staff5/0', tarIndexX: -1, tarIndexY: -1 }],
+  ]);
+});
+
+test('what is locked is given to nobody', async () => {
+  for (const context of [EquipDonate, DaShiGuanDonate]) {
+    open('ring5', {}, context, 1);
+    await player.tap('Donate');
+    await player.see('Locked - Cannot Donate');
+  }
+  expect(sent).toEqual([]);
+});

@@ -1,0 +1,187 @@
+import { EventType } from '../../core/events/event-type';
+import { LanguageConst } from '../../core/texts/language-const';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { appear, motion } from '../../ui/kit/appear';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { BaseTips } from '../../ui/tips/base-tips';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { Tab } from '../../ui/widgets/tab';
+import { findPiece, pieceOf } from '../model/holdings';
+import { type KnownItem, type Piece, scoreOf } from '../model/piece';
+import { comparedWith, gainOf, type Rivals, scoreOfAll } from './beside-worn';
+import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
+import { gearFacts } from './gear-facts';
+import { ChangePlate } from './line-rows';
+import { TipHead, TipPanel } from './tip-parts';
+
+const { hint, gold } = textColor.ink;
+const { Bag, DaShiGuanDonate, Huozhan, EquipDonate } = TipsBtnType;
+/** Where it can be locked. */
+const LOCKABLE: readonly TipsBtnType[] = [Bag, DaShiGuanDonate, Huozhan, EquipDonate];
+
+const WIDE = 730;
+const NARROW = 480;
+/** Seconds until it says whether the piece is better. */
+const PLATE = 0.08;
+/** Seconds in which the other worn piece comes. */
+const FADE = 0.12;
+const UNLOCKED = '#6474A6';
+
+/** All about a piece of gear, beside the one that would make room for it. */
+export class EquipTips extends BaseTips {
+  override readonly isLong = true;
+  /** Which of two worn pieces it is compared with. */
+  private tab = 0;
+  /** What another tab changes. */
+  private turning: readonly Component[] = [];
+
+  override onLoad(): void {
+    this.style = {};
+    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, _set, uuids) => {
+      const { uuid } = (this.dataSource?.tipsData ?? {}) as KnownItem;
+      if (uuid && uuids.has(uuid)) this.draw();
+    });
+  }
+
+  protected override updateByDataSource(): void {
+    this.tab = 0;
+    const plate = this.draw();
+    if (!plate) return;
+    // The eye lands on it.
+    plate.node.alpha = 0;
+    this.scheduleOnce(() => plate.isValid && appear(plate.node, 'gain'), PLATE);
+  }
+
+  /** Gives the plate that says whether it is better. */
+  private draw(): Component | undefined {
+    const { tipsData, showBtnsType = TipsBtnType.No } = this.dataSource ?? {};
+    const known = tipsData as KnownItem | undefined;
+    // It may be another since the tip was opened.
+    const piece = known && pieceOf((known.uuid && findPiece(known.uuid)) || known);
+    if (!piece) return undefined;
+    const compared = comparedWith(piece, showBtnsType);
+    const worn = compared[this.tab] ?? compared[0];
+    const change = worn ? gainOf(piece, worn) : 0;
+    const plate = change !== 0 && <ChangePlate change={change} />;
+    const rival = worn && <Head piece={worn[0]} besides={worn[1]} />;
+    const read = gearFacts(piece, worn);
+    this.turning = [rival, read].flatMap((part) => part ?? []);
+    this.isWide = !!worn;
+    this.refill(
+      <TipPanel width={worn ? WIDE : NARROW}>
+        {compared.length > 1 && this.tabs(compared)}
+        <Row gap={6}>
+          {rival}
+          <Head piece={piece} />
+        </Row>
+        <Row gap={10} justify={worn ? 'center' : 'flex-start'} style={{ height: 66, paddingHorizontal: 12 }}>
+          {worn && <Label look="plate" color={hint} text="Equipped" />}
+          {worn && <Label look="heading" color={hint} text={scoreOfAll(worn).toLocaleString('en')} />}
+          {plate}
+          <Label look="heading" color="#FFFFFF" text={scoreOf(piece).toLocaleString('en')} />
+          <Label look="plate" color={hint} text="Score" />
+          {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.lock(piece.item)}
+        </Row>
+        {read}
+        {note(priceNote(piece, showBtnsType))}
+        {this.buttons(buttonsFor(piece, showBtnsType, compared))}
+      </TipPanel>,
+    );
+    return plate || undefined;
+  }
+
+  private tabs(compared: readonly Rivals[]) {
+    const kind = compared[0]![0].row.equipType1;
+    const names = kind === 'One-Hand' ? ['Main Hand', 'Off Hand'] : compared.map((_, i) => `${kind} ${i + 1}`);
+    const tab = make(Tab, { name: 'tab', look: 'ink', tabs: names, style: { width: 354 } });
+    tab.selectIndexWithoutNotify(this.tab);
+    tab.bindSelectHandler((index) => {
+      this.tab = index;
+      this.draw();
+      this.turn();
+    });
+    return (
+      <Row gap={6}>
+        {tab}
+        <Label look="plate" color={hint} text="Which one shall it replace?" align="center" style={{ flexGrow: 1 }} />
+      </Row>
+    );
+  }
+
+  /** The other worn piece comes into view, with what is different now. */
+  private turn(): void {
+    if (motion.isReduced) return;
+    for (const { node } of this.turning) {
+      node.alpha = 0;
+      move(node).to(FADE, { alpha: 1 }).start();
+    }
+  }
+
+  /** The picture changes at once, and goes back when the server refuses. */
+  private lock({ isLock, currIndexX: intValue, currIndexY: intValue2, uuid: strValue }: KnownItem) {
+    const picture = make(Icon, { size: 38 });
+    const show = (isLocked: boolean) => {
+      picture.icon = isLocked ? 'lock' : 'unlocked';
+      picture.tint = isLocked ? '#FFFFFF' : UNLOCKED;
+    };
+    const isLocked = isLock === 1;
+    show(isLocked);
+    const toggle = () => {
+      show(!isLocked);
+      ask({ isValid: true }, MsgId.C2S_56, { intValue, intValue2, strValue }, undefined, () => show(isLocked));
+    };
+    return (
+      <Row
+        name="lockTog"
+        justify="center"
+        onTap={toggle}
+        style={{ position: 'absolute', right: 0, width: 60, height: 60 }}
+      >
+        {picture}
+      </Row>
+    );
+  }
+
+  private buttons(all: readonly GearButton[]) {
+    if (!all.length) return null;
+    const main = mainButton(all);
+    return (
+      <Row gap={14} style={{ marginTop: 8, marginHorizontal: 8 }}>
+        {all.map((one) => (
+          <Button
+            name={one.name}
+            text={one.text}
+            look={one === main ? 'primary' : 'secondary'}
+            onTap={() => {
+              one.onTap();
+              if (!one.isRefusal) LayerManager.instance?.closeDlg(DialogName.TipsDlg);
+            }}
+            style={{ flexGrow: 1, flexShrink: 1 }}
+          />
+        ))}
+      </Row>
+    );
+  }
+}
+
+const note = (text?: string) =>
+  text && <RichText ground="ink" color={gold} text={text} style={{ alignSelf: 'center', marginTop: 6 }} />;
+
+/** `besides`: what the other hand holds, which goes as well. */
+function Head({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {
+  const quality = LanguageConst.qualityName[row.quality] ?? '';
+  const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${row.equipType2 || row.equipType1}`;
+  const below = besides ? `and ${besides.row.name}` : kind;
+  return <TipHead item={item ?? row} below={below} options={{ isShowLv: true, isShowHuanHua: true, showSet: true }} />;
+}

@@ -1,0 +1,96 @@
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { linesOf } from '../model/gear-lines';
+import { getItemName } from '../model/item-rows';
+import { isUnknown, levelOf, type Piece, shownLevel, stageOf } from '../model/piece';
+import type { StageRow } from '../model/rows';
+import { fitsVocation, neededLevel } from '../model/wearing';
+import { itemServices } from '../services';
+import type { Rivals } from './beside-worn';
+import { PairRow, SingleRow } from './line-rows';
+import { groupLines, type LineGroup } from './pair-lines';
+import { suitBlock } from './suit-block';
+import { TipRule } from './tip-parts';
+
+const { good, bad, hint, gold, muted } = textColor.ink;
+
+/** Everything that is read: it scrolls when there is too much of it. */
+export function gearFacts(piece: Piece, worn?: Rivals) {
+  const view = make(ScrollView, { style: { flexShrink: 1 } });
+  const groups = groupLines(linesOf(piece), worn?.map(linesOf));
+  view.children = [
+    ...(isUnknown(piece) ? [<Label color={good} text="Random Attribute" align="center" />] : []),
+    ...groups.flatMap(({ title, lines }) => [
+      <TipRule text={gradeOf(title, piece)} />,
+      ...lines.map((line, i) =>
+        worn ? <PairRow line={line} isBand={i % 2 === 0} /> : <SingleRow line={line} isBand={i % 2 === 0} />,
+      ),
+    ]),
+    suitBlock(piece, worn),
+    <Row gap={10} align="flex-start" style={{ marginTop: 8, paddingHorizontal: 10 }}>
+      {worn && (
+        <Column grow={1}>
+          <RichText look="small" ground="ink" text={bindingOf(worn[0])} />
+        </Column>
+      )}
+      <Column grow={1} gap={2}>
+        {needs(piece)}
+      </Column>
+    </Row>,
+  ];
+  return view;
+}
+
+/** What smiths have made of it stands beside the heading. */
+function gradeOf(title: LineGroup['title'], piece: Piece): string {
+  const { upgradeJieji, refineJieji, forgeScore, forgeAttr } = piece.item ?? {};
+  if (title === 'Base') return upgradeJieji ? `${title} · ${upgradeJieji}Tier` : title;
+  if (title === 'Additional') return refineJieji ? `${title} · ${refineJieji}Lv` : title;
+  if (!forgeAttr?.length) return title;
+  const stage = stageOf(levelOf(piece), table<StageRow>(DataFileName.EquipsStageData).all());
+  const score = forgeScore?.[GlobalData.playerData.vocation - 1] ?? 0;
+  return `Refine Score:${score}${stage ? ` · ${stage.stage}Tier` : ''}`;
+}
+
+const bindingOf = ({ item, row }: Piece): string => LanguageConst.binding[item?.isBind === 1 ? 0 : row.binding] ?? '';
+
+/** What it asks of whoever wants to wear it, and what is special about it. */
+function needs(piece: Piece) {
+  const { row, item } = piece;
+  const { level, vocation } = GlobalData.playerData;
+  const ease = itemServices.dulangEquipLv();
+  const needed = neededLevel(piece, ease);
+  const privilege = ease > 0 ? ` （VIP privilege-${ease}）` : '';
+  const look = item?.huanHEquipId
+    ? `Transmog to: ${getItemName(item.huanHEquipId)}`
+    : itemServices.lockHuanItemId(row.tempId) && 'Transmog not unlock';
+  const texts: readonly (readonly [text: string | false, color: string])[] = [
+    [`Lv: ${shownLevel(piece)}`, muted],
+    [`Req Lv: ${needed}${privilege}`, level >= needed ? good : bad],
+    [!!row.needVocation && `Req Class: ${withoutHidden(row.needVocation)}`, fitsVocation(piece, vocation) ? good : bad],
+    [row.sole === 1 && 'Unique Item', gold],
+    [row.effectDesc, good],
+    [look || '', hint],
+  ];
+  return [
+    ...texts.map(([text, color]) => text && <Label look="small" color={color} text={text} wrap />),
+    <RichText look="small" ground="ink" text={bindingOf(piece)} />,
+  ];
+}
+
+/** Vocations that nobody can choose aren't spoken of. */
+function withoutHidden(names: string): string {
+  const hidden = GlobalData.hideVocation.map((id) => LanguageConst.vocation[id]);
+  return hidden.reduce<string>((text, name) => {
+    const at = name && name !== 'N/A' ? text.indexOf(name) : -1;
+    return at < 0 ? text : text.slice(0, at).replace(/[,\s]+$/, '') + text.slice(at + name!.length);
+  }, names);
+}

@@ -1,0 +1,29 @@
+import { GlobalData } from '../../core/record/global-data';
+import { Column } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { getAllItemCountById, getItemInfoByRealId } from '../model/holdings';
+import { getItemConfigById } from '../model/item-rows';
+import type { KnownItem } from '../model/piece';
+
+const { good, bad, hint } = textColor.ink;
+
+/** What it asks for, how many he has, and what it is good for. The words differ between a tip and a chooser. */
+export function ItemFacts({ item, isChooser }: { item: KnownItem; isChooser?: boolean }) {
+  const row = getItemConfigById(item.tempId);
+  const [level, count] = isChooser ? ['Required Lv:', 'Quantity Owned:'] : ['Req Lv:', 'Number:'];
+  const needed = row?.needLv ?? 0;
+  const isHighEnough = GlobalData.playerData.level >= needed;
+  return (
+    <Column gap={3} style={{ paddingHorizontal: 10 }}>
+      {needed > 1 && <Label look="small" color={isHighEnough ? good : bad} text={`${level} ${needed}`} />}
+      <Label look="small" color={hint} text={`${count} ${getAllItemCountById(item.tempId)}`} />
+      {row?.desc && <RichText ground="ink" text={row.desc} style={{ marginTop: 6 }} />}
+    </Column>
+  );
+}
+
+/** The stack as it is now; nothing when it is gone. */
+export const stackOf = ({ uuid, tempId }: KnownItem) =>
+  uuid ? getItemInfoByRealId(uuid, getItemConfigById(tempId)?.packageType) : undefined;

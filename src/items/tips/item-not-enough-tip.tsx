@@ -1,0 +1,36 @@
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { getItemConfigById } from '../model/item-rows';
+import { itemServices } from '../services';
+import { ItemFacts } from './item-facts';
+import { waysTo } from './item-tips';
+import { TipHead, TipPanel } from './tip-parts';
+
+/** The player has too few of something: where to get more. */
+export class ItemNotEnoughTip extends BaseDialog<string> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+
+  override refresh(tempId = ''): void {
+    const row = getItemConfigById(tempId);
+    if (!row) {
+      this.onClickCloseBtn();
+      return;
+    }
+    const { buyMissing } = itemServices;
+    this.refill(
+      <TipPanel width={480}>
+        <Row>
+          <TipHead item={{ tempId }} below={row.mainTypeName} />
+        </Row>
+        <Label look="heading" color={textColor.ink.bad} text="Insufficient" align="center" />
+        <ItemFacts item={{ tempId }} />
+        {waysTo(row, () => this.onClickCloseBtn())}
+        {buyMissing && <Button text="BUY" look="primary" onTap={() => buyMissing(tempId)} />}
+      </TipPanel>,
+    );
+  }
+}

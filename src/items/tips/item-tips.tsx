@@ -1,0 +1,164 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { EventType } from '../../core/events/event-type';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { lockOf } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { BaseTips } from '../../ui/tips/base-tips';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { getAllItemCountById } from '../model/holdings';
+import { getItemConfigById } from '../model/item-rows';
+import type { ItemInfo, KnownItem } from '../model/piece';
+import type { GoodsRow } from '../model/rows';
+import { checkFuWenCanUse, checkMountCanUse, getSpecialItemUse } from '../model/special-uses';
+import { useItem } from '../model/using';
+import { ItemConsume } from '../widgets/item-consume';
+import { ItemFacts, stackOf } from './item-facts';
+import { TipHead, TipPanel, TipRule } from './tip-parts';
+
+const { text, bad } = textColor.ink;
+const WIDTH = 360;
+/** Two buttons have little room. */
+const CLOSE = { paddingHorizontal: 10 };
+/** Four to a row. */
+const CONTENT = { size: 72, aRow: 4 };
+
+/** What an item is, where to get it, and for what lies in the bag also what can be done with it. */
+export class ItemTips extends BaseTips {
+  override readonly isLong = true;
+
+  override onLoad(): void {
+    this.style = {};
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
+      const { tempId } = (this.dataSource?.tipsData ?? {}) as KnownItem;
+      if (tempId && ids.has(tempId)) this.draw();
+    });
+  }
+
+  protected override updateByDataSource(): void {
+    this.draw();
+  }
+
+  private draw(): void {
+    const { tipsData, showBtnsType } = this.dataSource ?? {};
+    const item = tipsData as KnownItem | undefined;
+    const row = item && getItemConfigById(item.tempId);
+    if (!row) return;
+    const held = showBtnsType === TipsBtnType.Bag ? stackOf(item) : undefined;
+    const view = make(ScrollView, { style: { flexShrink: 1 } });
+    view.children = [<ItemFacts item={item} />, timeLeft(held), costOf(row), contentsOf(row), waysTo(row)];
+    this.refill(
+      <TipPanel width={WIDTH}>
+        <Row>
+          <TipHead item={held ?? item} below={row.mainTypeName} />
+        </Row>
+        {view}
+        {held && row.canUse !== 0 && <Uses item={held} row={row} />}
+      </TipPanel>,
+    );
+  }
+}
+
+const closeTip = (): void => void LayerManager.instance?.closeDlg(DialogName.TipsDlg);
+
+function Uses({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
+  const canBulk = item.count > 1 && row.canBatch !== 0 && !row.useCDPars && !row.choice.length;
+  const use = () => {
+    closeTip();
+    const [missing] = row.useCost.find(([id = '', count]) => getAllItemCountById(id, false) < Number(count)) ?? [];
+    if (missing) return PopManager.showItemNotEnoughTip(missing);
+    if (getSpecialItemUse(item, row) || checkMountCanUse(item, row) || checkFuWenCanUse(item, row)) return;
+    if (row.choice.length) LayerManager.instance?.showDlg(DialogName.ZixuanTipsDlg, item);
+    else useItem(item);
+  };
+  const useMany = () => {
+    closeTip();
+    LayerManager.instance?.showDlg(DialogName.PiLiangUseItem, item);
+  };
+  return (
+    <Row gap={12} style={{ marginTop: 8, marginHorizontal: 6 }}>
+      {canBulk && <Button name="btnBulk" text="Bulk Use" grow={1} onTap={useMany} style={CLOSE} />}
+      <Button name="btnUse" text="Use" look="primary" grow={1} onTap={use} style={CLOSE} />
+    </Row>
+  );
+}
+
+function timeLeft(item?: ItemInfo) {
+  if (!item?.overTime) return null;
+  const time = make(TimerComp, { ground: 'ink', align: 'left' });
+  time.init('{0}', 'Expired');
+  time.startTimer(item.overTime - SvrTimeUtils.svrCurTime);
+  return (
+    <Row gap={8} style={{ paddingHorizontal: 10 }}>
+      <Label look="small" color={bad} text="Ends in" />
+      {time}
+    </Row>
+  );
+}
+
+function costOf({ useCost }: Readonly<GoodsRow>) {
+  const [id, count] = useCost[0] ?? [];
+  if (!id) return null;
+  const cost = make(ItemConsume, { style: {} });
+  cost.init(id, Number(count));
+  return (
+    <Row gap={8} style={{ paddingHorizontal: 10 }}>
+      <Label look="small" color={text} text="Cost:" />
+      {cost}
+    </Row>
+  );
+}
+
+/** What a box may hold. */
+function contentsOf({ choice }: Readonly<GoodsRow>) {
+  if (!choice.length) return null;
+  const rows = Array.from({ length: Math.ceil(choice.length / CONTENT.aRow) }, (_, i) =>
+    choice.slice(i * CONTENT.aRow, (i + 1) * CONTENT.aRow),
+  );
+  return (
+    <Column gap={8} align="center">
+      <TipRule text="May hold" />
+      {rows.map((items) => (
+        <GiftCells size={CONTENT.size} items={items.map(([tempId = '', count]) => [tempId, `${count}`])} />
+      ))}
+    </Column>
+  );
+}
+
+/** Each leads there. */
+export function waysTo({ ways }: Readonly<GoodsRow>, onGo = closeTip) {
+  if (!ways.length) return null;
+  return (
+    <Column>
+      <TipRule text="Get through:" />
+      {ways.map(([name = '', ...command]) => {
+        const lock = lockOf(command);
+        return (
+          <Row justify="space-between" style={{ height: 66, paddingHorizontal: 10 }}>
+            <Label color={text} text={name} style={{ flexGrow: 1, flexShrink: 1 }} />
+            <Button
+              size="small"
+              text="Go"
+              active={lock === undefined}
+              onRefuse={() => MsgManager.showText(lock ?? '')}
+              onTap={() => {
+                onGo();
+                CmdUtils.doCmdOption(command);
+              }}
+            />
+          </Row>
+        );
+      })}
+    </Column>
+  );
+}

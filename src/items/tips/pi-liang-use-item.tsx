@@ -1,0 +1,44 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { getItemConfigById } from '../model/item-rows';
+import type { ItemInfo } from '../model/piece';
+import { useItem } from '../model/using';
+import { HowMany } from './how-many';
+import { ItemFacts, stackOf } from './item-facts';
+import { TipHead, TipPanel } from './tip-parts';
+
+/** Several at once. It begins with all of them: that is what whoever asks for it mostly wants. */
+export class PiLiangUseItem extends BaseDialog<ItemInfo> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly howMany = make(HowMany, {});
+
+  override refresh(item?: ItemInfo): void {
+    const stack = item && stackOf(item);
+    if (!stack) {
+      this.onClickCloseBtn();
+      return;
+    }
+    this.howMany.init(stack.count, stack.count);
+    this.refill(
+      <TipPanel width={400}>
+        <Row>
+          <TipHead item={stack} below={getItemConfigById(stack.tempId)?.mainTypeName ?? ''} />
+        </Row>
+        <ItemFacts item={stack} isChooser />
+        {this.howMany}
+        <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
+          <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
+          <Button name="btnUse" text="Use" look="primary" grow={1} onTap={() => this.use(stack)} />
+        </Row>
+      </TipPanel>,
+    );
+  }
+
+  private use(item: ItemInfo): void {
+    useItem(item, this.howMany.readIn(item.count));
+    this.onClickCloseBtn();
+  }
+}

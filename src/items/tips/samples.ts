@@ -1,0 +1,16 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { getRealItems } from '../model/holdings';
+import { getItemConfigById } from '../model/item-rows';
+import type { GoodsRow } from '../model/rows';
+
+/** What lies in the bag and is like that. */
+const oneThat = (isRight: (row: Readonly<GoodsRow>) => boolean) =>
+  getRealItems(ItemIndex.pBag)
+    .filter(({ tempId }) => isRight(getItemConfigById(tempId)!))
+    .slice(0, 1);
+
+samples.add(DialogName.PiLiangUseItem, () => oneThat(({ canUse, canBatch }) => canUse > 0 && canBatch > 0));
+samples.add(DialogName.ZixuanTipsDlg, () => oneThat(({ choice }) => choice.length > 0));
+samples.add(DialogName.ItemNotEnoughTip, () => ['I0020003']);

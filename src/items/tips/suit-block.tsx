@@ -1,0 +1,63 @@
+import type { Component } from '../../engine/component';
+import { Column, Row } from '../../ui/kit/box';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { qualities, textColor } from '../../ui/kit/theme';
+import { getItemsInfo } from '../model/holdings';
+import type { Piece } from '../model/piece';
+import { placeFor, type Rivals } from './beside-worn';
+import { type Suit, suitOf } from './suit-lines';
+import { TipRule } from './tip-parts';
+
+const { good, bad, disabled } = textColor.ink;
+const LIT = qualities[5].onInk;
+
+/** The sets of both pieces: what is worn of them now, and what the change brings or costs. */
+export function suitBlock(piece: Piece, worn?: Rivals): Component | null {
+  const own = suitOf(piece);
+  const other = worn && suitOf(worn[0]);
+  if (!own && !other) return null;
+  const leaving = worn?.map(({ item }) => item?.uuid) ?? [];
+  const place = worn && placeFor(piece, worn);
+  const after = getItemsInfo(piece.row.pType).map((item, slot) =>
+    slot === place ? piece.item : leaving.includes(item?.uuid) ? undefined : item,
+  );
+  return (
+    <Column>
+      <TipRule text="Set" />
+      <Row gap={16} align="flex-start" style={{ paddingHorizontal: 10 }}>
+        {worn && <Half suit={other} then={suitOf(worn[0], after)} />}
+        <Half suit={own} then={worn && suitOf(piece, after)} showsNames={!worn} />
+      </Row>
+    </Column>
+  );
+}
+
+/** `then`: the same set after the change. */
+function Half({ suit, then, showsNames }: { suit?: Suit; then?: Suit; showsNames?: boolean }) {
+  if (!suit) return <Column grow={1} />;
+  return (
+    <Column grow={1} gap={4}>
+      <Label look="plate" color={LIT} text={`${suit.name} (${suit.worn}/${suit.need})`} wrap />
+      {showsNames ? (
+        suit.members.map(({ name, isWorn }) => <Label look="small" color={isWorn ? LIT : disabled} text={name} />)
+      ) : (
+        <Row gap={6}>
+          {suit.members.map(({ isWorn }) => (
+            <SkinPicture skin="lozenge" tint={isWorn ? LIT : disabled} />
+          ))}
+        </Row>
+      )}
+      {suit.bonuses.map(({ text, isReached }, i) => {
+        const willBe = then?.bonuses[i]?.isReached ?? isReached;
+        const color = isReached && !willBe ? bad : willBe ? good : disabled;
+        return (
+          <Row gap={8} align="flex-start">
+            {willBe !== isReached && <SkinPicture skin={willBe ? 'up' : 'down'} tint={color} />}
+            <Label look="small" color={color} text={text} wrap style={{ flexGrow: 1, flexBasis: 0 }} />
+          </Row>
+        );
+      })}
+    </Column>
+  );
+}

@@ -1,0 +1,29 @@
+import { getEquipSuitDataBySuitId } from '../../core/tables/queries/gear';
+import { getItemsInfo } from '../model/holdings';
+import { getEquipConfigById, getItemName } from '../model/item-rows';
+import type { KnownItem, Piece } from '../model/piece';
+import type { SuitRow } from '../model/rows';
+
+export interface Suit {
+  name: string;
+  /** The names of its pieces, and which of them are worn. */
+  members: readonly { name: string; isWorn: boolean }[];
+  bonuses: readonly { text: string; isReached: boolean }[];
+  worn: number;
+  need: number;
+}
+
+/** What the set of a piece gives, as things are worn now. */
+export function suitOf(
+  { row }: Piece,
+  worn: readonly (KnownItem | undefined)[] = getItemsInfo(row.pType),
+): Suit | undefined {
+  const rows = row.suitID ? getEquipSuitDataBySuitId<SuitRow>(row.suitID) : [];
+  const full = rows.at(-1);
+  if (!full?.num) return undefined;
+  const isWorn = (id: string) => getEquipConfigById(id)?.place.some((place) => worn[place]?.tempId === id) ?? false;
+  const members = full.equipIds.map((id) => ({ name: getItemName(id), isWorn: isWorn(id) }));
+  const count = members.filter((member) => member.isWorn).length;
+  const bonuses = rows.map(({ desc, num }) => ({ text: desc, isReached: count >= num }));
+  return { name: full.name, members, bonuses, worn: count, need: full.num };
+}

@@ -1,0 +1,46 @@
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import { screen } from '../../engine/screen';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import type { ItemOptions } from '../../ui/services';
+import { getCfgById } from '../model/item-rows';
+import type { KnownItem } from '../model/piece';
+import { ItemCell, qualityOf } from '../widgets/item-cell';
+
+const { gold, text } = textColor.ink;
+
+/** What it is, on the colour of its quality. */
+export function TipHead({ item, below, options }: { item: KnownItem; below: string; options?: ItemOptions }) {
+  const row = getCfgById(item.tempId);
+  const cell = make(ItemCell, { size: 88 });
+  cell.init(item, { isAuto: false, ...options });
+  return (
+    <Row skin={`head${qualityOf(row?.quality ?? 0)}`} grow={1} gap={12} style={{ height: 110, paddingHorizontal: 10 }}>
+      {cell}
+      <Column grow={1} gap={2}>
+        <Label look="plate" color="#FFFFFF" text={row?.name ?? ''} wrap maxLines={2} />
+        <Label look="small" color={text} text={below} fit />
+      </Column>
+    </Row>
+  );
+}
+
+/** Between groups of lines. */
+export const TipRule = ({ text: title }: { text: string }) => (
+  <Row gap={10} style={{ height: 38, marginTop: 4 }}>
+    <Box skin="rule" grow={1} style={{ height: 2 }} />
+    <Label look="small" color={gold} text={title} />
+    <Box skin="rule" grow={1} style={{ height: 2 }} />
+  </Row>
+);
+
+/** At most this part of the screen: then what scrolls in it gives way. */
+const HIGHEST = 0.88;
+
+export const TipPanel = ({ width, children }: { width: number; children: Child }) => (
+  <Column skin="tooltip" gap={8} style={{ width, maxHeight: screen.height * HIGHEST, padding: 12, paddingBottom: 20 }}>
+    {children}
+  </Column>
+);

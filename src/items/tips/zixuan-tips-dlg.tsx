@@ -1,0 +1,87 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { testBetterWearEquip } from '../model/better';
+import { getItemColor, getItemConfigById, getItemName } from '../model/item-rows';
+import type { ItemInfo } from '../model/piece';
+import { useItem } from '../model/using';
+import { ItemCell } from '../widgets/item-cell';
+import { HowMany } from './how-many';
+import { ItemFacts, stackOf } from './item-facts';
+import { TipHead, TipPanel, TipRule } from './tip-parts';
+
+const CELL = 96;
+const A_ROW = 4;
+
+/** The player chooses what a box gives him. It begins with the first piece that is better than what he wears. */
+export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly howMany = make(HowMany, {});
+  private readonly txtName = make(Label, { look: 'heading', align: 'center', style: { alignSelf: 'center' } });
+  private cells: ItemCell[] = [];
+  private choice: readonly (readonly string[])[] = [];
+  private chosen = 0;
+
+  override refresh(item?: ItemInfo): void {
+    const box = item && stackOf(item);
+    const row = box && getItemConfigById(box.tempId);
+    if (!box || !row?.choice.length) {
+      this.onClickCloseBtn();
+      return;
+    }
+    this.choice = row.choice;
+    this.cells = row.choice.map(([tempId = '', count], index) => {
+      const cell = make(ItemCell, { name: `choice${index}`, size: CELL });
+      cell.init({ tempId, count: Number(count) }, { showBetter: true, showNotWear: true, isShowLv: true });
+      cell.registerHandler(() => this.choose(index));
+      return cell;
+    });
+    // Nobody wants three of the same hammer.
+    this.howMany.init(box.count, 1);
+    this.refill(
+      <TipPanel width={480}>
+        <Row>
+          <TipHead item={box} below={row.mainTypeName} />
+        </Row>
+        <ItemFacts item={box} isChooser />
+        <TipRule text="Choose one" />
+        <Column gap={12} align="center">
+          {rowsOf(this.cells).map((cells) => (
+            <Row gap={12}>{cells}</Row>
+          ))}
+        </Column>
+        {this.txtName}
+        {box.count > 1 && [<TipRule text="How many boxes" />, this.howMany]}
+        <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
+          <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
+          <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={() => this.open(box)} />
+        </Row>
+      </TipPanel>,
+    );
+    this.choose(
+      Math.max(
+        0,
+        row.choice.findIndex(([tempId = '']) => testBetterWearEquip(tempId, true)[0]),
+      ),
+    );
+  }
+
+  private choose(index: number): void {
+    this.chosen = index;
+    const [tempId = ''] = this.choice[index]!;
+    for (const [i, cell] of this.cells.entries()) cell.selected = i === index;
+    this.txtName.text = getItemName(tempId);
+    this.txtName.color = getItemColor(tempId);
+  }
+
+  private open(box: ItemInfo): void {
+    useItem(box, this.howMany.readIn(box.count), true, this.chosen + 1);
+    this.onClickCloseBtn();
+  }
+}
+
+const rowsOf = <T,>(list: readonly T[]): T[][] =>
+  Array.from({ length: Math.ceil(list.length / A_ROW) }, (_, i) => list.slice(i * A_ROW, (i + 1) * A_ROW));

@@ -1,0 +1,123 @@
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { List } from '../../ui/widgets/list';
+import type { ItemInfo } from '../model/piece';
+import { ItemCell } from '../widgets/item-cell';
+
+const OPTIONS = {
+  isAuto: false,
+  showBetter: true,
+  showNotWear: true,
+  showLock: true,
+  isShowLv: true,
+  isShowHuanHua: true,
+  isShowCanUnlockHuan: true,
+} as const;
+
+/** One of the two places between which things move. */
+export interface Side {
+  icon: IconName;
+  text: string;
+  items: () => readonly ItemInfo[];
+  /** Slots that the player may use, and all that there will ever be. */
+  room: () => number;
+  most?: () => number;
+  /** Pieces that have just come. */
+  news?: () => ReadonlySet<string>;
+  /** The other side never takes it. */
+  isBarred?: (item: ItemInfo) => boolean;
+  /** Sends a piece to the other side; so many are on their way there already. */
+  send: (item: ItemInfo, ahead: number, onRefuse: () => void) => void;
+}
+
+/** Its cells, and how full it is. */
+export class BagHalf extends Column {
+  onSend?: (item: ItemInfo, cell: ItemCell) => void;
+  /** Pieces that fly here. */
+  coming = 0;
+  private readonly bar = make(ProgressBar, { style: { width: 170 } });
+  private readonly lblNum = make(Label, { name: 'lblNum', look: 'heavy' });
+  private readonly list: List<ItemCell, ItemInfo>;
+
+  constructor(readonly side: Side) {
+    super();
+    this.name = side.text;
+    this.grow = 1;
+    this.gap = 8;
+    this.list = new List<ItemCell, ItemInfo>({
+      columns: 6,
+      cell: ItemCell,
+      renderCallback: (...row) => this.fill(...row),
+    });
+    this.append([
+      <Row gap={12} style={{ height: 50 }}>
+        <Icon icon={side.icon} size={44} />
+        <Row grow={1}>
+          <Label look="heading" text={side.text} />
+        </Row>
+        {this.bar}
+        <Row justify="flex-end" style={{ width: 92 }}>
+          {this.lblNum}
+        </Row>
+      </Row>,
+      this.list,
+    ]);
+  }
+
+  get isFull(): boolean {
+    return this.side.items().length >= this.side.room();
+  }
+
+  /** The cell where the next piece will lie, or the middle of the list when that is out of view. */
+  get target(): Node {
+    return (this.list.scrollView.rowAt(this.list.dataList.length + this.coming) ?? this.list).node;
+  }
+
+  /** Pieces that fly are on neither side. */
+  draw(flying: { has: (uuid: string) => boolean }): void {
+    const { items, room, most = room } = this.side;
+    const [all, free] = [items(), room()];
+    this.list.setData(
+      all.filter(({ uuid }) => !flying.has(uuid)),
+      Math.max(most() || 0, all.length),
+    );
+    this.lblNum.text = `${all.length}/${free}`;
+    this.lblNum.color = this.isFull ? textColor.vellum.bad : textColor.vellum.text;
+    this.bar.part = all.length / free;
+    this.bar.kind = this.isFull ? 'health' : 'progress';
+  }
+
+  /** This is why it can't be done. */
+  blink(): void {
+    const { node } = this.lblNum;
+    stopMotions(node);
+    node.alpha = 1;
+    move(node).to(0.12, { alpha: 0.2 }).to(0.12, { alpha: 1 }).repeat(2).start();
+  }
+
+  /** Slots that he hasn't got yet are closed. */
+  private fill(cell: ItemCell, index: number, item?: ItemInfo): void {
+    const isClosed = !item && index >= this.side.room();
+    cell.name = item ? `item_${item.tempId}` : '';
+    cell.slot = isClosed ? 'lock' : undefined;
+    cell.init(item, item && { ...OPTIONS, showPoint: this.side.news?.().has(item.uuid) });
+    cell.registerHandler(() => {
+      if (isClosed) MsgManager.showText('You have not got this place yet');
+      else if (item) this.onSend?.(item, cell);
+    });
+    cell.onHold = item && (() => showTip(item, cell));
+  }
+}
+
+const showTip = (item: ItemInfo, { node: target }: ItemCell): void =>
+  TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: item, target });

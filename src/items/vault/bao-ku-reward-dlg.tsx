@@ -1,0 +1,110 @@
+import { AudioManager } from '../../core/audio-manager';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { ItemCell } from '../../ui/kit/item-cell';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { ItemGrid } from '../../ui/rewards/item-grid';
+import { comeInTurn, WonPopup } from '../../ui/rewards/won-popup';
+import { getCfgById } from '../model/item-rows';
+import { chestContent } from './chest-choice';
+import { allChests, nameOf, nextOpening } from './chests';
+import { sortFinds } from './finds';
+import { PrizeStage } from './prize-stage';
+
+export type Opened = Body<'BoxOpenResp'> & {
+  /** How many chests it were. */
+  opened: number;
+  /** The bag was full before all of them were open. */
+  isFull?: boolean;
+};
+
+/** From this quality on a find is heard. */
+const LEGEND = 4;
+/** Seconds until the best comes: by then the rest is there. */
+const STAGE = 0.45;
+
+/** What chests have held, the best of it first. */
+export class BaoKuRewardDlg extends BaseDialog<Opened> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly chest = make(ItemCell, { size: 60 });
+  private readonly txtOpened = make(Label, { color: textColor.vellum.muted });
+  private readonly txtFull = make(Label, { name: 'txtFull', color: textColor.vellum.bad });
+  private readonly prizes = new PrizeStage();
+  /** Those that scroll into view later are simply there. */
+  private isNew = false;
+  private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && comeInTurn(cell, index), 3);
+  private readonly againBtn = make(Button, { name: 'againBtn', grow: 1, onTap: () => this.end(EventType.BOX_OPEN) });
+  private readonly popup = make(WonPopup, {
+    title: 'You have received',
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 18, padding: 26 },
+    children: [
+      <Row gap={12}>{[this.chest, this.txtOpened]}</Row>,
+      this.txtFull,
+      this.prizes,
+      this.boxRewardList,
+      <Row gap={22} style={{ alignSelf: 'stretch', marginTop: 6 }}>
+        {this.againBtn}
+        <Button
+          name="trueBtn"
+          text="Confirm"
+          look="primary"
+          grow={1}
+          onTap={() => this.end(EventType.BOX_NUM_CHANGE)}
+        />
+      </Row>,
+    ],
+  });
+
+  view = () => this.popup;
+
+  override refresh(answer?: Opened): void {
+    const chest = allChests()
+      .flat()
+      .find(({ id }) => id === answer?.id);
+    if (!answer || !chest) {
+      this.close();
+      return;
+    }
+    this.chest.content = chestContent(chest);
+    this.txtOpened.text = `${nameOf(chest)} × ${answer.opened}`;
+    this.txtFull.visible = !!answer.isFull;
+    this.txtFull.text = `Your bag is full. Chests left: ${answer.count}`;
+    const { count, text } = nextOpening(chest.id);
+    this.againBtn.text = text;
+    this.againBtn.visible = count > 0;
+    this.showFinds(answer);
+    this.popup.celebrate();
+  }
+
+  /** A tap beside it, and the close button. */
+  override onClickCloseBtn(): void {
+    this.end(EventType.BOX_CLOSE);
+  }
+
+  private showFinds({ boxRewards }: Opened): void {
+    const { prizes, rest } = sortFinds(boxRewards);
+    this.isNew = true;
+    this.scheduleOnce(() => {
+      this.isNew = false;
+    }, STAGE);
+    this.boxRewardList.setData(rest);
+    this.prizes.show(prizes, STAGE, () => {
+      const isGreat = prizes.some(({ tempId }) => (getCfgById(tempId)?.quality ?? 0) >= LEGEND);
+      if (isGreat) AudioManager.getInstance().playSound('win.mp3');
+    });
+  }
+
+  /** The vault hears how it went on. */
+  private end(event: 'BOX_OPEN' | 'BOX_NUM_CHANGE' | 'BOX_CLOSE'): void {
+    this.close();
+    EventCenter.instance.emit(event);
+  }
+}

@@ -1,0 +1,64 @@
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { motion } from '../../ui/kit/appear';
+import { Column } from '../../ui/kit/box';
+import { type CellContent, ItemCell } from '../../ui/kit/item-cell';
+import { Label } from '../../ui/kit/label';
+import { iconTexture } from '../../ui/kit/textures';
+import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
+import type { ChestRow } from './chest-tables';
+import { heldOf } from './chests';
+import { chestIcons } from './icons';
+
+export const chestContent = ({ grade, index }: ChestRow): CellContent => ({
+  quality: (index + 1) as QualityId,
+  picture: (size) => iconTexture(chestIcons[grade] ?? 'woodenChest', size),
+});
+
+const SIDE = 120;
+const [RAISED, BOB, BEAT] = [40, 10, 0.15];
+
+/** The chest that is chosen hops above its tile. */
+class ChestCell extends ItemCell {
+  private readonly ground = Math.round(SIDE * 0.13);
+
+  override set selected(selected: boolean) {
+    super.selected = selected;
+    const { icon, ground } = this;
+    stopMotions(icon);
+    icon.y = selected ? ground - RAISED : ground;
+    if (!selected || motion.isReduced) return;
+    move(icon, this)
+      .by(BEAT, { y: BOB }, 'sineInOut')
+      .delay(BEAT)
+      .by(BEAT, { y: -BOB }, 'sineInOut')
+      .delay(BEAT)
+      .repeat()
+      .start();
+  }
+}
+
+/** One of the four qualities of a kind, with how many chests there are. */
+export class ChestChoice extends Column {
+  onChoose?: () => void;
+  private readonly cell = make(ChestCell, { size: SIDE, onTap: () => this.onChoose?.() });
+  private readonly count = make(Label, { look: 'caption' });
+
+  view = () => {
+    this.style = { flexGrow: 1, flexBasis: 0, alignItems: 'center', gap: 9 };
+    return [this.cell, this.count];
+  };
+
+  show(chest: ChestRow): void {
+    const held = heldOf(chest.id);
+    const content = chestContent(chest);
+    this.name = `chest_${chest.id}`;
+    this.cell.content = { ...content, barred: !held };
+    this.count.text = `X${held}`;
+    this.count.color = held ? qualities[content.quality].onVellum : textColor.vellum.disabled;
+  }
+
+  set selected(selected: boolean) {
+    this.cell.selected = selected;
+  }
+}

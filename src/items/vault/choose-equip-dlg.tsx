@@ -1,0 +1,126 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { EmptyState } from '../../ui/kit/panel';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { ItemGrid } from '../../ui/rewards/item-grid';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { findPiece } from '../model/holdings';
+import type { ItemInfo } from '../model/piece';
+import { chosenPieces } from '../tips/chosen-pieces';
+import { ItemCell } from '../widgets/item-cell';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** A tip was asked to choose a piece, or not to. */
+    HUOZHAN_SELECTED: [uuid: string];
+  }
+}
+
+export interface ChoiceRequest {
+  /** The order, its place and the faction that has it. */
+  id: string;
+  listIndex: number;
+  type: number;
+  /** Of what he may choose, and how many. */
+  list: readonly ItemInfo[];
+  max: number;
+  selected?: readonly string[];
+  callback: (strs: readonly string[], faction: number, id: string, max: number, listIndex: number) => void;
+}
+
+const OPTIONS = {
+  btnsType: TipsBtnType.Huozhan,
+  showBetter: true,
+  showLock: true,
+  isShowLv: true,
+} as const;
+
+/** With a tick when it is chosen. */
+class ChoiceCell extends ItemCell {
+  private readonly tick = make(Icon, { icon: 'done', size: 44, style: { position: 'absolute', left: -4, bottom: -4 } });
+
+  view = () => this.tick;
+
+  override set selected(isChosen: boolean) {
+    super.selected = isChosen;
+    this.tick.visible = isChosen;
+  }
+}
+
+/** The player chooses what he hands in. A touch shows the piece, and its tip chooses it. */
+export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private items: readonly ItemInfo[] = [];
+  private readonly list = new ItemGrid(
+    (cell, index) => {
+      const item = this.items[index];
+      cell.init(item, OPTIONS);
+      cell.selected = !!item && chosenPieces.has(item.uuid);
+    },
+    3,
+    () => new ChoiceCell(),
+  );
+  private readonly empty = make(Row, {
+    justify: 'center',
+    style: { height: 240 },
+    children: <EmptyState icon="bag" text="Nothing in your bag fits" />,
+  });
+  private request?: ChoiceRequest;
+
+  view = () => (
+    <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
+      {[this.list, this.empty]}
+      <Row gap={22} style={{ alignSelf: 'stretch' }}>
+        <Button name="btn0" text="Quick Select" grow={1} onTap={() => this.chooseFirst()} />
+        <Button name="btn1" text="Confirm" look="primary" grow={1} onTap={() => this.confirm()} />
+      </Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.HUOZHAN_SELECTED, (uuid) => {
+      if (!chosenPieces.delete(uuid)) chosenPieces.add(uuid);
+      this.list.updateAll();
+    });
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
+  }
+
+  override refresh(request?: ChoiceRequest): void {
+    this.request = request;
+    chosenPieces.clear();
+    for (const { uuid } of request?.list ?? []) if (request?.selected?.includes(uuid)) chosenPieces.add(uuid);
+    this.draw();
+  }
+
+  /** As the pieces are now: one may have been locked, or be gone. */
+  private draw(): void {
+    this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
+    this.list.visible = this.items.length > 0;
+    this.empty.visible = !this.items.length;
+    this.list.setData(this.items);
+  }
+
+  private chooseFirst(): void {
+    const { max = 0 } = this.request ?? {};
+    for (const { uuid } of this.items.slice(0, max)) chosenPieces.add(uuid);
+    this.list.updateAll();
+  }
+
+  private confirm(): void {
+    if (!this.request) return;
+    const { callback, type, id, max, listIndex } = this.request;
+    if (chosenPieces.size > max) {
+      MsgManager.showText(`Selected quantity exceeds order requirement! Required: ${max}`);
+      return;
+    }
+    callback([...chosenPieces], type, id, max, listIndex);
+    this.close();
+  }
+}

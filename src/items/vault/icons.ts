@@ -1,0 +1,23 @@
+import { pictureNames } from '../../ui/kit/frames';
+import { addIcons } from '../../ui/kit/icon-names';
+
+const rows = addIcons({
+  woodenChest: ['locked-chest', 'leather'],
+  bronzeChest: ['locked-chest', 'gold'],
+  steelChest: ['locked-chest', 'steel'],
+  smallChest: ['chest', 'leather'],
+  fineChest: ['chest', 'gold'],
+  vault: ['strongbox', 'gold'],
+  orderDone: ['wax-seal', 'ruby'],
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}
+
+/** Of each kind of chest. */
+export const chestIcons = ['woodenChest', 'bronzeChest', 'steelChest'] as const;
+
+const rewards = { baoku_small_1: 'smallChest', baoku_small_2: 'fineChest', baoku_small_3: 'chestOpen' } as const;
+for (const [name, icon] of Object.entries(rewards)) pictureNames.add(name, icon);

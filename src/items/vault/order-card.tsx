@@ -1,0 +1,121 @@
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { qualities, textColor } from '../../ui/kit/theme';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { ItemCell, qualityOf } from '../widgets/item-cell';
+import type { Choice, Order } from './order-book';
+import { countFor, neededFor, wantedItem } from './order-pieces';
+import { slotContent } from './slot-icons';
+
+const { muted, bad } = textColor.vellum;
+const [ENOUGH, TOO_FEW] = ['#2eef15', '#FF5A75'];
+
+/** Three of them share the page. */
+export const third = { flexGrow: 1, flexBasis: 0, minHeight: 268 } as const;
+
+/** What somebody wants, what he pays for it, and whether the player has it. */
+export class OrderCard extends Column {
+  onChoose?: () => void;
+  onFinish?: (button: Button) => void;
+  /** For an advertisement, or for diamonds. */
+  onRefresh?: (button: Button, isPaid: boolean) => void;
+  onRemove?: () => void;
+  private readonly wanted = new ItemCell();
+  private readonly need = make(RichText, { name: 'need', look: 'heavy' });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly explain = make(RichText, { look: 'caption', color: muted });
+  private readonly award = make(GiftCells, { size: 72 });
+  private readonly btnR0 = make(Button, {
+    name: 'btnR0',
+    size: 'small',
+    grow: 1,
+    onTap: (button) => this.onRefresh?.(button, false),
+  });
+  private readonly btnR1 = make(Button, {
+    name: 'btnR1',
+    size: 'small',
+    gap: 6,
+    children: <Icon icon="boundGems" size={34} />,
+    onTap: (button) => this.onRefresh?.(button, true),
+  });
+  private readonly btnFinish = make(Button, {
+    name: 'btnFinish',
+    size: 'small',
+    text: 'Complete Order',
+    look: 'primary',
+    grow: 1,
+    onTap: (button) => this.onFinish?.(button),
+  });
+  private readonly hint = make(Label, {
+    look: 'small',
+    color: bad,
+    text: 'Please submit sufficient order Gear',
+    align: 'center',
+    wrap: true,
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'serverPlate';
+    this.style = { ...third, gap: 12, padding: 18 };
+    this.append([
+      <Row gap={18} align="flex-start" style={{ flexGrow: 1 }}>
+        <Column align="center" gap={10}>
+          {[this.wanted, this.need]}
+        </Column>
+        <Column grow={1} gap={8} style={{ paddingTop: 6 }}>
+          {[this.txtName, this.explain]}
+        </Column>
+        <Column gap={8} align="flex-end" style={{ alignSelf: 'stretch' }}>
+          <Row
+            name="btnRemove"
+            justify="center"
+            style={{ width: 60, height: 60, margin: -10 }}
+            onTap={() => this.onRemove?.()}
+          >
+            <SkinPicture skin="cross" tint="#8A7350" />
+          </Row>
+          <Row style={{ marginTop: 'auto' }}>{this.award}</Row>
+        </Column>
+      </Row>,
+      <Row gap={12}>
+        {[this.btnR0, this.btnR1]}
+        <Row grow={1.4} justify="center" style={{ height: 60 }}>
+          {[this.btnFinish, this.hint]}
+        </Row>
+      </Row>,
+    ]);
+  }
+
+  show({ cfg, adCount }: Order, { strs, max }: Choice, mostAds: number): void {
+    const have = countFor(cfg);
+    this.txtName.text = cfg.name;
+    this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
+    this.explain.text = cfg.explain;
+    this.showWanted(cfg);
+    const color = have >= neededFor(cfg) ? ENOUGH : TOO_FEW;
+    this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededFor(cfg));
+    this.award.items = cfg.award.map(([id = '', count = 1]) => [id, count]);
+    this.btnR0.text = `Refresh（${mostAds - adCount}/${mostAds}）`;
+    this.btnR1.text = `${cfg.bindGoldConsume}`;
+    this.btnFinish.visible = strs.length >= max;
+    this.hint.visible = strs.length > 0 && strs.length < max;
+  }
+
+  /** Gear is chosen from a list; of any other thing its tip is shown. */
+  private showWanted(cfg: Order['cfg']): void {
+    const { wanted } = this;
+    const tempId = wantedItem(cfg);
+    wanted.name = tempId === undefined ? 'bodyIcon' : 'wanted';
+    wanted.init(tempId === undefined ? null : { tempId });
+    if (tempId === undefined) wanted.content = slotContent(cfg);
+    wanted.registerHandler(tempId === undefined ? () => this.onChoose?.() : wanted.showTip);
+  }
+}

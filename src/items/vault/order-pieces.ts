@@ -1,0 +1,42 @@
+import { ItemType } from '../../core/constants/codes';
+import { testBetterWearEquip } from '../model/better';
+import { getAllItemCountById, getAllItemInfoById, getItemsByItemType } from '../model/holdings';
+import { getCfgById, getEquipConfigById, getItemRichName, isEquipment } from '../model/item-rows';
+import type { ItemInfo } from '../model/piece';
+import { ITEM_ORDER, isWanted, type OrderRow } from './order-tables';
+
+type Row = Readonly<OrderRow>;
+
+/** The item that an order asks for; nothing when it asks for gear. */
+export const wantedItem = ({ type, param }: Row): string | undefined =>
+  type === ITEM_ORDER ? (param[0]?.[0] ?? '') : undefined;
+
+export const neededFor = ({ type, param }: Row): number => (type === ITEM_ORDER ? 1 : Number(param[3]?.[0] ?? 1));
+
+/** What he may hand in: nothing that is locked, worn or stored. */
+export function fittingFor(row: Row): readonly ItemInfo[] {
+  const id = wantedItem(row);
+  if (id !== undefined) return getAllItemInfoById(id, getCfgById(id)?.packageType, false);
+  return getItemsByItemType(ItemType.Equip).filter(({ tempId, isLock }) => {
+    const piece = getEquipConfigById(tempId);
+    return isLock !== 1 && !!piece && isWanted(row, piece);
+  });
+}
+
+/** How many of the wanted things he has. */
+export function countFor(row: Row): number {
+  const id = wantedItem(row);
+  return id === undefined ? fittingFor(row).length : getAllItemCountById(id, false);
+}
+
+/** What he would miss: a smith has worked on it, or it is better than what he wears. */
+export function isDear(item: ItemInfo): boolean {
+  if (!isEquipment(item.tempId)) return false;
+  const { stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji } = item;
+  return [stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji].some(Boolean) || testBetterWearEquip(item)[0];
+}
+
+export function fullNameOf({ tempId, upgradeEquipLv, leapEquipLv }: ItemInfo): string {
+  const gain = upgradeEquipLv + leapEquipLv;
+  return getItemRichName(tempId) + (gain ? ` +${gain}` : '');
+}

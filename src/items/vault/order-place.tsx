@@ -1,0 +1,95 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { MoneyConsume } from '../../ui/currencies/money-consume';
+import { motion } from '../../ui/kit/appear';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { factions } from './factions';
+import type { Order, OrderBook } from './order-book';
+import { OrderCard, third } from './order-card';
+
+const { muted } = textColor.vellum;
+const SEAL = 130;
+
+/** One of a merchant's three orders, or the room for one that nobody has asked about yet. */
+export class OrderPlace extends Column {
+  readonly card = new OrderCard();
+  onSearch?: (button: Button) => void;
+  private readonly txtAsk = make(Label, { color: muted });
+  private readonly txtFree = make(Label, { look: 'caption', color: muted });
+  private readonly price = make(MoneyConsume, { style: {} });
+  private readonly empty = (
+    <Column skin="sunk" align="center" justify="center" gap={14} style={third}>
+      {this.txtAsk}
+      <Button name="btnSearch" text="Search" style={{ width: 260 }} onTap={(button) => this.onSearch?.(button)} />
+      {[this.txtFree, this.price]}
+    </Column>
+  );
+  private isSealed = false;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = third;
+    this.append([this.card, this.empty]);
+  }
+
+  show(book: OrderBook, tab: number, order: Order | undefined, mostAds: number): void {
+    if (this.isSealed) return;
+    this.card.visible = !!order;
+    this.empty.visible = !order;
+    if (order) this.card.show(order, book.choiceFor(order), mostAds);
+    else this.showSearch(tab, book.leftRefreshCount[tab]);
+  }
+
+  /** Done: its seal comes down, and it sinks. */
+  seal(onGone: () => void): void {
+    const { node } = this.card;
+    const stamp = make(Row, {
+      justify: 'center',
+      style: whole,
+      children: <Icon icon="orderDone" size={SEAL} />,
+    });
+    this.isSealed = true;
+    this.append(stamp);
+    const end = () => {
+      stamp.destroy();
+      Object.assign(node, { alpha: 1, y: 0 });
+      this.isSealed = false;
+      onGone();
+    };
+    const [large, far] = motion.isReduced ? [1, 0] : [1.6, 3];
+    stamp.node.scale.set(large);
+    move(stamp.node)
+      .to(0.18, { scale: 1 }, 'quadIn')
+      .together(
+        move(node)
+          .by(0.04, { x: far })
+          .by(0.05, { x: -2 * far })
+          .by(0.04, { x: far }),
+      )
+      .delay(0.4)
+      .together(
+        move(node).to(0.16, { alpha: 0, y: 8 * far }, 'quadIn'),
+        move(stamp.node).to(0.16, { alpha: 0, y: 8 * far }, 'quadIn'),
+      )
+      .call(end)
+      .start();
+  }
+
+  /** Free searches go first, then those for gold, and then it costs diamonds. */
+  private showSearch(tab: number, { it1, it2 } = { it1: 0, it2: 0 }): void {
+    const { name, costMoney, costBGold } = factions[tab]!;
+    this.txtAsk.text = `Ask about ${name} order`;
+    this.txtFree.text = `Free Remaining:${it1}`;
+    this.txtFree.visible = it1 > 0;
+    this.price.visible = it1 <= 0;
+    const [constant, currency] = it2 > 0 ? [costMoney, COST_MONEY_TYPE.MONEY] : [costBGold, COST_MONEY_TYPE.GOLD_B];
+    this.price.init(ConfigManager.getConstantIntVal(constant), currency);
+  }
+}

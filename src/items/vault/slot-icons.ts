@@ -1,0 +1,31 @@
+import type { IconName } from '../../ui/kit/icon-names';
+import { icons } from '../../ui/kit/icon-names';
+import type { CellContent } from '../../ui/kit/item-cell';
+import { shapeTexture } from '../../ui/kit/textures';
+import { qualityOf } from '../widgets/item-cell';
+import type { OrderRow } from './order-tables';
+
+/** Main types up to this one are arms. */
+const ARMS = 5;
+/** Those after it. */
+const armour: readonly IconName[] = [
+  'head',
+  'necklace',
+  'shoulders',
+  'chest',
+  'cloak',
+  'wrists',
+  'hands',
+  'belt',
+  'legs',
+  'feet',
+  'ring',
+  'trinket',
+];
+
+/** Stands for all gear that an order takes, in the colour of its quality. */
+export function slotContent({ param, quality }: Readonly<OrderRow>): CellContent {
+  const type = Number(param[2]?.[0] ?? 0);
+  const [shape] = icons[type > ARMS ? (armour[type - ARMS - 1] ?? 'trinket') : 'weapon'];
+  return { quality: qualityOf(quality), picture: (size) => shapeTexture(shape, size, { material: 'steel' }) };
+}

@@ -1,0 +1,93 @@
+import { QUALITY_COLOR } from '../../core/constants/colours';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { Column, whole } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { Painting } from '../../ui/kit/painting';
+import { RichText } from '../../ui/kit/rich-text';
+import { Scene } from '../../ui/kit/scene';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import type { ChestRow } from './chest-tables';
+import { nameOf } from './chests';
+
+const MODEL = 'other/box';
+const [SET_DOWN, OPENS, STANDS_OPEN] = ['animation', 'animation01', 'animation02'];
+/** Seconds until the lid has flown up and settled. */
+const OPENING = 2;
+/** How much the light shows, and while the chest is open. */
+const [FAINT, BRIGHT] = [0.13, 0.4];
+const FOR_EVER = -1;
+
+/** Where the floor begins. */
+const floorOf = (height: number) => height * 0.78;
+const ON_PLATE = { position: 'absolute', bottom: '22%', marginBottom: -44, width: 350, height: 270 } as const;
+
+/** Pillars and arches of a cellar, with a plate for what stands in its middle. */
+const cellar = (width: number, height: number): Drawing => {
+  const [middle, floor] = [width / 2, floorOf(height)];
+  const arch = (part: number) => {
+    const [x, half] = [width * part, width * 0.095];
+    return `M${x - half} ${floor}V${height * 0.3}Q${x} ${height * 0.06} ${x + half} ${height * 0.3}V${floor}Z`;
+  };
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#2A2F5E', '#3B3A72', '#1B1F45') },
+    ...[0.14, 0.38, 0.62, 0.86].map((part) => ({ d: arch(part), fill: fade(0, floor, '#171A3C', '#232652') })),
+    { d: rect(0, floor, width, height - floor), fill: fade(floor, height, '#4A4379', '#262450') },
+    { d: rect(0, floor, width, 4), fill: '#6C629C' },
+    { d: circle(middle, floor + 44, 216, 44), fill: '#14163A' },
+    { d: circle(middle, floor + 34, 210, 42), fill: '#D9C08C' },
+    { d: circle(middle, floor + 34, 184, 33), fill: '#F1E2B8', line: '#B98B3E', width: 3 },
+  ];
+};
+
+const beam = (width: number, height: number): Drawing => {
+  const middle = width / 2;
+  const ground = floorOf(height) + 46;
+  return [{ d: `M${middle - 60} 0H${middle + 60}L${middle + 210} ${ground}H${middle - 210}Z`, fill: '#FFE9B0' }];
+};
+
+/** The chest that will be opened, in a beam of light. */
+export class VaultStage extends Column {
+  private readonly heading = make(Label, { name: 'box_type_com', look: 'motto' });
+  private readonly contents = make(RichText, { name: 'box_com1', look: 'small', ground: 'ink', align: 'center' });
+  private readonly light = make(Painting, { style: whole, makeDrawing: beam });
+  private readonly chest = make(UISpineComp, { style: ON_PLATE });
+  private shownSkin = '';
+  private stopWaiting?: () => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { alignItems: 'center', padding: 22, gap: 10 };
+    this.light.node.alpha = FAINT;
+    this.append([<Scene makeDrawing={cellar} />, this.light, this.heading, this.contents, this.chest]);
+  }
+
+  describe(chest: ChestRow): void {
+    this.heading.text = nameOf(chest);
+    this.heading.color = QUALITY_COLOR[chest.index]!;
+    this.contents.text = chest.common;
+  }
+
+  /** Sets down a closed chest. */
+  reset(skin = this.shownSkin): void {
+    this.shownSkin = skin;
+    this.stopWaiting?.();
+    this.shine(FAINT);
+    this.chest.play(MODEL, SET_DOWN, undefined, skin, false);
+  }
+
+  open(): void {
+    this.stopWaiting?.();
+    this.shine(BRIGHT);
+    this.chest.playAni2(OPENS!, FOR_EVER);
+    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(STANDS_OPEN!, FOR_EVER), OPENING);
+  }
+
+  private shine(alpha: number): void {
+    const { node } = this.light;
+    stopMotions(node);
+    move(node).to(0.3, { alpha }, 'quadOut').start();
+  }
+}

@@ -1,0 +1,193 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import '../widgets/register';
+import { GEAR_ORDER, type OrderRow } from './order-tables';
+import './register';
+
+const { pteEquipBag, storage } = ItemIndex;
+const { tap, see, gone } = player;
+const open = (name: DialogName) => LayerManager.instance!.showDlg(name);
+
+const RING = {
+  ...{ tempId: 'E1', name: 'Ring', quality: 1, mainType: 16, itemLv: 10, zhanli: 5 },
+  ...{ pType: ItemIndex.bodyEquip1, place: [12, 13], vocation: [], mutexId: [] },
+};
+
+/** What was asked, and how to answer it: a refusal has no body. */
+const asked: { id: number; body: unknown; answer: (body?: object) => void }[] = [];
+
+beforeEach(async () => {
+  asked.length = 0;
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    const answer = (reply?: object) => {
+      if (reply) messages.deliver(id, reply);
+      (callback as (...reply: unknown[]) => void)(reply, reply ? 0 : 1);
+    };
+    asked.push({ id, body, answer });
+  });
+  const chests = [0, 1].flatMap((grade) =>
+    [1, 2, 3, 4].map((index) => {
+      const kind = ['Wooden Chest', 'Bronze Lockbox'][grade]!;
+      return { id: `${grade * 4 + index}`, grade, index, name: kind, resId: '', common: `no. ${index}` };
+    }),
+  );
+  setTable(DataFileName.baoXiangData, chests);
+  setTable(DataFileName.baoXiangLvData, [
+    { index: 1, grade: 0, score: 100, resId: 'baoku_small_1', lootId: 'first' },
+    { index: 2, grade: 0, score: 200, resId: 'baoku_small_1', lootId: 'second' },
+  ]);
+  setTable(DataFileName.Equip, [RING]);
+  await loadScene('main');
+  GlobalData.playerData.boxs = [{ key: '1', value: 25 }];
+  GlobalData.playerData.boxjf = [{ uuid: '0', index: 1, num: 120, status: 1 }];
+});
+
+/** The last request is answered, or refused. */
+const answer = (body?: object) => asked.at(-1)!.answer(body);
+
+test('what is left of the chests is known with the answer, whoever sees it', async () => {
+  open(DialogName.BaoKuDlg);
+  await tap('Open10chests');
+  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_102, body: { str: '1' } });
+  answer({ id: '1', count: 15, boxRewards: [] });
+  await tap('againBtn');
+  await gone('You have received');
+  // The next ones are opened a moment later.
+  wait(1);
+  expect(asked).toHaveLength(2);
+  answer({ id: '1', count: 3, boxRewards: [] });
+  await see('againBtn');
+  await tap('btnClose');
+  await see('Open3chests');
+  await tap('Open3chests');
+  LayerManager.instance!.closeDlg(DialogName.BaoKuDlg);
+  answer({ id: '1', count: 0, boxRewards: [] });
+  open(DialogName.BaoKuDlg);
+  await see('Empty');
+});
+
+test('a reward is shown when it was given, and is the one that was claimed', async () => {
+  const shown = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
+  open(DialogName.BaoKuDlg);
+  await see('120/100');
+  await tap('Claim');
+  answer();
+  expect(shown).not.toHaveBeenCalled();
+  await tap('Claim');
+  answer({ uuid: '0', index: 2, num: 120, status: 0 });
+  expect(shown.mock.calls).toEqual([[[{ tempId: 'first', count: 1 }]]]);
+  await see('120/200');
+  // Nothing is known of these: neither bar nor button stay as they were.
+  await tap('Bronze Lockbox');
+  await gone('120/200');
+  await see('Score Insufficient');
+});
+
+const ring = (uuid: string, isLock = 0): ItemInfo =>
+  ({ tempId: 'E1', uuid, count: 1, isLock, isBind: 1, currIndexX: pteEquipBag, currIndexY: Number(uuid) }) as ItemInfo;
+const carry = (...items: ItemInfo[]) => {
+  ItemManager.initItemInfo({ weidu: pteEquipBag, items });
+  EventCenter.instance.emit(EventType.ITEM_CHANGE, new Map(), -1, new Map(), false, {
+    bagDelItems: [],
+    bagChangeItems: [],
+  });
+};
+
+test('the piece that was chosen is handed in, and no other', async () => {
+  const order: OrderRow = {
+    ...{ id: 'rings', name: 'Rings', explain: '', classify: 1, quality: 1, award: [], bindGoldConsume: 5, icon: 'E1' },
+    ...{ type: GEAR_ORDER, param: [['1', '10'], ['1'], ['16'], ['1']] },
+  };
+  setTable(DataFileName.HuozhanData, [order]);
+  carry(ring('0'), ring('1'), ring('2', 1));
+  open(DialogName.HuozhanDlg);
+  answer({
+    leftRefreshCount: [{ it1: 1, it2: 0 }],
+    goodOrders: [],
+    orderInfos: [{ type: 1, infos: [{ intValue: 3, strValue: 'rings', strValue2: 'o1' }] }],
+  });
+  await see('2/1');
+  await tap('btnR0');
+  await see('No ad refReshes left!');
+  const choose = async (...uuids: string[]) => {
+    await tap('bodyIcon');
+    await see('Choose Gear');
+    for (const uuid of uuids) EventCenter.instance.emit(EventType.HUOZHAN_SELECTED, uuid);
+    await tap('btn1');
+  };
+  await choose('0', '1');
+  await see('Required: 1');
+  EventCenter.instance.emit(EventType.HUOZHAN_SELECTED, '0');
+  await tap('btn1');
+  // A redraw doesn't forget it.
+  carry(ring('0'), ring('1'), ring('2', 1));
+  await tap('Complete Order');
+  // Better than what he wears, which is nothing.
+  await see('Hand in Ring?');
+  await tap('Confirm');
+  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_503, body: { id: 'o1', strs: ['1'] } });
+  answer();
+  // It was locked meanwhile: all that fit count again.
+  carry(ring('0'), ring('1', 1));
+  await see('1/1');
+  await tap('Complete Order');
+  await tap('Confirm');
+  expect(asked.at(-1)!.body).toEqual({ id: 'o1', strs: ['0'] });
+  // The connection was lost before the answer came, but not before it was done.
+  EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
+  answer({
+    leftRefreshCount: [{ it1: 1, it2: 0 }],
+    goodOrders: [],
+    orderInfos: [{ type: 1, infos: [{ intValue: 0, strValue: '', strValue2: '' }] }],
+  });
+  await see('Free Remaining:1');
+  await gone('Complete Order');
+});
+
+test('several pieces cross at once, and what is refused comes back', async () => {
+  setTable(DataFileName.ConstantData, [
+    { key: 'storageInit', value: '40' },
+    { key: 'storageMax', value: '40' },
+    { key: 'pteBagInit', value: '60' },
+    { key: 'bagMax', value: '60' },
+    { key: 'bankLattice', value: '60' },
+  ]);
+  ItemManager.initItemInfo({ weidu: storage, items: [] });
+  carry(ring('0'), ring('1'));
+  open(DialogName.CangkuDlg);
+  await see('2/60');
+  await tap('Bag/item_E1');
+  await tap('Bag/item_E1');
+  expect(asked.map(({ body }) => body)).toMatchObject([
+    { Id: '0', tarIndexX: storage, tarIndexY: 0 },
+    { Id: '1', tarIndexX: storage, tarIndexY: 1 },
+  ]);
+  answer();
+  await see('Bag/item_E1');
+  // The bank never takes what is bound: it doesn't even set out, and the server says why.
+  LayerManager.instance!.closeDlg(DialogName.CangkuDlg);
+  carry(ring('3'));
+  open(DialogName.BankDlg);
+  await tap('Bag/item_E1');
+  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_551, body: { id: '3', type: 0 } });
+  await see('Bag/item_E1');
+});

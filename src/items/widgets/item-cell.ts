@@ -1,0 +1,106 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { GlobalData } from '../../core/record/global-data';
+import type { Node } from '../../engine/node';
+import type { IconName } from '../../ui/kit/icon-names';
+import { ItemCell as Cell, type CellContent } from '../../ui/kit/item-cell';
+import type { QualityId } from '../../ui/kit/theme';
+import type { ItemOptions } from '../../ui/services';
+import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { canWear, checkPlayerMainHandHave, testBetterWearEquip } from '../model/better';
+import { pieceOf } from '../model/holdings';
+import { getCfgById, getItemIcon } from '../model/item-rows';
+import { fullLevelOf, type KnownItem, type Piece } from '../model/piece';
+import { itemServices } from '../services';
+
+const { bodyEquip1, bodyEquip2 } = ItemIndex;
+
+/** The badge of each worn set. */
+export const setIcons: Readonly<Record<number, IconName>> = { [bodyEquip1]: 'trials', [bodyEquip2]: 'adventure' };
+
+const vocationIcons: readonly (IconName | undefined)[] = [
+  undefined,
+  'warrior',
+  'mage',
+  'priest',
+  'rogue',
+  'hunter',
+  'paladin',
+];
+
+/** An item wherever one is shown: in bags, shops and rewards. */
+export class ItemCell extends Cell {
+  private item?: KnownItem | null;
+  private options: ItemOptions = {};
+  private onTouch?: () => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.onTap = () => (this.onTouch ?? this.showTip)();
+  }
+
+  /** Without an item the cell is an empty one. */
+  init(item?: KnownItem | null, options: ItemOptions = {}): void {
+    this.item = item;
+    this.options = options;
+    this.content = item ? contentOf(item, options) : null;
+  }
+
+  /** What a touch does, in place of showing the item's tip. */
+  registerHandler(onTouch: () => void): void {
+    this.onTouch = onTouch;
+  }
+
+  readonly showTip = (): void => {
+    const { item, options } = this;
+    if (!item || options.isAuto === false) return;
+    const showBtnsType = options.btnsType ?? TipsBtnType.No;
+    TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType, tipsData: item, target: this.node });
+  };
+}
+
+export function contentOf(item: KnownItem, options: ItemOptions): CellContent | null {
+  const { tempId } = item;
+  const row = getCfgById(tempId);
+  if (!row) return null;
+  const piece = pieceOf(item);
+  const { showCount = true } = options;
+  return {
+    quality: qualityOf(row.quality),
+    picture: DownLoadManager.getRemoteUrl(getItemIcon(tempId)),
+    count: !piece && showCount && item.count !== 1 ? item.count : undefined,
+    isNew: options.showPoint,
+    locked: options.showLock && item.isLock === 1,
+    isHighest: options.isHighest,
+    isFromAbyss: item.source === 1,
+    sign: options.isShowFuwenJob ? vocationIcons[itemServices.runeVocation(tempId)] : undefined,
+    ...(piece && marksOf(piece, options)),
+  };
+}
+
+/** Tables count qualities from 0. */
+export const qualityOf = (quality: number): QualityId => Math.min(Math.max(quality + 1, 1), 6) as QualityId;
+
+function marksOf(piece: Piece, options: ItemOptions): Partial<CellContent> {
+  const { showBetter, showNotWear, isShowLv } = options;
+  return {
+    better: showBetter && isBetter(piece),
+    barred: showNotWear && !canWear(piece),
+    level: isShowLv ? fullLevelOf(piece) : undefined,
+    badge: badgeOf(piece, options),
+  };
+}
+
+/** What fills both hands is better than what both hold together. */
+function isBetter({ item, row }: Piece): boolean {
+  const [better, place = 0] = testBetterWearEquip(item!, true);
+  return better && (row.otherPlace === 1 || checkPlayerMainHandHave(row.tempId, place));
+}
+
+/** Only one has room. */
+function badgeOf({ row, item }: Piece, options: ItemOptions): IconName | undefined {
+  if (options.isShowCanUnlockHuan && itemServices.canUnlockLook(row.tempId)) return 'looks';
+  if (options.isShowHuanHua && item?.huanHEquipId) return 'looks';
+  return options.showSet && row.pType !== GlobalData.playerData.usingEquipIndex ? setIcons[row.pType] : undefined;
+}

@@ -1,0 +1,72 @@
+import { MsgType } from '../../core/constants/const';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import { Row } from '../../ui/kit/box';
+import { CostView } from '../../ui/kit/cost';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { getAllItemCountById } from '../model/holdings';
+import { getCfgById, getItemIcon, getItemRichName } from '../model/item-rows';
+
+interface ConsumeOptions {
+  /** Items that count together. */
+  checkMoreItem?: readonly string[];
+}
+
+/** What an action costs in one kind of item, beside what the player has of it. */
+export class ItemConsume extends MyComponent {
+  private id = '';
+  private need = 0;
+  private more: readonly string[] = [];
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
+      if (this.counted.some((id) => ids.has(id))) this.write();
+    });
+  }
+
+  /** Another item forgets what was counted with the one before. */
+  init(id: string, need: number, { checkMoreItem }: ConsumeOptions = {}): void {
+    if (!getCfgById(id)) {
+      MsgManager.showMsg('Configuration not found', MsgType.RIGHT_BOTTOM);
+      return;
+    }
+    if (id !== this.id) this.more = [];
+    this.id = id;
+    this.need = Number(need);
+    this.more = checkMoreItem ?? this.more;
+    this.write();
+  }
+
+  setCount(need?: number): void {
+    if (need === undefined || need < 0) return;
+    this.need = need;
+    this.write();
+  }
+
+  /** Whether he has enough. */
+  get isSatisfy(): boolean {
+    return this.have >= this.need;
+  }
+
+  private get counted(): readonly string[] {
+    return this.more.length ? this.more : [this.id];
+  }
+
+  /** What is locked isn't paid with. */
+  private get have(): number {
+    return this.counted.reduce((sum, id) => sum + getAllItemCountById(id, false), 0);
+  }
+
+  private write(): void {
+    const { id, have, need } = this;
+    if (!id) return;
+    const showName = () => TipsManager.showTipsDlg({ tipsData: getItemRichName(id), target: this.node });
+    this.refill(
+      <Row onTap={showName}>
+        <CostView picture={DownLoadManager.getRemoteUrl(getItemIcon(id))} have={have} need={need} />
+      </Row>,
+    );
+  }
+}
