@@ -1,6 +1,7 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { GEAR_ORDER, ITEM_ORDER, type OrderRow } from '../../src/items/vault/order-tables.ts';
-import { gearId } from './gear.ts';
+import { GearQuality, gearId } from './gear.ts';
 import { kindOf } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
@@ -27,7 +28,6 @@ type Piece = readonly [
   name: string,
   explain: string,
   kind: string,
-  mainType: number,
   from: number,
   to: number,
   quality: number,
@@ -36,43 +36,43 @@ type Piece = readonly [
 
 // biome-ignore format: a table, one order to a line
 const pieces: readonly Piece[] = [
-  ['Helms for the Harbour Watch', 'Salt eats the old ones.', 'Helm', 6, 1, 30, 1],
-  ['Boots That Stay Dry', 'The tide comes in twice a day.', 'Boots', 15, 1, 30, 1],
-  ['Gloves for Cold Ropes', 'Ask any sailor.', 'Gauntlets', 12, 1, 30, 1],
-  ['A Ring for a Captain', 'He says it is for luck.', 'Ring', 16, 1, 40, 1],
-  ['Two Rings, and No Questions', 'There will be a wedding, perhaps.', 'Ring', 16, 10, 60, 2, 2],
-  ['Cloaks Against the Spray', 'Any colour but white.', 'Cloak', 10, 1, 40, 1],
-  ['Belts With Good Buckles', 'The last ones floated.', 'Waistguard', 13, 1, 40, 1],
-  ['Shoulders to Lean On', 'For the figurehead, of all things.', 'Pauldrons', 7, 10, 50, 2],
-  ['A Blade for Somebody Small', 'But sharp.', 'Sword', 2, 1, 40, 1],
-  ['Long Arms for the Gate', 'It has to reach over the bars.', 'Polearm', 1, 10, 60, 2],
-  ['Shields for the Regatta', 'They are painted first.', 'Shield', 4, 1, 50, 1],
-  ['Bracers for the Rowers', 'A pair would be best.', 'Vambraces', 11, 1, 50, 1, 2],
-  ['A Necklace With a Story', 'The story may be made up.', 'Necklace', 8, 10, 60, 2],
-  ['Trousers, Warm', 'The north wind has opinions.', 'Greaves', 14, 1, 50, 1],
-  ['A Breastplate for Show', 'It will hang above a fireplace.', 'Breastplate', 9, 20, 60, 3],
-  ['Charms for the Nets', 'The fish have got used to the old ones.', 'Charm', 17, 1, 60, 1],
+  ['Helms for the Harbour Watch', 'Salt eats the old ones.', 'Helm', 1, 30, 1],
+  ['Boots That Stay Dry', 'The tide comes in twice a day.', 'Boots', 1, 30, 1],
+  ['Gloves for Cold Ropes', 'Ask any sailor.', 'Gauntlets', 1, 30, 1],
+  ['A Ring for a Captain', 'He says it is for luck.', 'Ring', 1, 40, 1],
+  ['Two Rings, and No Questions', 'There will be a wedding, perhaps.', 'Ring', 10, 60, 2, 2],
+  ['Cloaks Against the Spray', 'Any colour but white.', 'Cloak', 1, 40, 1],
+  ['Belts With Good Buckles', 'The last ones floated.', 'Waistguard', 1, 40, 1],
+  ['Shoulders to Lean On', 'For the figurehead, of all things.', 'Pauldrons', 10, 50, 2],
+  ['A Blade for Somebody Small', 'But sharp.', 'Sword', 1, 40, 1],
+  ['Long Arms for the Gate', 'It has to reach over the bars.', 'Polearm', 10, 60, 2],
+  ['Shields for the Regatta', 'They are painted first.', 'Shield', 1, 50, 1],
+  ['Bracers for the Rowers', 'A pair would be best.', 'Vambraces', 1, 50, 1, 2],
+  ['A Necklace With a Story', 'The story may be made up.', 'Necklace', 10, 60, 2],
+  ['Trousers, Warm', 'The north wind has opinions.', 'Greaves', 1, 50, 1],
+  ['A Breastplate for Show', 'It will hang above a fireplace.', 'Breastplate', 20, 60, 3],
+  ['Charms for the Nets', 'The fish have got used to the old ones.', 'Charm', 1, 60, 1],
 ];
 
-const BEST = 5;
-const places = { [FACTION]: 10 } as const;
+/** The ids of its orders begin so. */
+const PREFIX = 10;
 
 addRows<OrderRow>(DataFileName.HuozhanData, [
   ...goods.map(([name, explain, icon, quality, award], i) => ({
-    ...{ id: `${places[FACTION]}${`${i + 1}`.padStart(2, '0')}`, name, explain, classify: FACTION, quality },
+    ...{ id: `${PREFIX}${`${i + 1}`.padStart(2, '0')}`, name, explain, classify: FACTION, quality },
     ...{ award: award.map(([id, count]) => [id, `${count}`]), bindGoldConsume: 5 * quality, icon },
     ...{ type: ITEM_ORDER, param: [[icon]] },
   })),
-  ...pieces.map(([name, explain, kind, mainType, from, to, quality, count = 1], i) => ({
-    ...{ id: `${places[FACTION]}${i + 51}`, name, explain, classify: FACTION, quality },
+  ...pieces.map(([name, explain, kind, from, to, quality, count = 1], i) => ({
+    ...{ id: `${PREFIX}${i + 51}`, name, explain, classify: FACTION, quality },
     award: pay(400 * quality * count, ['I0020005', quality * count]).map(([id, number]) => [id, `${number}`]),
     bindGoldConsume: 5 * quality,
-    icon: gearId({ set: 2, lv: 20, quality, kind: kindOf(kind) }),
+    icon: gearId({ set: ItemIndex.bodyEquip1, lv: 20, quality, kind: kindOf(kind) }),
     type: GEAR_ORDER,
     param: [
       [`${from}`, `${to}`],
-      Array.from({ length: BEST + 1 - quality }, (_, j) => `${quality + j}`),
-      [`${mainType}`],
+      Array.from({ length: GearQuality.MYTHIC + 1 - quality }, (_, j) => `${quality + j}`),
+      [`${kindOf(kind).mainType}`],
       [`${count}`],
     ],
   })),

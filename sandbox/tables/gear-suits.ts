@@ -2,12 +2,12 @@ import { ItemIndex, VOCATION } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GearRow, SuitRow } from '../../src/items/model/rows.ts';
 import { attributeNames } from './attributes.ts';
-import { amountOf, levels, originOf, rowOf } from './gear.ts';
+import { amountOf, GearQuality, levels, originOf, rowOf } from './gear.ts';
 import { type Kind, kinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
 const { bodyEquip1 } = ItemIndex;
-export const LEGEND = 4;
+const { LEGEND } = GearQuality;
 
 /** Who wears it. */
 const heroes: Readonly<Record<number, string>> = {

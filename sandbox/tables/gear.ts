@@ -21,11 +21,11 @@ const WORTH = [1, 1.15, 1.35, 1.6, 1.9, 2.25];
 /** How it looks in a hand, in four steps from plain to splendid. */
 const STEPS = [1, 2, 2, 3, 4, 4];
 export const levels = [1, 10, 20, 30, 40, 50, 60] as const;
+/** The best gear for that level is of this one. */
+export const gearLevelAt = (lv: number): number => levels.findLast((one) => one <= lv) ?? levels[0];
 /** From this level on there is gear for adventures. */
-const ADVENTURE = 20;
-/** From this quality on each piece is another. */
-const RARE = 2;
-const EPIC = 3;
+export const ADVENTURE = 20;
+export const GearQuality = { NORMAL: 0, UNCOMMON: 1, RARE: 2, EPIC: 3, LEGEND: 4, MYTHIC: 5 } as const;
 
 /** Where gear of a level comes from, for each of the sets. */
 const origins: Readonly<Record<number, readonly string[]>> = {
@@ -104,7 +104,6 @@ type Named = Pick<GearRow, 'tempId' | 'name'> & Partial<GearRow>;
 export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
   const { set, lv, quality, kind } = make;
   const { main, specific } = basicsOf(make);
-  const isFinest = quality === ranks.length - 1;
   const vocation = own.vocation ?? kind.vocation;
   return {
     tempId,
@@ -127,19 +126,20 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     dmjNeedLv: 0,
     itemLv: lv,
     zhanli: Math.round(worthOf(make) * SCORE),
-    random: quality >= RARE ? 1 : 0,
+    // From here on each piece is another.
+    random: quality >= GearQuality.RARE ? 1 : 0,
     delay: kind.delay || null,
     equipType1: kind.hands,
     equipType2: kind.type,
     effectDesc: '',
     suitID: '',
-    binding: quality >= EPIC ? 1 : 2,
-    sole: isFinest ? 1 : 0,
+    binding: quality >= GearQuality.EPIC ? 1 : 2,
+    sole: quality === GearQuality.MYTHIC ? 1 : 0,
     mutexId: [],
     guildPrice1: 10 * (quality + 1),
     guildPrice2: 20 * (quality + 1),
     donate: lv * (quality + 1),
-    jingZao: set === bodyEquip1 && quality >= RARE ? 1 : 0,
+    jingZao: set === bodyEquip1 && quality >= GearQuality.RARE ? 1 : 0,
     ...columns('mainAttr', main, 2),
     ...columns('specific', specific, 1),
     ...own,

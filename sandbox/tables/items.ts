@@ -65,6 +65,8 @@ export const healing: Readonly<Record<string, number>> = {
   I0010004: 40,
   I0010005: 25,
 };
+/** Bound Gold in a purse. */
+export const PURSE = 500;
 /** What ends by itself, and after how many milliseconds. */
 export const lasting: Readonly<Record<string, number>> = { I0020036: 3_600_000 };
 const heals = (id: string, needLv = 1) => ({ needLv, desc: `Gives back ${healing[id]}% of your health.` });
@@ -137,7 +139,7 @@ const things: readonly Thing[] = [
 
   // Scrolls, keys and boxes
   ['I0020030', 2, 'Scroll of Lore', 'scroll2', { ...SCROLL, desc: 'Each one tells a little: a twentieth of the way to your next level.' }],
-  ['I0020031', 1, 'Purse of Gold', 'pouch', { ...BOX, desc: 'Somebody has lost it: 500 Bound Gold.' }],
+  ['I0020031', 1, 'Purse of Gold', 'pouch', { ...BOX, desc: `Somebody has lost it: ${PURSE} Bound Gold.` }],
   ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Fits the iron chests of the barrows.', ways: [monsters] }],
   ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Locked. Something rattles in it.', useCost: [['I0020032', '1']] }],
   ['I0020034', 3, "Traveller's Box", 'chest2', { ...BOX, desc: 'Take one thing, and leave the rest for the next.', choice: [['I0010001', '10'], ['I0020005', '5'], ['I0020030', '3'], ['I0030040', '20']] }],

@@ -4,7 +4,7 @@ import { box, oval, type Palette, type Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { wordIn } from '../draw/tables.ts';
 import { DENSITY } from '../rig/page.ts';
-import { type FigureRole, WEAPONS } from './outlines.ts';
+import { type FigureRole, WEAPON_FRAME as FRAME, WEAPONS } from './outlines.ts';
 
 type Drawing = Part<FigureRole>;
 
@@ -94,8 +94,6 @@ const steps: readonly Step[] = [
     ],
   },
 ];
-
-const FRAME = 128;
 
 /** `sword3` is the third step of a sword. What has another name is a sword too. */
 export function drawWeapon(name: string): Buffer {

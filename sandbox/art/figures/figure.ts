@@ -24,13 +24,13 @@ import {
   SKIRTS,
   THIGH,
   UPPER_ARM,
+  WEAPON_FRAME,
   WEAPONS,
 } from './outlines.ts';
 import { ACTIONS, type Move, type Pose, posesOf, RIDER_ACTIONS, STANCE } from './poses.ts';
 import { posed } from './posing.ts';
 
 const SCALE = 0.8;
-const WEAPON_FRAME = 128;
 
 interface Options {
   /** Sits, with its origin on the seat. */

@@ -243,6 +243,9 @@ export const BACKS = {
 
 // ---- Weapons: upright, the pivot is the grip ----
 
+/** The side of their pictures. */
+export const WEAPON_FRAME = 128;
+
 export const WEAPONS = {
   sword: [
     ['form', 'metal+40', 'M-5 -8L-5 -50L0 -60L5 -50L5 -8Z', { light: [5, 0] }],

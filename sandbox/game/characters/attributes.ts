@@ -5,12 +5,19 @@ export interface Attribute {
   value: string;
 }
 
+type Name = keyof typeof NET_ATT;
+
 /** By the names of the attributes. */
-export type Values = Readonly<Partial<Record<keyof typeof NET_ATT, string | number>>>;
+export type Values = Readonly<Partial<Record<Name, string | number>>>;
+
+/** The names of the attributes, by number. */
+export const nameOf: ReadonlyMap<number, Name> = new Map(
+  Object.entries(NET_ATT).map(([name, key]) => [key, name as Name]),
+);
 
 /** As the login tells them. */
 export const pairs = (values: Values): { key: number; value: string }[] =>
-  Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as keyof typeof NET_ATT], value: `${value}` }));
+  Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as Name], value: `${value}` }));
 
 /** As message 11 tells them. */
 export const attributes = (values: Values): Attribute[] =>

@@ -17,9 +17,10 @@ addOrder({ cmd: 'addgold', name: 'Diamonds', desc: 'How many to add' }, (args, p
 addOrder({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], player) => [
   change(learned(player, Number(amount) || 0)),
 ]);
-addOrder({ cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' }, ([level], player) =>
-  Number(level) > 0 ? [change({ net_exp: 0, ...reach(player, Number(level)) })] : [],
-);
+addOrder({ cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' }, ([level], player) => {
+  const lv = Math.floor(Number(level));
+  return lv > 0 ? [change({ net_exp: 0, ...reach(player, lv) })] : [];
+});
 addOrder({ cmd: 'rename', name: 'Name', desc: 'The new name' }, ([name], { serverId }) =>
   name ? [change({ net_name: `${serverId}.${name}` })] : [],
 );

@@ -18,6 +18,9 @@ let born = Date.now();
 
 export const nextRoleId = (): string => `p${++born}`;
 
+/** The map where a people sets out. */
+export const homeOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
+
 /** A character on his first day. */
 export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birth): Role {
   const role = new Role(
@@ -29,7 +32,7 @@ export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birt
       vocation,
       sex: 0,
       gm,
-      mapId: factionOf(race) === 1 ? 'm1001' : 'm2001',
+      mapId: homeOf(race),
       mapX: 18,
       mapY: 17,
       roleCreateTime: `${Date.now()}`,

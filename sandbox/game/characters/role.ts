@@ -2,6 +2,7 @@ import type { LoginExtension, LoginRecord } from '../../../src/core/record/login
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import type { Player } from '../server/player.ts';
+import type { Attribute } from './attributes.ts';
 
 /** A cell of a map. */
 export interface Place {
@@ -61,6 +62,12 @@ export class Role {
     } else if (number === MsgId.S2C_531) {
       this.activityStatus = (body as AnswerGiven<531>).strs ?? [];
     }
+  }
+
+  /** Whoever plays him hears of it, and so he follows. */
+  become(attrs: readonly Attribute[]): void {
+    if (this.player) this.player.push(MsgId.S2C_11, { attrs });
+    else this.follow(MsgId.S2C_11, { attrs });
   }
 
   private change(attrs: readonly { key?: string | number; value?: string | number }[]): void {

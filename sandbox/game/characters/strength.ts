@@ -2,9 +2,8 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
 import { shareOf } from '../../../src/items/model/piece.ts';
-import { MsgId } from '../../../src/net/message-proto.ts';
 import { FULL, grow, strengthOf } from '../combat/rules.ts';
-import { type Attribute, attributes, type Values } from './attributes.ts';
+import { type Attribute, attributes, nameOf, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
 type Owner = Pick<Role, 'netData'>;
@@ -16,11 +15,10 @@ export type Gain = readonly [id: string, value: number];
 /** What makes a character stronger, besides his level. Each feature that knows something adds it. */
 export const strengthSources: ((owner: Owner) => readonly Gain[])[] = [];
 
-const names = Object.fromEntries(Object.entries(NET_ATT).map(([name, key]) => [key, name])) as Record<number, Name>;
 /** The attribute of a character for each that gear has. */
 const attributeOf = new Map<string, Name>([
   ['zhanli', 'net_zhanli'],
-  ...Object.entries(NetAttConst.need_tips_attr).map(([key, { key: id }]) => [id, names[Number(key)]!] as const),
+  ...Object.entries(NetAttConst.need_tips_attr).map(([key, { key: id }]) => [id, nameOf.get(Number(key))!] as const),
 ]);
 /** These are ratings, which are worth less at higher levels. */
 const RATINGS: readonly string[] = Object.values(NetAttConst.need_tips_attr)
@@ -65,14 +63,12 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
 
 /** He wears, or has learned, something else. He is as tired as before. */
 export function refresh(role: Role): void {
-  const { netData, player } = role;
+  const { netData } = role;
   const { net_currHp: _, net_currMp: __, ...now } = reach(role, netData.getNumber(NET_ATT.net_lv));
   const net_currHp = Math.min(netData.getNumber(NET_ATT.net_currHp), now.net_maxHp);
   const isNew = ({ key, value }: Attribute) => netData.getNumber(Number(key)) !== Number(value);
   const attrs = attributes({ ...now, net_currHp }).filter(isNew);
-  if (!attrs.length) return;
-  if (player) player.push(MsgId.S2C_11, { attrs });
-  else role.follow(MsgId.S2C_11, { attrs });
+  if (attrs.length) role.become(attrs);
 }
 
 /** What changes with more experience: a new level brings its strength, and full health. */

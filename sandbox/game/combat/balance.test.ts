@@ -17,6 +17,7 @@ import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
 import { killListeners } from './kills.ts';
+import { passing } from './rules.ts';
 
 const MINUTES = 20;
 
@@ -78,8 +79,10 @@ test.each(old)('rare gear makes a %s of level %i twice as strong, and half as ea
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
   const strengthOf = (role: Role) => {
     const read = (key: number) => role.netData.getNumber(key);
-    const left = 1 - read(NET_ATT.net_defense) / (read(NET_ATT.net_defense) + 100 + 20 * lv);
-    return { attack: read(NET_ATT.net_minAttack) + read(NET_ATT.net_attackStren), left };
+    return {
+      attack: read(NET_ATT.net_minAttack) + read(NET_ATT.net_attackStren),
+      left: passing(read(NET_ATT.net_defense), lv),
+    };
   };
   const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
   const before = strengthOf(role);

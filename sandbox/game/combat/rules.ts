@@ -65,6 +65,9 @@ function roll({ minAttack, maxAttack, critical = 0, versatility = 0 }: Strength,
   return { isCritical, amount: (percent / 100) * attack * (1 + versatility) * (isCritical ? 1.5 : 1) };
 }
 
+/** The part of a blow from somebody of that level that a defence lets through. */
+export const passing = (defence: number, lv: number): number => 1 - defence / (defence + 100 + 20 * lv);
+
 /** A blow of so many percent of the attack. `isSure`: nobody can dodge it. */
 export function harmOf(
   strength: Strength,
@@ -74,9 +77,8 @@ export function harmOf(
 ) {
   if (Math.random() < 0.05 + dodge && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
   const { isCritical, amount } = roll(strength, percent);
-  const left = 1 - defence / (defence + 100 + 20 * strength.lv);
   const result = isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS;
-  return { result, amount: Math.max(1, Math.round(amount * left * (1 - versatility))) };
+  return { result, amount: Math.max(1, Math.round(amount * passing(defence, strength.lv) * (1 - versatility))) };
 }
 
 export function healingOf(strength: Strength, percent: number) {

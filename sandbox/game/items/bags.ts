@@ -72,7 +72,8 @@ export class Bags implements Stock {
     this.left = draft.left;
     if (news.delList.length + news.addList.length + news.uptList.length)
       role.player?.push(MsgId.S2C_10, { operate, ...news });
-    this.tellValues(draft);
+    const attrs = attributes(draft.values);
+    if (attrs.length) role.become(attrs);
     if (draft.left.length > left.length) role.player?.push(MsgId.S2C_20, { code: WAITS });
     if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) for (const listen of wearListeners) listen(role);
   }
@@ -98,31 +99,20 @@ export class Bags implements Stock {
     return own.reduce((sum, item) => sum + item!.count, 0);
   }
 
-  /** He pays so much of each currency, and with so many of each thing: all of it or nothing. */
-  pay(
-    prices: Readonly<Partial<Record<keyof typeof NET_ATT, number>>>,
-    goods: Readonly<Record<string, number>> = {},
-  ): void {
+  /** He pays so much of each currency: all of it or nothing. */
+  pay(prices: Readonly<Partial<Record<keyof typeof NET_ATT, number>>>): void {
     this.change((draft) => {
       for (const [name, price] of Object.entries(prices)) {
         const left = this.role.netData.getNumber(NET_ATT[name as keyof typeof NET_ATT]) - price;
         if (left < 0) refuse(POOR);
         Object.assign(draft.values, { [name]: left });
       }
-      for (const [tempId, count] of Object.entries(goods)) draft.take(tempId, count);
     });
   }
 
   private get bank(): { slots: Slots } {
     const account = this.role.player?.account;
     return bankOf(account ? rolesOf(account) : this.role);
-  }
-
-  private tellValues({ values }: Draft): void {
-    const attrs = attributes(values);
-    if (!attrs.length) return;
-    if (this.role.player) this.role.player.push(MsgId.S2C_11, { attrs });
-    else this.role.follow(MsgId.S2C_11, { attrs });
   }
 }
 

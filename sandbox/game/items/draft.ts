@@ -1,13 +1,8 @@
-import { isMoney } from '../../../src/core/record/money.ts';
-import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
-import type { Values } from '../characters/attributes.ts';
+import { nameOf, type Values } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagFor, type Item, isGear, makeItem, STACK } from './goods.ts';
-
-/** Currencies are attributes with the same numbers. */
-const moneyNames = new Map(Object.entries(NET_ATT).map(([name, key]) => [key as number, name as keyof typeof NET_ATT]));
 
 export type Slots = readonly (Item | undefined)[];
 
@@ -90,9 +85,9 @@ export class Draft {
     for (; rest > 0; rest -= STACK) this.add(makeItem(tempId, Math.min(rest, STACK), more));
   }
 
-  /** Something of a list of rewards, which may also be money. */
+  /** Something of a list of rewards, which may also be money: an attribute with the same number. */
   earn({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
-    const name = isMoney(Number(tempId)) && moneyNames.get(Number(tempId));
+    const name = nameOf.get(Number(tempId));
     if (!name) this.give(tempId, count);
     else this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
   }

@@ -14,6 +14,7 @@ import { addDeed } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import type { Draft } from './draft.ts';
 import { bagFor, type Item, pieceOf } from './goods.ts';
+import { pick } from './luck.ts';
 
 const GONE = addReason(10880, 'This order is not yours any more.');
 const TAKEN = addReason(10881, 'There is an order in this place already.');
@@ -34,7 +35,6 @@ interface Order {
 }
 
 const rows = (tables.get(DataFileName.HuozhanData) ?? []) as readonly OrderRow[];
-const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 
 /** What a merchant wants of somebody. */
 class OrderBook {
@@ -103,8 +103,8 @@ on(MsgId.C2S_502, ({ role }, { intValue: how, strValue }) => {
     book.places[place] = undefined;
     return {};
   }
-  if (how === BY_ADVERT && adverts >= ADVERTS) refuse(NO_MORE);
   if (how === BY_PRICE) bagsOf(role).pay({ net_bind_gold: row.bindGoldConsume });
+  else if (how !== BY_ADVERT || adverts >= ADVERTS) refuse(NO_MORE);
   return book.put(place, book.next(role.record.lv), how === BY_ADVERT ? adverts + 1 : adverts);
 });
 

@@ -1,39 +1,43 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { levels } from '../../tables/gear.ts';
+import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
-import { rowOf } from './goods.ts';
+import { rowOf, STACK } from './goods.ts';
 import { gearFrom } from './loot.ts';
+import { below } from './luck.ts';
 import { dress, outfit } from './outfits.ts';
 
 const { pteEquipBag } = ItemIndex;
 
+/** A whole number between these, whatever somebody has written. */
+const within = (least: number, most: number, text: string | number): number =>
+  Math.min(Math.max(Math.floor(Number(text)) || least, least), most);
+
 addDeed('give', 'Give', 'An item and how many, such as I0010001,20', ({ role }, [tempId = '', count = 1]) => {
-  if (rowOf(tempId)) bagsOf(role).change((draft) => draft.give(tempId, Number(count) || 1));
+  if (rowOf(tempId)) bagsOf(role).change((draft) => draft.earn(role, tempId, within(1, STACK, count)));
 });
 
 const desc = 'Level; quality from 0 to 5; a place from 0 to 15, or "all": worn at once';
-addDeed('gear', 'Gear', desc, ({ role }, [level = 1, quality = 2, place = 'all']) => {
-  const lv = levels.findLast((one) => one <= Number(level)) ?? levels[0];
+addDeed('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all']) => {
+  const lv = gearLevelAt(Number(level));
+  const quality = within(GearQuality.NORMAL, GearQuality.MYTHIC, wanted);
   if (place === 'all') {
-    dress(role, lv, Number(quality));
+    dress(role, lv, quality);
     return;
   }
-  const tempId = outfit(role.record.vocation, lv, Number(quality))[Number(place)];
+  const tempId = outfit(role.record.vocation, lv, quality)[Number(place)];
   if (tempId) bagsOf(role).give(tempId);
 });
 
 addDeed('bag', 'Bag', 'So many pieces by chance', ({ role }, [count = 40]) => {
   const { lv } = role.record;
+  const most = within(0, STACK, count);
   bagsOf(role).change((draft) => {
-    const wanted = Math.min(
-      Number(count),
-      bagsOf(role).roomIn(pteEquipBag) - draft.in(pteEquipBag).filter(Boolean).length,
-    );
-    for (let i = 0; i < wanted; ) {
-      const tempId = gearFrom({ lv: 1 + Math.floor(Math.random() * lv), isLord: i % 5 === 0 }, role);
-      if (tempId) draft.give(tempId);
-      if (tempId) i++;
+    for (let i = 0; i < most && draft.freeIn(pteEquipBag) >= 0; ) {
+      const tempId = gearFrom({ lv: 1 + below(lv), isLord: i % 5 === 0 }, role);
+      if (!tempId) continue;
+      draft.give(tempId);
+      i++;
     }
   });
 });

@@ -1,5 +1,6 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { gearId } from '../../tables/gear.ts';
+import { fitsVocation } from '../../../src/items/model/wearing.ts';
+import { GearQuality, gearId } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import { luggage } from '../characters/veterans.ts';
@@ -8,7 +9,7 @@ import type { Item } from './goods.ts';
 import { dress, outfit } from './outfits.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
-const [NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC] = [0, 1, 2, 3, 4, 5];
+const { NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC } = GearQuality;
 
 /** What is seen of things in a bag: [id, what it has of its own]. */
 type Piece = readonly [tempId: string, more?: Partial<Item>];
@@ -39,7 +40,7 @@ luggage.pack = (role) => {
   dress(role, 10, UNCOMMON);
   const own = (lv: number, quality: number, set: number, ...places: number[]): Piece[] =>
     places.map((place) => [outfit(vocation, lv, quality, set)[place]!]);
-  const ofOthers = kinds.filter((kind) => kind.vocation.length && !kind.vocation.includes(vocation));
+  const ofOthers = kinds.filter((kind) => !fitsVocation({ row: kind }, vocation));
   const suit = suitOf(vocation, 20)!;
   const pieces: readonly Piece[] = [
     ...own(10, EPIC, bodyEquip1, 0, 2, 5, 12),

@@ -1,21 +1,20 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { gearId, levels } from '../../tables/gear.ts';
+import { fitsVocation } from '../../../src/items/model/wearing.ts';
+import { ADVENTURE, GearQuality, gearId, gearLevelAt, levels } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
-import { LEGEND, suitOf } from '../../tables/gear-suits.ts';
+import { suitOf } from '../../tables/gear-suits.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { below, pick } from './luck.ts';
 import { outfit } from './outfits.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
+const { UNCOMMON, EPIC, LEGEND } = GearQuality;
 
 /** Of so many monsters one leaves a piece. */
 const LUCK = 8;
 /** How often it is Normal, Uncommon, Rare and Epic. */
 const QUALITIES = [0.55, 0.3, 0.12, 0.03];
-const UNCOMMON = 1;
-const EPIC = 3;
-/** From this level on monsters leave gear for adventures. */
-const ADVENTURE = 20;
 
 const beginners = oneForEach((_role: Role) => ({ hasFound: false }));
 
@@ -29,15 +28,14 @@ export function gearFrom(monster: { lv: number; isLord: boolean }, role: Role): 
   }
   if (!monster.isLord && Math.random() >= 1 / LUCK) return undefined;
   const set = monster.lv < ADVENTURE || monster.isLord ? bodyEquip1 : bodyEquip2;
-  const lv = levels.findLast((level) => level <= monster.lv) ?? levels[0];
-  const quality = monster.isLord ? EPIC + Math.floor(Math.random() * 2) : anyQuality();
+  const lv = gearLevelAt(monster.lv);
+  const quality = monster.isLord ? EPIC + below(2) : anyQuality();
   // Half of what is legendary belongs to a suit of his own.
   const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(record.vocation, lv) : undefined;
-  if (suit) return suit.pieces[Math.floor(Math.random() * suit.pieces.length)]!.tempId;
+  if (suit) return pick(suit.pieces).tempId;
   // Mostly something for his own vocation.
-  const fitting = kinds.filter(({ vocation }) => !vocation.length || vocation.includes(record.vocation));
-  const choice = Math.random() < 0.7 ? fitting : kinds;
-  return gearId({ set, lv, quality, kind: choice[Math.floor(Math.random() * choice.length)]! });
+  const fitting = kinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
+  return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? fitting : kinds) });
 }
 
 function anyQuality(): number {

@@ -1,7 +1,8 @@
 import { ItemIndex, VOCATION } from '../../../src/core/constants/codes.ts';
-import { gearId } from '../../tables/gear.ts';
+import { fitsVocation } from '../../../src/items/model/wearing.ts';
+import { GearQuality, gearId } from '../../tables/gear.ts';
 import { type Kind, kindOf, kinds } from '../../tables/gear-kinds.ts';
-import { LEGEND, suitOf } from '../../tables/gear-suits.ts';
+import { suitOf } from '../../tables/gear-suits.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from './bags.ts';
 import { makeItem } from './goods.ts';
@@ -20,9 +21,9 @@ const arms: Readonly<Record<number, readonly string[]>> = {
 export function outfit(vocation: number, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): string[] {
   const [mainHand, offHand] = arms[vocation]!.map(kindOf);
   const clothes = (place: number): Kind | undefined =>
-    kinds.find((kind) => kind.place.includes(place) && (!kind.vocation.length || kind.vocation.includes(vocation)));
+    kinds.find((kind) => kind.place.includes(place) && fitsVocation({ row: kind }, vocation));
   const worn = [mainHand, offHand, ...Array.from({ length: 14 }, (_, i) => clothes(i + 2))];
-  const suit = quality === LEGEND && set === ItemIndex.bodyEquip1 ? suitOf(vocation, lv) : undefined;
+  const suit = quality === GearQuality.LEGEND && set === ItemIndex.bodyEquip1 ? suitOf(vocation, lv) : undefined;
   const ofSuit = (place: number) => suit?.pieces.find((piece) => piece.place.includes(place))?.tempId;
   return worn.map((kind, place) => ofSuit(place) ?? (kind ? gearId({ set, lv, quality, kind }) : ''));
 }

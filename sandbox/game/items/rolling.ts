@@ -4,6 +4,7 @@ import type { GearRow } from '../../../src/items/model/rows.ts';
 import { vocations } from '../../tables/characters.ts';
 import { amountOf, ratings } from '../../tables/gear.ts';
 import type { Item } from './goods.ts';
+import { below, pick } from './luck.ts';
 
 /** How far a piece may be from what its row says. */
 const SPREAD = 0.1;
@@ -13,9 +14,6 @@ const LAST = { lv: 60, more: 12 };
 
 /** Attack power counts whole: many small gains would be too much of it. */
 const refinable = ratings.filter((id) => id !== 'attackStrenVal');
-
-const below = (count: number): number => Math.floor(Math.random() * count);
-const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;
 
 /** What makes a piece another than all others of its name; nothing for plain ones. */
 export function roll(row: GearRow): Partial<Item> {

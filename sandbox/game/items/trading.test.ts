@@ -55,6 +55,7 @@ test('an order takes the piece that it asks for, once, and pays', async () => {
   await guest.order('order,1001');
   const orders = async () => (await answerOf(MsgId.C2S_504, {})).orderInfos[0]!.infos;
   const { strValue2: id = '' } = (await orders())[0] ?? {};
+  expect(await codeOf(MsgId.C2S_502, { intValue: 7, strValue: id })).toBeGreaterThan(DONE);
   const find = (tempId: string) => carried(ItemIndex.pBag).find((one) => one.tempId === tempId)!;
   const leaves = find('I0030001');
   const finish = (uuid: string) => codeOf(MsgId.C2S_503, { id, strs: [uuid] });

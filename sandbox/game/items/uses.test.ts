@@ -60,3 +60,9 @@ test('nobody wears what is for others or for later, and the bank takes nothing t
     (await hero.guest.ask(MsgId.C2S_551, { id: find(tempId).uuid, type: 0 })).code;
   expect([await store(blade), await store(forLater)]).toEqual([10860, 0]);
 });
+
+test('whatever number an order names, he gets whole things that there are', async () => {
+  for (const count of ['Infinity', '-5', '1.5', 'many']) await hero.guest.order(`give,I0030002,${count}`);
+  expect(has('I0030002')).toBe(999 + 3);
+  for (const quality of ['9', '-1', '1.5']) expect((await hero.guest.order(`gear,10,${quality},0`)).code).toBe(0);
+});

@@ -1,8 +1,8 @@
-import { factionOf } from '../../../src/core/record/identity.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { GoodsRow } from '../../../src/items/model/rows.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { goods, healing } from '../../tables/items.ts';
+import { goods, healing, PURSE } from '../../tables/items.ts';
+import { homeOf } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
@@ -37,13 +37,13 @@ uses.set(goods.manaPotion, (role, draft) => {
   draft.values.net_currMp = Math.min(FULL, read(role, NET_ATT.net_currMp) + FULL / 2);
 });
 uses.set(goods.wayHome, ({ player, record }) => {
-  if (player) rescue(player, factionOf(record.race) === 1 ? 'm1001' : 'm2001');
+  if (player) rescue(player, homeOf(record.race));
 });
 uses.set('I0020030', (role, draft, count) => {
   Object.assign(draft.values, learned(role, Math.round((read(role, NET_ATT.net_maxExp) * count) / 20)));
 });
 uses.set('I0020031', (role, draft, count) => {
-  draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + 500 * count;
+  draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + PURSE * count;
 });
 uses.set('I0020033', (role, draft, count) => {
   for (let i = 0; i < count; i++) draft.give(gearFrom({ lv: role.record.lv, isLord: true }, role)!);

@@ -3,7 +3,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { ChestRow, MilestoneRow } from '../../../src/items/vault/chest-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { chestKinds, SCORE } from '../../tables/chests.ts';
-import { gearId, levels } from '../../tables/gear.ts';
+import { gearId, gearLevelAt } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
@@ -15,8 +15,9 @@ import { addReason, refuse } from '../server/refusals.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import { FULL } from './draft.ts';
+import { below, pick } from './luck.ts';
 
-const { pteEquipBag, pBag } = ItemIndex;
+const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const NONE = addReason(10870, 'You have no such chest.');
 const FOUND = addReason(10872, 'A chest! It waits in your vault: Brannoch and Moki have the keys.');
 const TOO_EARLY = addReason(10871, 'Open some more of them first.');
@@ -80,12 +81,10 @@ on(MsgId.C2S_102, (player, { str }) => {
 /** Now and then a piece of gear, and always something for the smith. */
 function contentOf({ grade, index }: ChestRow): [id: string, count: number][] {
   const { lv } = chestKinds[grade]!;
-  const goods = GOODS[Math.floor(Math.random() * GOODS.length)]!;
-  const found: [string, number][] = [[goods, 1 + Math.floor(Math.random() * 3 * index)]];
+  const found: [string, number][] = [[pick(GOODS), 1 + below(3 * index)]];
   if (Math.random() < 0.25) {
-    const quality = Math.max(0, index - Math.floor(Math.random() * 3));
-    const kind = kinds[Math.floor(Math.random() * kinds.length)]!;
-    found.push([gearId({ set: 2, lv: levels.findLast((one) => one <= lv + 10)!, quality, kind }), 1]);
+    const quality = Math.max(0, index - below(3));
+    found.push([gearId({ set: bodyEquip1, lv: gearLevelAt(lv + 10), quality, kind: pick(kinds) }), 1]);
   }
   return found;
 }
@@ -116,7 +115,7 @@ killListeners.push(({ monster, killers }) => {
   const kind = chestKinds.findLastIndex(({ lv }) => lv <= monster.strength.lv);
   for (const { role } of killers) {
     if (!role.player || (!isLord && Math.random() >= 1 / LUCK)) continue;
-    const index = isLord ? 3 + Math.floor(Math.random() * 2) : 1 + Math.floor(Math.random() ** 2 * 3);
+    const index = isLord ? 3 + below(2) : 1 + Math.floor(Math.random() ** 2 * 3);
     const chest = chests.find((one) => one.grade === kind && one.index === index);
     if (!chest) continue;
     keepFor(role.player, chest, 1);

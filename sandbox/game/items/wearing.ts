@@ -1,7 +1,7 @@
 import { BodyEquipParts, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Piece } from '../../../src/items/model/piece.ts';
-import { fitsVocation, neededLevel } from '../../../src/items/model/wearing.ts';
+import { fitsVocation, isTwoHanded, neededLevel } from '../../../src/items/model/wearing.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Draft } from './draft.ts';
@@ -24,7 +24,7 @@ export function wear(draft: Draft, role: Role, item: Item, wanted = -1): void {
   const set = row.pType;
   if (!fitsVocation(piece, role.record.vocation)) refuse(OTHERS);
   if (role.netData.getNumber(NET_ATT.net_lv) < neededLevel(piece, 0)) refuse(TOO_LOW);
-  const bothHands = pieceOf(draft.at(set, ZHUSHOU))?.row.otherPlace === 1;
+  const bothHands = isTwoHanded(pieceOf(draft.at(set, ZHUSHOU)));
   const free = row.place.find((place) => !draft.at(set, place) && !(place === FUSHOU && bothHands));
   const place = wanted >= 0 ? wanted : (free ?? row.place[0]!);
   if (!row.place.includes(place)) refuse(NO_GEAR);
@@ -43,8 +43,7 @@ function emptyHands(draft: Draft, piece: Piece, place: number): void {
   const other = place === ZHUSHOU ? FUSHOU : place === FUSHOU ? ZHUSHOU : undefined;
   const held = other === undefined ? undefined : draft.at(set, other);
   if (!held) return;
-  const isFull = piece.row.otherPlace === 1 || pieceOf(held)?.row.otherPlace === 1;
-  if (isFull) draft.move(held, pteEquipBag);
+  if (isTwoHanded(piece) || isTwoHanded(pieceOf(held))) draft.move(held, pteEquipBag);
 }
 
 export const takeOff = (draft: Draft, item: Item): void => void draft.move(item, pteEquipBag);

@@ -1,6 +1,7 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { monsters } from '../../tables/monsters.ts';
 import { distanceBetween } from '../combat/targets.ts';
+import { rowOf } from '../items/goods.ts';
 import { addOrder, type Player } from '../server/orders.ts';
 import type { Being } from './beings/being.ts';
 import { GroundItem, Trap } from './beings/leavings.ts';
@@ -67,6 +68,7 @@ addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [
 });
 
 addDeed('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {
+  if (!rowOf(item)) return;
   const from = self.cellAt(Date.now());
   const { region } = self;
   region.add(new GroundItem(item, self.id, from, anyPlace({ centre: from, radius: 3, rest: 0 }, region.grid)));

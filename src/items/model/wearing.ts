@@ -15,13 +15,13 @@ const { ZHUSHOU, FUSHOU } = BodyEquipParts;
 const { ONE_HAND, MAIN_HAND, OFF_HAND } = EquipMainType;
 const FOR_ONE_HAND: readonly number[] = [ONE_HAND, MAIN_HAND, OFF_HAND];
 
-const isTwoHanded = (piece: Piece | undefined): boolean => piece?.row.otherPlace === 1;
+export const isTwoHanded = (piece: Piece | undefined): boolean => piece?.row.otherPlace === 1;
 const isFor = ({ row }: Piece, ...places: readonly number[]): boolean =>
   row.place.length === places.length && places.every((place) => row.place.includes(place));
 /** Shields, relics and the like. */
 const isOnlyForOffHand = (piece: Piece | undefined): boolean => !!piece && isFor(piece, FUSHOU);
 
-export const fitsVocation = ({ row: { vocation } }: Piece, own: number): boolean =>
+export const fitsVocation = ({ row: { vocation } }: { row: Pick<Piece['row'], 'vocation'> }, own: number): boolean =>
   !vocation?.length || vocation.includes(0) || vocation.includes(own);
 
 /** The level that it asks of somebody. */

@@ -123,10 +123,7 @@ export class Character extends Being implements Fighter {
   }
 
   override change(attrs: readonly Attribute[]): void {
-    const { player } = this.role;
-    // Whoever plays it hears of it, and so the character follows.
-    if (player) player.push(MsgId.S2C_11, { attrs });
-    else this.role.follow(MsgId.S2C_11, { attrs });
+    this.role.become(attrs);
   }
 
   override takeNews(): Attribute[] {
