@@ -65,6 +65,12 @@ export class PassingLines extends Column {
     }
   }
 
+  /** Lets them all go, also those that wait. */
+  clear(): void {
+    this.waiting.length = 0;
+    for (const line of this.lines) if (!line.isLeaving) this.leave(line);
+  }
+
   private admit(): void {
     while (this.waiting.length && this.lines.length < this.most) this.add(this.waiting.shift()!());
   }

@@ -69,6 +69,10 @@ export class MsgBoard extends MyComponent {
     ));
   }
 
+  forgetGains(): void {
+    this.log.clear();
+  }
+
   sayBelow(text: string, color: string = textColor.ink.text): void {
     this.bottom.show(() => (
       <RichText ground="map" look="heading" text={text} color={color} align="center" maxWidth={640} />

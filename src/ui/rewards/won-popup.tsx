@@ -8,6 +8,7 @@ import { Column } from '../kit/box';
 import { Popup } from '../kit/frame';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
+import { MsgBoard } from '../messages/msg-board';
 import { UISpineComp } from '../model/ui-spine-comp';
 import type { ItemCell } from '../services';
 
@@ -48,6 +49,8 @@ export class WonPopup extends Column {
 
   celebrate(): void {
     const { banner } = this;
+    // All of it stands here: lines that tell of it one by one would only hide the buttons.
+    MsgBoard.instance?.forgetGains();
     const stay = () => banner.playAni2('animation01', -1);
     banner.play('other/gongxihuode', '', () => banner.playAni2('animation', 0, stay), 'default', false);
   }
