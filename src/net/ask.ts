@@ -7,6 +7,9 @@ interface Asker {
   readonly isValid: boolean;
 }
 
+/** Asks for what isn't bound to a view: the answer is heard in any case. */
+export const anybody: Asker = { isValid: true };
+
 /** Who waits for an answer, and what he does with it. */
 type Waiting = Map<Asker, (answer: object | undefined, code: number) => void>;
 

@@ -44,7 +44,7 @@ export function parseAttValue(value: AttributeValue, vocation = 1): Amount {
 }
 
 /** "12", "10-20" or "15.5%". */
-export function writeAmount(amount: Amount, isPercent: boolean): string {
+function writeAmount(amount: Amount, isPercent: boolean): string {
   const write = (one: number) => (isPercent ? `${MyUtils.numAccMul(one, 100)}%` : `${one}`);
   return [amount].flat().map(write).join('-');
 }

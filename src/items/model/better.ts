@@ -4,7 +4,7 @@ import { itemServices } from '../services';
 import { pieceOf, piecesOf } from './holdings';
 import { ItemStore } from './item-store';
 import type { KnownItem, Piece } from './piece';
-import { betterPlace, fitsVocation, handsAllow, neededLevel, type Wearer } from './wearing';
+import { betterPlace, fitsVocation, handsAllow, isTwoHanded, neededLevel, type Wearer } from './wearing';
 
 type Better = [isBetter: false] | [isBetter: true, place: number, isHighEnough: boolean];
 
@@ -21,7 +21,7 @@ function wornIn(set: number): Wearer['worn'] {
 }
 
 /** The player, in the set that a piece is for. */
-export const wearerOf = (set: number): Wearer => ({
+const wearerOf = (set: number): Wearer => ({
   vocation: GlobalData.playerData.vocation,
   level: GlobalData.playerData.level,
   ease: itemServices.dulangEquipLv(),
@@ -51,4 +51,14 @@ export function testBetterWearEquip(item: KnownItem | string, strict = false): B
 export function checkPlayerMainHandHave(id: string, place: number): boolean {
   const piece = toPiece(id);
   return !piece || handsAllow(piece, place, wornIn(piece.row.pType));
+}
+
+/**
+ * What lists and dots call better: he can wear it now, and it goes together with what his hands hold. What fills both
+ * hands is better than what both hold together.
+ */
+export function isBetterNow(item: KnownItem | string): boolean {
+  const piece = toPiece(item);
+  const [isBetter, place = 0] = testBetterWearEquip(item, true);
+  return isBetter && !!piece && (isTwoHanded(piece) || handsAllow(piece, place, wornIn(piece.row.pType)));
 }

@@ -5,7 +5,8 @@ import { ConfigManager } from '../../core/tables/config-manager';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 
-const WORN_SET = 16;
+/** So many pieces somebody can wear. */
+export const WORN_SET = 16;
 /** The constants that say how many slots a container has. */
 const SIZES: Readonly<Record<number, string>> = {
   [pteEquipBag]: 'bagMax',

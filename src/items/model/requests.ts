@@ -1,14 +1,11 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { canWear } from './better';
 import { findPiece, getEmptyIndex, pieceOf } from './holdings';
 import type { ItemInfo } from './piece';
-
-/** The answers come as changed items. A second tap before them sends nothing. */
-const anybody = { isValid: true };
 
 /**
  * Puts it on, in the place of a worn piece, or where the server finds best. What isn't bound yet will be: he is asked,

@@ -99,5 +99,4 @@ export interface StageRow {
 
 export const goodsTable = table<GoodsRow>(DataFileName.Item);
 export const gearTable = table<GearRow>(DataFileName.Equip);
-export const suitTable = table<SuitRow>(DataFileName.EquipsSuitData);
 export const stageTable = table<StageRow>(DataFileName.EquipsStageData);

@@ -3,7 +3,7 @@ import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getItemInfoById } from './holdings';
@@ -25,7 +25,7 @@ export function checkCanUseItem(id: string): string | undefined {
 /** `indexNum`: what the player has chosen from a box, counted from 1. */
 export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {
   const row = getItemConfigById(tempId);
-  ask({ isValid: true }, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
+  ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
     if (!row?.useCDPars) return;
     CDManager.getInstance().setCd(restOf(row), row.useCDPars);
     EventCenter.instance.emit(EventType.ITEM_CD, tempId, restOf(row));

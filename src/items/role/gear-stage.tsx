@@ -18,13 +18,13 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { Tab } from '../../ui/widgets/tab';
+import { WORN_SET } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { contentOf } from '../widgets/item-cell';
 import { StageButtons } from './stage-buttons';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
-const PLACES = 16;
 /** From this level on there is gear for adventures. */
 const ADVENTURE = 20;
 
@@ -92,7 +92,7 @@ export class GearStage extends Column {
 
   draw(): void {
     const { race, vocation, usingEquipIndex } = GlobalData.playerData;
-    for (let place = 0; place < PLACES; place++) this.drawPlace(place);
+    for (let place = 0; place < WORN_SET; place++) this.drawPlace(place);
     const slots = getItemsInfo(this.set).map((item) => item ?? { tempId: '' });
     if (race) this.stage.figure.showPlayer({ playerMsg: { race, vocation }, equipList: slots });
     const isUsed = this.set === usingEquipIndex;

@@ -13,12 +13,12 @@ import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { TipsBtnType } from '../../ui/tips/tips-const';
+import { bestChoice, comparedWith, gainOf, targetOf } from '../model/beside-worn';
 import { findPiece, pieceOf } from '../model/holdings';
 import { getItemColor, getItemName } from '../model/item-rows';
 import { isWorthIt, Offers } from '../model/offers';
 import { type ItemInfo, type Piece, scoreOf } from '../model/piece';
 import { putOnEquip } from '../model/requests';
-import { bestChoice, comparedWith, gainOf, targetOf } from '../tips/beside-worn';
 import { ItemCell } from '../widgets/item-cell';
 
 const { text, good } = textColor.ink;

@@ -4,7 +4,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { testBetterWearEquip } from '../model/better';
+import { isBetterNow } from '../model/better';
 import { ItemManager } from '../model/item-manager';
 import { NewItemView } from './new-item-view';
 import { RoleInfoView } from './role-info-view';
@@ -19,8 +19,8 @@ redDots.add('checkBagNewItem', {
   on: [EventType.ITEM_CHANGE],
   check: () => {
     const { pteEquipNewItemsMap: gear, pBagNewItemsMap: goods } = ItemManager.getInstance();
-    const found = [...gear].flatMap((uuid) => ItemManager.getItemInfoByRealId(uuid) ?? []);
-    return [gear.size + goods.size > 0, found.some((item) => testBetterWearEquip(item, true)[0])];
+    const found = ItemManager.getRealItems().filter(({ uuid }) => gear.has(uuid));
+    return [gear.size + goods.size > 0, found.some(isBetterNow)];
   },
 });
 redDots.add('checkKuaijieEquip', {

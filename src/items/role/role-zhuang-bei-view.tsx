@@ -14,8 +14,9 @@ import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
+import { WORN_SET } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
-import { Flight } from '../vault/flight';
+import { Flight } from '../widgets/flight';
 import { contentOf } from '../widgets/item-cell';
 import { BagGrid } from './bag-grid';
 import { GearFigures } from './gear-figures';
@@ -147,4 +148,4 @@ export class RoleZhuangBeiView extends BaseView<string> {
 }
 
 const wornIn = (set: number): string[] =>
-  Array.from({ length: 16 }, (_, place) => getItemsInfo(set)[place]?.uuid ?? '');
+  Array.from({ length: WORN_SET }, (_, place) => getItemsInfo(set)[place]?.uuid ?? '');

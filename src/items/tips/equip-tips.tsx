@@ -17,9 +17,9 @@ import { textColor } from '../../ui/kit/theme';
 import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
+import { comparedWith, gainOf, type Rivals, scoreOfAll } from '../model/beside-worn';
 import { findPiece, pieceOf } from '../model/holdings';
 import { type KnownItem, type Piece, scoreOf } from '../model/piece';
-import { comparedWith, gainOf, type Rivals, scoreOfAll } from './beside-worn';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
 import { gearFacts } from './gear-facts';
 import { ChangePlate } from './line-rows';
@@ -139,7 +139,7 @@ export class EquipTips extends BaseTips {
     show(isLocked);
     const toggle = () => {
       show(!isLocked);
-      ask({ isValid: true }, MsgId.C2S_56, { intValue, intValue2, strValue }, undefined, () => show(isLocked));
+      ask(picture, MsgId.C2S_56, { intValue, intValue2, strValue }, undefined, () => show(isLocked));
     };
     return (
       <Row

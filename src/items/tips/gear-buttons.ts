@@ -5,7 +5,7 @@ import { HtmlUtils } from '../../core/html-utils';
 import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -13,12 +13,12 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
+import { bestChoice, gainOf, type Rivals, targetOf } from '../model/beside-worn';
 import { canWear } from '../model/better';
-import { getCfgById, getItemColor } from '../model/item-rows';
+import { getItemColor, getItemName } from '../model/item-rows';
 import type { ItemInfo, Piece } from '../model/piece';
 import { putOnEquip, takeOffEquip } from '../model/requests';
 import { itemServices } from '../services';
-import { bestChoice, gainOf, type Rivals, targetOf } from './beside-worn';
 import { chosenPieces } from './chosen-pieces';
 
 export interface GearButton {
@@ -35,7 +35,6 @@ type Held = Piece & { item: ItemInfo };
 type Buttons = (piece: Held, worn: readonly Rivals[]) => GearButton[];
 
 const { equipParts } = LanguageConst;
-const anybody = { isValid: true };
 /** Officers of the guild. */
 const OFFICER = 2;
 /** With so many refined attributes of the best grades the stones come back. */
@@ -118,7 +117,7 @@ export function priceNote({ row }: Piece, context: TipsBtnType): string | undefi
 
 /** With the guild's storage, for points. */
 function trade(text: string, { tempId, uuid }: ItemInfo, price: number, type: number): void {
-  const name = HtmlUtils.setColorAndOutline(nameOf(tempId), getItemColor(tempId));
+  const name = HtmlUtils.setColorAndOutline(getItemName(tempId), getItemColor(tempId));
   PopManager.showPop(
     StringUtils.formatStr(text, name, price),
     () => ask(anybody, MsgId.C2S_268, { Id: uuid, type }),
@@ -126,8 +125,6 @@ function trade(text: string, { tempId, uuid }: ItemInfo, price: number, type: nu
     { currency: 1 },
   );
 }
-
-const nameOf = (tempId: string): string => getCfgById(tempId)?.name ?? tempId;
 
 function refine({ item, row }: Held): GearButton[] {
   if (!dialogs.get(DialogName.JingzaoDlg) || row.jingZao !== 1) return [];

@@ -1,6 +1,4 @@
 import { GlobalData } from '../../core/record/global-data';
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -8,13 +6,13 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import type { Rivals } from '../model/beside-worn';
 import { linesOf } from '../model/gear-lines';
 import { getItemName } from '../model/item-rows';
 import { isUnknown, levelOf, type Piece, shownLevel, stageOf } from '../model/piece';
-import type { StageRow } from '../model/rows';
+import { stageTable } from '../model/rows';
 import { fitsVocation, neededLevel } from '../model/wearing';
 import { itemServices } from '../services';
-import type { Rivals } from './beside-worn';
 import { PairRow, SingleRow } from './line-rows';
 import { groupLines, type LineGroup } from './pair-lines';
 import { suitBlock } from './suit-block';
@@ -55,7 +53,7 @@ function gradeOf(title: LineGroup['title'], piece: Piece): string {
   if (title === 'Base') return upgradeJieji ? `${title} · ${upgradeJieji}Tier` : title;
   if (title === 'Additional') return refineJieji ? `${title} · ${refineJieji}Lv` : title;
   if (!forgeAttr?.length) return title;
-  const stage = stageOf(levelOf(piece), table<StageRow>(DataFileName.EquipsStageData).all());
+  const stage = stageOf(levelOf(piece), stageTable.all());
   const score = forgeScore?.[GlobalData.playerData.vocation - 1] ?? 0;
   return `Refine Score:${score}${stage ? ` · ${stage.stage}Tier` : ''}`;
 }

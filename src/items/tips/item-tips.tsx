@@ -1,3 +1,4 @@
+import { ArrayUtils } from '../../core/array-utils';
 import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -122,13 +123,10 @@ function costOf({ useCost }: Readonly<GoodsRow>) {
 /** What a box may hold. */
 function contentsOf({ choice }: Readonly<GoodsRow>) {
   if (!choice.length) return null;
-  const rows = Array.from({ length: Math.ceil(choice.length / CONTENT.aRow) }, (_, i) =>
-    choice.slice(i * CONTENT.aRow, (i + 1) * CONTENT.aRow),
-  );
   return (
     <Column gap={8} align="center">
       <TipRule text="May hold" />
-      {rows.map((items) => (
+      {ArrayUtils.splitArrayIntoFixedLength(choice, CONTENT.aRow).map((items) => (
         <GiftCells size={CONTENT.size} items={items.map(([tempId = '', count]) => [tempId, `${count}`])} />
       ))}
     </Column>

@@ -15,7 +15,7 @@ export interface LineGroup {
 }
 
 /** What only the worn piece has comes last, as a loss. */
-export function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []): PairedLine[] {
+function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []): PairedLine[] {
   const rest = [...worn];
   const paired = viewed.map((line): PairedLine => {
     const place = rest.findIndex(({ id }) => id === line.id);

@@ -3,9 +3,9 @@ import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { qualities, textColor } from '../../ui/kit/theme';
+import { placeFor, type Rivals } from '../model/beside-worn';
 import { getItemsInfo } from '../model/holdings';
 import type { Piece } from '../model/piece';
-import { placeFor, type Rivals } from './beside-worn';
 import { type Suit, suitOf } from './suit-lines';
 import { TipRule } from './tip-parts';
 

@@ -1,9 +1,10 @@
+import { ArrayUtils } from '../../core/array-utils';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
-import { testBetterWearEquip } from '../model/better';
+import { isBetterNow } from '../model/better';
 import { getItemColor, getItemConfigById, getItemName } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
 import { useItem } from '../model/using';
@@ -49,7 +50,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
         <ItemFacts item={box} isChooser />
         <TipRule text="Choose one" />
         <Column gap={12} align="center">
-          {rowsOf(this.cells).map((cells) => (
+          {ArrayUtils.splitArrayIntoFixedLength(this.cells, A_ROW).map((cells) => (
             <Row gap={12}>{cells}</Row>
           ))}
         </Column>
@@ -64,7 +65,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     this.choose(
       Math.max(
         0,
-        row.choice.findIndex(([tempId = '']) => testBetterWearEquip(tempId, true)[0]),
+        row.choice.findIndex(([tempId = '']) => isBetterNow(tempId)),
       ),
     );
   }
@@ -82,6 +83,3 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     this.onClickCloseBtn();
   }
 }
-
-const rowsOf = <T,>(list: readonly T[]): T[][] =>
-  Array.from({ length: Math.ceil(list.length / A_ROW) }, (_, i) => list.slice(i * A_ROW, (i + 1) * A_ROW));

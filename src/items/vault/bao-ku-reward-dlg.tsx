@@ -39,7 +39,9 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
   private readonly prizes = new PrizeStage();
   /** Those that scroll into view later are simply there. */
   private isNew = false;
-  private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && comeInTurn(cell, index), 3);
+  private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && comeInTurn(cell, index), {
+    mostRows: 3,
+  });
   private readonly againBtn = make(Button, { name: 'againBtn', grow: 1, onTap: () => this.end(EventType.BOX_OPEN) });
   private readonly popup = make(WonPopup, {
     title: 'You have received',

@@ -60,11 +60,9 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   private readonly list = new ItemGrid(
     (cell, index) => {
       const item = this.items[index];
-      cell.init(item, OPTIONS);
       cell.selected = !!item && chosenPieces.has(item.uuid);
     },
-    3,
-    () => new ChoiceCell(),
+    { mostRows: 3, makeRow: () => new ChoiceCell(), look: OPTIONS },
   );
   private readonly empty = make(Row, {
     justify: 'center',

@@ -1,5 +1,5 @@
 import type { Body } from '../../net/bodies';
-import { testBetterWearEquip } from '../model/better';
+import { isBetterNow } from '../model/better';
 import { findPiece, pieceOf } from '../model/holdings';
 import { getCfgById, isEquipment } from '../model/item-rows';
 import { ItemStore } from '../model/item-store';
@@ -10,11 +10,10 @@ const EPIC = 3;
 const PRIZES = 3;
 
 const qualityOf = ({ tempId }: KnownItem): number => getCfgById(tempId)?.quality ?? 0;
-const isBetter = (item: KnownItem): boolean => isEquipment(item.tempId) && testBetterWearEquip(item, true)[0];
 
 function worthOf(item: KnownItem): number[] {
   const piece = pieceOf(item);
-  return [Number(isBetter(item)), qualityOf(item), piece ? 1 : 0, piece ? scoreOf(piece) : (item.count ?? 1)];
+  return [Number(isBetterNow(item)), qualityOf(item), piece ? 1 : 0, piece ? scoreOf(piece) : (item.count ?? 1)];
 }
 
 /** The best first: what is better than worn, then by quality. */

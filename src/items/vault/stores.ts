@@ -1,6 +1,6 @@
 import { ItemIndex, ItemType } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { getPteBagMaxCount, getStorageMax, sizeOf } from '../model/containers';
 import { getItemsInfo, getNoBindItemsByItemType, getRealItems } from '../model/holdings';
@@ -44,7 +44,6 @@ export class CangkuDlg extends TwoBags {
 
 const IN = 0;
 const OUT = 1;
-const anybody = { isValid: true };
 const move =
   (type: number): Side['send'] =>
   ({ uuid: id }, _ahead, onRefuse) =>

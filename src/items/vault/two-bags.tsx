@@ -9,9 +9,9 @@ import { shake } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { ItemInfo } from '../model/piece';
+import { Flight } from '../widgets/flight';
 import { contentOf, type ItemCell } from '../widgets/item-cell';
 import { BagHalf, type Side } from './bag-half';
-import { Flight } from './flight';
 
 declare module '../../core/user-config-const' {
   interface Settings {

@@ -183,8 +183,11 @@ test('several pieces cross at once, and what is refused comes back', async () =>
   ]);
   answer();
   await see('Bag/item_E1');
-  // The bank never takes what is bound: it doesn't even set out, and the server says why.
   LayerManager.instance!.closeDlg(DialogName.CangkuDlg);
+  // A refusal that comes after he has left moves nothing.
+  wait(1);
+  asked[0]!.answer();
+  // The bank never takes what is bound: it doesn't even set out, and the server says why.
   carry(ring('3'));
   open(DialogName.BankDlg);
   await tap('Bag/item_E1');

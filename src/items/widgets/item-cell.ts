@@ -1,4 +1,5 @@
 import { ItemIndex } from '../../core/constants/codes';
+import { VocationCommonImg } from '../../core/constants/vocations';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GlobalData } from '../../core/record/global-data';
 import type { Node } from '../../engine/node';
@@ -8,7 +9,7 @@ import type { QualityId } from '../../ui/kit/theme';
 import type { ItemOptions } from '../../ui/services';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
-import { canWear, checkPlayerMainHandHave, testBetterWearEquip } from '../model/better';
+import { canWear, isBetterNow } from '../model/better';
 import { pieceOf } from '../model/holdings';
 import { getCfgById, getItemIcon } from '../model/item-rows';
 import { fullLevelOf, type KnownItem, type Piece } from '../model/piece';
@@ -17,17 +18,7 @@ import { itemServices } from '../services';
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 
 /** The badge of each worn set. */
-export const setIcons: Readonly<Record<number, IconName>> = { [bodyEquip1]: 'trials', [bodyEquip2]: 'adventure' };
-
-const vocationIcons: readonly (IconName | undefined)[] = [
-  undefined,
-  'warrior',
-  'mage',
-  'priest',
-  'rogue',
-  'hunter',
-  'paladin',
-];
+const setIcons: Readonly<Record<number, IconName>> = { [bodyEquip1]: 'trials', [bodyEquip2]: 'adventure' };
 
 /** An item wherever one is shown: in bags, shops and rewards. */
 export class ItemCell extends Cell {
@@ -74,7 +65,7 @@ export function contentOf(item: KnownItem, options: ItemOptions): CellContent | 
     locked: options.showLock && item.isLock === 1,
     isHighest: options.isHighest,
     isFromAbyss: item.source === 1,
-    sign: options.isShowFuwenJob ? vocationIcons[itemServices.runeVocation(tempId)] : undefined,
+    sign: options.isShowFuwenJob ? VocationCommonImg[itemServices.runeVocation(tempId)] : undefined,
     ...(piece && marksOf(piece, options)),
   };
 }
@@ -85,17 +76,11 @@ export const qualityOf = (quality: number): QualityId => Math.min(Math.max(quali
 function marksOf(piece: Piece, options: ItemOptions): Partial<CellContent> {
   const { showBetter, showNotWear, isShowLv } = options;
   return {
-    better: showBetter && isBetter(piece),
+    better: showBetter && isBetterNow(piece.item!),
     barred: showNotWear && !canWear(piece),
     level: isShowLv ? fullLevelOf(piece) : undefined,
     badge: badgeOf(piece, options),
   };
-}
-
-/** What fills both hands is better than what both hold together. */
-function isBetter({ item, row }: Piece): boolean {
-  const [better, place = 0] = testBetterWearEquip(item!, true);
-  return better && (row.otherPlace === 1 || checkPlayerMainHandHave(row.tempId, place));
 }
 
 /** Only one has room. */

@@ -5,6 +5,7 @@ import type { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
 import { Pressable } from '../../engine/touch/pressable';
 import { fetchPicture } from './album';
+import { frameTexture } from './frames';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
 import { SkinSprite } from './skin-sprite';
@@ -29,8 +30,8 @@ export interface CellContent {
   level?: number;
   /** What is special about it: a look to unlock, the set that it is for. */
   badge?: IconName;
-  /** The vocation that it is for. */
-  sign?: IconName;
+  /** A picture for the vocation that it is for. */
+  sign?: string;
   /** It can't rise any further. */
   isHighest?: boolean;
   isFromAbyss?: boolean;
@@ -167,7 +168,7 @@ export class ItemCell extends Component {
     const { side } = this;
     this.mark('lock', locked && iconTexture('lock', 30, 60), 4, plus ? side - 34 : 4);
     this.mark('badge', badge && iconTexture(badge, 26, 52), 6, side - 33);
-    this.mark('sign', sign && iconTexture(sign, 30, 60), 5, 5);
+    this.mark('sign', !!sign && frameTexture(sign, 30, 60), 5, 5);
     this.showBetter(better);
     this.mark('seal', isNew && skinTexture('seal'), side - 24, -10);
   }

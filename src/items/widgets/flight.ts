@@ -44,8 +44,9 @@ export class Flight {
     if (!this.isUnderWay) this.end();
   }
 
-  /** It may not: it goes back to where it was. */
+  /** It may not: it goes back to where it was, unless nobody waits for it any more. */
   turnRound(): void {
+    if (!this.node.isValid) return;
     stopMotions(this.node);
     this.fly(this.home, () => this.end());
   }

@@ -1,8 +1,9 @@
 import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { checkPlayerMainHandHave } from '../model/better';
-import { getItemInfo, pieceOf } from '../model/holdings';
-import { type ItemInfo, type Piece, scoreOf } from '../model/piece';
+import { checkPlayerMainHandHave } from './better';
+import { getItemInfo, pieceOf } from './holdings';
+import { type ItemInfo, type Piece, scoreOf } from './piece';
+import { isTwoHanded } from './wearing';
 
 const { Bag, TuoguanBg, ShengWangShop, FubenFenPei, EquipDonate, EquipExchange, PaiMaiHang } = TipsBtnType;
 
@@ -26,14 +27,14 @@ const DOUBLE: readonly number[] = [ONE_HAND, FINGER, TRINKET];
 export type Rivals = readonly [Piece, ...Piece[]];
 
 /** What would have to make room for it, one choice for each place. */
-function wornInstead({ row }: Piece): Rivals[] {
+function wornInstead(piece: Piece): Rivals[] {
+  const { row } = piece;
   const at = (place: number): Piece | undefined => pieceOf(getItemInfo(place, row.pType));
   const places = row.place.filter((place) => place >= 0);
   const [main, off] = [at(ZHUSHOU), at(FUSHOU)];
   const isForHands = places.includes(ZHUSHOU) || places.includes(FUSHOU);
-  if (isForHands && main?.row.otherPlace === 1) return [[main]];
-  if (row.otherPlace === 1 && main && off) return [[main, off]];
-  if (row.otherPlace === 1 && off) return [[off]];
+  if (isForHands && main && isTwoHanded(main)) return [[main]];
+  if (isTwoHanded(piece) && off) return [main ? [main, off] : [off]];
   return places.flatMap((place): Rivals[] => {
     const worn = at(place);
     return worn ? [[worn]] : [];
@@ -56,10 +57,11 @@ export function comparedWith(piece: Piece, context: TipsBtnType): readonly Rival
   const [first] = worn;
   if (!first || worn.length === 2) return worn;
   const { row } = piece;
-  const [{ row: other }] = first;
+  const [rival] = first;
+  const { row: other } = rival;
   const isSame = other.tempId === row.tempId && row.sole === 1;
   const excludes = other.mainType === row.mainType && !!row.mutexId?.includes(other.tempId);
-  return !DOUBLE.includes(row.mainType) || other.otherPlace === 1 || isSame || excludes ? worn : [];
+  return !DOUBLE.includes(row.mainType) || isTwoHanded(rival) || isSame || excludes ? worn : [];
 }
 
 /** A second blade is no gain for whoever holds a shield. */

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { EquipMainType, ItemIndex } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { isBetterNow } from './better';
+import type { ItemInfo } from './piece';
+import { initItemInfo } from './taking';
+
+const { bodyEquip1 } = ItemIndex;
+const { BOTH_HANDS, ONE_HAND, OFF_HAND } = EquipMainType;
+
+const kinds = {
+  blade: { mainType: ONE_HAND, place: [0, 1] },
+  shield: { mainType: OFF_HAND, place: [1] },
+  staff: { mainType: BOTH_HANDS, place: [0], otherPlace: 1 },
+};
+const scores = [1, 5, 7, 9];
+const rows = Object.entries(kinds).flatMap(([kind, row]) =>
+  scores.map((zhanli) => ({ tempId: `E${kind}${zhanli}`, pType: bodyEquip1, needLv: 1, zhanli, ...row })),
+);
+
+test.each([
+  ['blade9', true],
+  ['blade5', false],
+  ['shield5', true],
+  ['staff9', true],
+  ['staff7', false],
+])('beside a blade of 7 and a shield of 1, %s is better: %s', (found, isBetter) => {
+  setTable(DataFileName.Equip, rows);
+  GlobalData.playerData.level = 20;
+  const items = ['blade7', 'shield1'].map((name, currIndexY) => ({ tempId: `E${name}`, uuid: name, currIndexY }));
+  initItemInfo({ weidu: bodyEquip1, items: items as ItemInfo[] });
+  expect(isBetterNow(`E${found}`)).toBe(isBetter);
+});
