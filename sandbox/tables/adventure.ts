@@ -17,7 +17,7 @@ export const journeys = [
 ] as const;
 
 /** For the character, zone by zone. */
-const gear = ['F0010001', 'E0010002', 'E0010004', 'F0010002', 'E0010005', 'E0010006', 'E0010007'];
+const gear = ['F0010001', 'E0010002', 'E0010008', 'F0010002', 'E0010005', 'E0010006', 'E0010007'];
 
 /** So many rewards of the list bring the character his own; the zone asks for all. */
 const HALF = 3;

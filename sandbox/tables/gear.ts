@@ -177,7 +177,8 @@ type Special = readonly [
 // biome-ignore format: a table, one row to a line
 const specials: readonly Special[] = [
   ['E0010002', 1, 1, 'Cloak', 'Fernhollow Cloak', 'cloak'],
-  ['E0010004', 10, 2, 'Boots', 'Boots of the Long Road', 'boots'],
+  ['E0010004', 1, 2, 'Boots', 'Boots of the Long Road', 'boots'],
+  ['E0010008', 10, 2, 'Boots', 'Boots of the Far Shore', 'boots'],
   ['E0010005', 20, 3, 'Helm', 'Moonwatch Helm', 'helm2'],
   ['E0010006', 20, 4, 'Hood', "Barrow King's Crown", 'crown'],
   ['F0010001', 1, 1, 'Jerkin', "Wanderer's Vest", 'leather_armor3'],

@@ -37,6 +37,12 @@ const groups: readonly Group[] = [
     ],
   },
   {
+    id: 'gather',
+    trigger: whenQuest(3, TASK_STATE_ACCEPTED),
+    lvlimit: 5,
+    steps: [['plant', 'Here they are. Tap one to gather it.']],
+  },
+  {
     id: 'preview',
     trigger: ['level', '3'],
     lvlimit: 10,

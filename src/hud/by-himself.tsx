@@ -1,8 +1,10 @@
+import { FightControl } from '../combat/casting/fight-control';
 import { AUTO_STATE } from '../core/constants/const';
 import { EventType } from '../core/events/event-type';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import { MyComponent } from '../core/start/my-component';
+import { SingletonManager } from '../core/start/singleton';
 import { make } from '../engine/make';
 import { appear } from '../ui/kit/appear';
 import { Row } from '../ui/kit/box';
@@ -12,6 +14,8 @@ import { textColor } from '../ui/kit/theme';
 
 /** Below the character. */
 const BELOW = 130;
+
+const icons = { 'Auto-battle': 'power', 'Auto-pathfinding': 'adventure', Resting: 'time' } as const;
 
 /** Tells what the character does by himself. */
 export class ByHimself extends MyComponent {
@@ -39,15 +43,15 @@ export class ByHimself extends MyComponent {
     const { playerData } = GlobalData;
     const { isAutoFighting, isAutoMoving } = playerData;
     if (playerData.getNetBoolen(NET_ATT.net_dead)) this.line.visible = false;
-    else if (isAutoFighting) this.show('Auto-battle');
+    else if (isAutoFighting) this.show(SingletonManager.find(FightControl)?.isResting ? 'Resting' : 'Auto-battle');
     else if (isAutoMoving && this.isWalkTold) this.show('Auto-pathfinding');
     else this.line.visible = false;
   }
 
-  private show(words: 'Auto-battle' | 'Auto-pathfinding'): void {
+  private show(words: keyof typeof icons): void {
     if (this.line.visible && words === this.words.text) return;
     this.words.text = words;
-    this.icon.icon = words === 'Auto-battle' ? 'power' : 'adventure';
+    this.icon.icon = icons[words];
     this.line.visible = true;
     appear(this.line.node, 'toast');
   }

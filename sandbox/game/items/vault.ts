@@ -19,7 +19,6 @@ import { below, pick } from './luck.ts';
 
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const NONE = addReason(10870, 'You have no such chest.');
-const FOUND = addReason(10872, 'A chest! It waits in your vault: Brannoch and Moki have the keys.');
 const TOO_EARLY = addReason(10871, 'Open some more of them first.');
 
 const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
@@ -117,9 +116,7 @@ killListeners.push(({ monster, killers }) => {
     if (!role.player || (!isLord && Math.random() >= 1 / LUCK)) continue;
     const index = isLord ? 3 + below(2) : 1 + Math.floor(Math.random() ** 2 * 3);
     const chest = chests.find((one) => one.grade === kind && one.index === index);
-    if (!chest) continue;
-    keepFor(role.player, chest, 1);
-    role.player.push(MsgId.S2C_20, { code: FOUND });
+    if (chest) keepFor(role.player, chest, 1);
   }
 });
 

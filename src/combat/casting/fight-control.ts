@@ -53,6 +53,11 @@ export class FightControl extends Singleton {
   private refusedAt?: Point;
   private bound?: ThingPlayer;
 
+  /** He waits until he has enough health for the next enemy. */
+  get isResting(): boolean {
+    return this.respite.isOn;
+  }
+
   override _init(): void {
     this.timer = TimeManager.doLoop(() => this.tick(), TICK);
     this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());

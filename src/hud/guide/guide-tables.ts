@@ -16,7 +16,7 @@ export interface GuideStepRow {
   id: string;
   group: string;
   order: number;
-  /** The name of a node, "npc:" with an id, "monster" or "house". */
+  /** The name of a node, "npc:" with an id, "monster", "plant" or "house". */
   target: string;
   /** Without one there is nothing to see: the step waits for its event. */
   text: string;

@@ -52,7 +52,8 @@ export class GuideView extends Component {
     if (target) guide.found();
     else guide.miss(seconds);
     this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;
-    this.overlay.isDim = !this.isInPassing;
+    // Nobody likes to walk in the dark.
+    this.overlay.isDim = !this.isInPassing && !GlobalData.playerData.isAutoMoving;
     this.overlay.point(target);
     if (this.isInPassing && target?.area) this.shown += seconds;
     if (this.shown > PASSING) guide.next();

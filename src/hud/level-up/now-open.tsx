@@ -15,15 +15,20 @@ import '../quests/skins';
 
 const WIDTH = 270;
 const HEIGHT = 84;
+/** Seconds in which the rewards of a quest leave the place where the cards stand. */
+const REWARDS = 0.9;
 /** Seconds from one card to the next, and those of the flight. */
 const NEXT = 0.4;
 const FLIGHT = 0.5;
 
 /** Tells which function has just been unlocked, and leads the eye to its new button. */
 export class NowOpen extends MyComponent {
+  /** There is something to read. */
+  static isOn = false;
   private waiting = 0;
 
   override onLoad(): void {
+    NowOpen.isOn = false;
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.tell(id));
@@ -34,12 +39,15 @@ export class NowOpen extends MyComponent {
     const [name, button] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
     const title = unlockTable.get(id)?.name;
     if (!name || !button || !title || !MainUI.instance) return;
-    const wait = this.waiting++ * NEXT;
-    this.scheduleOnce(() => this.waiting--, ARRIVAL);
+    const wait = REWARDS + this.waiting++ * NEXT;
+    NowOpen.isOn = true;
+    this.scheduleOnce(() => {
+      NowOpen.isOn = --this.waiting > 0;
+    }, ARRIVAL);
     const card = this.addCard(button, title);
     const edge = MainUI.instance.node.find('buttons');
     const goal = edge ? this.node.toLocal({ x: edge.width - 42, y: 40 }, edge) : { x: this.node.width, y: 0 };
-    flyTo(card, goal, { wait, stays: ARRIVAL - FLIGHT, seconds: FLIGHT });
+    flyTo(card, goal, { wait, stays: ARRIVAL - REWARDS - FLIGHT, seconds: FLIGHT });
   }
 
   /** It stands with its middle at its place. */

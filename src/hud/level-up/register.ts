@@ -7,4 +7,4 @@ import { NowOpen } from './now-open';
 mainScene.add('LevelUp', { layer: 'TipsLayer', create: () => new LevelUp() });
 mainScene.add('NowOpen', { layer: 'TipsLayer', create: () => new NowOpen() });
 
-answer(combatServices, { isCelebrating: () => LevelUp.isOn });
+answer(combatServices, { isCelebrating: () => LevelUp.isOn || NowOpen.isOn });

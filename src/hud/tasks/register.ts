@@ -6,6 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { worldServices } from '../../world/services';
+import { arriveAt } from './arrival';
 import { meetNext } from './meeting';
 import { TaskManager } from './task-manager';
 
@@ -24,7 +25,7 @@ messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
 });
 
 commands.add('people', ([mapId]: [string?]) => meetNext(mapId));
-answer(worldServices, { checkNpcTask: TaskManager.checkNpcTask });
+answer(worldServices, { checkNpcTask: arriveAt });
 
 gameState.set('quests', () => {
   const { tasks, acceptabletasks, finishTaskList } = GlobalData.playerData;

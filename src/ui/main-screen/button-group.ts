@@ -5,7 +5,7 @@ import { ButtonEntry } from './button-entry';
 import { type MainButton, mainButtons } from './main-buttons';
 
 /** Seconds until the button of a new function appears. */
-export const ARRIVAL = 2.2;
+export const ARRIVAL = 3.1;
 
 type Rows = readonly (readonly [name: string, row: MainButton])[];
 
