@@ -54,26 +54,31 @@ const pieces: readonly Piece[] = [
   ['Charms for the Nets', 'The fish have got used to the old ones.', 'Charm', 1, 60, 1],
 ];
 
-/** The ids of its orders begin so. */
-const PREFIX = 10;
+type Start = Pick<OrderRow, 'id' | 'name' | 'explain' | 'quality'>;
+
+/** What all orders have. */
+const rowOf = (start: Start, award: Award, rest: Pick<OrderRow, 'icon' | 'type' | 'param'>): OrderRow => ({
+  ...start,
+  classify: FACTION,
+  award: award.map(([id, count]) => [id, `${count}`]),
+  bindGoldConsume: 5 * start.quality,
+  ...rest,
+});
 
 addRows<OrderRow>(DataFileName.HuozhanData, [
-  ...goods.map(([name, explain, icon, quality, award], i) => ({
-    ...{ id: `${PREFIX}${`${i + 1}`.padStart(2, '0')}`, name, explain, classify: FACTION, quality },
-    ...{ award: award.map(([id, count]) => [id, `${count}`]), bindGoldConsume: 5 * quality, icon },
-    ...{ type: ITEM_ORDER, param: [[icon]] },
-  })),
-  ...pieces.map(([name, explain, kind, from, to, quality, count = 1], i) => ({
-    ...{ id: `${PREFIX}${i + 51}`, name, explain, classify: FACTION, quality },
-    award: pay(400 * quality * count, ['I0020005', quality * count]).map(([id, number]) => [id, `${number}`]),
-    bindGoldConsume: 5 * quality,
-    icon: gearId({ set: ItemIndex.bodyEquip1, lv: 20, quality, kind: kindOf(kind) }),
-    type: GEAR_ORDER,
-    param: [
-      [`${from}`, `${to}`],
-      Array.from({ length: GearQuality.MYTHIC + 1 - quality }, (_, j) => `${quality + j}`),
-      [`${kindOf(kind).mainType}`],
-      [`${count}`],
-    ],
-  })),
+  ...goods.map(([name, explain, icon, quality, award], i) =>
+    rowOf({ id: `${1001 + i}`, name, explain, quality }, award, { icon, type: ITEM_ORDER, param: [[icon]] }),
+  ),
+  ...pieces.map(([name, explain, kind, from, to, quality, count = 1], i) =>
+    rowOf({ id: `${1051 + i}`, name, explain, quality }, pay(400 * quality * count, ['I0020005', quality * count]), {
+      icon: gearId({ set: ItemIndex.bodyEquip1, lv: 20, quality, kind: kindOf(kind) }),
+      type: GEAR_ORDER,
+      param: [
+        [`${from}`, `${to}`],
+        Array.from({ length: GearQuality.MYTHIC + 1 - quality }, (_, j) => `${quality + j}`),
+        [`${kindOf(kind).mainType}`],
+        [`${count}`],
+      ],
+    }),
+  ),
 ]);
