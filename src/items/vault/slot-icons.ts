@@ -10,8 +10,8 @@ const ARMS = 5;
 /** Those after it. */
 const armour: readonly IconName[] = [
   'head',
-  'necklace',
   'shoulders',
+  'necklace',
   'chest',
   'cloak',
   'wrists',
