@@ -1,6 +1,5 @@
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
-import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import type { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -9,14 +8,15 @@ import { HurtTongMuZhuangJi } from './hurt-tong-mu-zhuang-ji';
 
 /** Puts a panel on the main screen, for whoever tries it out, or takes it away. */
 function turn<View extends BaseView>(type: new () => View, create: () => View): void {
-  const main = LayerManager.instance?.BottomLayer.node.find(DialogName.MainUI)?.getComponent(BaseDialog);
-  const shown = main?.node.nodes.find((node) => node.getComponent(type));
+  const bar = LayerManager.instance?.BottomLayer.node.find(DialogName.MainUI)?.find('bottom');
+  const main = bar?.parentNode;
+  const shown = main?.nodes.find((node) => node.getComponent(type));
   if (shown) shown.destroy();
   if (shown || !main) return;
   const panel = create();
-  main.children = panel;
-  // Views that open over the main screen cover it.
-  panel.node.siblingIndex = 0;
+  main.addChild(panel.node);
+  // Over the buttons, and below the views that open over the main screen.
+  panel.node.siblingIndex = bar.siblingIndex;
 }
 
 /** The group's figures. */
