@@ -7,7 +7,7 @@ import type { Visitor } from '../world/visitors.ts';
 const MINUTE = 60_000;
 
 /** Makes the button of an offer or an event show for so many milliseconds: by the button's name. */
-export const offers = new Map<string, (self: Visitor, length: number) => void>();
+const offers = new Map<string, (self: Visitor, length: number) => void>();
 
 addDeed(
   'offer',

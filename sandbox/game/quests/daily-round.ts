@@ -59,7 +59,7 @@ class DailyRound implements Book {
   claimTask(id: string): void {
     const task = this.tasks.find(({ row }) => row.id === id);
     if (!task || !this.isReady(task)) refuse(NOT_DONE);
-    else this.score(task);
+    this.score(task);
   }
 
   /** The numbers of the chests. 0 is everything that waits for him, tasks too. */

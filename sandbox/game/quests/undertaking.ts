@@ -4,7 +4,7 @@ import type { Role } from '../characters/role.ts';
 import { conditions, type Pars, standingOf } from './conditions.ts';
 
 /** What has to be done for a row of some table. */
-export interface Work {
+interface Work {
   id: string;
   finishCondition: string;
   finishConditionPars: Pars;

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -117,12 +117,12 @@ export class MaoXianDlg extends BaseDialog {
     place.show({ text: row.desc, awards: row[kind], ...progressOf(row) });
     place.onClaim = () => {
       MsgManager.showText('Claim', textColor.ink.good);
-      this.claim(row.id, { isValid: true });
+      this.claim(row.id);
     };
   }
 
   /** Large rewards are shown, small ones only told. */
-  private claim(id: string, asker: Parameters<typeof ask>[0]): void {
+  private claim(id: string, asker = anybody): void {
     ask(asker, MsgId.C2S_611, { str: id }, () => {
       const row = this.manager.getConfig(id);
       const large: Awards = row ? [...row.specialAward, ...row.normalAward] : [];

@@ -3,7 +3,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ActManager } from '../../login/activities/act-manager';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -108,11 +108,11 @@ export class MeiRiRenWuDlg extends BaseDialog {
 
   /** One that is still closed tells what lies in it. */
   private open({ id, state, awards }: Chest, target: Node): void {
-    if (state === 'claimable') this.claim(id, { isValid: true });
+    if (state === 'claimable') this.claim(id);
     else TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: awards }, target });
   }
 
-  private claim(it: number, asker: Parameters<typeof ask>[0]): void {
+  private claim(it: number, asker = anybody): void {
     ask(asker, MsgId.C2S_425, { it }, ({ strs }) => {
       const awards = chestTable.all().flatMap((chest) => (strs.includes(`${chest.id}`) ? chest.awards : []));
       if (awards.length) PopManager.showRewardPanel(addUp(awards));

@@ -13,7 +13,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -184,7 +184,7 @@ export class TaskManager extends TaskStore {
 
   /** A second tap before the answer sends nothing. */
   static commitTask({ id }: Pick<TaskRecord, 'id'>): void {
-    ask({ isValid: true }, MsgId.C2S_422, { str: id });
+    ask(anybody, MsgId.C2S_422, { str: id });
   }
 
   // By himself
