@@ -36,6 +36,8 @@ async function gather(game: Game, id: string): Promise<void> {
     const { player, quests, entities } = await game.state();
     const { status, count } = quests.inHand[id]!;
     if (status === DONE) return;
+    // A better piece that a monster has left is offered right over the plants.
+    if (await game.find('btnDecline')) await game.tap('btnDecline');
     // One plant is as good as another. While he walks, a touch would miss it and send him elsewhere.
     const others = entities.filter(({ kind }) => kind !== PLANT);
     const plant = player.action === 'idle' && entities.find((one) => one.kind === PLANT && isClear(one, others));
