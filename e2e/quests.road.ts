@@ -37,7 +37,9 @@ async function gather(game: Game, id: string): Promise<void> {
     const { status, count } = quests.inHand[id]!;
     if (status === DONE) return;
     // A better piece that a monster has left is offered right over the plants.
-    if (await game.find('btnDecline')) await game.tap('btnDecline');
+    if (await game.page.evaluate(() => window.game!.find('btnDecline') && !window.game!.covered('btnDecline'))) {
+      await game.tap('btnDecline').catch(() => {});
+    }
     // One plant is as good as another. While he walks, a touch would miss it and send him elsewhere.
     const others = entities.filter(({ kind }) => kind !== PLANT);
     const plant = player.action === 'idle' && entities.find((one) => one.kind === PLANT && isClear(one, others));

@@ -58,6 +58,17 @@ function findDetour(state: State, grid: MapGrid): Point | undefined {
   return best.cell;
 }
 
+/** Round what stands in the way, and elsewhere when somebody has stepped before the goal. */
+async function walkRound(game: Game, grid: MapGrid): Promise<void> {
+  let goal = await game.until((state) => findDetour(state, grid));
+  await walk(game, 0, (state) => {
+    const { action, cell } = state.player;
+    const isOnHisWay = action !== 'idle' || distance(cell, goal) === 0;
+    if (!isOnHisWay && !isClear(placeOf(goal, state), state.entities)) goal = findDetour(state, grid) ?? goal;
+    return placeOf(goal, state);
+  });
+}
+
 async function enter(game: Game, account: string): Promise<void> {
   await game.open(`/?account=${account}`);
   await game.tap('noticeBtnOk');
@@ -72,10 +83,7 @@ road('a touch sends the character up to a captain, and round what stands in the 
   await enter(game, 'walker');
   await walk(game, BESIDE, captainIn);
   const grid = await gridOf(game);
-  for (let ways = 0; ways < 3; ways++) {
-    const goal = await game.until((state) => findDetour(state, grid));
-    await walk(game, 0, (state) => placeOf(goal, state));
-  }
+  for (let ways = 0; ways < 3; ways++) await walkRound(game, grid);
 });
 
 road('a character runs after the finger, through a gate and on', async (game) => {
