@@ -1,5 +1,6 @@
 import { EquipMainType, EquipSubType, ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { worthAt } from '../../src/items/forging/steps.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { vocations } from './characters.ts';
 import { type Kind, kindOf, kinds } from './gear-kinds.ts';
@@ -35,7 +36,7 @@ const origins: Readonly<Record<number, readonly string[]>> = {
 const ranks = ['Worn', 'Sturdy', 'Fine', 'Gleaming', 'Storied', 'Starborn'];
 
 /** The worth of a piece, from which all its numbers follow. */
-const worthOf = ({ lv, quality, kind }: Make): number => (lv + 5) * WORTH[quality]! * kind.weight;
+const worthOf = ({ lv, quality, kind }: Make): number => worthAt(lv) * WORTH[quality]! * kind.weight;
 
 /** Ids and values. */
 type Attributes = readonly (readonly [id: string, value: number])[];
@@ -98,6 +99,33 @@ const columns = (name: string, list: Attributes, count: number) =>
 
 const iconOf = ({ set, lv, quality, kind }: Make): string => `${kind.icon}${set}${lv + quality}`;
 
+/** What smiths can make of it: gear for dungeons is refined, and gear for adventures rises in rank. */
+function forgingOf({ set, lv, quality, kind }: Make) {
+  const isForDungeons = set === bodyEquip1;
+  const isLast = lv === levels.at(-1);
+  const isRolled = quality >= GearQuality.RARE;
+  const canRise = !isForDungeons && isLast && isRolled ? 1 : 0;
+  const isSplendid = isForDungeons && isLast && quality >= GearQuality.EPIC ? 1 : 0;
+  return {
+    jingZao: isForDungeons && isRolled ? 1 : 0,
+    upgrade: canRise,
+    maxUpgradeJieji: 10 * canRise,
+    refine: canRise,
+    maxRefineJieji: 10 * canRise,
+    equipMainType: kind.delay ? '1' : '2',
+    tzupgrade: isSplendid,
+    isTransformSy: isSplendid,
+    syEquipmentLv: [
+      [60, 67],
+      [68, 80],
+    ],
+    syTransformCost: [
+      ['11003', '20'],
+      ['11003', '40'],
+    ],
+  };
+}
+
 /** What a piece has of its own. */
 type Named = Pick<GearRow, 'tempId' | 'name'> & Partial<GearRow>;
 
@@ -139,7 +167,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     guildPrice1: 10 * (quality + 1),
     guildPrice2: 20 * (quality + 1),
     donate: lv * (quality + 1),
-    jingZao: set === bodyEquip1 && quality >= GearQuality.RARE ? 1 : 0,
+    ...forgingOf(make),
     ...columns('mainAttr', main, 2),
     ...columns('specific', specific, 1),
     ...own,

@@ -78,6 +78,19 @@ export interface GearRow extends ThingRow, Attributes<'mainAttr'>, Attributes<'s
   donate: number;
   /** 1: it can be refined. */
   jingZao: number;
+  /** 1: a smith can raise its rank, and temper it, so far. */
+  upgrade: number;
+  maxUpgradeJieji: number;
+  refine: number;
+  maxRefineJieji: number;
+  /** Whose increments it gets with a rank. */
+  equipMainType: string;
+  /** 1: its level can be broken through. */
+  tzupgrade: number;
+  /** 1: it can become gear from the abyss. By bands of its level: from and to, and an item and how many. */
+  isTransformSy: number;
+  syEquipmentLv: readonly (readonly number[])[];
+  syTransformCost: readonly (readonly string[])[];
 }
 
 /** What a set gives when so many of its pieces are worn. */
@@ -90,11 +103,22 @@ export interface SuitRow {
   equipIds: readonly string[];
 }
 
+/** An item and how many. */
+type Price = readonly string[];
+
 /** A stage of gear, for levels from and to. */
 export interface StageRow {
   id: string;
   stage: number;
   itemLevel: readonly number[];
+  /** Refine stones for a roll, by steps of quality. */
+  jingZaoCost: number;
+  /** So many lucky points bring a red line. */
+  jingZaoLucky: number;
+  /** What a reset costs for Epic, Legendary and Mythic gear. */
+  chongzhi_zi: Price;
+  chongzhi_cheng: Price;
+  chongzhi_hong: Price;
 }
 
 export const goodsTable = table<GoodsRow>(DataFileName.Item);
