@@ -32,7 +32,7 @@ async function complete(game: Game, account: string, id: string): Promise<void> 
 
 /** Only plants wait for a finger. */
 async function gather(game: Game, id: string): Promise<void> {
-  for (;;) {
+  for (let touches = 0; ; ) {
     const { player, quests, entities } = await game.state();
     const { status, count } = quests.inHand[id]!;
     if (status === DONE) return;
@@ -40,9 +40,11 @@ async function gather(game: Game, id: string): Promise<void> {
     if (await game.page.evaluate(() => window.game!.find('btnDecline') && !window.game!.covered('btnDecline'))) {
       await game.tap('btnDecline').catch(() => {});
     }
-    // One plant is as good as another. While he walks, a touch would miss it and send him elsewhere.
-    const others = entities.filter(({ kind }) => kind !== PLANT);
-    const plant = player.action === 'idle' && entities.find((one) => one.kind === PLANT && isClear(one, others));
+    // While he walks, a touch would miss it and send him elsewhere.
+    const others = entities.filter((one) => one.kind !== PLANT && one.id !== player.id);
+    const plants = player.action === 'idle' ? entities.filter((one) => one.kind === PLANT && isClear(one, others)) : [];
+    // One is as good as another, unless a hand points at one: then only that one can be touched.
+    const plant = plants[touches++ % plants.length];
     if (plant) await game.touch(plant);
     // Somebody may have stepped before it.
     await game.until(({ quests }) => quests.inHand[id]!.count[0] !== count[0], plant ? 6000 : 500).catch(() => {});

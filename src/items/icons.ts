@@ -8,6 +8,8 @@ const rows = addIcons({
   guildPoints: ['laurels', 'gold'],
   profile: ['spyglass', 'leather'],
   bond: ['linked-rings', 'gold'],
+  hammer: ['thor-hammer', 'steel'],
+  padlockOpen: ['padlock-open', 'flat'],
 });
 
 pictureNames.add('pub_jifen', 'guildPoints');

@@ -10,8 +10,12 @@ interface Asker {
 /** Asks for what isn't bound to a view: the answer is heard in any case. */
 export const anybody: Asker = { isValid: true };
 
-/** Who waits for an answer, and what he does with it. */
-type Waiting = Map<Asker, (answer: object | undefined, code: number) => void>;
+/** Who waits for an answer, and what he does with it, or without it when it is lost with the connection. */
+interface Listener {
+  hear: (answer: object | undefined, code: number) => void;
+  lose?: () => void;
+}
+type Waiting = Map<Asker, Listener>;
 
 /** By what was asked. */
 const open = new Map<string, Waiting>();
@@ -20,7 +24,7 @@ const open = new Map<string, Waiting>();
  * For buttons that cost or change something. The button is busy until the answer comes, and what is open isn't sent
  * again, whichever button asks it: the last one hears. `done` hears of success, and what it was about: the view may
  * show something else by then. A view that has gone hears nothing. The connection tells why something is refused;
- * `refused` is for the messages in `ownTexts`.
+ * `refused` is for the messages in `ownTexts`; `lost` for whoever has to know that nobody knows what came of it.
  */
 export function ask<N extends RequestId>(
   asker: Asker,
@@ -28,14 +32,16 @@ export function ask<N extends RequestId>(
   body: RequestBody<N>,
   done?: (answer: AnswerBody<N>, asked: RequestBody<N>) => void,
   refused?: (code: number, asked: RequestBody<N>) => void,
+  lost?: () => void,
 ): void {
   if (asker.busy || !asker.isValid) return;
   const question = `${id} ${JSON.stringify(body)}`;
   const waiting: Waiting = open.get(question) ?? new Map();
-  waiting.set(asker, (answer, code) => {
+  const hear = (answer: object | undefined, code: number) => {
     if (code === 0) done?.(answer as AnswerBody<N>, body);
     else refused?.(code, body);
-  });
+  };
+  waiting.set(asker, { hear, lose: lost });
   if ('busy' in asker) asker.busy = true;
   if (open.has(question)) return;
   open.set(question, waiting);
@@ -43,12 +49,16 @@ export function ask<N extends RequestId>(
     open.delete(question);
     for (const one of waiting.keys()) if ('busy' in one && one.isValid && !isAsking(one)) one.busy = false;
   };
-  const hear = (...reply: [answer: object | undefined, code: number]) => {
+  const last = () => [...waiting].findLast(([one]) => one.isValid)?.[1];
+  const answer = (...reply: [answer: object | undefined, code: number]) => {
     end();
-    const [, answer] = [...waiting].findLast(([one]) => one.isValid) ?? [];
-    answer?.(...reply);
+    last()?.hear(...reply);
   };
-  NetClient.sendMsgCallBack(id, body, Object.assign(hear, { onLost: end }));
+  const onLost = () => {
+    end();
+    last()?.lose?.();
+  };
+  NetClient.sendMsgCallBack(id, body, Object.assign(answer, { onLost }));
 }
 
 /** The button of a row may show another item by now, and have asked for that one too. */

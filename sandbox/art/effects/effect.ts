@@ -40,6 +40,9 @@ const KNOWN = new Map(
     yuanxingyujing: ['spot', 'rose'],
     juxingyujing: ['lane', 'rose'],
     shanxing: ['sweep', 'rose'],
+    luckyrefine: ['burst', 'sun'],
+    xingyunjingzaomanzhi: ['drift', 'sun'],
+    jingzaojicheng: ['spinner', 'sun'],
   }),
 );
 

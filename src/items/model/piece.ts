@@ -12,6 +12,9 @@ export interface Piece {
   item?: KnownItem;
 }
 
+/** One that somebody has. */
+export type OwnPiece = Piece & { item: ItemInfo };
+
 export interface Attribute {
   id: string;
   value: string | number;

@@ -16,7 +16,7 @@ import { TipsBtnType } from '../../ui/tips/tips-const';
 import { bestChoice, gainOf, type Rivals, targetOf } from '../model/beside-worn';
 import { canWear } from '../model/better';
 import { getItemColor, getItemName } from '../model/item-rows';
-import type { ItemInfo, Piece } from '../model/piece';
+import type { ItemInfo, OwnPiece, Piece } from '../model/piece';
 import { putOnEquip, takeOffEquip } from '../model/requests';
 import { itemServices } from '../services';
 import { chosenPieces } from './chosen-pieces';
@@ -31,8 +31,7 @@ export interface GearButton {
   gain?: number;
 }
 
-type Held = Piece & { item: ItemInfo };
-type Buttons = (piece: Held, worn: readonly Rivals[]) => GearButton[];
+type Buttons = (piece: OwnPiece, worn: readonly Rivals[]) => GearButton[];
 
 const { equipParts } = LanguageConst;
 /** Officers of the guild. */
@@ -98,7 +97,7 @@ const buttons: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
 
 /** What a tip offers to do with a piece. */
 export const buttonsFor = (piece: Piece, context: TipsBtnType, worn: readonly Rivals[]): readonly GearButton[] =>
-  piece.item?.uuid ? (buttons[context]?.(piece as Held, worn) ?? []) : [];
+  piece.item?.uuid ? (buttons[context]?.(piece as OwnPiece, worn) ?? []) : [];
 
 /** The one for which the player has most likely come: of several places the one where more is gained. */
 export function mainButton(all: readonly GearButton[]): GearButton | undefined {
@@ -126,12 +125,12 @@ function trade(text: string, { tempId, uuid }: ItemInfo, price: number, type: nu
   );
 }
 
-function refine({ item, row }: Held): GearButton[] {
+function refine({ item, row }: OwnPiece): GearButton[] {
   if (!dialogs.get(DialogName.JingzaoDlg) || row.jingZao !== 1) return [];
   return [button('btnJing', 'Refine', () => void LayerManager.instance?.showDlg(DialogName.JingzaoDlg, item))];
 }
 
-function disenchant({ item, row }: Held): GearButton[] {
+function disenchant({ item, row }: OwnPiece): GearButton[] {
   const { DecomposeGoodsPreDlg } = DialogName;
   if (!services.isOpenById('so_fenjie') || !dialogs.get(DecomposeGoodsPreDlg)) return [];
   const open = () => void LayerManager.instance?.showDlg(DecomposeGoodsPreDlg, [[item.uuid], [row]]);

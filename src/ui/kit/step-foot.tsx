@@ -55,6 +55,14 @@ export class StepFoot extends Column {
     );
   }
 
+  /** There is nothing yet on which a step could be made; a tap says why. */
+  rest(text: string, onRefuse: () => void): void {
+    this.costs = [];
+    this.button.active = false;
+    this.button.onRefuse = onRefuse;
+    this.line.refill(<Label color={textColor.vellum.muted} text={text} fit />);
+  }
+
   private tap(): void {
     const short = this.costs.find(({ have, need }) => have < need);
     if (!short) {

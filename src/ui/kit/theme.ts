@@ -96,6 +96,7 @@ export const type = {
   plate: { ...fonts.text, weight: '600', size: 23 },
   motto: { ...fonts.text, weight: '600', size: 27, stroke: 5 },
   small: { ...fonts.text, weight: '500', size: 21 },
+  triumph: { ...fonts.title, weight: '700', size: 62, stroke: 8 },
   damage: { ...fonts.title, weight: '700', size: 46, stroke: 7 },
 } as const satisfies Record<string, TypeStyle>;
 export type TypeName = keyof typeof type;

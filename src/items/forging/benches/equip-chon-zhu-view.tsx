@@ -1,0 +1,69 @@
+import { type AnswerBody, MsgId } from '../../../net/message-proto';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column } from '../../../ui/kit/box';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { linesOf } from '../../model/gear-lines';
+import type { OwnPiece } from '../../model/piece';
+import { priceOf } from '../../widgets/prices';
+import { reforge } from '../operations/reforge';
+import { reforgePrice } from '../rules';
+import { reforgePriceTable } from '../tables';
+import { type Roll, Workshop } from '../workshop';
+import { type Reading, RollBench } from './roll-bench';
+
+const [ROLL, SAVE] = [0, 1];
+
+/** Where the additional attributes of good gear are rolled anew. */
+export class EquipChonZhuView extends RollBench<'reforge'> {
+  constructor() {
+    super(reforge);
+  }
+
+  protected corners = () => (
+    <Column style={{ position: 'absolute', left: 16, top: 16 }}>
+      <EdgeButton icon="collection" text="Preview" onTap={() => this.preview()} />
+    </Column>
+  );
+
+  protected extra = () => <Label align="center" color={textColor.vellum.muted} text={reforge.goal} />;
+
+  /** A roll is worth the sum of what it gives. */
+  protected read({ row, item }: OwnPiece, roll?: Roll<'reforge'>): Reading {
+    const lines = linesOf({ row, item: roll ? { ...item, isRandomAttr: 1, appAttr: roll.lines } : item }).additional;
+    return { lines, score: lines.reduce((sum, { amount }) => sum + amount, 0) };
+  }
+
+  protected pricesOf(piece: OwnPiece) {
+    return reforgePrice(piece, reforgePriceTable.all())
+      .map(([id, need]) => priceOf(id, need))
+      .reverse();
+  }
+
+  protected roll({ item: { uuid: equipUUID, refineJieji } }: OwnPiece): void {
+    if (refineJieji > 0) {
+      MsgManager.showText('This Gear is Refiningd - cannot reforge');
+      return;
+    }
+    const workshop = Workshop.getInstance();
+    const done = ({ appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>) =>
+      void workshop.keep(equipUUID, 'reforge', { lines, score: [] });
+    // Nobody knows which ones the server would save now.
+    const lose = () => workshop.drop(equipUUID, 'reforge');
+    this.work(MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
+  }
+
+  protected save({ item: { uuid: equipUUID } }: OwnPiece): void {
+    const done = () => void Workshop.getInstance().drop(equipUUID, 'reforge');
+    this.work(MsgId.C2S_67, { type: SAVE, equipUUID }, done, () => this.current.reveal());
+  }
+
+  private preview(): void {
+    const { piece } = this;
+    if (piece) LayerManager.instance?.showDlg(DialogName.ChongZhuAttrsDlg, piece.item);
+    else MsgManager.showText(reforge.refusal);
+  }
+}

@@ -1,0 +1,63 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { MsgId } from '../../../net/message-proto';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Column, Row } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { getItemIcon } from '../../model/item-rows';
+import type { OwnPiece } from '../../model/piece';
+import { rankUp, SOUL_ESSENCE, tier } from '../operations/rank-up';
+import { temperLevel } from '../operations/temper';
+import { GrowthBench } from './growth-bench';
+
+/** Monsters fill it, once nothing else is to be learned from them. */
+class SoulEssence extends Row {
+  private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
+
+  constructor(notes: readonly string[]) {
+    super();
+    this.gap = 14;
+    this.append([
+      <Image src={DownLoadManager.getRemoteUrl(getItemIcon(SOUL_ESSENCE))} style={{ width: 64, height: 64 }} />,
+      <Column gap={8} grow={1}>
+        {this.bar}
+        {notes.map((text) => (
+          <Label look="small" color={textColor.vellum.muted} text={text} wrap />
+        ))}
+      </Column>,
+    ]);
+  }
+
+  refresh(): void {
+    const part =
+      GlobalData.playerData.getNetNumber(NET_ATT.net_spiritExp) / ConfigManager.getConstantIntVal('spiritMaxExp');
+    this.bar.part = part;
+    this.bar.text = `Soul Essence ${Math.floor(part * 100)}%`;
+  }
+}
+
+/** Where gear for adventures rises in rank, or is tempered. */
+export class EquipUpgradeView extends GrowthBench {
+  private readonly essence = this.operation === rankUp ? new SoulEssence(rankUp.notes) : undefined;
+
+  protected override extra(): Child {
+    return this.essence ?? super.extra();
+  }
+
+  protected override draw(piece: OwnPiece | undefined): void {
+    this.essence?.refresh();
+    super.draw(piece);
+  }
+
+  protected step({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
+    const show = () => this.table.celebrate();
+    if (this.operation === rankUp) this.work(MsgId.C2S_63, { strValue, intValue }, ({ jieji }) => tier(jieji), show);
+    else this.work(MsgId.C2S_64, { strValue, intValue }, ({ jieji }) => temperLevel(jieji), show);
+  }
+}

@@ -1,0 +1,79 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Growth } from '../../../ui/kit/growth-table';
+import { GrowthTable } from '../../../ui/kit/growth-table';
+import { Label } from '../../../ui/kit/label';
+import { StepFoot } from '../../../ui/kit/step-foot';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import type { OwnPiece, Piece } from '../../model/piece';
+import { type Price, tellShort } from '../../widgets/prices';
+import { growthsOf, type LineGroup } from '../growths';
+import { Pips } from '../stage/pips';
+import { SmithyStage } from '../stage/smithy-stage';
+import { Bench, type Operation } from './bench';
+
+/** A piece keeps its attributes, and they rise. */
+export interface Growing extends Operation {
+  /** Said to whoever has chosen none. */
+  refusal: string;
+  /** Said at the end of the road. */
+  highest: string;
+  /** Where the stones come from, and what becomes of them. */
+  notes: readonly string[];
+  groups: readonly LineGroup[];
+  /** How a step is called: "3Tier". */
+  heads: (piece: OwnPiece, next?: Piece) => Growth;
+  /** Steps that are done, and all there are. */
+  steps?: (piece: OwnPiece) => readonly [done: number, all: number];
+  /** The piece after the next step; nothing at the end of the road. */
+  next: (piece: OwnPiece) => Piece | undefined;
+  prices: (piece: OwnPiece) => readonly Price[];
+}
+
+/** Where a piece rises step by step. */
+export abstract class GrowthBench extends Bench {
+  protected readonly table = new GrowthTable();
+  protected readonly foot = make(StepFoot, {
+    onStep: () => {
+      const { piece } = this;
+      if (piece) this.step(piece);
+    },
+    onShort: (cost) => tellShort(cost as Price),
+  });
+  private readonly pips = make(Pips, { justify: 'center', gap: 14 });
+
+  constructor(override readonly operation: Growing) {
+    super(operation);
+    this.foot.text = operation.text;
+    this.foot.button.name = operation.button;
+  }
+
+  /** Asks for the next one. */
+  protected abstract step(piece: OwnPiece): void;
+
+  /** Stands below the table. */
+  protected extra(): Child {
+    return this.operation.notes.map((text) => (
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap />
+    ));
+  }
+
+  view = () => [<SmithyStage>{this.stand}</SmithyStage>, this.pips, this.table, this.extra(), this.foot];
+
+  protected draw(piece: OwnPiece | undefined): void {
+    const { groups, heads, highest, next, prices, refusal, steps } = this.operation;
+    this.pips.visible = !!piece && !!steps;
+    this.table.visible = !!piece;
+    if (!piece) {
+      this.foot.rest('Select Gear', () => MsgManager.showText(refusal));
+      return;
+    }
+    if (steps) this.pips.show(...steps(piece));
+    const after = next(piece);
+    this.table.heads = heads(piece, after);
+    this.table.growths = growthsOf(piece, after, groups);
+    this.foot.step = { goal: 'Next step', costs: after && prices(piece) };
+    if (!after) this.foot.button.onRefuse = () => MsgManager.showText(highest);
+  }
+}

@@ -1,0 +1,142 @@
+import { COST_MONEY_TYPE } from '../../../core/constants/codes';
+import { GlobalData } from '../../../core/record/global-data';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { make } from '../../../engine/make';
+import { MsgId } from '../../../net/message-proto';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Row } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { StepFoot } from '../../../ui/kit/step-foot';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { UISpineComp } from '../../../ui/model/ui-spine-comp';
+import { linesOf } from '../../model/gear-lines';
+import { findPiece, pieceOf } from '../../model/holdings';
+import type { ItemInfo, OwnPiece } from '../../model/piece';
+import { type Price, priceOf, tellShort } from '../../widgets/prices';
+import { heritage } from '../operations/heritage';
+import { PieceStand } from '../stage/piece-stand';
+import { RolledList } from '../stage/rolled-list';
+import { RoundMark } from '../stage/round-mark';
+import { SmithyStage } from '../stage/smithy-stage';
+import { Workshop } from '../workshop';
+import { Bench } from './bench';
+
+const SHINE = 'other/jingzaojicheng';
+
+const scoreOf = ({ item }: OwnPiece): number => item.forgeScore[GlobalData.playerData.vocation - 1] ?? 0;
+const select = () => MsgManager.showText('Select Gear');
+
+/** Where two pieces exchange what was refined into them. Both lists say what each piece will have, right below it. */
+export class HeritageView extends Bench {
+  /** The other piece. */
+  private otherUuid = '';
+  /** They have just exchanged: once more would buy the way back. */
+  private isDone = false;
+  private readonly other = make(PieceStand, { onChoose: () => this.chooseOther(), hint: 'Choose a piece' });
+  private readonly lists = [make(RolledList, {}), make(RolledList, {})] as const;
+  private readonly shine = make(UISpineComp, { style: { position: 'absolute', left: '50%', bottom: 130 } });
+  private readonly foot = make(StepFoot, {
+    text: heritage.text,
+    onStep: () => this.exchange(),
+    onShort: (cost) => tellShort(cost as Price),
+  });
+
+  constructor() {
+    super(heritage);
+    this.stand.side = 'left';
+    this.foot.button.name = heritage.button;
+  }
+
+  view = () => [
+    <SmithyStage places={2}>
+      {[this.stand, this.other]}
+      <RoundMark skin="exchange" style={{ bottom: 186 }} />
+      {this.shine}
+    </SmithyStage>,
+    <Row gap={12} align="stretch">
+      {this.lists}
+    </Row>,
+    <Label
+      align="center"
+      color={textColor.vellum.muted}
+      text="After inheritance, both items swap consumed Refine Stones and attributes"
+      wrap
+    />,
+    this.foot,
+  ];
+
+  override lay(uuid: string): void {
+    if (uuid !== this.uuid) this.otherUuid = '';
+    this.isDone = false;
+    super.lay(uuid);
+  }
+
+  protected override get isWaiting(): boolean {
+    return super.isWaiting || (!!this.otherUuid && Workshop.getInstance().isBusy(this.otherUuid));
+  }
+
+  private get otherPiece(): OwnPiece | undefined {
+    return this.otherUuid ? (pieceOf(findPiece(this.otherUuid)) as OwnPiece | undefined) : undefined;
+  }
+
+  protected draw(piece: OwnPiece | undefined): void {
+    const { otherPiece, isDone } = this;
+    this.other.piece = otherPiece;
+    const [left, right] = this.lists;
+    this.fill(left, piece, isDone ? piece : otherPiece);
+    this.fill(right, otherPiece, isDone ? otherPiece : piece);
+    if (!piece || !otherPiece || isDone)
+      this.foot.rest(isDone ? 'Choose another piece to go on' : 'Select Gear', select);
+    else
+      this.foot.step = {
+        goal: 'Exchange',
+        costs: [priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'))],
+      };
+  }
+
+  /** `giver` has the lines that the piece above the list will have. Without one it shows its own. */
+  private fill(list: RolledList, piece: OwnPiece | undefined, giver: OwnPiece | undefined): void {
+    const from = piece && (giver ?? piece);
+    const own = piece ? linesOf(piece).refined : [];
+    const lines = from ? linesOf(from).refined : [];
+    list.title = this.isDone ? 'Has now' : giver && piece ? 'Will have' : 'Current';
+    list.hint = 'The lines of your piece';
+    list.rolled = lines.map(({ id, value, text, quality, amount }) => {
+      const before = own.find((line) => line.id === id);
+      return { text: `${value} ${text}`, grade: quality, way: before && Math.sign(amount - before.amount) };
+    });
+    list.showScore(from && scoreOf(from), from && piece ? Math.sign(scoreOf(from) - scoreOf(piece)) : 0);
+    list.foot = from ? `Lucky ${from.item.lucky} · ${from.item.stone} stones spent` : '';
+  }
+
+  private exchange(): void {
+    const { uuid: str1, otherUuid: str2 } = this;
+    if (this.isWaiting) return;
+    Workshop.getInstance().work([str1, str2], MsgId.C2S_62, { str1, str2 }, () => {
+      if (!this.isValid || this.uuid !== str1 || this.otherUuid !== str2) return;
+      this.isDone = true;
+      this.stand.shine();
+      this.other.shine();
+      this.shine.play(SHINE, 'animation', undefined, '', false);
+    });
+  }
+
+  private chooseOther(): void {
+    const { piece } = this;
+    if (!piece) {
+      select();
+      return;
+    }
+    const callback = ({ uuid }: ItemInfo) => {
+      if (!this.isValid || this.uuid !== piece.item.uuid) return;
+      this.otherUuid = uuid;
+      this.isDone = false;
+      this.refresh();
+    };
+    const selItemInfo = this.otherPiece?.item;
+    const params = { itemInfo: piece.item, selItemInfo, isJiCheng: true, callback };
+    LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, params);
+  }
+}

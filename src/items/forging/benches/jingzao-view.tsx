@@ -1,0 +1,164 @@
+import { COST_MONEY_TYPE, ITEM_ID } from '../../../core/constants/codes';
+import { COLOR_CONST } from '../../../core/constants/colours';
+import { HtmlUtils } from '../../../core/html-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { make } from '../../../engine/make';
+import { type AnswerBody, MsgId } from '../../../net/message-proto';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../ui/kit/box';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { RichText } from '../../../ui/kit/rich-text';
+import { qualities } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { type GearLine, linesOf } from '../../model/gear-lines';
+import { levelOf, type OwnPiece, stageOf } from '../../model/piece';
+import { stageTable } from '../../model/rows';
+import { priceOf } from '../../widgets/prices';
+import { refine } from '../operations/refine';
+import { countReds, mostLocks, REDS, refinePrice } from '../rules';
+import { Pips } from '../stage/pips';
+import type { Rolled } from '../stage/rolled-line';
+import { type Roll, Workshop } from '../workshop';
+import { LuckyBar } from './lucky-bar';
+import { type Reading, RollBench } from './roll-bench';
+
+const [ROLL, SAVE] = [0, 1];
+const RARE = 2;
+const stageFor = (piece: OwnPiece) => stageOf(levelOf(piece), stageTable.all());
+const own = (scores: readonly number[]): number => scores[GlobalData.playerData.vocation - 1] ?? 0;
+
+/** Where dungeon gear is refined. Lines that please him the player locks. */
+export class JingzaoView extends RollBench<'refine'> {
+  private readonly locks = new Set<number>();
+  private readonly lucky = make(LuckyBar, {});
+  private readonly txtStones = make(RichText, { look: 'small' });
+  private readonly reds = make(Pips, { gap: 4, lit: qualities[6].rim });
+  private readonly stones = (
+    <Row gap={10} justify="space-between">
+      {[this.txtStones, this.reds]}
+    </Row>
+  );
+
+  constructor() {
+    super(refine);
+    this.current.onLock = (index, isLocked) => this.lock(index, isLocked);
+  }
+
+  override lay(uuid: string): void {
+    if (uuid !== this.uuid) this.locks.clear();
+    super.lay(uuid);
+  }
+
+  protected corners = () => [
+    <Column style={{ position: 'absolute', left: 16, top: 16 }}>
+      <EdgeButton icon="collection" text="Preview" onTap={() => this.open(DialogName.JingzaoAttrsDlg)} />
+    </Column>,
+    <Column style={{ position: 'absolute', right: 16, top: 16 }}>
+      <EdgeButton icon="refresh" text="Reset" onTap={() => this.reset()} />
+    </Column>,
+  ];
+
+  protected extra = () => [this.lucky, this.stones];
+
+  protected override draw(piece: OwnPiece | undefined): void {
+    this.forgetLocks(piece?.item.forgeAttr.length ?? 0);
+    super.draw(piece);
+    for (const part of [this.lucky, this.stones]) part.visible = !!piece;
+    this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
+    const reds = piece ? countReds(piece.item) : 0;
+    this.reds.show(reds, REDS);
+    const [color, text] =
+      reds >= REDS
+        ? [COLOR_CONST.GREEN, 'Meets refund conditions']
+        : [COLOR_CONST.RED, "Doesn't meet refund conditions"];
+    this.txtStones.text = piece
+      ? HtmlUtils.addColor(`(Refine stone cost count：${piece.item.stone}${text})`, color)
+      : '';
+  }
+
+  protected read(piece: OwnPiece, roll?: Roll<'refine'>): Reading {
+    const { forgeAttr, forgeScore } = piece.item;
+    const lines = (roll?.lines ?? forgeAttr).map((one) => {
+      const [line] = linesOf({ row: piece.row, item: { ...piece.item, forgeAttr: [one] } }).refined;
+      // What he never sees has its place all the same: locks are told by their places.
+      return line ?? { id: one.attrName, text: '', value: '', amount: 0 };
+    });
+    return { lines, score: own(roll?.score ?? forgeScore) };
+  }
+
+  protected pricesOf(piece: OwnPiece) {
+    const base = ConfigManager.getConstantIntVal('forgeCostBM');
+    const { money, stones } = refinePrice(piece, stageFor(piece), base, this.locks.size);
+    return [priceOf(ITEM_ID.JINGZAO_ITEM, stones), priceOf(COST_MONEY_TYPE.MONEY_B, money)];
+  }
+
+  /** Locked lines have a padlock in both lists. */
+  protected override describe(line: GearLine, index: number, others?: Reading['lines']): Rolled {
+    return { ...super.describe(line, index, others), isLocked: this.locks.has(index) };
+  }
+
+  protected override goalOf(): string {
+    const { size } = this.locks;
+    return size ? `${size} ${size > 1 ? 'locks' : 'lock'}: ×${2 ** size}` : '';
+  }
+
+  protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
+    const workshop = Workshop.getInstance();
+    const body = { type: ROLL, equipUUID, lockIndex: [...this.locks] };
+    const done = ({ forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>) => {
+      workshop.keep(equipUUID, 'refine', { lines, score });
+      return countReds({ forgeAttr: lines }) > this.lockedReds ? 'Red line!' : undefined;
+    };
+    const show = () => {
+      this.next.reveal();
+      this.lucky.celebrate();
+    };
+    // Nobody knows which lines the server would save now.
+    this.work(MsgId.C2S_61, body, done, show, () => workshop.drop(equipUUID, 'refine'));
+  }
+
+  protected save({ item: { uuid: equipUUID } }: OwnPiece): void {
+    const done = () => void Workshop.getInstance().drop(equipUUID, 'refine');
+    this.work(MsgId.C2S_61, { type: SAVE, equipUUID }, done, () => this.current.reveal());
+  }
+
+  /** Red ones that he had before don't count as news. */
+  private get lockedReds(): number {
+    const lines = this.piece?.item.forgeAttr ?? [];
+    return countReds({ forgeAttr: lines.filter((_, i) => this.locks.has(i)) });
+  }
+
+  private lock(index: number, isLocked: boolean): boolean {
+    const { piece } = this;
+    if (!piece || this.isWaiting) return false;
+    if (isLocked && this.locks.size >= mostLocks(piece.item.forgeAttr.length)) {
+      MsgManager.showText('Max locked attributes reached');
+      return false;
+    }
+    if (isLocked) this.locks.add(index);
+    else this.locks.delete(index);
+    this.refresh();
+    return false;
+  }
+
+  /** There may be fewer lines than before. */
+  private forgetLocks(lines: number): void {
+    for (const index of this.locks) if (index >= lines) this.locks.delete(index);
+  }
+
+  private open(name: DialogName): void {
+    const { piece } = this;
+    if (piece) LayerManager.instance?.showDlg(name, piece.item);
+    else MsgManager.showText('Select Gear');
+  }
+
+  private reset(): void {
+    const { piece } = this;
+    if (!piece) MsgManager.showText('Select Gear');
+    else if (piece.item.stone <= 0) MsgManager.showText("This Gear hasn't been reforged");
+    else if (piece.row.quality <= RARE) MsgManager.showText('Only Epic+ quality Gear can Reset Refining');
+    else LayerManager.instance?.showDlg(DialogName.JingzaoResetDlg, { itemInfo: piece.item, itemCfg: piece.row });
+  }
+}

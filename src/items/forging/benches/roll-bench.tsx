@@ -1,0 +1,160 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { CostLine } from '../../../ui/kit/cost';
+import { Foot } from '../../../ui/kit/frame';
+import { shake } from '../../../ui/kit/gestures';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager, type PopOptions } from '../../../ui/popups/pop-manager';
+import type { GearLine } from '../../model/gear-lines';
+import type { OwnPiece } from '../../model/piece';
+import { type Price, tellShort } from '../../widgets/prices';
+import type { Rolled } from '../stage/rolled-line';
+import { RolledList } from '../stage/rolled-list';
+import { RoundMark } from '../stage/round-mark';
+import { SmithyStage } from '../stage/smithy-stage';
+import { type Roll, type RollKind, Workshop } from '../workshop';
+import { Bench, type Leaving, type Operation } from './bench';
+
+/** Room for five lines, whether there are any or not. */
+const LISTS = 364;
+
+type Question = readonly [text: string, check?: PopOptions['check']];
+
+/** What is asked before a roll is given up, and what is said when there is none to save. */
+export interface Rolling<Kind extends RollKind = RollKind> extends Operation {
+  kind: Kind;
+  /** Said to whoever has chosen no piece. */
+  refusal: string;
+  unsaved: Readonly<Record<Leaving | 'again', Question>>;
+  nothing: string;
+  /** In the cost line, for the last step that was paid. */
+  goal: string;
+}
+
+/** A list of lines with its score. */
+export interface Reading {
+  lines: readonly GearLine[];
+  score: number;
+}
+
+/** Where the lines of a piece are rolled anew: the player keeps those that he has, or takes the new ones. */
+export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench {
+  protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'The lines of your piece' });
+  protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'What may become of them' });
+  private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.trySave() });
+  private readonly btnRoll = make(Button, { grow: 1, onTap: () => this.tryRoll() });
+  private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
+  private prices: readonly Price[] = [];
+
+  constructor(override readonly operation: Rolling<Kind>) {
+    super(operation);
+    this.btnRoll.text = operation.text;
+    this.btnRoll.name = operation.button;
+    this.btnRoll.onRefuse = () => MsgManager.showText(operation.refusal);
+    this.btnSave.onRefuse = () => MsgManager.showText(this.piece ? operation.nothing : operation.refusal);
+  }
+
+  /** On the walls of the smithy. */
+  protected abstract corners(): Child;
+  /** Between the lists and the price. */
+  protected abstract extra(): Child;
+  /** The lines that the piece has, or those that were rolled for it. */
+  protected abstract read(piece: OwnPiece, roll?: Roll<Kind>): Reading;
+  protected abstract pricesOf(piece: OwnPiece): readonly Price[];
+  protected abstract roll(piece: OwnPiece): void;
+  protected abstract save(piece: OwnPiece): void;
+
+  protected get rolled(): Roll<Kind> | undefined {
+    return this.uuid ? Workshop.getInstance().rollOf(this.uuid, this.operation.kind) : undefined;
+  }
+
+  view = () => [
+    <SmithyStage>{[this.stand, this.corners()]}</SmithyStage>,
+    <Row gap={12} align="stretch" style={{ minHeight: LISTS }}>
+      {[this.current, this.next]}
+      <RoundMark skin="becomes" style={{ top: 2 }} />
+    </Row>,
+    this.extra(),
+    <Foot line={this.line}>{[this.btnSave, this.btnRoll]}</Foot>,
+  ];
+
+  override leave(way: Leaving | 'again', go: () => void): boolean {
+    if (!this.rolled) return true;
+    const [text, check] = this.operation.unsaved[way];
+    const { uuid } = this;
+    const drop = () => {
+      if (way !== 'again') Workshop.getInstance().drop(uuid, this.operation.kind);
+      go();
+    };
+    PopManager.showPop(text, drop, null, { check, notSelected: true });
+    return false;
+  }
+
+  protected draw(piece: OwnPiece | undefined): void {
+    const roll = this.rolled;
+    const now = piece && this.read(piece);
+    const then = piece && roll && this.read(piece, roll);
+    this.current.rolled = now?.lines.map((line, i) => this.describe(line, i)) ?? [];
+    this.next.rolled = then?.lines.map((line, i) => this.describe(line, i, now?.lines)) ?? [];
+    this.current.showScore(now?.score);
+    const gain = (then?.score ?? 0) - (now?.score ?? 0);
+    this.next.showScore(then?.score, then && Math.sign(gain));
+    // The colour points to what is wise: to save what is better, else to roll again.
+    const isWise = !!then && gain > 0;
+    this.btnSave.look = isWise ? 'primary' : 'secondary';
+    this.btnRoll.look = isWise ? 'secondary' : 'primary';
+    this.btnSave.active = !!then;
+    this.btnRoll.active = !!piece;
+    this.prices = piece ? this.pricesOf(piece) : [];
+    this.line.refill(
+      this.prices.length ? (
+        <CostLine text={this.goalOf()} costs={this.prices} />
+      ) : (
+        <Label color={textColor.vellum.muted} text={this.operation.goal} fit />
+      ),
+    );
+  }
+
+  protected goalOf(): string {
+    return '';
+  }
+
+  /** With an arrow when the other list has the same attribute. */
+  protected describe(
+    { id, text, value, amount, share, quality }: GearLine,
+    _index: number,
+    others?: Reading['lines'],
+  ): Rolled {
+    const other = others?.find((line) => line.id === id);
+    return {
+      text: `${value} ${text}${share ? ` (${share})` : ''}`,
+      grade: quality,
+      way: other && Math.sign(amount - other.amount),
+    };
+  }
+
+  private tryRoll(): void {
+    const { piece } = this;
+    const short = this.prices.find(({ have, need }) => have < need);
+    if (!piece || this.isWaiting) return;
+    if (short) {
+      shake(this.line.node);
+      tellShort(short);
+      return;
+    }
+    const { uuid } = this;
+    const go = () => {
+      if (this.isValid && this.uuid === uuid && this.piece) this.roll(this.piece);
+    };
+    if (this.leave('again', go)) go();
+  }
+
+  private trySave(): void {
+    const { piece } = this;
+    if (piece && this.rolled && !this.isWaiting) this.save(piece);
+  }
+}

@@ -1,0 +1,278 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { EquipMainType, ItemIndex, VOCATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { shownNodes } from '../../engine/shown';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { Toggle } from '../../engine/touch/toggle';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { motion } from '../../ui/kit/appear';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import '../widgets/register';
+import './register';
+import { Workshop } from './workshop';
+
+const { pteEquipBag, bodyEquip1 } = ItemIndex;
+const { tap, see } = player;
+
+/** For dungeons and for adventures: each can be refined, reforged and raised. */
+const row = {
+  ...{ name: 'Blade', quality: 4, mainType: EquipMainType.ONE_HAND, subType: 1, itemLv: 60, zhanli: 100, place: [0] },
+  ...{ pType: bodyEquip1, vocation: [], mutexId: [], random: 1, jingZao: 1, upgrade: 1, refine: 1, tzupgrade: 1 },
+  ...{ maxUpgradeJieji: 2, maxRefineJieji: 2, equipMainType: '1', delay: 2000 },
+};
+const own: Partial<ItemInfo> = {
+  ...{ tempId: 'E1', count: 1, isBind: 1, isLock: 0, isRandomAttr: 1, itemLv: 60, zhanli: 100, stone: 0, lucky: 0 },
+  ...{ upgradeJieji: 0, refineJieji: 0, leapEquipLv: 0, upgradeEquipLv: 0, reForgeCount: 0, source: 0 },
+  mainAttr: [
+    { strValue: 'minAttackVal', strValue2: '10' },
+    { strValue: 'maxAttackVal', strValue2: '20' },
+  ],
+  specificAttr: [],
+  appAttr: [{ strValue: 'baoJiVal', strValue2: '30' }],
+  forgeAttr: [1, 2, 3].map((quality) => ({ attrName: 'shanDuoVal', attrParam: `${quality}0`, quality })),
+  forgeScore: [60],
+};
+
+/** Lies at that place of the bag, whatever else there was. */
+function carry(...pieces: Partial<ItemInfo>[]): void {
+  const items = pieces.map((piece, currIndexY) => ({ ...own, currIndexX: pteEquipBag, currIndexY, ...piece }));
+  ItemManager.initItemInfo({ weidu: pteEquipBag, items: items as ItemInfo[] });
+  const bags = { bagDelItems: [], bagChangeItems: [] };
+  EventCenter.instance.emit(EventType.ITEM_CHANGE, new Map(), -1, new Map(), false, bags);
+}
+
+/** What was asked, and how to answer it: a refusal has no body. */
+interface Asked {
+  id: number;
+  body: unknown;
+  answer: (body?: object) => void;
+  lose: () => void;
+}
+const asked: Asked[] = [];
+const answer = (body?: object) => {
+  asked.at(-1)!.answer(body);
+  wait(0.1);
+};
+
+/** The list of pieces: whoever opens it takes this one. */
+let choice = 'a';
+class Picker extends BaseDialog<{ callback: (item: ItemInfo) => void }> {
+  override refresh(params?: { callback: (item: ItemInfo) => void }): void {
+    params?.callback(ItemManager.findPiece(choice)!);
+    this.close();
+  }
+}
+dialogs.add(DialogName.SelExtendEquipDlg, () => new Picker());
+
+// What nobody answers would be on its way for ever.
+afterEach(() => {
+  for (const { lose } of asked) lose();
+});
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  asked.length = 0;
+  choice = 'a';
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    const hear = callback as unknown as ((reply: unknown, code: number) => void) & { onLost: () => void };
+    asked.push({ id, body, answer: (reply) => hear(reply, reply ? 0 : 1), lose: () => hear.onLost() });
+  });
+  setTable(DataFileName.Equip, [{ tempId: 'E1', ...row }]);
+  setTable(
+    DataFileName.ItemAttData,
+    ['minAttackVal', 'maxAttackVal', 'baoJiVal', 'shanDuoVal'].map((id) => ({ id, name: id.slice(0, -3) })),
+  );
+  setTable(DataFileName.EquipsStageData, [
+    { id: '1', stage: 1, itemLevel: [60, 60], jingZaoCost: 0, jingZaoLucky: 100 },
+  ]);
+  setTable(
+    DataFileName.ConstantData,
+    ['upgradeLv', 'upgradeShowLv', 'chongZhuLv', 'forgeCostBM'].map((key) => ({ key, value: '0' })),
+  );
+  const steps = [1, 2].map((lv) => ({ lv, upgradeAttr_type1: [5 * lv, 5 * lv], refineAddattr: [7 * lv] }));
+  setTable(DataFileName.EquipsUpgradeData, steps);
+  setTable(DataFileName.EquipsRefineData, steps);
+  await loadScene('main');
+  Object.assign(GlobalData.playerData, { level: 60, vocation: VOCATION.WARRIOR });
+  carry({ uuid: 'a' }, { uuid: 'b' });
+});
+
+const open = (name: DialogName, params?: unknown) => LayerManager.instance!.showDlg(name, params);
+const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
+const refined = {
+  forgeAttr: [{ attrName: 'shanDuoVal', attrParam: '99', quality: 4 }],
+  score: [99],
+  lucky: 5,
+  stone: 3,
+};
+const reforged = { type: 0, appAttr: [{ strValue: 'baoJiVal', strValue2: '77' }], count: 1 };
+const rolls = {
+  refine: { button: 'btnJingzao', id: MsgId.C2S_61, body: refined, shown: '+99' },
+  reforge: { button: 'btnChongZhu', id: MsgId.C2S_67, body: reforged, shown: '+77' },
+} as const;
+
+/** Each screen with "a" on a tab where something can be rolled. */
+const hosts = {
+  smith: {
+    name: DialogName.BlacksmithDlg,
+    async show(kind: keyof typeof rolls) {
+      open(DialogName.BlacksmithDlg);
+      if (kind === 'reforge') await tap('Reforge');
+      await tap('button_add');
+    },
+  },
+  tip: {
+    name: DialogName.JingzaoDlg,
+    async show(kind: keyof typeof rolls) {
+      open(DialogName.JingzaoDlg, ItemManager.findPiece('a'));
+      if (kind === 'reforge') await tap('Reforge');
+    },
+  },
+  upgrade: {
+    name: DialogName.EquipUpgradeDlg,
+    async show() {
+      open(DialogName.EquipUpgradeDlg, { tipsData: ItemManager.findPiece('a'), isBlacksmith: false });
+      await tap('Reforge');
+    },
+  },
+} as const;
+
+const lost = 'Unsaved refining item will be lost. Exit anyway?';
+const lostToo = 'Unsaved reforge attributes - exit anyway?';
+// biome-ignore format: a table, one row to a line
+const leavings: readonly (readonly [host: keyof typeof hosts, kind: keyof typeof rolls, touch: string, question: string])[] = [
+  ['smith',   'refine',  'Heritage',       lost],
+  ['smith',   'refine',  'btnChangeEquip', 'Unsaved attributes - discard changes?'],
+  ['smith',   'refine',  'btnJingzao',     'Unsaved attributes - overwrite?'],
+  ['smith',   'refine',  'btnClose',       lost],
+  ['smith',   'reforge', 'Temper',         lostToo],
+  ['smith',   'reforge', 'btnChangeEquip', 'Unsaved reforge attributes - discard?'],
+  ['smith',   'reforge', 'btnChongZhu',    'Unsaved reforge attributes - overwrite?'],
+  ['smith',   'reforge', 'btnClose',       lostToo],
+  ['tip',     'refine',  'Reforge',        lost],
+  ['tip',     'refine',  'btnClose',       lost],
+  ['tip',     'reforge', 'Refine',         lostToo],
+  ['tip',     'reforge', 'btnClose',       lostToo],
+  ['upgrade', 'reforge', 'Rank Up',        lostToo],
+  ['upgrade', 'reforge', 'btnClose',       lostToo],
+];
+
+test.each(leavings)('%s, %s: who touches %s is asked first', async (host, kind, touch, question) => {
+  const { name, show } = hosts[host];
+  const { button, body, shown } = rolls[kind];
+  await show(kind);
+  await tap(button);
+  answer(body);
+  await see(shown);
+  const count = asked.length;
+  await tap(touch);
+  await see(question);
+  await tap('btnCancel');
+  await see(shown);
+  expect([asked.length, isOpen(name)]).toEqual([count, true]);
+
+  await tap(touch);
+  await tap('btnOk');
+  if (touch === button) expect(asked).toHaveLength(count + 1);
+  else expect(Workshop.getInstance().rollOf('a', kind)).toBeUndefined();
+  expect(isOpen(name)).toBe(touch !== 'btnClose');
+});
+
+test('nobody is asked when nothing is rolled, and a dungeon takes nothing away', async () => {
+  await hosts.smith.show('refine');
+  for (const tab of ['Heritage', 'Reforge', 'Refine']) await tap(tab);
+  await tap('btnJingzao');
+  answer(refined);
+  GlobalData.playerData.curMapId = 'f1001';
+  EventCenter.instance.emit(EventType.MAP_ENTER, 'f1001');
+  expect(isOpen(DialogName.BlacksmithDlg)).toBe(false);
+  GlobalData.playerData.curMapId = 'm1001';
+  await hosts.tip.show('refine');
+  await see('+99');
+});
+
+test('a late answer belongs to its piece, and nothing is asked twice', async () => {
+  await hosts.smith.show('refine');
+  await tap('btnJingzao');
+  await tap('btnJingzao');
+  expect(asked).toHaveLength(1);
+  choice = 'b';
+  await tap('btnChangeEquip');
+  answer(refined);
+  expect(Workshop.getInstance().rollOf('b', 'refine')).toBeUndefined();
+  await tap('btnSave');
+  expect(asked).toHaveLength(1);
+  choice = 'a';
+  await tap('btnChangeEquip');
+  await see('+99');
+  // The other screen shows the same, and saves the same.
+  await hosts.tip.show('refine');
+  await see('+99');
+  await tap('btnSave');
+  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_61, body: { type: 1, equipUUID: 'a' } });
+});
+
+test('what was rolled ends with its lines, with the answer to another roll, and with the piece', async () => {
+  const workshop = Workshop.getInstance();
+  const roll = async () => {
+    await tap('btnJingzao');
+    answer(refined);
+    expect(workshop.rollOf('a', 'refine')).toBeDefined();
+  };
+  await hosts.tip.show('refine');
+  await roll();
+  carry({ uuid: 'a', forgeAttr: [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }] });
+  expect(workshop.rollOf('a', 'refine')).toBeUndefined();
+  await roll();
+  await tap('btnJingzao');
+  await tap('btnOk');
+  // Nobody knows what the server would save now.
+  asked.at(-1)!.lose();
+  expect(workshop.rollOf('a', 'refine')).toBeUndefined();
+  await roll();
+  carry({ uuid: 'b' });
+  expect(isOpen(DialogName.JingzaoDlg)).toBe(false);
+});
+
+test('locks double the stones, two lines stay open, and none is left for another piece', async () => {
+  setTable(DataFileName.EquipsStageData, [{ id: '1', stage: 1, itemLevel: [60, 60], jingZaoCost: 2, jingZaoLucky: 9 }]);
+  await hosts.smith.show('refine');
+  const locks = () => [...shownNodes()].filter(({ name }) => name === 'lock');
+  for (const lock of locks()) lock.getComponent(Toggle)!.onTap();
+  await see('2 locks: ×4');
+  await see('Max locked attributes reached');
+  await see('/ 24');
+  choice = 'b';
+  await tap('btnChangeEquip');
+  await see('/ 6');
+});
+
+test('a preview begins anew from the piece, which rises with the answer', async () => {
+  await hosts.smith.show('refine');
+  await tap('Reforge');
+  await tap('Rank Up');
+  await see('15-25');
+  await tap('Reforge');
+  await tap('Rank Up');
+  await see('15-25');
+  await tap('button_upgrade');
+  carry({ uuid: 'a', upgradeJieji: 1, mainAttr: own.mainAttr!.map((one) => ({ ...one, strValue2: '40' })) });
+  answer({ jieji: 1, mainAttr: [], specificAttr: [] });
+  await see('2Tier');
+  await see('50-50');
+});

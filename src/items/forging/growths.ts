@@ -1,0 +1,35 @@
+import type { Growth } from '../../ui/kit/growth-table';
+import { getMagicAttrTxt } from '../model/attribute-texts';
+import { type GearLine, type GearLines, linesOf } from '../model/gear-lines';
+import { isUnknown, type Piece } from '../model/piece';
+
+export type LineGroup = Exclude<keyof GearLines, 'speed' | 'refined'>;
+
+export const basics: readonly LineGroup[] = ['damage', 'main', 'specific'];
+
+const bare = ({ value }: GearLine): string => value.replace(/^\+/, '');
+
+/** Attributes of a piece now, and after a step. Where there is no further one only the values stand there. */
+export function growthsOf(piece: Piece, next: Piece | undefined, groups: readonly LineGroup[]): Growth[] {
+  if (isUnknown(piece)) return [{ name: 'Random Attribute', now: '' }];
+  return groups.flatMap((group) => {
+    const before = linesOf(piece)[group];
+    const after = next ? linesOf(next)[group] : [];
+    const count = Math.max(before.length, after.length);
+    return Array.from({ length: count }, (_, i) => grown(before[i], after[i]));
+  });
+}
+
+function grown(before: GearLine | undefined, after: GearLine | undefined): Growth {
+  const { text, share, id } = (before ?? after)!;
+  const gain = (after?.amount ?? 0) - (before?.amount ?? 0);
+  return {
+    name: share ? `${text} (${share})` : text,
+    now: before ? bare(before) : '',
+    next: after && bare(after),
+    gain:
+      after && gain > 0
+        ? getMagicAttrTxt(id, Math.round(gain * 1000) / 1000, undefined, true, { onlyvalue: true })
+        : undefined,
+  };
+}

@@ -1,0 +1,22 @@
+import { ItemIndex } from '../../../core/constants/codes';
+import type { Rolling } from '../benches/roll-bench';
+
+const lost = ['Unsaved refining item will be lost. Exit anyway?'] as const;
+
+export const refine: Rolling<'refine'> = {
+  kind: 'refine',
+  text: 'Refine',
+  button: 'btnJingzao',
+  rule: 'jingzao',
+  hint: '<outline color=black width=2>Tap<color=#00ff00> [+] </color><color=#ffffff>to choose 1</color><color=#00ff00> DG Gear</color><color=#ffffff> to refine!</color></outline>',
+  choice: { itemIndex: ItemIndex.bodyEquip1 },
+  refusal: 'Select Gear',
+  nothing: 'No savable refined attributes',
+  goal: 'Dissolve Gear with 3 red attributes refunds Refine Stone',
+  unsaved: {
+    tab: lost,
+    close: lost,
+    piece: ['Unsaved attributes - discard changes?'],
+    again: ['Unsaved attributes - overwrite?', 'JINGZAO_SAVE'],
+  },
+};

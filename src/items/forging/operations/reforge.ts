@@ -1,0 +1,21 @@
+import type { Rolling } from '../benches/roll-bench';
+
+const lost = ['Unsaved reforge attributes - exit anyway?'] as const;
+
+export const reforge: Rolling<'reforge'> = {
+  kind: 'reforge',
+  text: 'Reforge',
+  button: 'btnChongZhu',
+  rule: 'chongzhu',
+  hint: '<outline color=black width=2>Tap <color=#00ff00>[+] </color><color=#ffffff>to choose 1 </color><color=#00ff00>Gear </color><color=#ffffff>to reforge!</color></outline>',
+  choice: { isChongZhu: true },
+  refusal: 'Please select Gear to reforge',
+  nothing: 'No savable reforge attributes',
+  goal: 'Reforge cost increases with attempts',
+  unsaved: {
+    tab: lost,
+    close: lost,
+    piece: ['Unsaved reforge attributes - discard?'],
+    again: ['Unsaved reforge attributes - overwrite?', 'CHONGZHU_SAVE'],
+  },
+};

@@ -1,0 +1,44 @@
+import { COST_MONEY_TYPE, ItemIndex } from '../../../core/constants/codes';
+import { priceOf } from '../../widgets/prices';
+import type { Growing } from '../benches/growth-bench';
+import { handsOf } from '../rules';
+import { tempered } from '../steps';
+import { temperStoneTable, temperTable } from '../tables';
+
+export const temperLevel = (count: number): string => `${count}Lv`;
+
+/** Tempering raises what luck has given it besides. */
+export const temper: Growing = {
+  text: 'Temper',
+  button: 'button_refine',
+  rule: 'cuilian',
+  hint: '<outline color=black width=2>Tap <color=#00ff00>[+] </color><color=#ffffff>to choose 1 </color><color=#00ff00>AD Gear </color><color=#ffffff>to temper!</color></outline>',
+  choice: { itemIndex: ItemIndex.bodyEquip2, tabIndex: 1 },
+  refusal: 'Please select Gear to refine',
+  highest: 'Cannot refine - already at max Lv',
+  notes: [
+    'Disenchanting Epic-quality adventure Gear (Gear Lv 60+) yields various Refinement Stones',
+    '(Disenchanting refunds all Refinement Stones)',
+  ],
+  groups: ['additional'],
+  steps: ({ item, row }) => [item.refineJieji, row.maxRefineJieji],
+  heads: ({ item: { refineJieji: now } }, next) => ({
+    name: 'Temper',
+    now: temperLevel(now),
+    next: next && temperLevel(now + 1),
+  }),
+  next({ row, item }) {
+    const step = item.refineJieji < row.maxRefineJieji && temperTable.all()[item.refineJieji];
+    return step ? { row, item: { ...item, ...tempered(item, step) } } : undefined;
+  },
+  /** The first two attributes each want stones of their own. */
+  prices({ row, item }) {
+    const { refineCostStone = 0, refineCostBindMoney = 0 } = temperTable.all()[item.refineJieji] ?? {};
+    const hands = handsOf(row);
+    const stones = item.appAttr.slice(0, 2).flatMap(({ strValue }) => temperStoneTable.get(strValue)?.itemId ?? []);
+    return [
+      ...stones.map((id) => priceOf(id, refineCostStone * hands)),
+      priceOf(COST_MONEY_TYPE.MONEY_B, refineCostBindMoney * hands),
+    ];
+  },
+};

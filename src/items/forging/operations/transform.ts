@@ -1,0 +1,46 @@
+import { fullLevelOf, type OwnPiece } from '../../model/piece';
+import { type Price, priceOf } from '../../widgets/prices';
+import type { Growing } from '../benches/growth-bench';
+import { basics } from '../growths';
+import { transformPriceTable } from '../tables';
+import { Workshop } from '../workshop';
+
+/** Dungeon gear becomes gear from the abyss, of the same level. */
+export const transform: Growing = {
+  text: 'Transform',
+  button: 'button_zhuanhua',
+  rule: 'mohe_zhuanhua',
+  hint: '<outline color=black width=2>Tap <color=#00ff00>[+] </color><color=#ffffff>to choose 1 </color><color=#00ff00>DG Gear </color><color=#ffffff>to </color><color=#00ff00>Transform!</color></outline>',
+  choice: { isZhuanHua: true },
+  refusal: '\u200B\u200BPleaseselect Gear First\u200B\u200B',
+  highest: '',
+  notes: [],
+  groups: [...basics, 'additional'],
+  heads(piece, next) {
+    const lv = `${fullLevelOf(piece)}`;
+    return { name: 'Gear Lv:', now: lv, next: next && lv };
+  },
+  next({ row, item }) {
+    return {
+      row,
+      item: { ...item, isRandomAttr: 1, source: 1, ...Workshop.getInstance().previews.get(previewKey(item)) },
+    };
+  },
+  prices,
+};
+
+/** A piece that has changed becomes something else. */
+export const previewKey = ({ uuid, mainAttr, specificAttr, appAttr }: OwnPiece['item']): string =>
+  JSON.stringify([uuid, mainAttr, specificAttr, appAttr]);
+
+/** By its level and place. */
+function prices(piece: OwnPiece): Price[] {
+  const { syEquipmentLv, syTransformCost, place } = piece.row;
+  const lv = fullLevelOf(piece);
+  const band = syEquipmentLv.findIndex(([low = 0, high = 0]) => low <= lv && lv <= high);
+  const [id = '', count] = syTransformCost[Math.max(band, 0)] ?? [];
+  const isForBothHands = place[0] === 0 && place[1] === 1;
+  const [[currency = 0] = [], [base = 0] = []] =
+    transformPriceTable.get(`mohe_${isForBothHands ? 1 : place[0]}`)?.costBase ?? [];
+  return [priceOf(id, Number(count)), priceOf(currency, 5 * base + Math.floor((base * (lv - 60)) / 2))];
+}

@@ -1,0 +1,19 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { getAllEquipsToWear, getRealItems, pieceOf } from '../model/holdings';
+import { type Piece, scoreOf } from '../model/piece';
+
+/** The best piece that he has of those. */
+const best = (isRight: (piece: Piece) => boolean) =>
+  [...getAllEquipsToWear(), ...getRealItems()]
+    .map(pieceOf)
+    .filter((piece) => piece !== undefined)
+    .filter(isRight)
+    .sort((a, b) => scoreOf(b) - scoreOf(a))
+    .slice(0, 1)
+    .map(({ item }) => item);
+
+samples.add(DialogName.JingzaoDlg, () => best(({ row }) => row.jingZao === 1));
+samples.add(DialogName.EquipUpgradeDlg, () =>
+  best(({ row }) => row.upgrade === 1).map((tipsData) => ({ tipsData, isBlacksmith: false })),
+);

@@ -1,0 +1,39 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import type { ItemInfo, OwnPiece } from '../../model/piece';
+import { EquipChonZhuView } from '../benches/equip-chon-zhu-view';
+import { EquipUpgradeView } from '../benches/equip-upgrade-view';
+import { rankUp } from '../operations/rank-up';
+import { temper } from '../operations/temper';
+import { canReforge } from '../rules';
+import { OnePieceDialog } from './one-piece';
+
+const LAST = 60;
+const REFORGE = 2;
+
+interface UpgradeParams {
+  tipsData: ItemInfo;
+  isBlacksmith: boolean;
+}
+
+/** All that can be made of a piece for adventures. */
+export class EquipUpgradeDlg extends OnePieceDialog<UpgradeParams> {
+  constructor() {
+    super('Rank Up', [
+      { text: 'Rank Up', make: () => new EquipUpgradeView(rankUp) },
+      { text: 'Temper', make: () => new EquipUpgradeView(temper) },
+      { text: 'Reforge', make: () => new EquipChonZhuView() },
+    ]);
+  }
+
+  override refresh(params?: UpgradeParams): void {
+    this.showPiece(params?.tipsData);
+  }
+
+  protected tabsFor(piece: OwnPiece) {
+    const { row, item } = piece;
+    const isHighEnough = GlobalData.playerData.level >= ConfigManager.getConstantIntVal('upgradeLv');
+    const canRise = isHighEnough && row.upgrade === 1 && item.itemLv === LAST;
+    return { shown: [canRise, canRise, !canRise || canReforge(piece)], first: canRise ? 0 : REFORGE };
+  }
+}

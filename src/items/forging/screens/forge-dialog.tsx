@@ -1,0 +1,78 @@
+import { make } from '../../../engine/make';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column } from '../../../ui/kit/box';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Tab } from '../../../ui/widgets/tab';
+import type { OwnPiece } from '../../model/piece';
+import type { Bench } from '../benches/bench';
+
+export interface BenchTab {
+  text: string;
+  make: () => Bench;
+}
+
+/** A screen with a bench on each of its tabs. None is left before the player has decided about what was rolled there. */
+export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
+  protected readonly tab: Tab;
+  private readonly panel = make(Column, { grow: 1 });
+  private readonly benches: (Bench | undefined)[] = [];
+  private open = 0;
+
+  constructor(
+    private readonly title: string,
+    private readonly pages: readonly BenchTab[],
+  ) {
+    super();
+    this.tab = make(Tab, { tabs: pages.map(({ text }) => text) });
+  }
+
+  view = () => (
+    <DialogFrame
+      title={this.title}
+      tabs={this.tab}
+      onRules={() => this.onRuleBtnEvent(this.bench.operation.rule)}
+      onClose={this.onClickCloseBtn}
+    >
+      {this.panel}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.bindBeforeSelectHandler((index) => this.bench.leave('tab', () => this.tab.selectIndexWithNotify(index)));
+    this.tab.bindSelectHandler((index) => this.showBench(index));
+  }
+
+  override onClickCloseBtn(): void {
+    if (this.bench.leave('close', () => this.close())) this.close();
+  }
+
+  /** The one that is seen. */
+  protected get bench(): Bench {
+    return this.benchAt(this.open);
+  }
+
+  /** The piece that comes along to another tab. */
+  protected abstract carry(from: number, to: number, piece: OwnPiece | undefined): string;
+
+  private showBench(index: number): void {
+    const from = this.open;
+    const uuid = this.carry(from, index, this.bench.piece);
+    this.open = index;
+    for (const [i, bench] of this.benches.entries()) if (bench && i !== index) bench.visible = false;
+    const bench = this.benchAt(index);
+    bench.visible = true;
+    bench.lay(uuid);
+  }
+
+  private benchAt(index: number): Bench {
+    let bench = this.benches[index];
+    if (!bench) {
+      bench = this.pages[index]!.make();
+      bench.visible = index === this.open;
+      this.benches[index] = bench;
+      this.panel.children = bench;
+    }
+    return bench;
+  }
+}

@@ -1,0 +1,18 @@
+import type { OwnPiece } from '../../model/piece';
+import { MagicZhuanHuaView } from '../benches/magic-zhuan-hua-view';
+import { ForgeDialog } from './forge-dialog';
+
+/** The box that leads to the abyss. */
+export class MagicBoxDlg extends ForgeDialog {
+  constructor() {
+    super('Abyss Box', [{ text: 'Transform', make: () => new MagicZhuanHuaView() }]);
+  }
+
+  override refresh(): void {
+    this.tab.selectIndexWithNotify(0);
+  }
+
+  protected carry(_from: number, _to: number, piece: OwnPiece | undefined): string {
+    return piece?.item.uuid ?? '';
+  }
+}

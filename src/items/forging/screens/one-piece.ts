@@ -1,0 +1,41 @@
+import { findPiece, pieceOf } from '../../model/holdings';
+import type { ItemInfo, OwnPiece } from '../../model/piece';
+import { type BenchTab, ForgeDialog } from './forge-dialog';
+
+/** A screen that is opened for one piece, and closes when that is gone. */
+export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
+  private uuid = '';
+
+  constructor(title: string, pages: readonly BenchTab[]) {
+    const follow =
+      ({ make }: BenchTab) =>
+      () => {
+        const bench = make();
+        bench.fix(() => this.close());
+        return bench;
+      };
+    super(
+      title,
+      pages.map((page) => ({ text: page.text, make: follow(page) })),
+    );
+  }
+
+  /** Which tabs there are for it, and the one that is shown first. */
+  protected abstract tabsFor(piece: OwnPiece): { shown: readonly boolean[]; first: number };
+
+  protected showPiece(item: ItemInfo | undefined): void {
+    const piece = pieceOf(item && findPiece(item.uuid)) as OwnPiece | undefined;
+    if (!piece) {
+      this.close();
+      return;
+    }
+    this.uuid = piece.item.uuid;
+    const { shown, first } = this.tabsFor(piece);
+    for (const [index, isShown] of shown.entries()) this.tab.setTabShowOrHide(index, isShown);
+    this.tab.selectIndexWithNotify(first);
+  }
+
+  protected carry(): string {
+    return this.uuid;
+  }
+}

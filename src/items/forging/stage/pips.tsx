@@ -1,0 +1,22 @@
+import { make } from '../../../engine/make';
+import { Row } from '../../../ui/kit/box';
+import { SkinPicture } from '../../../ui/kit/icon';
+import { color } from '../../../ui/kit/theme';
+
+/** Steps of which some are done. */
+export class Pips extends Row {
+  private readonly pips: SkinPicture[] = [];
+  lit: string = color.gold5;
+
+  show(done: number, count: number): void {
+    while (this.pips.length < count) {
+      const pip = make(SkinPicture, { skin: 'pip' });
+      this.pips.push(pip);
+      this.append(pip);
+    }
+    for (const [i, pip] of this.pips.entries()) {
+      pip.visible = i < count;
+      pip.tint = i < done ? this.lit : color.vellum4;
+    }
+  }
+}

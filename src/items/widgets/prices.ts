@@ -1,0 +1,27 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { GameUtils } from '../../core/game-utils';
+import { isMoney } from '../../core/record/money';
+import type { Cost } from '../../ui/kit/cost';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { getAllItemCountById } from '../model/holdings';
+import { getCfgById, getItemIcon } from '../model/item-rows';
+
+/** So much of a currency, or of an item of which what is locked doesn't count. */
+export interface Price extends Cost {
+  id: string;
+}
+
+export function priceOf(id: string | number, need: number): Price {
+  const tempId = `${id}`;
+  const have = getAllItemCountById(tempId, false);
+  return isMoney(Number(id))
+    ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need }
+    : { id: tempId, picture: DownLoadManager.getRemoteUrl(getItemIcon(tempId)), have, need };
+}
+
+/** Says what is short, and where there is more of it. */
+export function tellShort({ id }: Pick<Price, 'id'>): void {
+  MsgManager.showText(`Not enough ${getCfgById(id)?.name ?? ''}`);
+  if (!isMoney(Number(id))) PopManager.showItemNotEnoughTip(id);
+}
