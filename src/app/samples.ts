@@ -1,2 +1,2 @@
 /** What each feature's dialogs are opened with when they are tried out. */
-import.meta.glob('../*/*/samples.ts', { eager: true });
+import.meta.glob('../*/*/**/samples.ts', { eager: true });

@@ -16,6 +16,8 @@ interface ConsumeOptions {
 
 /** What an action costs in one kind of item, beside what the player has of it. */
 export class ItemConsume extends MyComponent {
+  /** What a tap does while he has too little, in place of telling what it is. */
+  onShort?: (id: string) => void;
   private id = '';
   private need = 0;
   private more: readonly string[] = [];
@@ -64,7 +66,7 @@ export class ItemConsume extends MyComponent {
     if (!id) return;
     const showName = () => TipsManager.showTipsDlg({ tipsData: getItemRichName(id), target: this.node });
     this.refill(
-      <Row onTap={showName}>
+      <Row onTap={have < need && this.onShort ? () => this.onShort!(id) : showName}>
         <CostView picture={DownLoadManager.getRemoteUrl(getItemIcon(id))} have={have} need={need} />
       </Row>,
     );

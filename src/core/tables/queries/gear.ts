@@ -43,9 +43,13 @@ export const getEquipSuitDataBySuitId = <Row extends { type: Value }>(type: Valu
 export const getCostByLv = <Row extends OfLevel>(lv: Value) =>
   firstWhere<Row>(DataFileName.StrenExpendLvData, 'Lv', lv);
 
-/** What can be refined at this level in any of the places. */
-export const getJingzaoPreData = <Row extends Refinement>(lv: number, places: readonly Value[]) =>
-  table<Row>(DataFileName.JingzaoData)
+/** What can be refined at this level in any of the places, or rolled from another pool. */
+export const getJingzaoPreData = <Row extends Refinement>(
+  lv: number,
+  places: readonly Value[],
+  pool = table<Row>(DataFileName.JingzaoData),
+) =>
+  pool
     .all()
     .filter(
       ({ place, lvs: [low, high], haiwaipingbi }) =>

@@ -6,7 +6,8 @@ import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { findPiece, pieceOf } from '../../model/holdings';
-import type { ItemInfo, OwnPiece } from '../../model/piece';
+import type { OwnPiece } from '../../model/piece';
+import type { PickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
 import { Workshop } from '../workshop';
 
@@ -21,7 +22,7 @@ export interface Operation {
   /** Asks for a piece while none is there. */
   hint: string;
   /** Which pieces the list offers. */
-  choice?: Readonly<Record<string, unknown>>;
+  choice?: Partial<PickRequest>;
 }
 
 /** What the player does next, and what that may cost him. */
@@ -130,10 +131,10 @@ export abstract class Bench extends BaseView {
   }
 
   private openList(): void {
-    const callback = ({ uuid }: ItemInfo) => {
+    const callback: PickRequest['callback'] = ({ uuid }) => {
       if (this.isValid) this.lay(uuid);
     };
-    const { choice } = this.operation;
-    LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, { ...choice, itemInfo: this.piece?.item, callback });
+    const request: PickRequest = { ...this.operation.choice, itemInfo: this.piece?.item, callback };
+    LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, request);
   }
 }

@@ -13,9 +13,10 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { linesOf } from '../../model/gear-lines';
 import { findPiece, pieceOf } from '../../model/holdings';
-import type { ItemInfo, OwnPiece } from '../../model/piece';
+import type { OwnPiece } from '../../model/piece';
 import { type Price, priceOf, tellShort } from '../../widgets/prices';
 import { heritage } from '../operations/heritage';
+import type { PickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
@@ -129,14 +130,14 @@ export class HeritageView extends Bench {
       select();
       return;
     }
-    const callback = ({ uuid }: ItemInfo) => {
+    const callback: PickRequest['callback'] = ({ uuid }) => {
       if (!this.isValid || this.uuid !== piece.item.uuid) return;
       this.otherUuid = uuid;
       this.isDone = false;
       this.refresh();
     };
     const selItemInfo = this.otherPiece?.item;
-    const params = { itemInfo: piece.item, selItemInfo, isJiCheng: true, callback };
-    LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, params);
+    const request: PickRequest = { itemInfo: piece.item, selItemInfo, isJiCheng: true, callback };
+    LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, request);
   }
 }

@@ -1,5 +1,6 @@
 import { COST_MONEY_TYPE, ITEM_ID } from '../../../core/constants/codes';
 import { COLOR_CONST } from '../../../core/constants/colours';
+import { EventType } from '../../../core/events/event-type';
 import { HtmlUtils } from '../../../core/html-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { ConfigManager } from '../../../core/tables/config-manager';
@@ -44,6 +45,16 @@ export class JingzaoView extends RollBench<'refine'> {
   constructor() {
     super(refine);
     this.current.onLock = (index, isLocked) => this.lock(index, isLocked);
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.JINGZAO_RESET, (_answer, uuid) => {
+      Workshop.getInstance().drop(uuid, 'refine');
+      if (uuid !== this.uuid) return;
+      this.stand.shine();
+      this.current.reveal();
+    });
   }
 
   override lay(uuid: string): void {

@@ -1,0 +1,122 @@
+import { ITEM_ID, QUALITY_TYPE } from '../../../core/constants/codes';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { make } from '../../../engine/make';
+import { anybody, ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Row } from '../../../ui/kit/box';
+import { Popup } from '../../../ui/kit/frame';
+import { shake } from '../../../ui/kit/gestures';
+import { Label } from '../../../ui/kit/label';
+import { qualities, textColor } from '../../../ui/kit/theme';
+import { PopButtons } from '../../../ui/popups/pop-buttons';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { findPiece } from '../../model/holdings';
+import { type ItemInfo, levelOf, stageOf } from '../../model/piece';
+import { type GearRow, stageTable } from '../../model/rows';
+import { ItemCell, qualityOf } from '../../widgets/item-cell';
+import { ItemConsume } from '../../widgets/item-consume';
+
+declare module '../../../core/events/event-center' {
+  interface EventArgs {
+    /** The refined lines of a piece were reset. */
+    JINGZAO_RESET: [answer: Body<'ForgeResp'>, uuid: string];
+  }
+}
+
+export interface ResetRequest {
+  itemInfo: ItemInfo;
+  itemCfg: Readonly<GearRow>;
+}
+
+const priceColumns = ['chongzhi_zi', 'chongzhi_cheng', 'chongzhi_hong'] as const;
+
+/** An item and how many, by the stage of the piece and its quality. */
+function priceOf({ itemInfo: item, itemCfg: row }: ResetRequest): readonly string[] {
+  const column = priceColumns[row.quality - QUALITY_TYPE.SHISHI];
+  return (column && stageOf(levelOf({ row, item }), stageTable.all())?.[column]) ?? [];
+}
+
+/** The refined lines of a piece are rolled anew, and the stones that were spent on them come back. */
+export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
+  override kind = 'popup' as const;
+  private request?: ResetRequest;
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly stoneCell = make(ItemCell, { name: 'stoneCell' });
+  private readonly itemCost = make(ItemConsume, { style: {}, onShort: PopManager.showItemNotEnoughTip });
+  private readonly cost = make(Row, {
+    gap: 12,
+    style: { height: 56 },
+    children: [<Label color={textColor.vellum.muted} text="Cost:" />, this.itemCost],
+  });
+  private readonly buttons = new PopButtons();
+
+  view = () => (
+    <Popup title="Refine Reset" onClose={this.onClickCloseBtn}>
+      {this.txtName}
+      <Label text="Reset and refund the following materials:" />
+      {[this.stoneCell, this.cost]}
+      <Label
+        align="center"
+        color={textColor.vellum.muted}
+        text="Note: This will not destroy Gear but resets Refine attributes and luck Pt!"
+        wrap
+      />
+      {this.buttons}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.buttons.show({ cancelStr: 'Let Me Think' });
+    this.buttons.btnOk.onTap = () => this.reset();
+    this.buttons.btnCancel.onTap = this.onClickCloseBtn;
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
+  }
+
+  override refresh(request?: ResetRequest): void {
+    this.request = request;
+    this.draw();
+  }
+
+  /** As the piece is now; without it there is nothing to reset. */
+  private draw(): void {
+    const itemInfo = this.request && findPiece(this.request.itemInfo.uuid);
+    if (!itemInfo) {
+      this.close();
+      return;
+    }
+    const { itemCfg } = this.request!;
+    const [tempId, count] = priceOf({ itemInfo, itemCfg });
+    this.txtName.text = itemCfg.name;
+    this.txtName.color = qualities[qualityOf(itemCfg.quality)].onVellum;
+    this.stoneCell.init({ tempId: ITEM_ID.JINGZAO_ITEM, count: itemInfo.stone });
+    this.cost.visible = !!tempId;
+    if (tempId) this.itemCost.init(tempId, Number(count));
+  }
+
+  private reset(): void {
+    const { uuid } = this.request!.itemInfo;
+    const tell = (answer: Body<'ForgeResp'>) => EventCenter.instance.emit(EventType.JINGZAO_RESET, answer, uuid);
+    // Others want to know it even when he has closed this meanwhile. The button, asked last, hears it while it is there.
+    ask(anybody, MsgId.C2S_69, { str: uuid }, tell);
+    ask(
+      this.buttons.btnOk,
+      MsgId.C2S_69,
+      { str: uuid },
+      (answer) => {
+        tell(answer);
+        this.close();
+      },
+      () => this.refuse(),
+    );
+  }
+
+  private refuse(): void {
+    if (this.itemCost.isSatisfy) return;
+    shake(this.cost.node);
+    PopManager.showItemNotEnoughTip(priceOf(this.request!)[0]!);
+  }
+}

@@ -1,0 +1,69 @@
+import { make } from '../../../engine/make';
+import { Column, Row } from '../../../ui/kit/box';
+import { Chip } from '../../../ui/kit/chip';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { ListRow } from '../../../ui/kit/list-row';
+import { qualities, textColor } from '../../../ui/kit/theme';
+import { pieceOf } from '../../model/holdings';
+import { ItemStore } from '../../model/item-store';
+import { type ItemInfo, scoreOf, shownLevel } from '../../model/piece';
+import { ItemCell, qualityOf } from '../../widgets/item-cell';
+import { isWorn } from './candidates';
+
+const OPTIONS = { showLock: true, showNotWear: true } as const;
+/** The quality of red lines. */
+const RED = 5;
+
+/** A piece that can be laid on the anvil. A tap on its picture tells about it, one beside it chooses it. */
+export class PieceRow extends ListRow<ItemInfo> {
+  private readonly cell = make(ItemCell, { size: 88 });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly worn = make(Chip, { green: true, text: 'Worn' });
+  private readonly current = make(Chip, { text: 'Current' });
+  private readonly full = make(Chip, { text: 'Max' });
+  private readonly txtFacts = make(Label, { look: 'caption', color: textColor.vellum.muted, fit: true });
+  private readonly txtScore = make(Label, { look: 'heavy' });
+  private readonly tick = make(Icon, { icon: 'done', size: 44 });
+
+  view = () => [
+    this.cell,
+    <Column gap={10} grow={1}>
+      <Row gap={10}>{[this.txtName, this.worn, this.current, this.full]}</Row>
+      {this.txtFacts}
+    </Column>,
+    <Row gap={6}>
+      <Icon icon="power" size={28} />
+      {this.txtScore}
+    </Row>,
+    <Row justify="center" style={{ width: 44, height: 44 }} skin="checkbox">
+      {this.tick}
+    </Row>,
+  ];
+
+  set isChosen(isChosen: boolean) {
+    this.tick.visible = isChosen;
+  }
+
+  set isCurrent(isCurrent: boolean) {
+    this.current.visible = isCurrent;
+  }
+
+  set isFull(isFull: boolean) {
+    this.full.visible = isFull;
+  }
+
+  protected override updateByDataSource(): void {
+    const { dataSource: item } = this;
+    const piece = pieceOf(item);
+    if (!item || !piece) return;
+    const { uuid, currIndexX: container, forgeAttr } = item;
+    this.cell.init(item, { ...OPTIONS, showPoint: ItemStore.getInstance().newsOf(container)?.has(uuid) });
+    this.txtName.text = piece.row.name;
+    this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
+    this.txtScore.text = scoreOf(piece).toLocaleString('en');
+    this.worn.visible = isWorn(item);
+    const reds = forgeAttr.filter(({ quality }) => quality >= RED).length;
+    this.txtFacts.text = `Lv ${shownLevel(piece)}${reds ? ` · ${reds} red line${reds > 1 ? 's' : ''}` : ''}`;
+  }
+}

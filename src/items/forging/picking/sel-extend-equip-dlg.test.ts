@@ -1,0 +1,101 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../../core/feature';
+import { ItemIndex } from '../../../core/constants/codes';
+import { counts } from '../../../core/start/counts';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { loadScene } from '../../../engine/scenes';
+import { player } from '../../../engine/testing/player';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { ItemManager } from '../../model/item-manager';
+import '../../widgets/register';
+import type { PickRequest } from './candidates';
+import './register';
+import { type Made, own, piece } from './testing';
+
+const { tap, see, gone } = player;
+const callback = vi.fn();
+
+const open = (request: Partial<PickRequest> = {}) =>
+  LayerManager.instance!.showDlg(DialogName.SelExtendEquipDlg, {
+    itemIndex: ItemIndex.bodyEquip1,
+    callback,
+    ...request,
+  } satisfies PickRequest);
+
+/** What he owns is told anew. */
+const change = (pieces: Readonly<Record<string, Made>>) => {
+  own(pieces);
+  ItemManager.tellMissed();
+};
+
+beforeEach(async () => {
+  callback.mockReset();
+  setTable(DataFileName.ItemAttData, [{ id: 'baoJiVal', name: 'Critical' }]);
+  await loadScene('main');
+  own({ E_axe: { zhanli: 5 }, E_bow: { zhanli: 9 }, E_cup: { zhanli: 7 } });
+});
+
+test('the piece that was tapped last is handed over', async () => {
+  open();
+  await see('3 pieces can be refined');
+  await tap('E_axe');
+  await tap('E_cup');
+  await tap('Confirm');
+  expect(callback.mock.calls).toEqual([[expect.objectContaining({ uuid: 'E_cup' })]]);
+  await gone('Choose Gear');
+});
+
+test('what lies on the bench is marked, but not chosen yet', async () => {
+  open({ itemInfo: piece('E_axe', {}) });
+  await see('Current');
+  await tap('Confirm');
+  await see('Select Gear');
+  expect(callback).not.toHaveBeenCalled();
+  await tap('Quick Select');
+  await tap('Confirm');
+  expect(callback.mock.lastCall).toMatchObject([{ uuid: 'E_bow' }]);
+});
+
+test('a piece that has changed is handed over as it is now, and one that has gone is not', async () => {
+  open();
+  await tap('E_axe');
+  change({ E_axe: { itemLv: 61 }, E_bow: {} });
+  await see('Lv 61');
+  change({ E_bow: {}, E_axe: { currIndexX: ItemIndex.bank } });
+  await see('1 piece can be refined');
+  await tap('Confirm');
+  await see('Select Gear');
+  await tap('E_bow');
+  change({ E_bow: { lucky: 8 } });
+  await tap('Confirm');
+  expect(callback.mock.calls).toEqual([[expect.objectContaining({ uuid: 'E_bow', lucky: 8 })]]);
+});
+
+test('without any piece only what was chosen before can be confirmed', async () => {
+  own({ E_axe: { jingZao: 0 } });
+  open();
+  await see('No eligible Gear');
+  await tap('Confirm');
+  await see('Select Gear');
+  open({ selItemInfo: piece('E_axe', {}) });
+  await tap('Confirm');
+  expect(callback.mock.lastCall).toMatchObject([{ uuid: 'E_axe' }]);
+});
+
+test('five hundred pieces need no more rows than twenty', async () => {
+  const bagOf = (count: number) =>
+    Object.fromEntries(Array.from({ length: count }, (_, i) => [`E_${i}`, { zhanli: i }]));
+  own(bagOf(20));
+  open();
+  await see('E_0');
+  const before = counts();
+  change(bagOf(500));
+  await see('500 pieces');
+  expect(counts()).toEqual(before);
+  await tap('Quick Select');
+  await see('E_499');
+});

@@ -1,0 +1,126 @@
+import { EventType } from '../../../core/events/event-type';
+import { make } from '../../../engine/make';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState } from '../../../ui/kit/panel';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { List } from '../../../ui/widgets/list';
+import { findPiece, pieceOf } from '../../model/holdings';
+import { type ItemInfo, scoreOf } from '../../model/piece';
+import { isWorn, type Offer, offerFor, type PickRequest } from './candidates';
+import { PieceRow } from './piece-row';
+
+/** Seconds in which the list travels to what was chosen. */
+const TRAVEL = 0.3;
+
+/** The player chooses what the smith works on. */
+export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
+  override closesOutside = true;
+  private request?: PickRequest;
+  private offer: Offer = { pieces: [], can: '' };
+  /** By uuid: what "Confirm" hands over, what looks selected until the player chooses, and what the smith has now. */
+  private chosen?: string;
+  private marked?: string;
+  private current?: string;
+  private readonly list = new List<PieceRow, ItemInfo>({
+    name: 'pieces',
+    cell: PieceRow,
+    renderCallback: (row, _index, item) => item && this.mark(row, item),
+  });
+  private readonly nodeHint = make(Column, {
+    grow: 1,
+    children: <EmptyState icon="bag" text="No eligible Gear" />,
+  });
+  private readonly txtCount = make(Label, { align: 'center', color: textColor.vellum.muted });
+  private readonly btnQuick = make(Button, { text: 'Quick Select', grow: 1, onTap: () => this.chooseBest() });
+  private readonly btn1 = make(Button, {
+    ...{ name: 'btn1', text: 'Confirm', look: 'primary', grow: 1.2 },
+    onTap: () => this.confirm(),
+    onRefuse: () => this.confirm(),
+  });
+
+  view = () => (
+    <DialogFrame title="Choose Gear" onClose={this.onClickCloseBtn}>
+      {[this.list, this.nodeHint]}
+      <Foot line={this.txtCount}>{[this.btnQuick, this.btn1]}</Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
+  }
+
+  override refresh(request?: PickRequest): void {
+    const { itemInfo, selItemInfo } = request ?? {};
+    this.request = request;
+    this.offer = { pieces: [], can: '' };
+    this.chosen = selItemInfo?.uuid;
+    this.marked = itemInfo?.uuid;
+    this.current = (selItemInfo ?? itemInfo)?.uuid;
+    this.draw();
+    this.list.scrollTo(Math.max(0, this.placeOf(this.chosen ?? this.marked)));
+  }
+
+  /** As the pieces are now. What leaves the list isn't chosen any more. */
+  private draw(): void {
+    if (!this.request) return;
+    const wasOffered = this.placeOf(this.chosen) >= 0;
+    this.offer = offerFor(this.request);
+    if (wasOffered && this.placeOf(this.chosen) < 0) this.chosen = undefined;
+    const { pieces, can } = this.offer;
+    const hasAny = pieces.length > 0;
+    for (const part of [this.list, this.btnQuick, this.txtCount]) part.visible = hasAny;
+    this.nodeHint.visible = !hasAny;
+    this.btn1.active = !!this.piece;
+    if (hasAny)
+      this.txtCount.text = `${pieces.length} ${pieces.length > 1 ? 'pieces' : 'piece'} ${can}${orderOf(pieces)}`;
+    this.list.setData(pieces);
+  }
+
+  /** What was chosen, as it is now. */
+  private get piece(): ItemInfo | undefined {
+    return findPiece(this.chosen ?? '');
+  }
+
+  private placeOf(uuid?: string): number {
+    return this.offer.pieces.findIndex((item) => item.uuid === uuid);
+  }
+
+  private mark(row: PieceRow, item: ItemInfo): void {
+    const { uuid } = item;
+    row.own = uuid === this.chosen || uuid === this.marked;
+    row.isChosen = uuid === this.chosen;
+    row.isCurrent = uuid === this.current;
+    row.isFull = !!this.offer.isFull?.(pieceOf(item)!.row, item);
+    row.onTap = () => this.choose(uuid);
+  }
+
+  private choose(uuid: string): void {
+    this.chosen = this.marked = uuid;
+    this.btn1.active = true;
+    this.list.updateAll();
+  }
+
+  private chooseBest(): void {
+    const scores = this.offer.pieces.map((item) => scoreOf(pieceOf(item)!));
+    const place = scores.indexOf(Math.max(...scores));
+    this.choose(this.offer.pieces[place]!.uuid);
+    this.list.scrollTo(place, TRAVEL);
+  }
+
+  private confirm(): void {
+    const { piece } = this;
+    if (piece) {
+      this.request?.callback(piece);
+      this.close();
+    } else MsgManager.showText('Select Gear');
+  }
+}
+
+const orderOf = (pieces: readonly ItemInfo[]): string =>
+  isWorn(pieces[0]!) && !isWorn(pieces.at(-1)!) ? ', worn ones first' : '';

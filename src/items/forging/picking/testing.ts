@@ -1,0 +1,38 @@
+import { EquipMainType, EquipSubType, ItemIndex } from '../../../core/constants/codes';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { ItemManager } from '../../model/item-manager';
+import type { ItemInfo } from '../../model/piece';
+import type { GearRow } from '../../model/rows';
+
+const { pteEquipBag, bodyEquip1, bodyEquip2, bank, storage } = ItemIndex;
+
+export const refined = { attrName: 'baoJiVal', attrParam: '9', quality: 1 };
+
+/** What is said of a piece, in its record or in its row. */
+export type Made = Partial<ItemInfo & GearRow>;
+
+/** Fit for whatever a smith can do, but for what is said. */
+const row = (tempId: string, made: Made) => ({
+  ...{ tempId, name: tempId, quality: 4, mainType: EquipMainType.OFF_HAND, subType: EquipSubType.RELIC, itemLv: 60 },
+  ...{ jingZao: 1, upgrade: 1, refine: 1, isTransformSy: 1, maxUpgradeJieji: 10, maxRefineJieji: 10 },
+  ...made,
+});
+export const piece = (tempId: string, made: Made) =>
+  ({
+    ...{ tempId, uuid: tempId, count: 1, isRandomAttr: 1, itemLv: 60, source: 0, refineJieji: 0, upgradeJieji: 0 },
+    ...{ forgeAttr: [refined], currIndexX: pteEquipBag },
+    ...made,
+  }) as ItemInfo;
+
+/** By their ids, which are their uuids too: these and no others are the player's. */
+export function own(pieces: Readonly<Record<string, Made>>): void {
+  const all = Object.entries(pieces);
+  setTable(
+    DataFileName.Equip,
+    all.map(([id, made]) => row(id, made)),
+  );
+  const items = all.map(([id, made], currIndexY) => piece(id, { currIndexY, ...made }));
+  for (const weidu of [pteEquipBag, bodyEquip1, bodyEquip2, bank, storage])
+    ItemManager.initItemInfo({ weidu, items: items.filter(({ currIndexX }) => currIndexX === weidu) });
+}
