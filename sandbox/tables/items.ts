@@ -17,6 +17,7 @@ export const goods = {
   luckyCoin: 'I0020006',
   horn: 'I0020011',
   wayHome: 'I0020012',
+  starDust: 'I0030060',
 } as const;
 
 const plain = {
@@ -72,7 +73,8 @@ export const lasting: Readonly<Record<string, number>> = { I0020036: 3_600_000 }
 const heals = (id: string, needLv = 1) => ({ needLv, desc: `Gives back ${healing[id]}% of your health.` });
 
 const monsters = ['Monsters of your level', 'goto', 'm1002', '60', '60'] as const;
-const gathered = (who: string) => ({ ...MATERIAL, desc: `${who} always need it.` });
+const workshop = ['Crafting', 'open', 'HeChengDlg'] as const;
+const gathered = (who: string) => ({ ...MATERIAL, desc: `${who} always need it.`, ways: [monsters] });
 
 /** In groups by feature: a new one gets its own at the end. */
 // biome-ignore format: a table, one row to a line
@@ -105,9 +107,9 @@ const things: readonly Thing[] = [
   ['10037', 2, 'Realm coin', 'ice_coin1'],
   ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
   ['I0020002', 2, 'Raid Ticket', 'raid_ticket', TICKET],
-  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [['Daily Quests', 'open', 'MeiRiRenWuDlg'], monsters] }],
-  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Opens the door for a whole group.', ways: [['Daily Quests', 'open', 'MeiRiRenWuDlg'], monsters] }],
-  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', TICKET],
+  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [['Daily Quests', 'open', 'MeiRiRenWuDlg'], workshop] }],
+  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Opens the door for a whole group.', ways: [['Daily Quests', 'open', 'MeiRiRenWuDlg'], workshop] }],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, ways: [workshop] }],
 
   // Arena and battlegrounds
   ['11001', 2, 'Honor coin', 'honour'],
@@ -140,7 +142,7 @@ const things: readonly Thing[] = [
   // Scrolls, keys and boxes
   ['I0020030', 2, 'Scroll of Lore', 'scroll2', { ...SCROLL, desc: 'Each one tells a little: a twentieth of the way to your next level.' }],
   ['I0020031', 1, 'Purse of Gold', 'pouch', { ...BOX, desc: `Somebody has lost it: ${PURSE} Bound Gold.` }],
-  ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Fits the iron chests of the barrows.', ways: [monsters] }],
+  ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Fits the iron chests of the barrows.', ways: [workshop] }],
   ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Locked. Something rattles in it.', useCost: [['I0020032', '1']] }],
   ['I0020034', 3, "Traveller's Box", 'chest2', { ...BOX, desc: 'Take one thing, and leave the rest for the next.', choice: [['I0010001', '10'], ['I0020005', '5'], ['I0020030', '3'], ['I0030040', '20']] }],
   ['I0020035', 4, 'Armoury of the Long Night', 'chest3', { ...BOX, desc: 'One piece for whoever opens it.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
@@ -150,10 +152,13 @@ const things: readonly Thing[] = [
   ['I0030001', 0, 'Silverleaf', 'leaf', gathered('Healers')],
   ['I0030002', 0, 'Thick Hide', 'leather_hide', gathered('Tanners')],
   ['I0030003', 1, 'Dusk Silk', 'silk_thread', gathered('Tailors')],
-  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard' }],
+  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard', ways: [['Treasure Vault', 'open', 'BaoKuDlg']] }],
   ['I0030005', 0, 'Copper Ore', 'ore', gathered('Smiths')],
-  ['I0030006', 0, 'Redcap', 'mushroom', gathered('Cooks')],
+  ['I0030006', 0, 'Redcap', 'mushroom', { ...gathered('Cooks'), ways: [] }],
   ['I0030030', 3, 'Soul Essence', 'shadow_crystal2', MATERIAL],
+
+  // Dissolving
+  ['I0030060', 1, 'Star Dust', 'star_dust', { ...MATERIAL, desc: 'All that was wrought ends as this, and begins with it.', ways: [['Dissolve gear', 'open', 'DecomposeDlg'], monsters] }],
 ];
 
 addRows<GoodsRow>(

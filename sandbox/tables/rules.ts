@@ -18,6 +18,31 @@ addRows<RuleRow>(DataFileName.RuleData, [
     value: 'Heritage hands the refined attributes of one piece of gear on to another.\nThe first piece loses them.',
   },
   {
+    key: 'fenjiezhuangbei',
+    name: 'Dissolve',
+    value: [
+      '<color=#F1FF57>What comes out</color>',
+      'All gear ends as <color=#2EEF15>Star Dust</color>: the better it is and the higher its level, the more there is. Epic gear for adventures of level 60 also holds the stones that its attributes are tempered with.',
+      'What went into rank, temper and breakthrough comes back. Refine Stones come back only when the piece has <color=#FF5A75>three red lines</color>.',
+      '',
+      '<color=#F1FF57>Manual</color>',
+      'You see the very pieces that go before anything is gone. Normal gear goes with what is Uncommon, Mythic gear never.',
+      'What is locked, and what a smith has worked on, stays. To dissolve such a piece, touch it in your bag.',
+      '',
+      '<color=#F1FF57>Auto</color>',
+      'Gear that you find in the wild or in chests is dissolved at once, and your log says so. What lies in your bags already, or in the bank, is never touched.',
+    ].join('\n'),
+  },
+  {
+    key: 'hecheng',
+    name: 'Crafting',
+    value: [
+      'Choose a recipe, and how many to make. Each thing that it takes shows how many you have, and how many you need.',
+      'Locked things are never used up.',
+      'Touch what you lack to learn where to get it. Star Dust comes from gear that you dissolve.',
+    ].join('\n'),
+  },
+  {
     key: 'guize_long',
     name: 'The Silent Barrow',
     value: [

@@ -23,6 +23,7 @@ const town: readonly Entry[] = [
   ['so_friend', 'Friends', 6, ['open', 'FriendsDlgUI']],
   ['so_meirirenwu', 'Daily Quests', { after: 7 }, ['open', 'MeiRiRenWuDlg']],
   ['so_blacksmith', 'Blacksmith', 8, ['open', 'BlacksmithDlg']],
+  ['so_hecheng', 'Workshop', 12, ['open', 'HeChengDlg']],
   ['so_yinhang', 'Bank', 13, ['open', 'BankDlg']],
   ['so_shangcheng', 'Shop', 13, ['open', 'ShopDlg']],
   ['so_bonfire', 'Bonfire', 14, ['open', 'BonFireDlg']],
@@ -30,7 +31,6 @@ const town: readonly Entry[] = [
   ['so_family', 'Guild', 16, ['open', 'GuildDlg']],
   ['so_mountsystem', 'Stables', 17, ['open', 'MountSystemDlg']],
   ['so_xunlianying', 'Training Camp', 18, ['open', 'XunlianDlg']],
-  ['so_hecheng', 'Workshop', 19, ['open', 'HeChengDlg']],
   ['so_arena', 'Arena', 20, ['open', 'ArenaDlg']],
   ['so_paimai', 'Auction House', 22, ['open', 'AuctionDlgUI']],
   ['so_dashiguan', 'Embassy', 24, ['open', 'DaShiGuanDlg']],
@@ -68,8 +68,8 @@ const others: readonly Entry[] = [
   ['so_tuijianguaji', 'Hunting Grounds', 60],
 
   // Gear and appearance
+  ['so_fenjie', 'Taking Gear Apart', 8, ['open', 'DecomposeDlg']],
   ['so_qianghua', 'Strengthening', 13],
-  ['so_fenjie', 'Taking Gear Apart', 14],
   ['so_waiguan', 'Appearance', 15],
   ['so_huanhua', 'Transmog', 21],
   ['so_chuanjiabao', 'Heirlooms', 38],

@@ -35,7 +35,7 @@ test('settings of the device are told at once and survive when they were saved',
 test('characters on one device keep their own settings, with their types', async () => {
   const { SetManager, GlobalData } = await start();
   expect(SetManager.getConfigVal('guildPKResult')).toBeUndefined();
-  expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,1,1,1,1,1');
+  expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,0,0,1,1,1');
   GlobalData.playerData.id = '1';
   SetManager.setConfig('guildPKResult', ['1']);
   GlobalData.playerData.id = '2';

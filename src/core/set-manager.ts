@@ -11,7 +11,7 @@ const DEVICE = 'set';
 const role = (): string => `set_${GlobalData.selfId}`;
 
 /** What a reader gets who names no default of his own. */
-const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,1,1,1,1,1' };
+const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,0,0,1,1,1' };
 
 /** The player's settings: those of the device, those of each character on it, and switches of this run. */
 export class SetManager {

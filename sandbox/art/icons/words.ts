@@ -52,6 +52,7 @@ export const items: readonly Meaning[] = [
   ['ruby garnet', 'ruby', 'fire-gem rupee'],
   ['sapphire diamond', 'sapphire', 'cut-diamond saphir'],
   ['crystal shard', 'sapphire', 'crystal-growth floating-crystal crystal-bars'],
+  ['dust powder', 'vellum', 'powder'],
   ['wood log timber', 'leather', 'wood-pile log'],
   ['leather hide skin', 'leather', 'animal-hide rolled-cloth'],
   ['cloth silk wool thread', 'cloth', 'rolled-cloth yarn sewing-string'],

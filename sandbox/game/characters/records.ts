@@ -49,6 +49,7 @@ export const loginExtension: LoginExtension = {
   gouHuoInfo: { gouHuoExp: 0, gouhuoLv: 1, gouhuoSkill: [] },
   yuGaoIsOpen: 1,
   zidongjinshiId: '',
+  decomposeSet: { qualityInfo: [], isHigtScore: 1, isBind: 0, isUnlockedHuanhuaEquip: 1 },
   xunLianYingInfo: { it1: 0, it2: 0 },
   zunxiangInfo: { list: [] },
   tuoguanStatus: 0,

@@ -13,7 +13,7 @@ import { Draft, type Slots, type Stock } from './draft.ts';
 import { bagFor, type Item, makeItem } from './goods.ts';
 
 const WAITS = addReason(10853, 'Your bag is full. What you have found waits until there is room.');
-const POOR = addReason(10854, 'You do not have enough money.');
+export const POOR = addReason(10854, 'You do not have enough money.');
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, foodBag, runePackage } = ItemIndex;
 const WORN_SET = 16;

@@ -24,6 +24,8 @@ export class Draft {
   readonly values: { -readonly [Name in keyof Values]: Values[Name] } = {};
   /** What found no room. */
   readonly left: Item[] = [];
+  /** What has come and was taken apart at once: it has lain nowhere. */
+  readonly passed: Item[] = [];
 
   constructor(private readonly stock: Stock) {}
 
@@ -144,7 +146,7 @@ export class Draft {
     const after = places(this.slots.values());
     const steps = [...after.values()].filter((item) => before.has(item.uuid) && before.get(item.uuid) !== item);
     return {
-      delList: [...before.values()].filter(({ uuid }) => !after.has(uuid)),
+      delList: [...before.values()].filter(({ uuid }) => !after.has(uuid)).concat(this.passed),
       addList: [...after.values()].filter(({ uuid }) => !before.has(uuid)),
       uptList: steps.map((item) => {
         const { currIndexX, currIndexY } = before.get(item.uuid)!;

@@ -26,7 +26,7 @@ export function rowOf(tempId: string): GearRow | GoodsRow | undefined {
 
 export const isGear = (tempId: string): boolean => tempId.startsWith('E') || tempId.startsWith('F');
 
-export function pieceOf(item: Item | undefined): Piece | undefined {
+export function pieceOf(item: Item | undefined): (Piece & { item: Item }) | undefined {
   const row = item && isGear(item.tempId) ? (rowOf(item.tempId) as GearRow | undefined) : undefined;
   return row && { row, item: item! };
 }

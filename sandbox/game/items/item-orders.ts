@@ -1,4 +1,6 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { ANY_LEVEL, QUALITIES } from '../../../src/items/dissolving/filter.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
 import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
@@ -27,6 +29,13 @@ addDeed('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all'])
   }
   const tempId = outfit(role.record.vocation, lv, quality)[Number(place)];
   if (tempId) bagsOf(role).give(tempId);
+});
+
+addDeed('dissolve', 'Dissolve finds', 'Up to a quality from 1 to 4; 0: none', ({ role }, [best = 0]) => {
+  const qualityInfo = QUALITIES.map((it2) => ({ it1: it2 <= Number(best) ? 1 : 0, it2, it3: ANY_LEVEL }));
+  const decomposeSet = { qualityInfo, isHigtScore: 1, isBind: 0, isUnlockedHuanhuaEquip: 1 };
+  role.extension = { ...role.extension, decomposeSet };
+  role.player?.push(MsgId.S2C_65, decomposeSet);
 });
 
 addDeed('bag', 'Bag', 'So many pieces by chance', ({ role }, [count = 40]) => {

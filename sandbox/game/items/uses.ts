@@ -11,6 +11,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { rescue } from '../world/travel/rescue.ts';
 import { bagsOf } from './bags.ts';
+import { find } from './dissolving.ts';
 import type { Draft } from './draft.ts';
 import { bagFor, rowOf } from './goods.ts';
 import { gearFrom } from './loot.ts';
@@ -46,7 +47,7 @@ uses.set('I0020031', (role, draft, count) => {
   draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + PURSE * count;
 });
 uses.set('I0020033', (role, draft, count) => {
-  for (let i = 0; i < count; i++) draft.give(gearFrom({ lv: role.record.lv, isLord: true }, role)!);
+  for (let i = 0; i < count; i++) find(role, draft, gearFrom({ lv: role.record.lv, isLord: true }, role)!);
 });
 
 on(MsgId.C2S_6, ({ role }, { tid, count, uuid, indexNum }) => {

@@ -14,6 +14,7 @@ import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
+import { find } from './dissolving.ts';
 import { FULL } from './draft.ts';
 import { below, pick } from './luck.ts';
 
@@ -64,10 +65,8 @@ on(MsgId.C2S_102, (player, { str }) => {
     // The others stay closed until there is room for what is in them.
     const hasRoom = () => [pteEquipBag, pBag].every((bag) => draft.freeIn(bag) >= 0);
     for (; opened < Math.min(held, MOST) && hasRoom(); opened++) {
-      for (const [id, count] of contentOf(chest)) {
-        draft.give(id, count);
-        found.set(id, (found.get(id) ?? 0) + count);
-      }
+      const content = contentOf(chest).flatMap(([id, count]) => find(role, draft, id, count));
+      for (const [id, count] of content) found.set(id, (found.get(id) ?? 0) + count);
     }
     if (!opened) refuse(FULL);
   });

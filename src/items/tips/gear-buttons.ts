@@ -13,6 +13,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
+import { returnsStones } from '../dissolving/filter';
 import { bestChoice, gainOf, type Rivals, targetOf } from '../model/beside-worn';
 import { canWear } from '../model/better';
 import { getItemColor, getItemName } from '../model/item-rows';
@@ -36,8 +37,6 @@ type Buttons = (piece: OwnPiece, worn: readonly Rivals[]) => GearButton[];
 const { equipParts } = LanguageConst;
 /** Officers of the guild. */
 const OFFICER = 2;
-/** With so many refined attributes of the best grades the stones come back. */
-const [MANY, BEST] = [3, 5];
 
 const button = (name: string, text: string, onTap: GearButton['onTap']): GearButton => ({ name, text, onTap });
 
@@ -143,8 +142,7 @@ function disenchant({ item, row }: OwnPiece): GearButton[] {
 /** What becomes of the stones that were spent on it. */
 function warningFor({ stone, forgeAttr, upgradeJieji, refineJieji }: ItemInfo): string | undefined {
   const stones = HtmlUtils.addColor(stone, '#2eef15');
-  const isFine = forgeAttr.filter(({ quality }) => quality >= BEST).length >= MANY;
-  if (stone && isFine)
+  if (stone && returnsStones({ forgeAttr }))
     return `Disenchanting returns materials if refined${stones}Refine Stones will be returned - disenchant?`;
   if (stone) {
     const affixes = HtmlUtils.addColor('3 RED AFFIX', '#f10101');

@@ -2,6 +2,7 @@ import { DIR } from '../../../../src/core/constants/codes.ts';
 import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { find } from '../../items/dissolving.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { visitors } from '../visitors.ts';
@@ -79,6 +80,6 @@ on(MsgId.C2S_55, ({ role }, { id }) => {
   finder.sight.known.delete(item);
   item.region.tell(item, MsgId.S2C_28, { str: id });
   item.region.forget(item);
-  bagsOf(role).give(item.tempId, item.count);
+  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count));
   return { id };
 });

@@ -1,0 +1,174 @@
+import { EventType } from '../../core/events/event-type';
+import { withCommas } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { CELL } from '../../ui/kit/item-cell';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { gap, qualities, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { NumberStepper } from '../../ui/widgets/number-stepper';
+import { getAllItemCountById } from '../model/holdings';
+import { getCfgById, getItemName } from '../model/item-rows';
+import { contentOf, ItemCell, qualityOf } from '../widgets/item-cell';
+import { CraftingCircle } from './crafting-circle';
+import type { RecipeChoice } from './he-cheng-target-dlg';
+import {
+  allowedCount,
+  isMissing,
+  type Material,
+  materialsOf,
+  mostOf,
+  type Recipe,
+  readyRecipes,
+  rememberMade,
+} from './recipes';
+import { recipeTable } from './tables';
+
+/** So many recipes stand here for whoever makes something daily. */
+const READY = 6;
+
+/** Makes something out of materials. */
+export class HeChengDlg extends BaseDialog {
+  private recipe?: Recipe;
+  private readonly circle = make(CraftingCircle, { onChoose: () => this.choose() });
+  private readonly txtName = make(Label, { look: 'heading', fit: true, style: { flexShrink: 1 } });
+  private readonly txtNote = make(Label, { look: 'heavy' });
+  private readonly stepper = make(NumberStepper, { name: 'stepper', showMax: true });
+  private readonly ready = Array.from({ length: READY }, () => new ItemCell());
+  private readonly txtNothing = make(Label, {
+    color: textColor.vellum.muted,
+    text: 'Nothing yet: see all recipes',
+  });
+  private readonly button_hecheng = make(Button, {
+    name: 'button_hecheng',
+    text: 'Craft',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.craft(),
+    onRefuse: () => this.explain(),
+  });
+
+  view = () => (
+    <DialogFrame
+      title="Crafting"
+      pageStyle={{ gap: 14 }}
+      onRules={() => this.onRuleBtnEvent('hecheng')}
+      onClose={this.onClickCloseBtn}
+    >
+      {this.circle}
+      <Row justify="space-between" gap={16}>
+        {[this.txtName, this.txtNote]}
+      </Row>
+      <Row justify="center" style={{ height: 66 }}>
+        {this.stepper}
+      </Row>
+      <Heading text="Ready to make">
+        <Button name="button_update" text="All recipes" size="small" onTap={() => this.choose()} />
+      </Heading>
+      <Row gap={gap.cells} style={{ height: CELL }}>
+        {[this.ready, this.txtNothing]}
+      </Row>
+      <Foot>{this.button_hecheng}</Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.stepper.resgiterCallBack((count) => this.setCount(count));
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (recipeTable.all().some(({ synthesisWupin }) => synthesisWupin.some(([id]) => changes[Number(id)])))
+        this.draw();
+    });
+  }
+
+  override refresh(): void {
+    this.recipe = undefined;
+    this.draw();
+    this.circle.beckon();
+  }
+
+  private choose(): void {
+    const choice: RecipeChoice = { callback: (recipe) => this.take(recipe), chosen: this.recipe?.tempId };
+    LayerManager.instance?.showDlg(DialogName.HeChengTargetDlg, choice);
+  }
+
+  private take(recipe: Recipe): void {
+    this.recipe = recipe;
+    this.setCount(1);
+  }
+
+  private setCount(wanted: number): void {
+    if (this.recipe) this.stepper.value = allowedCount(this.recipe, wanted);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { recipe, stepper } = this;
+    const materials = recipe ? materialsOf(recipe, stepper.value) : [];
+    const missing = materials.find(isMissing);
+    this.circle.show(recipe?.tempId ?? '', materials);
+    this.txtName.text = recipe ? getItemName(recipe.tempId) : 'Recipe';
+    this.txtName.color = recipe
+      ? qualities[qualityOf(getCfgById(recipe.tempId)?.quality ?? 0)].onVellum
+      : textColor.vellum.text;
+    this.txtNote.text = recipe ? noteFor(recipe, missing) : '';
+    this.txtNote.color = textColor.vellum[missing ? 'bad' : 'muted'];
+    stepper.visible = !!recipe;
+    if (recipe) stepper.init(Math.max(1, mostOf(recipe)), 1, 1);
+    this.button_hecheng.active = !!recipe && !missing;
+    this.drawReady();
+  }
+
+  private drawReady(): void {
+    const recipes = readyRecipes();
+    this.txtNothing.visible = !recipes.length;
+    for (const [i, cell] of this.ready.entries()) {
+      cell.visible = i < recipes.length;
+      if (recipes[i]) this.fill(cell, recipes[i].recipe, recipes[i].most);
+    }
+  }
+
+  private fill(cell: ItemCell, recipe: Recipe, count: number): void {
+    const { tempId } = recipe;
+    cell.name = `ready_${tempId}`;
+    cell.init({ tempId });
+    // One is a number too.
+    cell.content = { ...contentOf({ tempId }, {})!, count };
+    cell.selected = recipe === this.recipe;
+    cell.registerHandler(() => this.take(recipe));
+    cell.onHold = cell.showTip;
+  }
+
+  private craft(): void {
+    const { recipe, stepper, button_hecheng } = this;
+    if (!recipe) return;
+    ask(button_hecheng, MsgId.C2S_1054, { intValue: stepper.value, strValue: recipe.tempId }, () => {
+      rememberMade(recipe);
+      // He may look at another recipe by now.
+      if (recipe !== this.recipe) return;
+      this.setCount(1);
+      this.circle.craft();
+    });
+  }
+
+  private explain(): void {
+    const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMissing);
+    if (missing) PopManager.showItemNotEnoughTip(missing.tempId);
+    else MsgManager.showText('Select Gear to craft');
+  }
+}
+
+function noteFor({ tempId }: Recipe, missing?: Material): string {
+  if (!missing) return `You have ${withCommas(getAllItemCountById(tempId))}`;
+  return `Missing: ${withCommas(missing.need - missing.have)} ${getItemName(missing.tempId)}`;
+}

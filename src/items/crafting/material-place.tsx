@@ -1,0 +1,67 @@
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { ItemCell } from '../widgets/item-cell';
+import { isMissing, type Material } from './recipes';
+
+export const SIDE = 92;
+/** Long numbers need more room than the cell. */
+export const WIDTH = 170;
+
+const atRest = { x: 0, y: 0, scale: 1, alpha: 1 };
+
+/** A material: how much of it the player has, and how much is needed. */
+export class MaterialPlace extends Column {
+  private readonly cell = make(ItemCell, { size: SIDE });
+  private readonly txtHave = make(Label, { look: 'plate' });
+  private readonly txtNeed = make(Label, { look: 'plate', color: textColor.ink.muted });
+
+  constructor(node?: Node) {
+    super(node);
+    this.align = 'center';
+    this.style = { position: 'absolute', width: WIDTH };
+    this.append([
+      this.cell,
+      <Row skin="materialCount" gap={5} style={{ height: 30, marginTop: -6, paddingHorizontal: 12 }}>
+        {[this.txtHave, this.txtNeed]}
+      </Row>,
+    ]);
+  }
+
+  set material(material: Material) {
+    const { tempId, have, need } = material;
+    this.name = `material_${tempId}`;
+    this.cell.init({ tempId });
+    this.cell.registerHandler(() => {
+      if (isMissing(material)) PopManager.showItemNotEnoughTip(tempId);
+      else this.cell.showTip();
+    });
+    this.txtHave.text = MyUtils.formatNum2(have);
+    this.txtHave.color = textColor.ink[isMissing(material) ? 'bad' : 'good'];
+    this.txtNeed.text = `/ ${MyUtils.formatNum2(need)}`;
+  }
+
+  /** Runs into the middle, and what is left lies in its place again. */
+  spend(to: { x: number; y: number }, delay: number): void {
+    const { node } = this.cell;
+    this.rest();
+    move(node)
+      .delay(delay)
+      .to(0.2, { ...to, scale: 0.4 }, 'cubicIn')
+      .call(() => Object.assign(node, { ...atRest, scale: 0.6, alpha: 0 }))
+      .delay(0.3 - delay)
+      .to(0.2, { scale: 1, alpha: 1 }, 'backOut')
+      .start();
+  }
+
+  rest(): void {
+    const { node } = this.cell;
+    stopMotions(node);
+    Object.assign(node, atRest);
+  }
+}

@@ -1,0 +1,54 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Chip } from '../../ui/kit/chip';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { qualities, textColor } from '../../ui/kit/theme';
+import { getAllItemCountById } from '../model/holdings';
+import { getCfgById } from '../model/item-rows';
+import { ItemCell, qualityOf } from '../widgets/item-cell';
+import { isMissing, materialsOf, mostOf, type Recipe } from './recipes';
+
+/** What can be made, and how many of it. */
+export class RecipeRow extends ListRow<Recipe> {
+  private readonly cell = make(ItemCell, { size: 88 });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtNote = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly chip = new Chip();
+  private readonly tick = make(Icon, { icon: 'done', size: 46, visible: false });
+
+  constructor(node?: Node) {
+    super(node);
+    this.append([
+      this.cell,
+      <Column gap={8} grow={1}>
+        {[this.txtName, this.txtNote]}
+      </Column>,
+      this.chip,
+      <Row skin="checkbox" justify="center" style={{ width: 40, height: 40 }}>
+        {this.tick}
+      </Row>,
+    ]);
+  }
+
+  override set selected(isSelected: boolean) {
+    this.own = isSelected;
+    this.tick.visible = isSelected;
+  }
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { tempId } = this.dataSource;
+    const row = getCfgById(tempId);
+    const missing = materialsOf(this.dataSource).filter(isMissing).length;
+    this.name = `recipe_${tempId}`;
+    this.cell.init({ tempId });
+    this.txtName.text = row?.name ?? '';
+    this.txtName.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
+    this.txtNote.text = missing ? 'Insufficient Materials' : `You have ${getAllItemCountById(tempId)}`;
+    this.chip.text = missing ? `Missing ${missing}` : `×${mostOf(this.dataSource)}`;
+    this.chip.green = !missing;
+  }
+}

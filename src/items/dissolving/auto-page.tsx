@@ -1,0 +1,138 @@
+import { HtmlUtils } from '../../core/html-utils';
+import { GlobalData } from '../../core/record/global-data';
+import type { DecomposeSettings } from '../../core/record/login-records';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { qualities, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { qualityOf } from '../widgets/item-cell';
+import { ANY_LEVEL, QUALITIES } from './filter';
+import { type GradePicker, gradeText } from './grade-picker';
+import { EDGES, qualityToggles, ruleLines } from './switches';
+
+const LOWEST = 10;
+
+/** What becomes of the gear that he finds from now on. The server does it, and keeps the settings. */
+export class AutoPage extends Column {
+  picker?: GradePicker;
+  private switches: boolean[] = Array(7).fill(false);
+  private readonly qualityGrades: number[] = QUALITIES.map(() => LOWEST);
+  /** What the server knows. */
+  private kept = '';
+  private readonly top = make(Column, { gap: 14 });
+  private readonly txtGoes = make(RichText, { look: 'heavy', align: 'center', maxWidth: 600 });
+  private readonly btnOk = make(Button, {
+    name: 'btnOk',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
+    onTap: (button) => this.save(button, () => MsgManager.showText('It counts from your next find on')),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.gap = 14;
+    this.append([
+      this.top,
+      <Column skin="sunk" grow={1} gap={16} align="center" justify="center" style={{ marginTop: 6, padding: 16 }}>
+        <Icon icon="chestOpen" size={96} />
+        {this.txtGoes}
+        <Label look="caption" color={textColor.vellum.muted} text="What you have already is never touched" />
+      </Column>,
+      <Foot>{this.btnOk}</Foot>,
+    ]);
+  }
+
+  /** With what the record says. A quality that is off keeps its level. */
+  fill(): void {
+    this.picker?.hide();
+    const { decomposeSetData: known } = GlobalData.playerData;
+    if (known) this.take(known);
+    this.kept = JSON.stringify(this.settings);
+    this.draw();
+  }
+
+  /** `by`: the button, when he has asked for it. Otherwise what is saved already isn't sent. */
+  save(by: Button | typeof anybody = anybody, done?: () => void): void {
+    const { settings } = this;
+    const text = JSON.stringify(settings);
+    if (by === anybody && text === this.kept) return;
+    ask(by, MsgId.C2S_60, settings, () => {
+      this.kept = text;
+      GlobalData.playerData.decomposeSetData = settings;
+      done?.();
+    });
+  }
+
+  private get settings(): DecomposeSettings {
+    const [isHigtScore = 0, isBind = 0, isUnlockedHuanhuaEquip = 0] = this.switches.slice(QUALITIES.length).map(Number);
+    const qualityInfo = QUALITIES.map((it2, i) => ({
+      it1: Number(this.switches[i]),
+      it2,
+      it3: this.qualityGrades[i]!,
+    }));
+    return { qualityInfo, isHigtScore, isBind, isUnlockedHuanhuaEquip };
+  }
+
+  private take({ qualityInfo, isHigtScore, isBind, isUnlockedHuanhuaEquip }: DecomposeSettings): void {
+    const infos = QUALITIES.map((quality) => qualityInfo.find(({ it1, it2 }) => it1 === 1 && it2 === quality));
+    for (const [i, info] of infos.entries()) if (info) this.qualityGrades[i] = info.it3;
+    this.switches = [...infos.map(Boolean), ...[isHigtScore, isBind, isUnlockedHuanhuaEquip].map((one) => one === 1)];
+  }
+
+  private draw(): void {
+    const { switches } = this;
+    const onSwitch = (index: number, isOn: boolean) => {
+      switches[index] = isOn;
+      this.tell();
+    };
+    this.top.refill([
+      <Column gap={12}>
+        {qualityToggles({ switches, onSwitch }).map((toggle, i) => (
+          <Row gap={12}>{[toggle, this.gradeButton(i)]}</Row>
+        ))}
+      </Column>,
+      <Column style={EDGES}>{ruleLines({ switches, onSwitch })}</Column>,
+    ]);
+    this.tell();
+  }
+
+  private gradeButton(index: number) {
+    const { qualityGrades } = this;
+    const choose = (button: Button) =>
+      this.picker?.ask(button.node, qualityGrades[index]!, (grade) => {
+        qualityGrades[index] = grade;
+        button.text = gradeText(grade);
+        this.tell();
+      });
+    return make(Button, {
+      name: `grade${index + 1}`,
+      size: 'small',
+      text: gradeText(qualityGrades[index]!),
+      style: { width: 200 },
+      onTap: choose,
+    });
+  }
+
+  /** In words what he has set. */
+  private tell(): void {
+    const kinds = QUALITIES.filter((_, i) => this.switches[i]).map((quality) => {
+      const grade = this.qualityGrades[quality - 1]!;
+      const name = HtmlUtils.addColor(LanguageConst.qualityName[quality] ?? '', qualities[qualityOf(quality)].onVellum);
+      return grade === ANY_LEVEL ? `all ${name} gear` : `${name} gear below level ${grade}`;
+    });
+    this.txtGoes.text = kinds.length
+      ? `As soon as you find it, this becomes dust:<br/>${kinds.join(',<br/>')}`
+      : 'All gear that you find comes into your bag';
+  }
+}

@@ -1,0 +1,56 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../ui/kit/frame';
+import { turnPage } from '../../ui/kit/turn-page';
+import { Tab } from '../../ui/widgets/tab';
+import { AutoPage } from './auto-page';
+import { GradePicker } from './grade-picker';
+import { ManualPage } from './manual-page';
+
+/** Turns gear that nobody needs into what smiths need. */
+export class DecomposeDlg extends BaseDialog {
+  private readonly tab = make(Tab, { name: 'tab', tabs: ['Manual', 'Auto'] });
+  private readonly selectNode = new GradePicker();
+  private readonly manualNode = new ManualPage();
+  private readonly autoNode = make(AutoPage, { picker: this.selectNode });
+  private touchedAt = 0;
+
+  view = () => [
+    <DialogFrame
+      title="Dissolve"
+      tabs={this.tab}
+      onRules={() => this.onRuleBtnEvent('fenjiezhuangbei')}
+      onClose={this.onClickCloseBtn}
+    >
+      {[this.manualNode, this.autoNode]}
+    </DialogFrame>,
+    this.selectNode,
+  ];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.bindSelectHandler((index) => {
+      const pages = [this.manualNode, this.autoNode];
+      for (const [i, page] of pages.entries()) page.visible = i === index;
+      this.touchedAt = turnPage(pages[index]!.node, this.touchedAt);
+    });
+    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, _set, uuids) => {
+      if ([...uuids.values()].some(({ posX }) => posX === ItemIndex.pteEquipBag)) this.manualNode.draw();
+    });
+    this.on.addEvent(MsgId.S2C_65, () => this.autoNode.fill());
+  }
+
+  override refresh(): void {
+    this.autoNode.fill();
+    this.manualNode.fill();
+    this.tab.selectIndex = 0;
+  }
+
+  /** What he has set counts, whether he confirms it or not. */
+  override preClose(): void {
+    this.autoNode.save();
+  }
+}

@@ -1,0 +1,142 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import '../widgets/register';
+import './register';
+
+const { pteEquipBag } = ItemIndex;
+const { tap, see, gone } = player;
+
+/** What was asked. A refusal has no body, and what is lost has no answer. */
+const asked: { id: number; body: unknown; answer: (body?: object) => void; lose: () => void }[] = [];
+
+const won = vi.fn();
+
+beforeEach(async () => {
+  asked.length = 0;
+  won.mockClear();
+  vi.spyOn(PopManager, 'showRewardPanel').mockImplementation(won);
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    const answer = (reply?: object) => (callback as (...reply: unknown[]) => void)(reply, reply ? 0 : 1);
+    asked.push({ id, body, answer, lose: () => callback.onLost?.() });
+  });
+  const ring = { mainType: 16, itemLv: 10, zhanli: 5, pType: ItemIndex.bodyEquip1, place: [12], vocation: [] };
+  setTable(DataFileName.Equip, [
+    { tempId: 'E1', name: 'Plain Ring', quality: 1, ...ring },
+    { tempId: 'E3', name: 'Epic Ring', quality: 3, ...ring },
+  ]);
+  await loadScene('main');
+  SetManager.setConfig('manualDecomposeSet', '1,1,0,0,0,0,1');
+  carry([1, 1, 1, 3]);
+});
+
+/** Rings of these qualities, some of them locked. */
+function carry(qualities: readonly (number | undefined)[], ...locked: readonly number[]): void {
+  const items = qualities.flatMap((quality, i) => {
+    const isLock = locked.includes(i) ? 1 : 0;
+    const item = { tempId: `E${quality}`, uuid: `ring${i}`, count: 1, isBind: 1, isLock };
+    return quality ? ({ ...item, currIndexX: pteEquipBag, currIndexY: i } as ItemInfo) : [];
+  });
+  ItemManager.initItemInfo({ weidu: pteEquipBag, items });
+  ItemManager.tellMissed();
+}
+
+const last = () => asked.at(-1)!;
+const dust = (intValue: number) => ({ list: [{ strValue: 'dust', intValue }] });
+
+test('only what he was shown goes, and once', async () => {
+  LayerManager.instance!.showDlg(DialogName.DecomposeDlg);
+  await tap('Toggle3');
+  await tap('Dissolve 4');
+  expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring0', 'ring1', 'ring2', 'ring3'] } });
+  // One is locked while the answer is on its way.
+  carry([1, 1, 1, 3], 1);
+  last().answer(dust(40));
+  expect(last().body).toEqual({ items: ['ring0', 'ring2', 'ring3'] });
+  last().answer(dust(30));
+  await see('3 pieces go.');
+  await tap('btnOk');
+  await tap('btnOk');
+  expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_66, MsgId.C2S_66, MsgId.C2S_59]);
+  expect(last().body).toEqual({ items: ['ring0', 'ring2', 'ring3'] });
+  carry([undefined, 1], 1);
+  last().answer({});
+  expect(won).toHaveBeenCalledWith([{ tempId: 'dust', count: 30 }]);
+  await gone('Materials from dissolve');
+  await see('No pieces go');
+  expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,1,0,0,0,1');
+});
+
+test('after a lost connection the question is true again, or over', async () => {
+  LayerManager.instance!.showDlg(DialogName.DecomposeGoodsPreDlg, [['ring0', 'ring1'], []]);
+  last().lose();
+  EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
+  last().answer(dust(20));
+  await tap('btnOk');
+  expect(last().id).toBe(MsgId.C2S_59);
+  last().lose();
+  carry([undefined, 1]);
+  EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
+  expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring1'] } });
+  last().answer(dust(10));
+  await see('Plain Ring can’t be brought back.');
+  await tap('btnOk');
+  last().lose();
+  carry([]);
+  EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
+  await gone('Materials from dissolve');
+  expect(won).toHaveBeenCalledExactlyOnceWith([{ tempId: 'dust', count: 10 }]);
+});
+
+test('automatic settings are saved once, confirmed or not', async () => {
+  const open = async () => {
+    LayerManager.instance!.showDlg(DialogName.DecomposeDlg);
+    await tap('Auto');
+  };
+  const close = () => LayerManager.instance!.closeDlg(DialogName.DecomposeDlg);
+  await open();
+  await tap('Toggle3');
+  await tap('grade3');
+  await tap('grade_999');
+  await see('all Epic gear');
+  await tap('btnOk');
+  const qualityInfo = [0, 0, 1, 0].map((it1, i) => ({ it1, it2: i + 1, it3: it1 ? 999 : 10 }));
+  const settings = { qualityInfo, isHigtScore: 0, isBind: 0, isUnlockedHuanhuaEquip: 0 };
+  expect(last()).toMatchObject({ id: MsgId.C2S_60, body: settings });
+  last().answer({});
+  expect(GlobalData.playerData.decomposeSetData).toEqual(settings);
+  close();
+  expect(asked).toHaveLength(1);
+
+  await open();
+  await tap('Toggle5');
+  close();
+  expect(last().body).toEqual({ ...settings, isHigtScore: 1 });
+  last().answer();
+  expect(GlobalData.playerData.decomposeSetData).toEqual(settings);
+
+  // Another phone has set something else.
+  await open();
+  messages.deliver(MsgId.S2C_65, { ...settings, qualityInfo: [] });
+  EventCenter.instance.emit(MsgId.S2C_65, 0, undefined);
+  await see('All gear that you find comes into your bag');
+  close();
+  expect(asked).toHaveLength(2);
+});

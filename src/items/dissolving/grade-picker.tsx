@@ -1,0 +1,56 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ToggleGroup } from '../../engine/touch/toggle';
+import { appear } from '../../ui/kit/appear';
+import { Box, Column, whole } from '../../ui/kit/box';
+import { TabButton } from '../../ui/kit/tabs';
+import { ANY_LEVEL } from './filter';
+
+const grades = [10, 20, 30, 40, 50, 60, ANY_LEVEL];
+
+export const gradeText = (grade: number): string => (grade === ANY_LEVEL ? 'All' : `Gear Lv <${grade}`);
+
+const WIDTH = 214;
+/** Between the button and the list. */
+const GAP = 15;
+
+/** A small list below a button: up to which level gear goes. A touch beside it changes nothing. */
+export class GradePicker extends Box {
+  private readonly gradeTab = new ToggleGroup();
+  private readonly selectView = make(Column, { name: 'selectView', skin: 'tooltip', gap: 4 });
+  private choose?: (grade: number) => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = whole;
+    this.visible = false;
+    const close = make(Box, { name: 'selectNode', style: whole });
+    Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
+    this.selectView.style = { position: 'absolute', width: WIDTH, padding: 12 };
+    for (const grade of grades) {
+      const button = make(TabButton, { name: `grade_${grade}`, look: 'ink', text: gradeText(grade) });
+      button.style = { flexGrow: 0, flexBasis: 'auto' };
+      this.gradeTab.add(button);
+      this.selectView.children = button;
+    }
+    this.gradeTab.repeats = true;
+    this.gradeTab.onSelect = (index) => {
+      this.hide();
+      this.choose?.(grades[index]!);
+    };
+    this.append([close, this.selectView]);
+  }
+
+  ask(beside: Node, grade: number, choose: (grade: number) => void): void {
+    this.choose = choose;
+    this.gradeTab.selected = grades.indexOf(grade);
+    this.visible = true;
+    const { x, y } = this.node.toLocal(beside.toGlobal({ x: beside.width, y: beside.height }));
+    this.selectView.style = { left: x - WIDTH, top: y + GAP };
+    appear(this.node, 'veil');
+  }
+
+  hide(): void {
+    this.visible = false;
+  }
+}

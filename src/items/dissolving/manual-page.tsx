@@ -1,0 +1,120 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { SetManager } from '../../core/set-manager';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { List } from '../../ui/widgets/list';
+import { ItemCell } from '../widgets/item-cell';
+import { ANY_LEVEL, type Filter, type Held, QUALITIES } from './filter';
+import { bestFirst, selected } from './selection';
+import { EDGES, filterOf, qualityToggles, readSwitches, ruleLines, writeSwitches } from './switches';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** What would be dissolved now, by uuid. */
+    DECOMPOSE_SELECT: [uuids: readonly string[]];
+  }
+}
+
+const ALL_LEVELS = QUALITIES.map(() => ANY_LEVEL);
+const OPTIONS = { btnsType: TipsBtnType.Bag, isShowLv: true, isShowHuanHua: true } as const;
+
+/** Shows the very pieces that go before anything is gone. */
+export class ManualPage extends Column {
+  private switches: boolean[] = [];
+  private pieces: readonly Held[] = [];
+  private readonly top = make(Column, { gap: 14 });
+  private readonly txtCount = make(Label, { look: 'heading' });
+  private readonly list = new List<ItemCell, Held>({
+    name: 'list',
+    columns: 6,
+    cell: ItemCell,
+    renderCallback: (cell, _index, piece) => cell.init(piece?.item, OPTIONS),
+  });
+  private readonly empty = make(Column, { grow: 1 });
+  private readonly btnDecompose = make(Button, {
+    name: 'btnDecompose',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.dissolve(),
+    onRefuse: () => this.keepSwitches(),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.gap = 14;
+    this.append([
+      this.top,
+      <Row justify="space-between" style={{ minHeight: 48 }}>
+        {this.txtCount}
+        <Label look="caption" color={textColor.vellum.muted} text="Locked and refined ones never do" />
+      </Row>,
+      this.list,
+      this.empty,
+      <Foot>{this.btnDecompose}</Foot>,
+    ]);
+  }
+
+  fill(): void {
+    this.switches = readSwitches(SetManager.getConfigVal('manualDecomposeSet') ?? '');
+    const onSwitch = (index: number, isOn: boolean) => {
+      this.switches[index] = isOn;
+      this.draw();
+    };
+    const [first, second, ...others] = qualityToggles({ switches: this.switches, onSwitch });
+    this.top.refill([
+      <Column gap={12}>
+        <Row gap={12}>{[first, second]}</Row>
+        <Row gap={12}>{others}</Row>
+      </Column>,
+      <Column style={EDGES}>{ruleLines({ switches: this.switches, onSwitch })}</Column>,
+    ]);
+    this.draw();
+  }
+
+  /** As his bag is now. */
+  draw(): void {
+    const filter = filterOf(this.switches, ALL_LEVELS);
+    this.pieces = selected(filter);
+    const { length } = this.pieces;
+    this.txtCount.text = length === 1 ? '1 piece goes' : `${length || 'No'} pieces go`;
+    this.list.visible = length > 0;
+    this.empty.visible = !length;
+    this.list.setData(bestFirst(this.pieces));
+    if (!length) this.explain(filter);
+    this.btnDecompose.text = length ? `Dissolve ${length}` : 'Dissolve';
+    this.btnDecompose.active = length > 0;
+    EventCenter.instance.emit(EventType.DECOMPOSE_SELECT, uuidsOf(this.pieces));
+  }
+
+  /** Nothing goes: perhaps only because of the rules. */
+  private explain({ levels }: Filter): void {
+    const { length } = selected({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
+    const text = length
+      ? `Your rules keep ${length === 1 ? 'one piece' : `${length} pieces`}`
+      : 'There is no such gear in your bag';
+    this.empty.refill(<EmptyState icon="bag" text={text} />);
+  }
+
+  private dissolve(): void {
+    this.keepSwitches();
+    const rows = this.pieces.map(({ row }) => row);
+    LayerManager.instance?.showDlg(DialogName.DecomposeGoodsPreDlg, [uuidsOf(this.pieces), rows]);
+  }
+
+  private keepSwitches(): void {
+    SetManager.setConfig('manualDecomposeSet', writeSwitches(this.switches));
+  }
+}
+
+const uuidsOf = (pieces: readonly Held[]): string[] => pieces.map(({ item }) => item.uuid);
