@@ -42,6 +42,8 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
     { pingfenType: 'Equip3' }],
   ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith', pingfenType: 'Qianghua' }],
+  ['zhiyin009', 'armor-upgrade', 'Enhancing your places', 'It lasts, whatever you wear', ['switch', '1', '1'],
+    { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin004', 'guarded-tower', 'Braving a dungeon', 'For the best gear', ['switch', '0'],
     { system: 'so_fuben', pingfenType: 'Equip2' }],
   ['zhiyin005', 'star-medal', 'Asking a veteran', 'He knows what bites here', [],

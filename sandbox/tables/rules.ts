@@ -4,6 +4,16 @@ import { addRows } from './tables.ts';
 
 addRows<RuleRow>(DataFileName.RuleData, [
   {
+    key: 'autoStrong',
+    name: 'Enhancement',
+    value: [
+      'You make the places on your body stronger, not what you wear there. Put on another blade, and it is as strong as the one before.',
+      'Each level takes Bound Gold and Enhancement Stones. Monsters leave them to whoever has reached level 5.',
+      '<color=#2EEF15>Auto-Enhance</color> raises the lowest place again and again, until something is short. With <color=#2EEF15>Auto-Jump</color> the other button does so too, a level for each tap.',
+      'When all sixteen places have reached a goal, the <color=#2EEF15>Enhancement Chain</color> rises by a tier: it brings attributes of its own, and more of all that your places give.',
+    ].join('\n'),
+  },
+  {
     key: 'shuxing',
     name: 'Attributes',
     value: [

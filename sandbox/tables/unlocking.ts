@@ -68,8 +68,8 @@ const others: readonly Entry[] = [
   ['so_tuijianguaji', 'Hunting Grounds', 60],
 
   // Gear and appearance
+  ['so_qianghua', 'Enhancement', 5],
   ['so_fenjie', 'Taking Gear Apart', 8, ['open', 'DecomposeDlg']],
-  ['so_qianghua', 'Strengthening', 13],
   ['so_waiguan', 'Appearance', 15],
   ['so_huanhua', 'Transmog', 21],
   ['so_chuanjiabao', 'Heirlooms', 38],

@@ -7,7 +7,7 @@ const rows = addIcons({
   unlocked: ['padlock', 'flat'],
   guildPoints: ['laurels', 'gold'],
   profile: ['spyglass', 'leather'],
-  bond: ['linked-rings', 'gold'],
+  echo: ['echo-ripples', 'amethyst'],
   hammer: ['thor-hammer', 'steel'],
   padlockOpen: ['padlock-open', 'flat'],
 });

@@ -33,6 +33,7 @@ const KNOWN = new Map(
     likeqianwang: ['portal', 'sun'],
     siwang: ['burst', 'dusk'],
     shengji: ['rise', 'sun'],
+    zhuangbeiqianghua: ['rise', 'sun'],
     zhizhen: ['tap', 'sun'],
     renwuxuanzhong: ['ring', 'friend'],
     guaiwuxuanzhong_dibu: ['ring', 'enemy'],

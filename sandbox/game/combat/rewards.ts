@@ -47,7 +47,7 @@ function leaveAll(monster: Monster, owner: Character): void {
 }
 
 /** It flies to whoever it belongs to. */
-function drop(monster: Monster, { id }: Character, tempId: string, count = 1): void {
+export function drop(monster: Monster, { id }: Character, tempId: string, count = 1): void {
   const { region } = monster;
   const from = monster.cellAt(Date.now());
   const place = anyPlace({ centre: from, radius: 1.5, rest: 0 }, region.grid);

@@ -3,6 +3,7 @@ import { auctionTexts } from './auction';
 import { bonfireTexts } from './bonfire';
 import { dungeonTexts } from './dungeons';
 import { eliteTexts } from './elites';
+import { enhancingTexts } from './enhancing';
 import { formatTexts } from './formats';
 import { gainTexts } from './gains';
 import { guildTexts } from './guild';
@@ -28,6 +29,7 @@ export const LanguageConst = {
   ...bonfireTexts,
   ...dungeonTexts,
   ...eliteTexts,
+  ...enhancingTexts,
   ...formatTexts,
   ...gainTexts,
   ...guildTexts,

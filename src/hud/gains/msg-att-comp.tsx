@@ -21,6 +21,8 @@ const RISE = 130;
 
 /** Tells by how much the character has grown: lines that rise below him, over every dialog. */
 export class MsgAttComp extends MyComponent {
+  /** A screen is open that shows by itself what grows. */
+  static isQuiet = false;
   private readonly listAtts: Gains = new Map();
   private isPlaying = false;
   /** Seconds until the next lines may come. */
@@ -40,7 +42,7 @@ export class MsgAttComp extends MyComponent {
   }
 
   private onGain(changes: AttChanges): void {
-    if (GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
+    if (MsgAttComp.isQuiet || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
     for (const [key, gain] of gainsOf(changes)) {
       const queued = this.isPlaying ? (this.listAtts.get(key) ?? 0) : 0;
       this.listAtts.set(key, queued + gain);

@@ -43,6 +43,9 @@ export function parseAttValue(value: AttributeValue, vocation = 1): Amount {
   return list.length > 1 ? [Number(list[0]), Number(list[1])] : Number(list[0] ?? 0);
 }
 
+/** 0.0752 is "7.52%". */
+export const inPercent = (part: number): string => `${MyUtils.GetPreciseDecimal(MyUtils.numAccMul(part, 100), 2)}%`;
+
 /** "12", "10-20" or "15.5%". */
 function writeAmount(amount: Amount, isPercent: boolean): string {
   const write = (one: number) => (isPercent ? `${MyUtils.numAccMul(one, 100)}%` : `${one}`);

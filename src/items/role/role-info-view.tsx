@@ -13,7 +13,12 @@ import { Tab } from '../../ui/widgets/tab';
 /** The pages, in the order of their tabs, and the functions that open some of them. */
 const pages = [
   { text: 'Gear', view: DialogName.RoleZhuangBeiView, redPoints: [RedPointId.bagNewBetter] },
-  { text: 'Enhance', view: DialogName.RoleQiangHuaView, system: 'so_qianghua', redPoints: [RedPointId.strengthen] },
+  {
+    text: 'Enhance',
+    view: DialogName.RoleQiangHuaView,
+    system: 'so_qianghua',
+    redPoints: [RedPointId.strengthen, RedPointId.strengthenLink],
+  },
   { text: 'Skill', view: DialogName.RoleSkillView },
   { text: 'Talents', view: DialogName.VocationTalentView, redPoints: [RedPointId.unusedTalentPoint] },
   { text: 'War Flag', view: DialogName.RoleZhanLuView },

@@ -84,7 +84,6 @@ export class RoleZhuangBeiView extends BaseView<string> {
         this.gear.draw();
         this.drawBag();
       }
-      if (changes[NET_ATT.net_zhanli]) this.gear.runPower();
       if (changes[NET_ATT.net_lv]) {
         this.gear.unlock();
         this.drawBag();
@@ -137,10 +136,10 @@ export class RoleZhuangBeiView extends BaseView<string> {
 
   private putOn(place: number, from: Node, slot: Node): void {
     const item = getItemInfo(place, this.gear.set)!;
-    this.gear.drawPlace(place, true);
+    this.gear.stage.drawPlace(place, true);
     const arrive = () => {
       if (!this.isValid) return;
-      this.gear.drawPlace(place);
+      this.gear.stage.drawPlace(place);
       swell(slot);
     };
     new Flight(contentOf(item, {})!, from, slot, arrive).settle();

@@ -24,7 +24,7 @@ interface StageButton {
 const sides: readonly (readonly StageButton[])[] = [
   [
     { name: 'btnLooks', icon: 'looks', text: 'Looks', dialog: DialogName.HuanhuaDlg, system: 'so_huanhua' },
-    { name: 'btnBond', icon: 'bond', text: 'Bond', dialog: DialogName.RoleEquipGongMingDlg },
+    { name: 'btnEcho', icon: 'echo', text: 'Abyss Echo', dialog: DialogName.RoleEquipGongMingDlg },
   ],
   [{ name: 'btnShirt', icon: 'shirt', text: 'Shirt', dialog: DialogName.ChenyiDlg }],
 ];

@@ -21,6 +21,7 @@ export class ItemConsume extends MyComponent {
   private id = '';
   private need = 0;
   private more: readonly string[] = [];
+  private shown = '';
 
   override onLoad(): void {
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
@@ -63,7 +64,9 @@ export class ItemConsume extends MyComponent {
 
   private write(): void {
     const { id, have, need } = this;
-    if (!id) return;
+    const shown = `${id}: ${have}/${need}`;
+    if (!id || shown === this.shown) return;
+    this.shown = shown;
     const showName = () => TipsManager.showTipsDlg({ tipsData: getItemRichName(id), target: this.node });
     this.refill(
       <Row onTap={have < need && this.onShort ? () => this.onShort!(id) : showName}>

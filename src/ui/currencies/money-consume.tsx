@@ -8,6 +8,7 @@ import { amountOf } from './currencies';
 export class MoneyConsume extends MyComponent {
   private currency: number | string = 0;
   private amount = 0;
+  private shown = '';
 
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_CHANGE, this.write, this);
@@ -32,8 +33,10 @@ export class MoneyConsume extends MyComponent {
 
   private write(): void {
     const { currency, amount } = this;
-    this.refill(
-      currency && <CostView frame={GameUtils.getMoneyImg(currency)} have={amountOf(currency)} need={amount} />,
-    );
+    const have = currency ? amountOf(currency) : 0;
+    const shown = `${currency}: ${have}/${amount}`;
+    if (shown === this.shown) return;
+    this.shown = shown;
+    this.refill(currency && <CostView frame={GameUtils.getMoneyImg(currency)} have={have} need={amount} />);
   }
 }

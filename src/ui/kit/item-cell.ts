@@ -37,6 +37,13 @@ export interface CellContent {
   isFromAbyss?: boolean;
 }
 
+/** What is said of a slot itself. */
+export interface PlaceMarks {
+  level?: number;
+  canRise?: boolean;
+  isHighest?: boolean;
+}
+
 type Mark = 'lock' | 'seal' | 'better' | 'badge' | 'sign';
 
 /** As wide as in bags. */
@@ -104,9 +111,10 @@ export class ItemCell extends Component {
   }
 
   /** What belongs to a slot, whether something lies in it or not. It comes after the content. */
-  showPlace(plus?: number, canRise?: boolean): void {
-    if (plus !== undefined) this.showPlus(plus);
+  showPlace({ level, canRise, isHighest }: PlaceMarks): void {
+    if (level !== undefined) this.showPlus(level);
     if (canRise !== undefined) this.showBetter(canRise);
+    if (isHighest !== undefined) this.showHighest(isHighest);
   }
 
   set selected(selected: boolean) {

@@ -82,6 +82,7 @@ export const type = {
   buttonLarge: { ...fonts.text, weight: '700', size: 42 },
   tab: { ...fonts.text, weight: '600', size: 27 },
   heading: { ...fonts.text, weight: '600', size: 28 },
+  step: { ...fonts.text, weight: '700', size: 34 },
   popup: { ...fonts.text, weight: '500', size: 28, lineHeight: 1.45 },
   body: { ...fonts.text, weight: '500', size: 24, lineHeight: 1.3 },
   heavy: { ...fonts.text, weight: '600', size: 24 },

@@ -6,9 +6,35 @@ interface OfLevel {
   Lv: Value;
 }
 
-/** A value for each place of a worn set. */
-interface ByPlace extends OfLevel {
-  [part: `part${number}`]: number;
+/** Something for each place of a worn set. */
+interface ByPlace<Part> extends OfLevel {
+  [part: `part${number}`]: Part;
+}
+
+/** What each place gives on a level: an amount of each of its attributes. */
+export type PlaceLevelRow = ByPlace<readonly number[]>;
+
+/** What the next level takes: of the character, of his gold, and of an item so many. */
+export interface PlaceCostRow extends ByPlace<readonly string[]> {
+  needLv: number;
+  gold: number;
+}
+
+/** The attributes of a place. */
+export interface PlaceRow {
+  strengPosition: number;
+  attributeId: readonly string[];
+}
+
+/** What all places together give as soon as each of them has reached a level. */
+export interface ChainRow {
+  suitLv: number;
+  strengLv: number;
+  /** Attributes, and how much of each. */
+  magics: readonly string[];
+  magicsPars: readonly number[];
+  /** The part by which places give more. */
+  strengVal: readonly number[];
 }
 
 interface Chest {
@@ -25,23 +51,20 @@ interface Refinement {
 }
 
 export const getQiangHuaAttIdByPlace = (place: Value) =>
-  firstWhere<{ strengPosition: Value; attributeId: string }>(DataFileName.StrenPlaceData, 'strengPosition', place)
-    ?.attributeId;
+  firstWhere<PlaceRow>(DataFileName.StrenPlaceData, 'strengPosition', place)?.attributeId;
 
 export const getQiangHuaAttZhiByLvAndPlace = (lv: Value, place: Value) =>
-  firstWhere<ByPlace>(DataFileName.StrenLvData, 'Lv', lv)?.[`part${Number(place)}`];
+  firstWhere<PlaceLevelRow>(DataFileName.StrenLvData, 'Lv', lv)?.[`part${Number(place)}`];
 
 export const getQiangHuaCostByLvAndPlace = (lv: Value, place: Value) =>
-  firstWhere<ByPlace>(DataFileName.StrenExpendLvData, 'Lv', lv)?.[`part${Number(place)}`];
+  firstWhere<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv)?.[`part${Number(place)}`];
 
-export const getQiangHuaSuitByLv = <Row extends { suitLv: Value }>(lv: Value) =>
-  firstWhere<Row>(DataFileName.StrenTaoZhuangData, 'suitLv', lv);
+export const getQiangHuaSuitByLv = (lv: Value) => firstWhere<ChainRow>(DataFileName.StrenTaoZhuangData, 'suitLv', lv);
 
 export const getEquipSuitDataBySuitId = <Row extends { type: Value }>(type: Value) =>
   where<Row>(DataFileName.EquipsSuitData, 'type', type);
 
-export const getCostByLv = <Row extends OfLevel>(lv: Value) =>
-  firstWhere<Row>(DataFileName.StrenExpendLvData, 'Lv', lv);
+export const getCostByLv = (lv: Value) => firstWhere<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv);
 
 /** What can be refined at this level in any of the places, or rolled from another pool. */
 export const getJingzaoPreData = <Row extends Refinement>(

@@ -1,3 +1,4 @@
+import { Graphics } from 'pixi.js';
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
@@ -8,18 +9,16 @@ import { Box, Column } from '../box';
 import { Flash } from '../burst';
 import { swell } from '../gestures';
 import type { IconName } from '../icon-names';
-import { type CellContent, ItemCell } from '../item-cell';
+import { type CellContent, ItemCell, type PlaceMarks } from '../item-cell';
 import { Scene } from '../scene';
 
 /** What lies in a place, and what belongs to the place itself: that stays when the piece goes. */
-export interface WornSlot {
+export interface WornSlot extends PlaceMarks {
   content: CellContent | null;
-  level?: number;
-  canRise?: boolean;
 }
 
 /** What belongs in each of the sixteen places, in the order in which the server counts them. */
-const places: readonly IconName[] = [
+export const placeIcons: readonly IconName[] = [
   ...(['weapon', 'offHand', 'head', 'shoulders', 'necklace', 'chest', 'cloak', 'wrists'] as const),
   ...(['hands', 'belt', 'legs', 'feet', 'ring', 'ring', 'trinket', 'trinket'] as const),
 ];
@@ -70,6 +69,8 @@ export class WornStage extends Box {
   onSelect?: (place: number) => void;
   private readonly middle = make(Column, { grow: 1, align: 'center', justify: 'space-between' });
   private readonly light = new Flash(new Node());
+  /** No light falls on what lies beside the stage. */
+  private readonly opening = new Graphics();
   private isLit = false;
   private chosen = 0;
 
@@ -78,14 +79,15 @@ export class WornStage extends Box {
     const { side, left, right } = forms[form];
     this.gap = GAP;
     this.style = { padding: PADDING, ...(form === 'low' ? { height: LOW } : { flexGrow: 1, flexBasis: 0 }) };
-    this.cells = places.map((slot, place) =>
+    this.cells = placeIcons.map((slot, place) =>
       make(ItemCell, { name: `equip${place}`, size: side, slot, onTap: () => this.onSelect?.(place) }),
     );
     const column = (part: readonly number[]) => (
       <Column justify="space-between">{part.map((place) => this.cells[place])}</Column>
     );
     this.append([make(Scene, { makeDrawing: hills }), this.figure]);
-    this.node.addChild(this.light.node);
+    this.node.addChild(this.opening, this.light.node);
+    this.light.node.mask = this.opening;
     this.light.node.scale.set(0.6);
     this.append([left.map(column), this.middle, right.map(column)]);
   }
@@ -99,10 +101,10 @@ export class WornStage extends Box {
   }
 
   /** Changes one place and nothing else. */
-  setSlot(place: number, { content, level, canRise }: WornSlot): void {
+  setSlot(place: number, { content, ...marks }: WornSlot): void {
     const cell = this.cells[place]!;
     cell.content = content;
-    cell.showPlace(level, canRise);
+    cell.showPlace(marks);
   }
 
   set selected(place: number) {
@@ -111,11 +113,11 @@ export class WornStage extends Box {
     this.chosen = place;
   }
 
-  /** A place has gained a level. */
-  celebrate(place: number): void {
+  /** A place has gained a level. Whether there was light too: it rests for a moment after each time. */
+  celebrate(place: number): boolean {
     const { node } = this.cells[place]!;
     swell(node);
-    if (this.isLit) return;
+    if (this.isLit) return false;
     this.isLit = true;
     this.scheduleOnce(() => {
       this.isLit = false;
@@ -123,9 +125,11 @@ export class WornStage extends Box {
     const at = this.node.toLocal({ x: node.width / 2, y: node.height / 2 }, node);
     this.light.node.position.set(at.x, at.y);
     this.light.play();
+    return true;
   }
 
   onResize(width: number, height: number): void {
+    this.opening.clear().rect(0, 0, width, height).fill('#FFFFFF');
     this.figure.node.position.set(width / 2, height * FEET);
     this.figure.node.scale.set(Math.min(height / TALL, width / WIDE));
   }

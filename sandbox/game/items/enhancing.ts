@@ -1,0 +1,118 @@
+import { ITEM_ID, ItemIndex } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { sumGains, worthOf } from '../../../src/items/enhancing/gains.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { chain, costAt, echoes, gainsAt, HIGHEST } from '../../tables/enhancing.ts';
+import { Role } from '../characters/role.ts';
+import { refresh, strengthSources } from '../characters/strength.ts';
+import { killListeners } from '../combat/kills.ts';
+import { drop } from '../combat/rewards.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { addDeed } from '../world/tryouts.ts';
+import { bagsOf } from './bags.ts';
+
+const NOWHERE = addReason(10910, 'There is nothing to enhance.');
+const LAST = addReason(10911, 'Max Lv Reached!');
+const TOO_LOW = addReason(10912, 'Your level is too low to enhance this any further.');
+const NO_GOLD = addReason(10913, 'You need more Bound Gold.');
+const NO_STONES = addReason(10914, 'You need more Enhancement Stones.');
+const NOT_YET = addReason(10915, 'Some places are still too low for that.');
+
+const { bodyEquip1 } = ItemIndex;
+const { PubStrengthen, SelfStrengthen } = ITEM_ID;
+
+/** Of so many monsters one leaves stones, to whoever can use them. */
+const LUCK = 2;
+const BEGIN = 5;
+
+const levelsOf = ({ extension }: Role): number[] =>
+  extension.zbStrengLvs!.find(({ weidu }) => weidu === bodyEquip1)!.lvs.map(({ it2 }) => it2);
+
+const tierOf = ({ extension }: Role): number => extension.zbStrengSuits!.find(({ it1 }) => it1 === bodyEquip1)!.it2;
+
+function keepLevels(role: Role, levels: readonly number[]): void {
+  const lvs = levels.map((it2, it1) => ({ it1, it2 }));
+  const others = role.extension.zbStrengLvs!.filter(({ weidu }) => weidu !== bodyEquip1);
+  role.extension = { ...role.extension, zbStrengLvs: [{ weidu: bodyEquip1, lvs }, ...others] };
+  refresh(role);
+}
+
+function keepTier(role: Role, it2: number) {
+  const own = { it1: bodyEquip1, it2 };
+  const others = role.extension.zbStrengSuits!.filter(({ it1 }) => it1 !== bodyEquip1);
+  role.extension = { ...role.extension, zbStrengSuits: [own, ...others] };
+  refresh(role);
+  return own;
+}
+
+on(MsgId.C2S_53, ({ role }, { weidu, buwei }) => {
+  const levels = levelsOf(role);
+  const level = levels[buwei];
+  if (weidu !== bodyEquip1 || level === undefined) refuse(NOWHERE);
+  if (level === HIGHEST) refuse(LAST);
+  pay(role, costAt(level));
+  levels[buwei] = level + 1;
+  keepLevels(role, levels);
+  return { lv: level + 1, buwei };
+});
+
+/** With stones that only he can use first. */
+function pay(role: Role, { needLv, gold, stones }: ReturnType<typeof costAt>): void {
+  const bags = bagsOf(role);
+  const left = role.netData.getNumber(NET_ATT.net_bind_money) - gold;
+  const own = Math.min(stones, bags.count(SelfStrengthen));
+  if (role.record.lv < needLv) refuse(TOO_LOW);
+  if (left < 0) refuse(NO_GOLD);
+  if (bags.count(PubStrengthen) < stones - own) refuse(NO_STONES);
+  bags.change((draft) => {
+    draft.values.net_bind_money = left;
+    draft.take(SelfStrengthen, own);
+    draft.take(PubStrengthen, stones - own);
+  });
+}
+
+on(MsgId.C2S_54, ({ role }, { it }) => {
+  const tier = tierOf(role);
+  const next = chain[tier];
+  if (it !== bodyEquip1) refuse(NOWHERE);
+  if (!next) refuse(LAST);
+  if (levelsOf(role).some((level) => level < next.strengLv)) refuse(NOT_YET);
+  return keepTier(role, tier + 1);
+});
+
+/** What places, their chain and gear from the abyss give, whatever he wears. */
+strengthSources.push((owner) => {
+  if (!(owner instanceof Role)) return [];
+  const levels = levelsOf(owner);
+  const tier = chain[tierOf(owner) - 1];
+  const more = tier?.strengVal[0] ?? 0;
+  const ofAbyss = bagsOf(owner)
+    .slotsOf(bodyEquip1)
+    .filter((item) => item?.source === 1).length;
+  return [
+    ...sumGains(
+      levels.flatMap((level, place) => gainsAt(level, place)),
+      more,
+    ),
+    ['zhanli', worthOf(levels, more)],
+    ...(tier?.magics.map((id, i) => [id, tier.magicsPars[i]!] as const) ?? []),
+    ...echoes.filter(({ num }) => num <= ofAbyss).flatMap(({ num, gain }) => [gain, ['zhanli', 50 * num] as const]),
+  ];
+});
+
+killListeners.push(({ monster, killers: [best] }) => {
+  const { lv } = monster.strength;
+  if (!best?.role.player || best.strength.lv < BEGIN || Math.random() >= 1 / LUCK) return;
+  drop(monster, best, PubStrengthen, 1 + Math.floor(lv / 10));
+});
+
+addDeed('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted]) => {
+  const { role } = self;
+  const lv = Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), HIGHEST);
+  const levels = levelsOf(role).fill(lv);
+  keepLevels(role, levels);
+  for (const buwei of levels.keys()) self.push(MsgId.S2C_53, { lv, buwei });
+  const reached = chain.filter(({ strengLv }) => strengLv <= lv).length;
+  if (reached < tierOf(role)) self.push(MsgId.S2C_54, keepTier(role, reached));
+});

@@ -1,0 +1,87 @@
+import { ITEM_ID } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { ChainRow, PlaceCostRow, PlaceLevelRow, PlaceRow } from '../../src/core/tables/queries/gear.ts';
+import type { EchoRow } from '../../src/items/enhancing/echo-table.ts';
+import { attributeNames } from './attributes.ts';
+import { addRows } from './tables.ts';
+
+export const HIGHEST = 600;
+
+/** By place of the worn set. */
+// biome-ignore format: a table, one place to a line
+const attributes = [
+  ['attackStrenVal', 'hpVal', 'baoJiVal'],    // main hand
+  ['defenseVal', 'hpVal', 'baoJiVal'],        // other hand
+  ['defenseVal', 'hpVal', 'quanNengVal'],     // head
+  ['defenseVal', 'hpVal', 'quanNengVal'],     // shoulders
+  ['defenseVal', 'hpVal', 'quanNengVal'],     // necklace
+  ['defenseVal', 'hpVal', 'quanNengVal'],     // chest
+  ['defenseVal', 'hpVal', 'shanDuoVal'],      // cloak
+  ['defenseVal', 'hpVal', 'baoJiVal'],        // wrists
+  ['defenseVal', 'hpVal', 'baoJiVal'],        // hands
+  ['defenseVal', 'hpVal', 'quanNengVal'],     // belt
+  ['defenseVal', 'hpVal', 'shanDuoVal'],      // legs
+  ['defenseVal', 'hpVal', 'shanDuoVal'],      // feet
+  ['defenseVal', 'hpVal', 'baoJiVal'],        // rings
+  ['defenseVal', 'hpVal', 'baoJiVal'],
+  ['defenseVal', 'hpVal', 'shanDuoVal'],      // trinkets
+  ['defenseVal', 'hpVal', 'shanDuoVal'],
+] as const;
+
+/** How much of each a level gives. */
+const AMOUNTS = { attackStrenVal: 1, defenseVal: 1, hpVal: 2, baoJiVal: 1, shanDuoVal: 1, quanNengVal: 1 } as const;
+
+export const gainsAt = (level: number, place: number): (readonly [id: string, value: number])[] =>
+  attributes[place]!.map((id) => [id, level * AMOUNTS[id]]);
+
+/** Measured by what monsters leave: a few of them pay for a level. */
+export const costAt = (level: number) => ({
+  needLv: Math.floor(level / 10),
+  gold: 20 + 2 * level,
+  stones: 1 + Math.floor(level / 10),
+});
+
+const places = [...attributes.keys()];
+const forEach = <Part>(part: (place: number) => Part): Record<`part${number}`, Part> =>
+  Object.fromEntries(places.map((place) => [`part${place}`, part(place)]));
+const levels = Array.from({ length: HIGHEST + 1 }, (_, level) => level);
+
+addRows<PlaceRow>(
+  DataFileName.StrenPlaceData,
+  places.map((strengPosition) => ({ strengPosition, attributeId: attributes[strengPosition]! })),
+);
+addRows<PlaceLevelRow>(
+  DataFileName.StrenLvData,
+  levels.map((Lv) => ({ Lv, ...forEach((place) => gainsAt(Lv, place).map(([, value]) => value)) })),
+);
+addRows<PlaceCostRow>(
+  DataFileName.StrenExpendLvData,
+  levels.map((Lv) => {
+    const { needLv, gold, stones } = costAt(Lv);
+    return { Lv, needLv, gold, ...forEach(() => [ITEM_ID.PubStrengthen, `${stones}`]) };
+  }),
+);
+
+/** What all places have to reach for each tier of the chain. */
+const goals = [10, 20, 30, 40, 50, 70, 100, 150, 200, 250, 300, 400, 500, HIGHEST];
+
+export const chain: readonly ChainRow[] = goals.map((strengLv, i) => ({
+  suitLv: i + 1,
+  strengLv,
+  magics: ['attackStrenVal', 'hpVal'],
+  magicsPars: [strengLv / 5, 5 * strengLv],
+  strengVal: [(i + 2) / 40],
+}));
+addRows<ChainRow>(DataFileName.StrenTaoZhuangData, chain);
+
+/** What gear from the abyss gives when so many pieces are worn together. */
+export const echoes = [
+  { num: 2, gain: ['hpVal', 600] },
+  { num: 4, gain: ['baoJiVal', 150] },
+  { num: 8, gain: ['attackStrenVal', 40] },
+  { num: 12, gain: ['quanNengVal', 300] },
+] as const;
+addRows<EchoRow>(
+  DataFileName.EquipsGongMingData,
+  echoes.map(({ num, gain: [id, value] }) => ({ num, desc: `+${value} ${attributeNames[id]}` })),
+);

@@ -1,0 +1,97 @@
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { motion } from '../../ui/kit/appear';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { Cross } from '../../ui/kit/float';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { attributeGroups, writeAttribute } from '../model/attribute-groups';
+import { TipRule } from '../tips/tip-parts';
+
+const { text, muted } = textColor.ink;
+const SECONDS = 0.22;
+
+interface Group {
+  title: Component;
+  lines: { row: Component; value: Label; read: () => string }[];
+}
+
+/** What makes up his power. It slides over the stage from the left. */
+export class AttributesPanel extends MyComponent {
+  isOpen = false;
+  private readonly groups: Group[] = [];
+  private readonly scrollView = make(ScrollView, { name: 'ScrollView', style: { flexGrow: 1, flexBasis: 0 } });
+
+  override view = () => {
+    const columns = [attributeGroups.slice(0, 2), attributeGroups.slice(2)];
+    this.scrollView.children = (
+      <Row gap={26} align="flex-start">
+        {columns.map((groups) => (
+          <Column grow={1}>{groups.map((group) => this.makeGroup(group))}</Column>
+        ))}
+      </Row>
+    );
+    return (
+      <Row skin="tooltip" align="stretch" style={{ ...whole, paddingLeft: 22, paddingVertical: 10 }}>
+        {this.scrollView}
+        <Cross onTap={() => this.toggle()} />
+      </Row>
+    );
+  };
+
+  override onLoad(): void {
+    this.style = whole;
+    this.node.blocksTouch = true;
+    this.visible = false;
+    this.on.addEvent(EventType.ATTR_CHANGE, () => this.isOpen && this.write());
+  }
+
+  toggle(): void {
+    const { node } = this;
+    this.isOpen = !this.isOpen;
+    stopMotions(node);
+    if (this.isOpen) {
+      this.write();
+      Object.assign(node, { visible: true, alpha: 0, x: motion.isReduced ? 0 : -node.width });
+      move(node).to(SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
+    } else {
+      move(node)
+        .to(SECONDS, { x: motion.isReduced ? 0 : -node.width, alpha: 0 }, 'cubicIn')
+        .call(() => {
+          node.visible = false;
+        })
+        .start();
+    }
+  }
+
+  private makeGroup(group: (typeof attributeGroups)[number]): Component[] {
+    const title = <TipRule text={group.title} />;
+    const lines = group.lines.map((line) => {
+      const value = make(Label, { look: 'heavy', color: text });
+      const row = (
+        <Row justify="space-between" style={{ height: 32, paddingHorizontal: 10 }}>
+          <Label look="plate" color={muted} text={line[1]} />
+          {value}
+        </Row>
+      );
+      return { row, value, read: () => writeAttribute(group, line) };
+    });
+    this.groups.push({ title, lines });
+    return [title, ...lines.map(({ row }) => row)];
+  }
+
+  /** What he doesn't have is left out. */
+  private write(): void {
+    for (const { title, lines } of this.groups) {
+      for (const { row, value, read } of lines) {
+        value.text = read();
+        row.visible = value.text !== '';
+      }
+      title.visible = lines.some(({ row }) => row.visible);
+    }
+  }
+}

@@ -1,0 +1,199 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { COST_MONEY_TYPE, ITEM_ID, ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import '../widgets/register';
+import { chainGrowths } from './growths';
+import { checkStrengthenRed, checkStrengthSuitRed, findNumByData, findSuitNum, lowestPlace } from './places';
+import './register';
+
+const { bodyEquip1, pBag } = ItemIndex;
+const { PubStrengthen, SelfStrengthen } = ITEM_ID;
+const { tap, see } = player;
+const { instance: events } = EventCenter;
+
+const places = Array.from({ length: 16 }, (_, place) => place);
+const forEach = (part: unknown) => Object.fromEntries(places.map((place) => [`part${place}`, part]));
+
+/** What was asked, by place, and how to answer it. */
+const asked: { place: number; answer: (code?: number) => void; lose: () => void }[] = [];
+
+/** As the login tells it: those that aren't named are on the last level that is. */
+function setLevels(...levels: number[]): void {
+  const lvs = places.map((it1) => ({ it1, it2: levels[it1] ?? levels.at(-1)! }));
+  GlobalData.playerData.initOther({ zbStrengLvs: [{ weidu: bodyEquip1, lvs }], zbStrengSuits: [] });
+}
+
+function carry(own: number, others: number, gold = 100): void {
+  const stack = (tempId: string, count: number, i: number) =>
+    ({ tempId, uuid: tempId, count, currIndexY: i }) as ItemInfo;
+  ItemManager.initItemInfo({ weidu: pBag, items: [stack(SelfStrengthen, own, 0), stack(PubStrengthen, others, 1)] });
+  GlobalData.playerData.netData.setValue(COST_MONEY_TYPE.MONEY_B, gold);
+}
+
+beforeEach(async () => {
+  asked.length = 0;
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    if (id !== MsgId.C2S_53) return;
+    const place = (body as { buwei: number }).buwei;
+    const answer = (code = 0) => {
+      const lv = (GlobalData.playerData.getEquipStrengthLv(place) ?? 0) + 1;
+      const reply = code === 0 ? { lv, buwei: place } : undefined;
+      if (reply) messages.deliver(id, reply);
+      (callback as (...reply: unknown[]) => void)(reply, code);
+      events.emit(id, code, reply);
+    };
+    asked.push({ place, answer, lose: () => callback.onLost?.() });
+  });
+  setTable(
+    DataFileName.Item,
+    [PubStrengthen, SelfStrengthen].map((tempId) => ({ tempId, packageType: pBag, quality: 1 })),
+  );
+  setTable(DataFileName.ItemAttData, [
+    { id: 'hpVal', name: 'Health' },
+    { id: 'attackStrenVal', name: 'Attack' },
+  ]);
+  setTable(
+    DataFileName.StrenPlaceData,
+    places.map((strengPosition) => ({ strengPosition, attributeId: ['hpVal'] })),
+  );
+  setTable(
+    DataFileName.StrenLvData,
+    Array.from({ length: 601 }, (_, Lv) => ({ Lv, ...forEach([10 * Lv]) })),
+  );
+  setTable(
+    DataFileName.StrenExpendLvData,
+    Array.from({ length: 601 }, (_, Lv) => ({ Lv, needLv: Lv / 10, gold: 50, ...forEach([PubStrengthen, '7']) })),
+  );
+  setTable(DataFileName.StrenTaoZhuangData, [
+    { suitLv: 1, strengLv: 10, magics: ['hpVal'], magicsPars: [100], strengVal: [0.05] },
+    { suitLv: 2, strengLv: 20, magics: ['hpVal', 'attackStrenVal'], magicsPars: [250, 4], strengVal: [0.0525] },
+  ]);
+  await loadScene('main');
+  GlobalData.playerData.level = 20;
+  setLevels(0);
+  carry(0, 900);
+});
+
+test.each([
+  [[3, 1, 1, 2], 1],
+  [[5], 0],
+  [[4, 4, 4, 4, 0, 4], 4],
+])('of places on the levels %j the lowest is %i', (levels, lowest) => {
+  setLevels(...levels);
+  expect(lowestPlace()).toBe(lowest);
+});
+
+test.each([
+  ['both kinds of stones count together', 12, 3, 4, 50, true],
+  ['a stone is missing', 12, 3, 3, 50, false],
+  ['gold is missing', 12, 3, 4, 49, false],
+  ['his level is too low', 201, 9, 9, 50, false],
+  ['it is the last level', 600, 9, 9, 50, false],
+  ['there is no such level', 601, 9, 9, 50, false],
+])('whether a place can rise: %s', (_, level, own, others, gold, canRise) => {
+  if (level > 500) GlobalData.playerData.level = 60;
+  carry(own, others, gold);
+  expect(checkStrengthenRed(level, 3)).toBe(canRise);
+});
+
+test('the chain tells what was reached and what comes next', () => {
+  const setTier = (tier: number) => GlobalData.playerData.zbStrengSuitsMap.set(bodyEquip1, tier);
+  setLevels(12, 12, 12, 12, 12, 9);
+  expect([findNumByData(), findSuitNum(10), checkStrengthSuitRed()]).toEqual([10, 5, false]);
+  expect(chainGrowths()).toEqual([
+    { name: 'All Slots', now: '+0', next: '+10' },
+    { name: 'Health', now: 'N/A', next: '100', gain: '100' },
+    { name: 'Enhance Bonus', now: 'N/A', next: '5%', gain: '5%' },
+  ]);
+  setLevels(20);
+  setTier(1);
+  expect([findNumByData(), checkStrengthSuitRed()]).toEqual([20, true]);
+  expect(chainGrowths()).toEqual([
+    { name: 'All Slots', now: '+10', next: '+20' },
+    { name: 'Health', now: '100', next: '250', gain: '150' },
+    { name: 'Attack', now: '0', next: '4', gain: '4' },
+    { name: 'Enhance Bonus', now: '5%', next: '5.25%', gain: '0.25%' },
+  ]);
+  setTier(2);
+  expect([findNumByData(), checkStrengthSuitRed()]).toEqual([20, false]);
+  expect(chainGrowths().map(({ now, next }) => [now, next])).toEqual([
+    ['+20', undefined],
+    ['250', undefined],
+    ['4', undefined],
+    ['5.25%', undefined],
+  ]);
+});
+
+/** The page, as the role screen shows it. */
+function openPage(): BaseDialog {
+  const host = new BaseDialog();
+  stage.addChild(host.node);
+  host.showSubView(DialogName.RoleQiangHuaView, host, 1);
+  return host;
+}
+
+test('it goes on with the lowest place until it is refused', async () => {
+  openPage();
+  await tap('btnAutoQianghua');
+  await see('Cancel');
+  for (let i = 0; i < 3; i++) {
+    asked[i]!.answer();
+    wait(0.2);
+  }
+  asked[3]!.answer(1);
+  await see('Auto-Enhance');
+  wait(1);
+  expect(asked.map(({ place }) => place)).toEqual([0, 1, 2, 3]);
+});
+
+test.each<[how: string, end: (page: BaseDialog) => unknown]>([
+  ['the connection is lost', () => events.emit(EventType.SOCKET_CONNECT_ERROR)],
+  ['the answer never comes', () => asked.at(-1)!.lose()],
+  ['he taps "Enhance"', () => tap('btnQianghua')],
+  ['he leaves the page', (page) => page.hideSubView(DialogName.RoleQiangHuaView)],
+])('it ends when %s', async (_, end) => {
+  const page = openPage();
+  await tap('btnAutoQianghua');
+  asked[0]!.answer();
+  wait(0.2);
+  await end(page);
+  asked[1]!.answer();
+  wait(1);
+  expect(asked).toHaveLength(2);
+  page.showSubView(DialogName.RoleQiangHuaView, page, 1);
+  await see('Auto-Enhance');
+});
+
+test('each tap counts, on the place that he has chosen or on the lowest one of the record as it is now', async () => {
+  SetManager.setConfig('autoGoQiangHua', 0);
+  openPage();
+  await tap('equip5');
+  for (let i = 0; i < 3; i++) await tap('btnQianghua');
+  await tap('checkbox');
+  expect(SetManager.getConfigVal('autoGoQiangHua')).toBe(1);
+  setLevels(9, 9, 2, 9);
+  events.emit(MsgId.S2C_4, 0, undefined);
+  await tap('btnQianghua');
+  expect(asked.map(({ place }) => place)).toEqual([5, 5, 5, 2]);
+  asked[3]!.answer();
+  await see('+4');
+});

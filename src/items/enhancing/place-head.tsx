@@ -1,0 +1,80 @@
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { SkinPicture } from '../../ui/kit/icon';
+import { ItemCell } from '../../ui/kit/item-cell';
+import { Label } from '../../ui/kit/label';
+import { placeIcons } from '../../ui/kit/showcase/worn-stage';
+import { textColor } from '../../ui/kit/theme';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { getItemInfo } from '../model/holdings';
+import { getItemName } from '../model/item-rows';
+import { contentOf } from '../widgets/item-cell';
+import { isHighest, levelOf } from './places';
+
+const { good, muted } = textColor.vellum;
+
+const names = [
+  ...['Main Hand', 'Off Hand', 'Cap', 'Pauldrons', 'Necklace', 'Vest', 'Cloak', 'Wrist'],
+  ...['Gloves', 'Waist', 'Leggings', 'Boots', 'Ring 1', 'Ring 2', 'Trinket 1', 'Trinket 2'],
+];
+
+/** Pictures in the size of the stage are there at once, however fast the places change. */
+const SIDE = 84;
+const LARGE = 96;
+
+/** The chosen place: what is worn there, its level and the next one. */
+export class PlaceHead extends Row {
+  private readonly cell = make(ItemCell, { name: 'selectItem', size: SIDE });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtPiece = make(Label, { look: 'caption', color: muted, fit: true });
+  private readonly txtNow = make(Label, { look: 'step' });
+  private readonly becomes = make(SkinPicture, { skin: 'becomes', tint: muted });
+  private readonly txtNext = make(Label, { look: 'step', color: good });
+  private readonly upSp = UISpineComp.create(this.cell.node);
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 16;
+    this.style = { height: 112 };
+    this.cell.node.scale.set(LARGE / SIDE);
+    this.upSp.node.position.set(SIDE / 2, SIDE);
+    this.upSp.node.scale.set(0.6);
+    this.append([
+      <Row justify="center" style={{ width: LARGE, height: LARGE }}>
+        {this.cell}
+      </Row>,
+      <Column gap={10} grow={1}>
+        {[this.txtName, this.txtPiece]}
+      </Column>,
+      <Row gap={14}>{[this.txtNow, this.becomes, this.txtNext]}</Row>,
+    ]);
+  }
+
+  /** Tells what all places give together. */
+  override set onTap(run: () => void) {
+    this.cell.onTap = run;
+  }
+
+  show(place: number): void {
+    const item = getItemInfo(place, GlobalData.playerData.usingEquipIndex);
+    this.cell.slot = placeIcons[place];
+    this.cell.content = item ? contentOf(item, {}) : null;
+    this.txtName.text = names[place]!;
+    this.txtPiece.text = item ? getItemName(item.tempId) : 'Nothing worn';
+    this.showLevel(place);
+  }
+
+  showLevel(place: number): void {
+    const level = levelOf(place);
+    const isLast = isHighest(level, place);
+    this.txtNow.text = `+${level}`;
+    this.txtNext.text = isLast ? '' : `+${level + 1}`;
+    this.becomes.visible = !isLast;
+  }
+
+  flash(): void {
+    this.upSp.play('other/zhuangbeiqianghua', 'animation', undefined, 'default', false);
+  }
+}

@@ -1,0 +1,35 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import type { Compared } from '../model/attribute-lists';
+
+/** What many things give together. Whoever opens it knows what that is. */
+export class QiangHuaAllAttrDlg extends BaseDialog<readonly Compared[]> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly listAtt1 = make(Column, { skin: 'sunk', style: { alignSelf: 'stretch', padding: 14 } });
+
+  view = () => (
+    <Popup title="Total Attributes" onClose={this.onClickCloseBtn}>
+      {this.listAtt1}
+    </Popup>
+  );
+
+  override refresh(lines: readonly Compared[] = []): void {
+    this.listAtt1.refill(
+      lines.length ? (
+        lines.map(({ name, value }) => (
+          <Row justify="space-between" style={{ height: 50, paddingHorizontal: 12 }}>
+            <Label text={name} />
+            <Label look="heavy" text={`+${value}`} />
+          </Row>
+        ))
+      ) : (
+        <Label color={textColor.vellum.muted} align="center" text="N/A" />
+      ),
+    );
+  }
+}

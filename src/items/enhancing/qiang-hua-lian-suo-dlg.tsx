@@ -1,0 +1,80 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { COLOR_CONST } from '../../core/constants/colours';
+import { EventType } from '../../core/events/event-type';
+import { StringUtils } from '../../core/string-utils';
+import { getQiangHuaSuitByLv } from '../../core/tables/queries/gear';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { RichText } from '../../ui/kit/rich-text';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { WORN_SET } from '../model/containers';
+import { chainGrowths } from './growths';
+import { checkStrengthSuitRed, findSuitNum, tierNow } from './places';
+
+/** What all places together have reached, and what the next tier gives. */
+export class QiangHuaLianSuoDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly table = make(GrowthTable, { style: { alignSelf: 'stretch', marginHorizontal: -14 } });
+  private readonly bar = make(ProgressBar, { kind: 'progress' });
+  private readonly nextAttrCom = make(RichText, { align: 'center' });
+  private readonly btnUp = make(Button, {
+    name: 'btnUp',
+    text: 'Ascend',
+    look: 'primary',
+    style: { alignSelf: 'stretch' },
+    onTap: (button) => ask(button, MsgId.C2S_54, { it: ItemIndex.bodyEquip1 }, () => this.table.celebrate()),
+    onRefuse: () => MsgManager.showText(this.refusal),
+  });
+
+  view = () => (
+    <Popup title="Enhancement Chain" onClose={this.onClickCloseBtn}>
+      {this.table}
+      <Column gap={10} style={{ alignSelf: 'stretch' }}>
+        {[this.bar, this.nextAttrCom]}
+      </Column>
+      {this.btnUp}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.refresh, this);
+    // Places may go on rising below it, and after a lost connection there is another record.
+    this.on.addEvent(MsgId.S2C_53, () => this.refresh());
+    this.on.addEvent(MsgId.S2C_4, () => this.refresh());
+  }
+
+  override refresh(): void {
+    const tier = tierNow();
+    const goal = getQiangHuaSuitByLv(tier + 1)?.strengLv;
+    const count = goal === undefined ? WORN_SET : findSuitNum(goal);
+    this.table.heads = { name: 'Tier', now: `${tier}`, next: goal === undefined ? undefined : `${tier + 1}` };
+    this.table.growths = chainGrowths();
+    this.bar.part = count / WORN_SET;
+    this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : writeGoal(goal, count);
+    this.btnUp.active = checkStrengthSuitRed();
+  }
+
+  private get refusal(): string {
+    const goal = getQiangHuaSuitByLv(tierNow() + 1)?.strengLv;
+    return goal === undefined ? 'Max Tier Reached' : `All sixteen places need +${goal}`;
+  }
+}
+
+const writeGoal = (goal: number, count: number): string =>
+  StringUtils.formatStr(
+    LanguageConst.autoQiangHua_txt4,
+    goal,
+    count === WORN_SET ? COLOR_CONST.GREEN : COLOR_CONST.RED,
+    count,
+    WORN_SET,
+  );

@@ -1,0 +1,48 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { itemServices, PingfenType } from '../services';
+import { enhancementScore } from './growths';
+import { checkStrengthenRed, checkStrengthSuitRed, levelsNow } from './places';
+import { QiangHuaAllAttrDlg } from './qiang-hua-all-attr-dlg';
+import { QiangHuaLianSuoDlg } from './qiang-hua-lian-suo-dlg';
+import { RoleEquipGongMingDlg } from './role-equip-gong-ming-dlg';
+import { RoleQiangHuaView } from './role-qiang-hua-view';
+
+dialogs.add(DialogName.RoleQiangHuaView, () => new RoleQiangHuaView());
+dialogs.add(DialogName.QiangHuaAllAttr, () => new QiangHuaAllAttrDlg());
+dialogs.add(DialogName.QiangHuaLianSuoDlg, () => new QiangHuaLianSuoDlg());
+dialogs.add(DialogName.RoleEquipGongMingDlg, () => new RoleEquipGongMingDlg());
+
+// Also when the screen that has asked is gone.
+messages.add(MsgId.S2C_53, 'enhancing', ({ lv, buwei }) => GlobalData.playerData.setEquipStrengthLv(lv, buwei));
+messages.add(MsgId.S2C_54, 'enhancing', ({ it1, it2 }) => {
+  GlobalData.playerData.zbStrengSuitsMap.set(it1, it2);
+  EventCenter.instance.emit(EventType.QIANGHUA_SHENGJIE);
+});
+
+const { strengthen, strengthenLink } = RedPointId;
+const gate = 'so_qianghua';
+redDots.add('checkStrengthen', {
+  ids: [strengthen],
+  gate,
+  on: [MsgId.S2C_53, EventType.ATTR_CHANGE, EventType.ITEM_CHANGE],
+  check: () => levelsNow().some(checkStrengthenRed),
+});
+redDots.add('checkStrengthenLink', {
+  ids: [strengthenLink],
+  gate,
+  on: [MsgId.S2C_53, MsgId.S2C_54],
+  check: checkStrengthSuitRed,
+});
+functionDots.add('so_juese', [strengthen, strengthenLink]);
+
+answer(itemServices, { getPingfen: (kind) => (kind === PingfenType.Qianghua ? enhancementScore() : 0) });

@@ -1,0 +1,232 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { SetManager } from '../../core/set-manager';
+import { make } from '../../engine/make';
+import { MsgAttComp } from '../../hud/gains/msg-att-comp';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Checkbox } from '../../ui/kit/form';
+import { Foot, RulesButton } from '../../ui/kit/frame';
+import { shake } from '../../ui/kit/gestures';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { WORN_SET } from '../model/containers';
+import { OwnStage } from '../widgets/own-stage';
+import { PowerPlate } from '../widgets/power-plate';
+import { AttributesPanel } from './attributes-panel';
+import { ChainStrip } from './chain-strip';
+import { growthsOf, totalAttributes } from './growths';
+import { LevelCost } from './level-cost';
+import { PlaceHead } from './place-head';
+import {
+  checkStrengthenRed,
+  checkStrengthSuitRed,
+  findNumByData,
+  findSuitNum,
+  isHighest,
+  levelOf,
+  lowestPlace,
+  stonesFor,
+} from './places';
+
+const { bodyEquip1, bodyEquip2 } = ItemIndex;
+const { net_bind_money, net_lv, net_usingEquipIndex } = NET_ATT;
+/** Seconds from an answer to the next step by itself. */
+const PAUSE = 0.1;
+
+/** The page of the role screen on which the places of the body grow, whatever is worn there. */
+export class RoleQiangHuaView extends BaseView {
+  static readonly checkStrengthenRed = checkStrengthenRed;
+  static readonly checkStrengthSuitRed = checkStrengthSuitRed;
+  static readonly findNumByData = findNumByData;
+  static readonly findSuitNum = findSuitNum;
+
+  private selectIndex = 0;
+  /** It goes on by itself until something stops it. */
+  private isContinuous = false;
+  private endPause?: () => void;
+  private readonly power = make(PowerPlate, { onTap: () => this.attributes.toggle() });
+  private readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.select(place) });
+  private readonly attributes = make(AttributesPanel, {});
+  private readonly selectItem = make(PlaceHead, {
+    onTap: () => LayerManager.showDlgById(DialogName.QiangHuaAllAttr, totalAttributes()),
+  });
+  private readonly listAtt = make(GrowthTable, { top: this.selectItem });
+  private readonly btnLianSuo = make(ChainStrip, {
+    name: 'btnLianSuo',
+    onTap: () => LayerManager.showDlgById(DialogName.QiangHuaLianSuoDlg),
+  });
+  private readonly checkbox = make(Checkbox, {
+    name: 'checkbox',
+    text: 'Auto-Jump',
+    onChange: (isOn) => SetManager.setConfig('autoGoQiangHua', isOn ? 1 : 0),
+  });
+  private readonly cost = make(LevelCost, {});
+  private readonly btnAutoQianghua = make(Button, {
+    name: 'btnAutoQianghua',
+    grow: 1.4,
+    onTap: () => this.stop() || this.begin(),
+  });
+
+  view = () => {
+    this.stage.children = [
+      <Row justify="flex-end" style={{ alignSelf: 'stretch', height: 60 }}>
+        <RulesButton side={{ top: 0, right: 0 }} onTap={() => this.onRuleBtnEvent('autoStrong')} />
+      </Row>,
+      this.power,
+    ];
+    return (
+      <Column grow={1} gap={16}>
+        <Column>{[this.stage, this.attributes]}</Column>
+        {this.listAtt}
+        <Row gap={16}>{[this.btnLianSuo, this.checkbox]}</Row>
+        <Foot line={this.cost}>
+          <Button name="btnQianghua" text="Enhance" grow={1} onTap={() => this.enhance()} />
+          {this.btnAutoQianghua}
+        </Foot>
+      </Column>
+    );
+  };
+
+  override onLoad(): void {
+    this.checkbox.on = SetManager.getConfigVal('autoGoQiangHua', 1) === 1;
+    this.showContinuous(false);
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
+    this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
+    // After a lost connection there is another record.
+    this.on.addEvent(MsgId.S2C_4, () => this.node.isShown && this.draw());
+    this.on.addEvent(MsgId.S2C_53, (code, answer) => {
+      if (code === 0 && answer && this.node.isShown) this.showGrown(answer.buwei);
+    });
+    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => {
+      if (!this.node.isShown) return;
+      if (set === bodyEquip1 || set === bodyEquip2) this.draw();
+      else this.markPlaces();
+    });
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (!this.node.isShown) return;
+      if (changes[net_usingEquipIndex]) this.draw();
+      else if (changes[net_bind_money] || changes[net_lv]) this.markPlaces();
+    });
+  }
+
+  override onEnable(): void {
+    MsgAttComp.isQuiet = true;
+  }
+
+  override onDisable(): void {
+    MsgAttComp.isQuiet = false;
+    this.stop();
+  }
+
+  override refresh(): void {
+    if (this.attributes.isOpen) this.attributes.toggle();
+    this.draw();
+  }
+
+  private draw(): void {
+    this.stage.draw(GlobalData.playerData.usingEquipIndex);
+    this.power.refresh();
+    this.showQhTxt();
+    this.select(this.selectIndex);
+  }
+
+  private select(place: number): void {
+    this.selectIndex = place;
+    this.stage.selected = place;
+    this.selectItem.show(place);
+    this.showStep();
+  }
+
+  /** What the next level of the chosen place gives and costs. */
+  private showStep(): void {
+    this.listAtt.growths = growthsOf(this.selectIndex);
+    this.cost.show(this.selectIndex);
+  }
+
+  private showQhTxt(): void {
+    this.btnLianSuo.refresh();
+    this.markPlaces();
+  }
+
+  /** An arrow says that the next level can be paid, and that the chain wants it. */
+  private markPlaces(): void {
+    const goal = findNumByData();
+    for (let place = 0; place < WORN_SET; place++) {
+      const level = levelOf(place);
+      const canRise = level < goal && checkStrengthenRed(level, place);
+      this.stage.cells[place]!.showPlace({ canRise, isHighest: isHighest(level, place) });
+    }
+  }
+
+  private showGrown(place: number): void {
+    this.stage.cells[place]!.showPlace({ level: levelOf(place) });
+    if (this.stage.celebrate(place)) this.selectItem.flash();
+    this.showQhTxt();
+    if (place !== this.selectIndex) return;
+    this.selectItem.showLevel(place);
+    this.showStep();
+    if (!this.isContinuous) this.listAtt.celebrate();
+  }
+
+  private enhance(): void {
+    if (this.stop()) return;
+    if (this.checkbox.on) this.select(lowestPlace());
+    this.strengthen();
+  }
+
+  /** Each tap counts: none waits for the answer to the one before. */
+  private strengthen(): void {
+    const hear = (_answer: unknown, code: number) => {
+      if (!this.isValid) return;
+      if (code !== 0) this.showRefusal();
+      else if (this.isContinuous) this.waitForNext();
+    };
+    const body = { weidu: bodyEquip1, buwei: this.selectIndex };
+    NetClient.sendMsgCallBack(MsgId.C2S_53, body, Object.assign(hear, { onLost: () => this.isValid && this.stop() }));
+  }
+
+  /** The server has said why. Whoever has tapped himself is told where to get what is short. */
+  private showRefusal(): void {
+    shake(this.cost.node);
+    const { itemConsume } = this.cost;
+    const stones = stonesFor(levelOf(this.selectIndex), this.selectIndex);
+    if (!this.stop() && stones && !itemConsume.isSatisfy) PopManager.showItemNotEnoughTip(stones.id);
+  }
+
+  private begin(): void {
+    this.showContinuous(true);
+    this.step();
+  }
+
+  private step(): void {
+    this.select(lowestPlace());
+    this.strengthen();
+  }
+
+  private waitForNext(): void {
+    this.endPause?.();
+    this.endPause = this.scheduleOnce(() => this.step(), PAUSE);
+  }
+
+  /** Whether there was anything to stop. */
+  private stop(): boolean {
+    if (!this.isContinuous) return false;
+    this.endPause?.();
+    this.showContinuous(false);
+    return true;
+  }
+
+  private showContinuous(isContinuous: boolean): void {
+    this.isContinuous = isContinuous;
+    this.btnAutoQianghua.text = isContinuous ? 'Cancel' : 'Auto-Enhance';
+    this.btnAutoQianghua.look = isContinuous ? 'secondary' : 'primary';
+  }
+}

@@ -1,0 +1,12 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import type { Compared } from '../model/attribute-lists';
+
+samples.add(DialogName.QiangHuaAllAttr, (): [Compared[]] => [
+  [
+    { name: 'Attack power', value: '41' },
+    { name: 'Armour', value: '418' },
+    { name: 'Health', value: '1310' },
+    { name: 'Critical', value: '205' },
+  ],
+]);

@@ -1,0 +1,79 @@
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { inPercent } from './attribute-texts';
+
+type Line = readonly [key: number, label: string];
+
+interface Group {
+  title: string;
+  lines: readonly Line[];
+  /** Shares of something: they are told in percent, and none is left out. */
+  isPercent?: true;
+}
+
+/** A character's own attributes, as he reads them. */
+export const attributeGroups: readonly Group[] = [
+  {
+    title: 'Attribute',
+    lines: [
+      [NET_ATT.net_maxHp, 'HP:'],
+      [NET_ATT.net_nuQi, 'Rage:'],
+      [NET_ATT.net_nengLiang, 'Energy:'],
+      [NET_ATT.net_maxMp, 'Mana:'],
+      [NET_ATT.net_liLiang, 'Strength:'],
+      [NET_ATT.net_minJie, 'Agility:'],
+      [NET_ATT.net_zhiLi, 'Intellect:'],
+      [NET_ATT.net_naiLi, 'Sta:'],
+      [NET_ATT.net_defense, 'Armor:'],
+    ],
+  },
+  {
+    title: 'DMG',
+    lines: [
+      [NET_ATT.net_minAttack, 'DMG:'],
+      [NET_ATT.net_atkSpeed, 'AP'],
+      [NET_ATT.net_attackStren, 'Attack Power'],
+      [NET_ATT.net_magicStren, 'Spell Power'],
+      [NET_ATT.net_treatStren, 'Healing Power:'],
+    ],
+  },
+  {
+    title: 'Affix',
+    isPercent: true,
+    lines: [
+      [NET_ATT.net_mingZhong, 'Hit:'],
+      [NET_ATT.net_baoJi, 'Crit:'],
+      [NET_ATT.net_jiSu, 'Haste:'],
+      [NET_ATT.net_quanNeng, 'Versatility:'],
+      [NET_ATT.net_jingZhun, 'Expertise:'],
+      [NET_ATT.net_renXing, 'Resilience:'],
+      [NET_ATT.net_zhaoJia, 'Parry:'],
+      [NET_ATT.net_shanDuo, 'Dodge:'],
+      [NET_ATT.net_geDangRate, 'Block:'],
+    ],
+  },
+  {
+    title: 'Resistance',
+    lines: [
+      [NET_ATT.net_bingShuangResistanceVal, 'Frost Res:'],
+      [NET_ATT.net_huoYanResistanceVal, 'Fire Res:'],
+      [NET_ATT.net_aoShuResistanceVal, 'Arcane Res'],
+      [NET_ATT.net_anYingResistanceVal, 'Shadow Res'],
+      [NET_ATT.net_ziRanResistanceVal, 'Nature Res:'],
+      [NET_ATT.net_shenShengResistanceVal, 'Holy Res:'],
+    ],
+  },
+];
+
+const read = (key: number): number => Number(GlobalData.getPlayerValue(key) ?? 0);
+
+/** What the player has of it, such as "12-18" or "15.5%"; nothing for what he needn't read about. */
+export function writeAttribute({ isPercent }: Group, [key]: Line): string {
+  const value = read(key);
+  if (isPercent) return inPercent(value);
+  if (!value) return '';
+  if (key === NET_ATT.net_minAttack) return `${value}-${read(NET_ATT.net_maxAttack)}`;
+  if (key === NET_ATT.net_atkSpeed) return `${MyUtils.GetPreciseDecimal(value / 1000, 2)}`;
+  return `${value}`;
+}

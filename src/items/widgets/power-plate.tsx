@@ -1,0 +1,41 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { Row } from '../../ui/kit/box';
+import { Counter } from '../../ui/kit/counter';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { textColor } from '../../ui/kit/theme';
+
+const { net_zhanli } = NET_ATT;
+const powerNow = (): number => GlobalData.playerData.getNetNumber(net_zhanli);
+
+/** How strong he is, at his feet: it runs up when he gets stronger. A tap tells what makes it up. */
+export class PowerPlate extends MyComponent {
+  onTap?: () => void;
+  private readonly power = make(Counter, { size: 26 });
+
+  override view = () => (
+    <Row name="btnAttr" justify="center" onTap={() => this.onTap?.()} style={{ height: 60, marginBottom: -6 }}>
+      <Row skin="pill" gap={8} style={{ height: 48, paddingHorizontal: 16 }}>
+        <Icon icon="power" size={34} />
+        {this.power}
+        {!!this.onTap && <SkinPicture skin="more" tint={textColor.ink.hint} />}
+      </Row>
+    </Row>
+  );
+
+  override onLoad(): void {
+    this.power.format = (amount) => amount.toLocaleString('en');
+    this.refresh();
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[net_zhanli]) this.power.runTo(powerNow());
+    });
+  }
+
+  /** At once. */
+  refresh(): void {
+    this.power.amount = powerNow();
+  }
+}
