@@ -19,8 +19,10 @@ export const constants = {
   upgradeLv: 40,
   chongZhuLv: 45,
   transmissionLvTips: 11,
-  forgeCostBM: 200,
-  InheritanceCostBM: 5000,
+  forgeCostBM: 30,
+  InheritanceCostBM: 3000,
+  /** What it takes to fill a Soul Essence. */
+  spiritMaxExp: 30_000,
 
   // Gear orders
   RSOpenLv: 30,
@@ -38,7 +40,6 @@ export const constants = {
   // Talents and runes
   resetTianfu_Cost: 1000,
   runePackage: 100,
-  spiritMaxExp: 100_000,
 
   // Travel and mounts. Milliseconds
   transferMoney: 0,

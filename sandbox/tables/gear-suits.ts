@@ -2,7 +2,7 @@ import { ItemIndex, VOCATION } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GearRow, SuitRow } from '../../src/items/model/rows.ts';
 import { attributeNames } from './attributes.ts';
-import { amountOf, GearQuality, levels, originOf, rowOf } from './gear.ts';
+import { GearQuality, levels, originOf, ratingFor, rowOf } from './gear.ts';
 import { type Kind, kinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
@@ -56,7 +56,7 @@ function suitFor(vocation: number, lv: number): GearSuit {
   const score = Math.max(...pieces.map(({ zhanli }) => zhanli));
   const bonuses = [
     { num: 2, gain: ['hpVal', 12 * (lv + 5)] },
-    { num: 4, gain: ['baoJiVal', 2 * amountOf('baoJiVal', score)] },
+    { num: 4, gain: ['baoJiVal', 2 * ratingFor(score)] },
     { num: 8, gain: ['attackStrenVal', Math.round(0.6 * (lv + 5))] },
   ] satisfies Bonus[];
   return { id, vocation, lv, name, pieces, bonuses };

@@ -4,6 +4,7 @@ import { worthAt } from '../../src/items/forging/steps.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { vocations } from './characters.ts';
 import { type Kind, kindOf, kinds } from './gear-kinds.ts';
+import { goods } from './items.ts';
 import { addRows } from './tables.ts';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
@@ -41,6 +42,9 @@ const worthOf = ({ lv, quality, kind }: Make): number => worthAt(lv) * WORTH[qua
 /** Ids and values. */
 type Attributes = readonly (readonly [id: string, value: number])[];
 
+const takesBothHands = (mainType: number): boolean =>
+  mainType === EquipMainType.BOTH_HANDS || mainType === EquipMainType.RANGED;
+
 /** How much of each attribute there is for its worth. */
 const HARDNESS: Readonly<Record<number, number>> = {
   [CLOTH]: 1.5,
@@ -55,19 +59,8 @@ const SPREAD = 0.12;
 const HEALTH = 4;
 const RATING = 0.6;
 
-/** Ratings that a piece can carry besides, of which rare ones get some. */
-export const ratings = ['baoJiVal', 'shanDuoVal', 'quanNengVal', 'attackStrenVal'] as const;
-
-/** So much of an attribute is worth the same as one of another. */
-const amounts: Readonly<Record<string, number>> = {
-  baoJiVal: RATING,
-  shanDuoVal: RATING,
-  quanNengVal: RATING,
-  attackStrenVal: 0.03,
-};
-/** By the score of the piece. */
-export const amountOf = (id: string, score: number): number =>
-  Math.max(1, Math.round(((amounts[id] ?? 0) * score) / SCORE));
+/** As much of a rating as a piece with that score is worth. */
+export const ratingFor = (score: number): number => Math.max(1, Math.round((RATING * score) / SCORE));
 
 /** Arms strike, clothes protect, jewels strengthen; what the other hand holds does two of it. */
 export function basicsOf(make: Make) {
@@ -99,6 +92,12 @@ const columns = (name: string, list: Attributes, count: number) =>
 
 const iconOf = ({ set, lv, quality, kind }: Make): string => `${kind.icon}${set}${lv + quality}`;
 
+/** A rank adds something else to arms, armour and jewels, and twice as much to arms that fill both hands. */
+function forgedAs({ delay, mainType, subType }: Kind): string {
+  if (delay) return takesBothHands(mainType) ? '4' : '1';
+  return HARDNESS[subType] ? '2' : '3';
+}
+
 /** What smiths can make of it: gear for dungeons is refined, and gear for adventures rises in rank. */
 function forgingOf({ set, lv, quality, kind }: Make) {
   const isForDungeons = set === bodyEquip1;
@@ -112,7 +111,7 @@ function forgingOf({ set, lv, quality, kind }: Make) {
     maxUpgradeJieji: 10 * canRise,
     refine: canRise,
     maxRefineJieji: 10 * canRise,
-    equipMainType: kind.delay ? '1' : '2',
+    equipMainType: forgedAs(kind),
     tzupgrade: isSplendid,
     isTransformSy: isSplendid,
     syEquipmentLv: [
@@ -120,8 +119,8 @@ function forgingOf({ set, lv, quality, kind }: Make) {
       [68, 80],
     ],
     syTransformCost: [
-      ['11003', '20'],
-      ['11003', '40'],
+      [goods.abyssShard, '10'],
+      [goods.abyssShard, '20'],
     ],
   };
 }
@@ -148,7 +147,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     modelId: kind.model && `${kind.model}${STEPS[quality]}`,
     pType: set,
     place: kind.place,
-    otherPlace: kind.mainType === EquipMainType.BOTH_HANDS || kind.mainType === EquipMainType.RANGED ? 1 : 0,
+    otherPlace: takesBothHands(kind.mainType) ? 1 : 0,
     vocation,
     needVocation: vocation.map((number) => titled(vocations[number - 1]!)).join(', '),
     dmjNeedLv: 0,

@@ -1,6 +1,7 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GoodsRow } from '../../src/items/model/rows.ts';
+import { attributeNames } from './attributes.ts';
 import { addRows } from './tables.ts';
 
 const { pBag } = ItemIndex;
@@ -9,6 +10,7 @@ type Thing = readonly [tempId: string, quality: number, name: string, iconId: st
 
 /** The ids of what many features give. */
 export const goods = {
+  gold: '10001',
   boundGold: '10002',
   boundDiamonds: '10004',
   healthPotion: 'I0010001',
@@ -18,7 +20,22 @@ export const goods = {
   horn: 'I0020011',
   wayHome: 'I0020012',
   starDust: 'I0030060',
+  enhancementStone: 'I0030040',
+  soulEssence: 'I0030030',
+  breakthroughStone: 'I0030070',
+  abyssShard: 'I0030071',
 } as const;
+
+/** With which stone an attribute of adventure gear is tempered. */
+export const temperStones = {
+  baoJiVal: 'I0030080',
+  jiSuVal: 'I0030081',
+  quanNengVal: 'I0030082',
+  shanDuoVal: 'I0030083',
+  mingZhongVal: 'I0030084',
+  zhaoJiaVal: 'I0030085',
+} as const;
+const colours = ['fire', 'wind', 'shadow', 'leaf', 'gold', 'steel'];
 
 const plain = {
   name1: '',
@@ -72,9 +89,17 @@ export const PURSE = 500;
 export const lasting: Readonly<Record<string, number>> = { I0020036: 3_600_000 };
 const heals = (id: string, needLv = 1) => ({ needLv, desc: `Gives back ${healing[id]}% of your health.` });
 
-const monsters = ['Monsters of your level', 'goto', 'm1002', '60', '60'] as const;
+const monsters = ['Monsters of Cogwell', 'monster', 'M100004'] as const;
+const vault = ['Treasure Vault', 'open', 'BaoKuDlg'] as const;
 const workshop = ['Crafting', 'open', 'HeChengDlg'] as const;
 const gathered = (who: string) => ({ ...MATERIAL, desc: `${who} always need it.`, ways: [monsters] });
+
+const refinementStones = Object.entries(temperStones).map(([id, tempId], i): Thing => {
+  const name = attributeNames[id]!;
+  const desc = `Tempers ${name} on adventure gear.`;
+  const ways = [['Dissolve gear', 'open', 'DecomposeDlg']];
+  return [tempId, 3, `${name} Refinement Stone`, `stone_sphere_${colours[i]}`, { ...MATERIAL, desc, ways }];
+});
 
 /** In groups by feature: a new one gets its own at the end. */
 // biome-ignore format: a table, one row to a line
@@ -128,8 +153,12 @@ const things: readonly Thing[] = [
 
   // Forge
   ['11003', 4, 'Origin Crystal', 'crystal0'],
-  ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'The smith sets it into gear.', ways: [monsters] }],
-  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', MATERIAL],
+  ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'The smith sets it into gear.', ways: [monsters, vault] }],
+  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', { ...MATERIAL, desc: 'Smiths like to be asked twice, for a coin. It resets what was refined.', ways: [vault] }],
+  ['I0030030', 3, 'Soul Essence', 'soul_jade', { ...MATERIAL, desc: 'All that you still learn when there is nothing left to learn. Raises the rank of adventure gear.', ways: [['Star Moths', 'monster', 'M100034']] }],
+  ['I0030070', 4, 'Breakthrough Stone', 'flint_spark_fire', { ...MATERIAL, desc: 'Lifts the best dungeon gear above its level.', ways: [vault] }],
+  ['I0030071', 4, 'Abyss Shard', 'shadow_shard', { ...MATERIAL, desc: 'It fell upwards. Turns dungeon gear into gear from the abyss.', ways: [vault] }],
+  ...refinementStones,
   ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [monsters] }],
   ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'The same, for you alone.' }],
   ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'For the training camp.' }],
@@ -155,7 +184,6 @@ const things: readonly Thing[] = [
   ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard', ways: [['Treasure Vault', 'open', 'BaoKuDlg']] }],
   ['I0030005', 0, 'Copper Ore', 'ore', gathered('Smiths')],
   ['I0030006', 0, 'Redcap', 'mushroom', { ...gathered('Cooks'), ways: [] }],
-  ['I0030030', 3, 'Soul Essence', 'shadow_crystal2', MATERIAL],
 
   // Dissolving
   ['I0030060', 1, 'Star Dust', 'star_dust', { ...MATERIAL, desc: 'All that was wrought ends as this, and begins with it.', ways: [['Dissolve gear', 'open', 'DecomposeDlg'], monsters] }],

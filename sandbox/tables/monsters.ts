@@ -3,6 +3,7 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import { goods } from './items.ts';
 import { addRows } from './tables.ts';
 import { gates, type Zone, zones } from './zones.ts';
 
@@ -58,6 +59,8 @@ const kinds: Readonly<Record<string, readonly (readonly [name: string, model: st
 
 /** What they leave behind, by turns. */
 const finds = ['I0030001', 'I0030002', 'I0030003', 'I0030005'];
+/** From this level on also what the smith needs. */
+const STONES = 8;
 
 const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): WildRow => ({
   id,
@@ -70,7 +73,7 @@ const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): 
   isDeadAct: model.endsWith('_nodie') ? 0 : 1,
   scale,
   dongtaiLevel: lv % 3 === 0 ? [lv, lv + 2] : [],
-  rewards: [[finds[lv % finds.length]!, '1']],
+  rewards: [[finds[lv % finds.length]!, '1'], ...(lv >= STONES ? [[goods.refineStone, '1']] : [])],
 });
 
 /** Cells that a group needs between itself and others, players who arrive, and gates. */

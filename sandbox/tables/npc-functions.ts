@@ -19,5 +19,11 @@ addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
     fun2: 'Let me practise on your dummy',
     funpar2: ['openXunLian'],
   },
-  { id: KEYS, fun1: 'Open my chests', funpar1: ['open', 'BaoKuDlg'], fun2: '', funpar2: [] },
+  {
+    id: KEYS,
+    fun1: 'Open my chests',
+    funpar1: ['open', 'BaoKuDlg'],
+    fun2: 'Show me what leads to the abyss',
+    funpar2: ['open', 'MagicBoxDlg'],
+  },
 ]);

@@ -2,7 +2,7 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
 import { shareOf } from '../../../src/items/model/piece.ts';
-import { FULL, grow, strengthOf } from '../combat/rules.ts';
+import { FULL, grow, LAST_LEVEL, strengthOf } from '../combat/rules.ts';
 import { type Attribute, attributes, nameOf, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
@@ -50,7 +50,10 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
     net_defense: 0,
     net_attackStren: 0,
     net_baoJi: 0,
+    net_jiSu: 0,
     net_shanDuo: 0,
+    net_zhaoJia: 0,
+    net_mingZhong: 0,
     net_quanNeng: 0,
     ...strengthAt(owner.netData.getNumber(NET_ATT.net_job), lv),
   };
@@ -71,10 +74,12 @@ export function refresh(role: Role): void {
   if (attrs.length) role.become(attrs);
 }
 
-/** What changes with more experience: a new level brings its strength, and full health. */
+/** What changes with more experience: a new level brings its strength, and full health. After the last it is spirit. */
 export function learned(owner: Owner, gain: number): Values {
   const { netData } = owner;
   const before = netData.getNumber(NET_ATT.net_lv);
   const { lv, exp } = grow(before, netData.getNumber(NET_ATT.net_exp) + gain);
-  return { net_exp: exp, ...(lv > before && reach(owner, lv)) };
+  const news = lv > before ? reach(owner, lv) : {};
+  if (lv < LAST_LEVEL) return { net_exp: exp, ...news };
+  return { net_exp: 0, net_spiritExp: netData.getNumber(NET_ATT.net_spiritExp) + exp, ...news };
 }

@@ -1,3 +1,4 @@
+import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { newRole, nextRoleId } from './new-role.ts';
 import { loginExtension, loginRecord } from './records.ts';
 import { Role } from './role.ts';
@@ -6,8 +7,13 @@ import { refresh } from './strength.ts';
 /** Who leads a guild can't leave it, or the world. */
 export const presidents = new WeakSet<Role>();
 
-/** Whoever knows of things packs Ava's bags. */
-export const luggage = { pack: (_role: Role): void => {} };
+/** Whoever knows of things packs their bags, by account. */
+export const luggage: Record<string, (role: Role) => void> = {};
+
+function packed(account: string, roles: Role[]): Role[] {
+  for (const role of roles) luggage[account]?.(role);
+  return roles;
+}
 
 /** Level 12, and allowed to give orders. */
 function experienced(serverId: string): Role[] {
@@ -30,15 +36,17 @@ const two = (serverId: string): Role[] => [
   newRole({ serverId, name: 'Moss', race: 6, vocation: 3, lv: 20 }),
 ];
 
+/** At the end of the road, and allowed to give orders. */
+const smith = (serverId: string): Role[] => [
+  newRole({ serverId, name: 'Tubal', race: 1, vocation: VOCATION.WARRIOR, lv: 60, gm: 1 }),
+];
+
 /** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
   eight,
-  ava: (serverId) => {
-    const roles = experienced(serverId);
-    roles.forEach(luggage.pack);
-    return roles;
-  },
+  ava: (serverId) => packed('ava', experienced(serverId)),
+  smith: (serverId) => packed('smith', smith(serverId)),
   bram: experienced,
   orla: experienced,
   traveller: experienced,

@@ -86,9 +86,13 @@ test.each(old)('rare gear makes a %s of level %i twice as strong, and half as ea
   };
   const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
   const before = strengthOf(role);
-  dress(role, lv, RARE);
-  const after = strengthOf(role);
-  expect([after.attack / before.attack, after.left / before.left]).toEqual([within(1.7, 2.4), within(0.4, 0.6)]);
+  // Each piece is another: a few outfits show what they mostly do.
+  const outfits = Array.from({ length: 8 }, () => {
+    dress(role, lv, RARE);
+    return strengthOf(role);
+  });
+  const mean = (name: keyof typeof before) => outfits.reduce((sum, one) => sum + one[name], 0) / outfits.length;
+  expect([mean('attack') / before.attack, mean('left') / before.left]).toEqual([within(1.7, 2.4), within(0.4, 0.6)]);
 });
 
 const skilled = cases.filter(([, lv]) => lv === 12);

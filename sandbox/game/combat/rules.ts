@@ -24,10 +24,12 @@ export function strengthOf(vocation: number, lv: number) {
   };
 }
 
+export const LAST_LEVEL = 60;
+
 /** The level that somebody reaches with so much experience, and what is left of it. */
 export function grow(lv: number, exp: number): { lv: number; exp: number } {
   const { maxExp } = strengthOf(0, lv);
-  return exp < maxExp ? { lv, exp } : grow(lv + 1, exp - maxExp);
+  return exp < maxExp || lv >= LAST_LEVEL ? { lv, exp } : grow(lv + 1, exp - maxExp);
 }
 
 /** `might` is 1, or more for those that are rarer. */
@@ -50,6 +52,8 @@ export interface Strength {
   /** How likely a blow hits harder, and one of others goes past: what gear adds. */
   critical?: number;
   dodge?: number;
+  /** How much less likely others get out of the way. */
+  hit?: number;
   /** A part more of all that he does, and less of what he suffers. */
   versatility?: number;
 }
@@ -75,7 +79,7 @@ export function harmOf(
   { defence, dodge = 0, versatility = 0 }: Pick<Strength, 'dodge' | 'versatility'> & { defence: number },
   isSure = false,
 ) {
-  if (Math.random() < 0.05 + dodge && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
+  if (Math.random() < 0.05 + dodge - (strength.hit ?? 0) && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
   const { isCritical, amount } = roll(strength, percent);
   const result = isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS;
   return { result, amount: Math.max(1, Math.round(amount * passing(defence, strength.lv) * (1 - versatility))) };

@@ -8,12 +8,11 @@ import { attributes } from '../characters/attributes.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
-import { addReason, refuse } from '../server/refusals.ts';
+import { addReason } from '../server/refusals.ts';
 import { Draft, type Slots, type Stock } from './draft.ts';
 import { bagFor, type Item, makeItem } from './goods.ts';
 
 const WAITS = addReason(10853, 'Your bag is full. What you have found waits until there is room.');
-export const POOR = addReason(10854, 'You do not have enough money.');
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, foodBag, runePackage } = ItemIndex;
 const WORN_SET = 16;
@@ -102,11 +101,8 @@ export class Bags implements Stock {
   /** He pays so much of each currency: all of it or nothing. */
   pay(prices: Readonly<Partial<Record<keyof typeof NET_ATT, number>>>): void {
     this.change((draft) => {
-      for (const [name, price] of Object.entries(prices)) {
-        const left = this.role.netData.getNumber(NET_ATT[name as keyof typeof NET_ATT]) - price;
-        if (left < 0) refuse(POOR);
-        Object.assign(draft.values, { [name]: left });
-      }
+      for (const [name, price] of Object.entries(prices))
+        draft.spend(this.role, `${NET_ATT[name as keyof typeof NET_ATT]}`, price);
     });
   }
 

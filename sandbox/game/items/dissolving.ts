@@ -29,6 +29,9 @@ export const refunds: ((item: Item) => Amounts)[] = [
   (item) => (item.stone && returnsStones(item) ? [[goods.refineStone, item.stone]] : []),
 ];
 
+/** Of each kind. */
+const STONES = 5;
+
 /** By quality: how much dust there is for what its level is worth. */
 const DUST = [0.25, 0.5, 1, 2, 4, 8];
 
@@ -42,7 +45,7 @@ function stonesIn({ row, item }: Held): Amounts {
   if (row.pType !== bodyEquip2 || row.itemLv < levels.at(-1)! || row.quality < GearQuality.EPIC) return [];
   const stones = (tables.get(DataFileName.EquipsRefineCostData) ?? []) as readonly TemperStoneRow[];
   const own = stones.filter(({ id }) => item.appAttr.some(({ strValue }) => strValue === id));
-  return own.map(({ itemId }) => [itemId, 1]);
+  return own.map(({ itemId }) => [itemId, STONES]);
 }
 
 /** They leave the bag; what comes out of them is told, each thing once. */

@@ -16,6 +16,7 @@ export interface Stock {
 export const GONE = addReason(10850, 'That is not in your bags any more.');
 export const FULL = addReason(10851, 'There is no room left.');
 const TOO_FEW = addReason(10852, 'You do not have enough of it.');
+const POOR = addReason(10854, 'You do not have enough money.');
 
 /** A change of what somebody owns. Nothing of it is true before it is carried out as a whole. */
 export class Draft {
@@ -92,6 +93,18 @@ export class Draft {
     const name = nameOf.get(Number(tempId));
     if (!name) this.give(tempId, count);
     else this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
+  }
+
+  /** The other way round: he pays with it. */
+  spend({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
+    const name = nameOf.get(Number(tempId));
+    if (!name) {
+      this.take(tempId, count);
+      return;
+    }
+    const left = Number(this.values[name] ?? netData.getNumber(Number(tempId))) - count;
+    if (left < 0) refuse(POOR);
+    this.values[name] = left;
   }
 
   /** Pieces that lie nowhere yet. */

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import type { Piece } from '../../../src/items/model/piece.ts';
+import type { OwnPiece } from '../../../src/items/model/piece.ts';
 import type { GearRow, GoodsRow } from '../../../src/items/model/rows.ts';
 import type { Body } from '../../../src/net/bodies.ts';
 import { lasting } from '../../tables/items.ts';
@@ -26,7 +26,7 @@ export function rowOf(tempId: string): GearRow | GoodsRow | undefined {
 
 export const isGear = (tempId: string): boolean => tempId.startsWith('E') || tempId.startsWith('F');
 
-export function pieceOf(item: Item | undefined): (Piece & { item: Item }) | undefined {
+export function pieceOf(item: Item | undefined): OwnPiece | undefined {
   const row = item && isGear(item.tempId) ? (rowOf(item.tempId) as GearRow | undefined) : undefined;
   return row && { row, item: item! };
 }

@@ -35,7 +35,7 @@ const goods: readonly (readonly [tempId: string, count: number])[] = [
 ];
 
 /** Worn gear, and things in the bags that show every mark there is: for whoever wants to see them all at once. */
-luggage.pack = (role) => {
+luggage.ava = (role) => {
   const { vocation } = role.record;
   dress(role, 10, UNCOMMON);
   const own = (lv: number, quality: number, set: number, ...places: number[]): Piece[] =>

@@ -5,6 +5,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { chestKinds, SCORE } from '../../tables/chests.ts';
 import { gearId, gearLevelAt } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
+import { goods } from '../../tables/items.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import type { Role } from '../characters/role.ts';
@@ -25,6 +26,8 @@ const TOO_EARLY = addReason(10871, 'Open some more of them first.');
 const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
 const milestones = (tables.get(DataFileName.baoXiangLvData) ?? []) as readonly MilestoneRow[];
 const GOODS = 'I0020005 I0030040 I0010001 I0030004'.split(' ');
+/** Half of what else is in the best kind of chests. */
+const FOR_SMITHS = [goods.luckyCoin, goods.breakthroughStone, goods.abyssShard];
 /** So many are opened at once. */
 const MOST = 10;
 
@@ -79,7 +82,8 @@ on(MsgId.C2S_102, (player, { str }) => {
 /** Now and then a piece of gear, and always something for the smith. */
 function contentOf({ grade, index }: ChestRow): [id: string, count: number][] {
   const { lv } = chestKinds[grade]!;
-  const found: [string, number][] = [[pick(GOODS), 1 + below(3 * index)]];
+  const isBest = grade === chestKinds.length - 1;
+  const found: [string, number][] = [[pick(isBest && below(2) ? FOR_SMITHS : GOODS), 1 + below(3 * index)]];
   if (Math.random() < 0.25) {
     const quality = Math.max(0, index - below(3));
     found.push([gearId({ set: bodyEquip1, lv: gearLevelAt(lv + 10), quality, kind: pick(kinds) }), 1]);

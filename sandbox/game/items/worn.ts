@@ -13,11 +13,13 @@ import { pieceOf } from './goods.ts';
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const set = owner.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;
+  const vocation = owner.netData.getNumber(NET_ATT.net_job);
   const worn = bagsOf(owner).slotsOf(set).map(pieceOf);
   const gains = worn.flatMap((piece): Gain[] => {
     if (!piece) return [];
     const attributes = Object.values(attributesOf(piece)).flat();
-    return [...attributes.map(({ id, value }): Gain => [id, Number(value)]), ['zhanli', scoreOf(piece)]];
+    const refined = piece.item.forgeScore[vocation - 1] ?? 0;
+    return [...attributes.map(({ id, value }): Gain => [id, Number(value)]), ['zhanli', scoreOf(piece) + refined]];
   });
   const ofSuits = suits.flatMap(({ id, bonuses }) => {
     const count = worn.filter((piece) => piece?.row.suitID === id).length;

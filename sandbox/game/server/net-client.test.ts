@@ -73,7 +73,7 @@ test('client and server talk', async () => {
 
   on(MsgId.C2S_603, (_, { str }) => ({ strValue: str, intValue: 7 }));
   expect(await ask(MsgId.C2S_603, { str: 'ore' })).toMatchObject([{ strValue: 'ore', intValue: 7 }, 0]);
-  expect(await ask(MsgId.C2S_60)).toEqual([undefined, 0]);
+  expect(await ask(MsgId.C2S_1474)).toEqual([undefined, 0]);
 
   player.push(MsgId.S2C_15, { attrs: [{ key: `${NET_ATT.net_money}`, value: '99' }] });
   await happens(MsgId.S2C_15);

@@ -6,6 +6,7 @@ import { Death } from '../combat/death.ts';
 import { tellFigures } from '../combat/figures.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf } from '../items/bags.ts';
+import { distill } from '../items/forging/soul-essence.ts';
 import { questbookOf } from '../quests/questbook.ts';
 import { svrTime } from '../server/clock.ts';
 import { type Player, players } from '../server/player.ts';
@@ -57,6 +58,7 @@ export class Visitor extends Character {
     this.learn(now);
     questbookOf(this.role).live(now);
     bagsOf(this.role).live(svrTime());
+    distill(this.role);
   }
 
   /** Another level brings other skills. */

@@ -1,7 +1,7 @@
 import { EquipMainType, QUALITY_TYPE } from '../../core/constants/codes';
-import { levelOf, type OwnPiece, type Piece } from '../model/piece';
+import { fullLevelOf, levelOf, type OwnPiece, type Piece } from '../model/piece';
 import type { GearRow, StageRow } from '../model/rows';
-import type { ReforgePriceRow } from './tables';
+import type { ReforgePriceRow, TransformPriceRow } from './tables';
 
 /** What fills both hands costs twice as much. */
 export const handsOf = ({ otherPlace }: Pick<GearRow, 'otherPlace'>): number => (otherPlace === 1 ? 2 : 1);
@@ -36,6 +36,24 @@ export function reforgePrice(
       ? last
       : own.find(({ chongzhuCount }) => chongzhuCount === item.reForgeCount);
   return (price?.chongzhuCost ?? []).map(([id = '', need]) => [id, Number(need) * armsOf(row)] as const);
+}
+
+/** By its level and place: an item and how many, a currency and an amount. */
+export function transformPrice(
+  piece: OwnPiece,
+  rows: readonly Readonly<TransformPriceRow>[],
+): readonly (readonly [id: string, need: number])[] {
+  const { syEquipmentLv, syTransformCost, place } = piece.row;
+  const lv = fullLevelOf(piece);
+  const band = syEquipmentLv.findIndex(([low = 0, high = 0]) => low <= lv && lv <= high);
+  const [id = '', count] = syTransformCost[Math.max(band, 0)] ?? [];
+  const isForBothHands = place[0] === 0 && place[1] === 1;
+  const key = `mohe_${isForBothHands ? 1 : place[0]}`;
+  const [[currency = 0] = [], [base = 0] = []] = rows.find((row) => row.id === key)?.costBase ?? [];
+  return [
+    [id, Number(count)],
+    [`${currency}`, 5 * base + Math.floor((base * (lv - 60)) / 2)],
+  ];
 }
 
 export const canReforge = ({ row, item }: OwnPiece): boolean =>

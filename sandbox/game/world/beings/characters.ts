@@ -67,7 +67,8 @@ export class Character extends Being implements Fighter {
       maxAttack: this.read(NET_ATT.net_maxAttack) + this.read(NET_ATT.net_attackStren),
       defence: this.read(NET_ATT.net_defense),
       critical: this.read(NET_ATT.net_baoJi),
-      dodge: this.read(NET_ATT.net_shanDuo),
+      dodge: this.read(NET_ATT.net_shanDuo) + this.read(NET_ATT.net_zhaoJia),
+      hit: this.read(NET_ATT.net_mingZhong),
       versatility: this.read(NET_ATT.net_quanNeng),
     };
   }

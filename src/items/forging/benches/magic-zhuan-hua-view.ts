@@ -24,7 +24,7 @@ export class MagicZhuanHuaView extends GrowthBench {
     super.draw(piece);
     const workshop = Workshop.getInstance();
     const key = piece && previewKey(piece.item);
-    if (!key || key === this.asked || workshop.previews.has(key)) return;
+    if (!key || piece.item.source === 1 || key === this.asked || workshop.previews.has(key)) return;
     this.asked = key;
     const { uuid } = piece.item;
     const keep = (preview: Body<'AttrTypeReq'>) => workshop.previews.set(key, preview);

@@ -1,7 +1,8 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
-import { type Price, priceOf } from '../../widgets/prices';
+import { priceOf } from '../../widgets/prices';
 import type { Growing } from '../benches/growth-bench';
 import { basics } from '../growths';
+import { transformPrice } from '../rules';
 import { transformPriceTable } from '../tables';
 import { Workshop } from '../workshop';
 
@@ -26,21 +27,9 @@ export const transform: Growing = {
       item: { ...item, isRandomAttr: 1, source: 1, ...Workshop.getInstance().previews.get(previewKey(item)) },
     };
   },
-  prices,
+  prices: (piece) => transformPrice(piece, transformPriceTable.all()).map(([id, need]) => priceOf(id, need)),
 };
 
 /** A piece that has changed becomes something else. */
 export const previewKey = ({ uuid, mainAttr, specificAttr, appAttr }: OwnPiece['item']): string =>
   JSON.stringify([uuid, mainAttr, specificAttr, appAttr]);
-
-/** By its level and place. */
-function prices(piece: OwnPiece): Price[] {
-  const { syEquipmentLv, syTransformCost, place } = piece.row;
-  const lv = fullLevelOf(piece);
-  const band = syEquipmentLv.findIndex(([low = 0, high = 0]) => low <= lv && lv <= high);
-  const [id = '', count] = syTransformCost[Math.max(band, 0)] ?? [];
-  const isForBothHands = place[0] === 0 && place[1] === 1;
-  const [[currency = 0] = [], [base = 0] = []] =
-    transformPriceTable.get(`mohe_${isForBothHands ? 1 : place[0]}`)?.costBase ?? [];
-  return [priceOf(id, Number(count)), priceOf(currency, 5 * base + Math.floor((base * (lv - 60)) / 2))];
-}

@@ -1,0 +1,45 @@
+import { brokenThrough, MOST_BREAKTHROUGHS, rankedUp, tempered } from '../../../../src/items/forging/steps.ts';
+import { fullLevelOf } from '../../../../src/items/model/piece.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { constants } from '../../../tables/constants.ts';
+import { ranks, tempers } from '../../../tables/forging.ts';
+import { on } from '../../server/handlers.ts';
+import { refuse } from '../../server/refusals.ts';
+import { askLevel, forge, HIGHEST, lyingIn, UNFIT } from './bench.ts';
+import { priceOfBreakthrough, priceOfRank, priceOfTemper } from './prices.ts';
+
+/** Only gear of this level rises in rank, or is tempered. */
+const RIPE = 60;
+
+on(MsgId.C2S_63, ({ role }, { strValue, intValue }) => {
+  askLevel(role, constants.upgradeLv);
+  const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
+    const { row, item } = piece;
+    if (row.upgrade !== 1 || item.itemLv !== RIPE) refuse(UNFIT);
+    if (item.upgradeJieji >= row.maxUpgradeJieji) refuse(HIGHEST);
+    return [priceOfRank(piece), rankedUp(item, row, ranks[item.upgradeJieji]!)];
+  });
+  return { jieji: item.upgradeJieji, mainAttr: item.mainAttr, specificAttr: item.specificAttr };
+});
+
+on(MsgId.C2S_64, ({ role }, { strValue, intValue }) => {
+  askLevel(role, constants.upgradeLv);
+  const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
+    const { row, item } = piece;
+    if (row.refine !== 1 || item.itemLv !== RIPE || !item.appAttr.length) refuse(UNFIT);
+    if (item.refineJieji >= row.maxRefineJieji) refuse(HIGHEST);
+    return [priceOfTemper(piece), tempered(item, tempers[item.refineJieji]!)];
+  });
+  return { jieji: item.refineJieji, appAttr: item.appAttr };
+});
+
+on(MsgId.C2S_68, ({ role }, { strValue, intValue }) => {
+  const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
+    const { row, item } = piece;
+    if (row.tzupgrade !== 1) refuse(UNFIT);
+    if (item.leapEquipLv >= MOST_BREAKTHROUGHS) refuse(HIGHEST);
+    return [priceOfBreakthrough(piece), brokenThrough(item, fullLevelOf(piece))];
+  });
+  const { leapEquipLv: lv, mainAttr, specificAttr, appAttr } = item;
+  return { lv, mainAttr, specificAttr, appAttr };
+});

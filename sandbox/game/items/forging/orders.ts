@@ -1,0 +1,44 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { goods, temperStones } from '../../../tables/items.ts';
+import type { Role } from '../../characters/role.ts';
+import { addDeed } from '../../world/tryouts.ts';
+import { bagsOf } from '../bags.ts';
+import type { Draft } from '../draft.ts';
+import { type Item, STACK } from '../goods.ts';
+
+const { refineStone, luckyCoin, soulEssence, breakthroughStone, abyssShard, enhancementStone } = goods;
+const materials = [refineStone, luckyCoin, soulEssence, breakthroughStone, abyssShard, enhancementStone];
+const GOLD = 10_000_000;
+
+/** Enough of all that forging costs. */
+export function supply(draft: Draft, role: Role): void {
+  for (const tempId of [...materials, ...Object.values(temperStones)]) draft.give(tempId, STACK);
+  for (const money of [goods.gold, goods.boundGold]) draft.earn(role, money, GOLD);
+}
+
+addDeed('materials', 'Materials', 'For all that smiths can do, and money', ({ role }) =>
+  bagsOf(role).change((draft) => supply(draft, role)),
+);
+
+const WORN_SET = 16;
+/** They say which piece it is, and where it lies. */
+const fixed = ['tempId', 'uuid', 'currIndexX', 'currIndexY'];
+
+function read(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+const desc = 'A worn place from 0 to 15, or from 16 to 31 in the adventure set; a field such as lucky; its value';
+addDeed('piece', 'Worn piece', desc, ({ role }, [slot = '', field = '', ...rest]) => {
+  const set = Number(slot) < WORN_SET ? ItemIndex.bodyEquip1 : ItemIndex.bodyEquip2;
+  const value = read(rest.join());
+  bagsOf(role).change((draft) => {
+    const item = draft.at(set, Number(slot) % WORN_SET);
+    const isFitting = item && !fixed.includes(field) && typeof value === typeof item[field as keyof Item];
+    if (isFitting) draft.change(item, { [field]: value });
+  });
+});

@@ -1,0 +1,134 @@
+import { COST_MONEY_TYPE, ItemIndex } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { MOST_BREAKTHROUGHS, worthAt } from '../../src/items/forging/steps.ts';
+import type {
+  BreakthroughRow,
+  PoolRow,
+  RankRow,
+  ReforgePriceRow,
+  TemperRow,
+  TemperStoneRow,
+  TransformPriceRow,
+} from '../../src/items/forging/tables.ts';
+import { basicsOf, GearQuality } from './gear.ts';
+import { type Kind, kindOf } from './gear-kinds.ts';
+import { stages } from './gear-stages.ts';
+import { goods, temperStones } from './items.ts';
+import { addRows } from './tables.ts';
+
+const { EPIC, LEGEND, MYTHIC } = GearQuality;
+const BOUND_GOLD = COST_MONEY_TYPE.MONEY_B;
+/** What ten monsters of the last levels leave: all prices are measured by it. */
+const HUNT = 600;
+
+const steps = <Row>(count: number, make: (step: number) => Row): Row[] =>
+  Array.from({ length: count }, (_, i) => make(i + 1));
+
+// Rank, temper and breakthrough
+
+/** For each `equipMainType` a kind that has all the attributes of its type. */
+const typical = { 1: 'Sword', 2: 'Shield', 3: 'Relic', 4: 'Greatsword' };
+
+/** What ten ranks add is a third of what an Epic piece has. */
+function gainsOf(kind: Kind): number[] {
+  const { main, specific } = basicsOf({ set: ItemIndex.bodyEquip2, lv: 60, quality: EPIC, kind });
+  return [...main, ...specific].map(([, value]) => Math.ceil(value / 30));
+}
+const gains = Object.entries(typical).map(([type, name]) => [`upgradeAttr_type${type}`, gainsOf(kindOf(name))]);
+
+/** One more for every second step. */
+const dearer = (step: number): number => Math.ceil(step / 2);
+
+export const ranks: readonly RankRow[] = steps(10, (lv) => ({
+  lv,
+  upgradeCostBindMoney: 3 * HUNT * dearer(lv),
+  upgradeCostspirit: dearer(lv),
+  ...Object.fromEntries(gains),
+}));
+
+export const tempers: readonly TemperRow[] = steps(10, (lv) => ({
+  lv,
+  refineCostBindMoney: 2 * HUNT * dearer(lv),
+  refineCostStone: dearer(lv),
+  refineAddattr: [8, 8, 8, 8],
+}));
+
+export const breakthroughs: readonly BreakthroughRow[] = steps(MOST_BREAKTHROUGHS, (step) => ({
+  id: `${step}`,
+  money: 5 * HUNT * step,
+  item: [goods.breakthroughStone, `${2 * step}`],
+}));
+
+// Lines by luck
+
+const RATINGS = Object.keys(temperStones);
+
+/** How much of an attribute the best refined line has, times what its level is worth. */
+export const refineRates: Readonly<Record<string, number>> = {
+  attackStrenVal: 0.15,
+  defenseVal: 0.5,
+  hpVal: 2,
+  ...Object.fromEntries(RATINGS.map((id) => [id, 0.75])),
+};
+
+const arms = { name: 'arms', place: [0, 1] };
+const armour = { name: 'armour', place: [2, 3, 5, 6, 7, 8, 9, 10, 11] };
+const jewels = { name: 'jewels', place: [4, 12, 13, 14, 15] };
+
+/** A row for each stage. */
+const poolOf = ({ name, place }: typeof arms, attrId: string, rate: number): PoolRow[] =>
+  stages.map(({ stage, itemLevel }) => ({
+    id: `${attrId}_${name}_${stage}`,
+    attrId,
+    maxValue: Math.ceil(rate * worthAt(itemLevel[0]!)),
+    place,
+    lvs: itemLevel,
+    haiwaipingbi: 0,
+  }));
+
+export const refinePool: readonly PoolRow[] = [
+  ...['attackStrenVal', 'hpVal', ...RATINGS].flatMap((id) => poolOf(arms, id, refineRates[id]!)),
+  ...['defenseVal', 'hpVal', ...RATINGS].flatMap((id) => poolOf(armour, id, refineRates[id]!)),
+  ...Object.entries(refineRates).flatMap(([id, rate]) => poolOf(jewels, id, rate)),
+];
+
+/** What a piece has besides. Ratings only: temper raises all of them alike. */
+export const reforgePool: readonly PoolRow[] = RATINGS.flatMap((id) => [
+  ...poolOf(arms, id, 2.4),
+  ...poolOf(armour, id, 1.2),
+  ...poolOf(jewels, id, 1.2),
+]);
+
+export const reforgePrices: readonly ReforgePriceRow[] = [EPIC, LEGEND, MYTHIC].flatMap((quality) =>
+  steps(10, (step) => ({
+    id: `${quality}_${step}`,
+    quality,
+    chongzhuCount: step - 1,
+    chongzhuCost: [
+      [`${BOUND_GOLD}`, `${(HUNT / 2) * (quality - 1) * (step + 1)}`],
+      [goods.refineStone, `${quality - 2 + step}`],
+    ],
+  })),
+);
+
+// Transform
+
+/** What hands hold is dearer, above all the main hand. */
+const transformBase = (place: number): number => [5 * HUNT, 3 * HUNT][place] ?? 2 * HUNT;
+
+export const transformPrices: readonly TransformPriceRow[] = steps(16, (step) => ({
+  id: `mohe_${step - 1}`,
+  costBase: [[BOUND_GOLD], [transformBase(step - 1)]],
+}));
+
+addRows<RankRow>(DataFileName.EquipsUpgradeData, ranks);
+addRows<TemperRow>(DataFileName.EquipsRefineData, tempers);
+addRows<TemperStoneRow>(
+  DataFileName.EquipsRefineCostData,
+  Object.entries(temperStones).map(([id, itemId]) => ({ id, itemId })),
+);
+addRows<BreakthroughRow>(DataFileName.EquipsTuPoCostData, breakthroughs);
+addRows<PoolRow>(DataFileName.JingzaoData, refinePool);
+addRows<PoolRow>(DataFileName.EquipRandomData, reforgePool);
+addRows<ReforgePriceRow>(DataFileName.chongZhuCostData, reforgePrices);
+addRows<TransformPriceRow>(DataFileName.moHeZhuanHuaData, transformPrices);
