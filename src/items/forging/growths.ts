@@ -29,7 +29,7 @@ function grown(before: GearLine | undefined, after: GearLine | undefined): Growt
     next: after && bare(after),
     gain:
       after && gain > 0
-        ? getMagicAttrTxt(id, Math.round(gain * 1000) / 1000, undefined, true, { onlyvalue: true })
+        ? getMagicAttrTxt(id, gain < 1 ? gain : Math.round(gain), undefined, true, { onlyvalue: true })
         : undefined,
   };
 }

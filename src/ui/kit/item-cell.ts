@@ -66,6 +66,8 @@ export class ItemCell extends Component {
   private highest?: BitmapText;
   private frame?: SkinSprite;
   private hold?: Hold;
+  /** The address of its picture, and how large that is. */
+  private shown = '';
   private side = CELL;
   /** What belongs here when the cell is a slot for worn items. Set it before the content. */
   slot?: IconName;
@@ -129,8 +131,11 @@ export class ItemCell extends Component {
     this.hold?.release();
   }
 
-  /** What comes late, when the cell shows something else, isn't taken. */
+  /** What comes late, when the cell shows something else, isn't taken. The same one needn't come again. */
   private showPicture(picture: CellContent['picture'], size: number): void {
+    const name = typeof picture === 'string' ? `${picture} ${size}` : '';
+    if (name && name === this.shown) return;
+    this.shown = name;
     this.hold?.release();
     this.hold = undefined;
     this.icon.texture = typeof picture === 'string' ? Texture.EMPTY : picture(size);

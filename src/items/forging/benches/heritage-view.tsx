@@ -35,7 +35,11 @@ export class HeritageView extends Bench {
   private otherUuid = '';
   /** They have just exchanged: once more would buy the way back. */
   private isDone = false;
-  private readonly other = make(PieceStand, { onChoose: () => this.chooseOther(), hint: 'Choose a piece' });
+  private readonly other = make(PieceStand, {
+    addName: 'btnJiCheng_Add',
+    hint: 'Choose a piece',
+    onChoose: () => this.chooseOther(),
+  });
   private readonly lists = [make(RolledList, {}), make(RolledList, {})] as const;
   private readonly shine = make(UISpineComp, { style: { position: 'absolute', left: '50%', bottom: 130 } });
   private readonly foot = make(StepFoot, {

@@ -73,6 +73,11 @@ export class PieceStand extends Column {
     this.isChangeable = !!choose;
   }
 
+  /** What the button is called that adds a piece. */
+  set addName(name: string) {
+    this.btnAdd.name = name;
+  }
+
   /** Asked for as long as the place is empty. */
   set hint(hint: string) {
     this.txtHint.text = hint;

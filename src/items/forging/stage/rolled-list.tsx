@@ -109,6 +109,7 @@ export class RolledList extends Column {
 
   private add(index: number): RolledLine {
     const line = new RolledLine();
+    line.lock.name = `lock${index}`;
     line.lock.visible = !!this.onLock;
     line.lock.onBeforeChange = (isLocked) => !!this.onLock?.(index, isLocked);
     this.body.children = line;
