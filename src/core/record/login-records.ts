@@ -44,9 +44,13 @@ export interface CardReward extends Entry {
 
 export interface SkillRune {
   id: string;
+  /** 0: known; 1: active; 2: at its highest rank. */
   status: number;
-  /** 1: in use. */
+  /** 1: it changes the skill. */
   qiYong: number;
+  lv: number;
+  /** Its rank. */
+  jie: number;
 }
 
 export interface Bonfire {
