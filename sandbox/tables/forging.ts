@@ -121,12 +121,15 @@ export const transformPrices: readonly TransformPriceRow[] = steps(16, (step) =>
   costBase: [[BOUND_GOLD], [transformBase(step - 1)]],
 }));
 
+/** For each rating the stone that raises it. */
+export const stonesForTemper: readonly TemperStoneRow[] = Object.entries(temperStones).map(([id, itemId]) => ({
+  id,
+  itemId,
+}));
+
 addRows<RankRow>(DataFileName.EquipsUpgradeData, ranks);
 addRows<TemperRow>(DataFileName.EquipsRefineData, tempers);
-addRows<TemperStoneRow>(
-  DataFileName.EquipsRefineCostData,
-  Object.entries(temperStones).map(([id, itemId]) => ({ id, itemId })),
-);
+addRows<TemperStoneRow>(DataFileName.EquipsRefineCostData, stonesForTemper);
 addRows<BreakthroughRow>(DataFileName.EquipsTuPoCostData, breakthroughs);
 addRows<PoolRow>(DataFileName.JingzaoData, refinePool);
 addRows<PoolRow>(DataFileName.EquipRandomData, reforgePool);

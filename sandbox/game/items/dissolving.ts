@@ -1,14 +1,14 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import { goes, type Held, QUALITIES, returnsStones, toFilter } from '../../../src/items/dissolving/filter.ts';
+import { goes, type Held, QUALITIES, toFilter } from '../../../src/items/dissolving/filter.ts';
+import type { Amounts } from '../../../src/items/forging/prices.ts';
+import { returnsStones } from '../../../src/items/forging/rules.ts';
 import { worthAt } from '../../../src/items/forging/steps.ts';
-import type { TemperStoneRow } from '../../../src/items/forging/tables.ts';
 import { levelOf } from '../../../src/items/model/piece.ts';
 import { betterPlace } from '../../../src/items/model/wearing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { stonesForTemper } from '../../tables/forging.ts';
 import { GearQuality, levels } from '../../tables/gear.ts';
 import { goods } from '../../tables/items.ts';
-import { tables } from '../../tables/tables.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -21,8 +21,6 @@ const NO_GEAR = addReason(10891, 'Only gear can be dissolved.');
 const INCOMPLETE = addReason(10892, 'Something is missing in these settings.');
 
 const { pteEquipBag, bodyEquip2 } = ItemIndex;
-
-type Amounts = readonly (readonly [tempId: string, count: number])[];
 
 /** What comes back of what its owner has put into a piece. Whoever lets him put something into it adds it. */
 export const refunds: ((item: Item) => Amounts)[] = [
@@ -43,8 +41,7 @@ function contentOf(piece: Held): Amounts {
 /** The best gear for adventures holds the stones that its attributes are tempered with. */
 function stonesIn({ row, item }: Held): Amounts {
   if (row.pType !== bodyEquip2 || row.itemLv < levels.at(-1)! || row.quality < GearQuality.EPIC) return [];
-  const stones = (tables.get(DataFileName.EquipsRefineCostData) ?? []) as readonly TemperStoneRow[];
-  const own = stones.filter(({ id }) => item.appAttr.some(({ strValue }) => strValue === id));
+  const own = stonesForTemper.filter(({ id }) => item.appAttr.some(({ strValue }) => strValue === id));
   return own.map(({ itemId }) => [itemId, STONES]);
 }
 

@@ -37,7 +37,7 @@ export class CraftingCircle extends Box {
     justify: 'center',
     style: whole,
     onTap: () => this.onChoose?.(),
-    children: <SkinPicture skin="chooseTarget" />,
+    children: <SkinPicture skin="add" />,
   });
   private readonly addHeChengTip = make(Row, {
     skin: 'materialCount',

@@ -47,9 +47,3 @@ export const toFilter = (settings: DecomposeSettings): Filter => ({
   keepsUnbound: settings.isBind === 1,
   keepsLooks: settings.isUnlockedHuanhuaEquip === 1,
 });
-
-const [MANY, BEST] = [3, 5];
-
-/** With so many refined attributes of the best grade the refine stones come back. */
-export const returnsStones = ({ forgeAttr }: Pick<ItemInfo, 'forgeAttr'>): boolean =>
-  forgeAttr.filter(({ quality }) => quality >= BEST).length >= MANY;

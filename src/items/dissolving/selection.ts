@@ -12,7 +12,7 @@ const opinion: Opinion = {
 /** What goes of the gear in his bag. */
 export const selected = (filter: Filter): readonly Held[] =>
   getRealItems()
-    .map((item) => pieceOf(item) as Held | undefined)
+    .map((item) => pieceOf(item))
     .filter((piece) => piece !== undefined)
     .filter((piece) => goes(piece, filter, opinion));
 

@@ -33,7 +33,7 @@ const { tap, see } = player;
 const row = {
   ...{ name: 'Blade', quality: 4, mainType: EquipMainType.ONE_HAND, subType: 1, itemLv: 60, zhanli: 100, place: [0] },
   ...{ pType: bodyEquip1, vocation: [], mutexId: [], random: 1, jingZao: 1, upgrade: 1, refine: 1, tzupgrade: 1 },
-  ...{ maxUpgradeJieji: 2, maxRefineJieji: 2, equipMainType: '1', delay: 2000 },
+  ...{ maxUpgradeJieji: 2, maxRefineJieji: 2, equipMainType: '1', delay: 2000, syEquipmentLv: [], syTransformCost: [] },
 };
 const own: Partial<ItemInfo> = {
   ...{ tempId: 'E1', count: 1, isBind: 1, isLock: 0, isRandomAttr: 1, itemLv: 60, zhanli: 100, stone: 0, lucky: 0 },
@@ -257,6 +257,12 @@ test('locks double the stones, two lines stay open, and none is left for another
   await see('2 locks: ×4');
   await see('Max locked attributes reached');
   await see('/ 24');
+  // One of them has become another line.
+  carry(
+    { uuid: 'a', forgeAttr: own.forgeAttr!.with(0, { attrName: 'baoJiVal', attrParam: '5', quality: 1 }) },
+    { uuid: 'b' },
+  );
+  await see('1 lock: ×2');
   choice = 'b';
   await tap('btnChangeEquip');
   await see('/ 6');
@@ -275,4 +281,45 @@ test('a preview begins anew from the piece, which rises with the answer', async 
   answer({ jieji: 1, mainAttr: [], specificAttr: [] });
   await see('2Tier');
   await see('50-50');
+});
+
+test('two pieces exchange their lines once, and nobody pays for the way back unseen', async () => {
+  await hosts.smith.show('refine');
+  await tap('Heritage');
+  choice = 'b';
+  await tap('btnJiCheng_Add');
+  await tap('btnExtend');
+  await tap('btnExtend');
+  answer({ str1: 'a', str2: 'b' });
+  await see('Has now');
+  await tap('btnExtend');
+  await tap('Refine');
+  await tap('Heritage');
+  await tap('btnExtend');
+  expect(asked.map(({ body }) => body)).toEqual([{ str1: 'a', str2: 'b' }]);
+  await tap('btnJiCheng_Add');
+  await tap('btnExtend');
+  asked.at(-1)!.lose();
+  await tap('btnExtend');
+  expect(asked).toHaveLength(2);
+});
+
+test('the abyss is asked once, and again when he wants it; what comes from there is shown', async () => {
+  open(DialogName.MagicBoxDlg);
+  await tap('button_add');
+  asked.at(-1)!.lose();
+  await see('The abyss is silent');
+  expect(asked).toHaveLength(1);
+  await tap('button_zhuanhua');
+  const lines = (...values: string[]) => own.mainAttr!.map((one, i) => ({ ...one, strValue2: values[i]! }));
+  const preview = { mainAttr: lines('30', '50'), specificAttr: [], appAttr: own.appAttr! };
+  answer(preview);
+  await see('30-50');
+  await tap('button_zhuanhua');
+  carry({ uuid: 'a', source: 1, ...preview });
+  answer({ str: 'a' });
+  expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_1291, MsgId.C2S_1291, MsgId.C2S_1292]);
+  await see('It comes from the abyss');
+  wait(2);
+  await see('Select Gear');
 });

@@ -4,6 +4,7 @@ import { Singleton } from '../../core/start/singleton';
 import { anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import type { AnswerBody, RequestBody, RequestId } from '../../net/message-proto';
+import type { Button } from '../../ui/kit/button';
 import { findPiece } from '../model/holdings';
 import type { ItemInfo } from '../model/piece';
 
@@ -61,8 +62,9 @@ export class Workshop extends Singleton {
     if (this.rolls.delete(`${kind} ${uuid}`)) EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
   }
 
-  /** `lost`: nobody knows what has come of it. */
+  /** The button looks busy meanwhile. `lost`: nobody knows what has come of it. */
   work<N extends RequestId>(
+    by: Button | typeof anybody,
     uuids: readonly string[],
     id: N,
     body: RequestBody<N>,
@@ -76,6 +78,8 @@ export class Workshop extends Singleton {
       tell?.();
       EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
     };
+    ask(by, id, body);
+    // Asked last it hears the answer even when the button is gone.
     ask(
       anybody,
       id,

@@ -5,7 +5,7 @@ import { isMoney } from '../../core/record/money';
 import { getPteBagMaxCount, sizeOf } from './containers';
 import { getCfgById, getEquipConfigById, isEquipment } from './item-rows';
 import { ItemStore } from './item-store';
-import { type ItemInfo, type Piece, scoreOf } from './piece';
+import { type ItemInfo, type OwnPiece, type Piece, scoreOf } from './piece';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 type Slots = readonly (ItemInfo | undefined)[];
@@ -93,6 +93,8 @@ export const getBodyEquipByPlace = (place: number): ItemInfo | undefined =>
   getItemInfo(place, GlobalData.playerData.usingEquipIndex);
 
 /** A record with its row; nothing for what is no gear. */
+export function pieceOf(item: ItemInfo | undefined): OwnPiece | undefined;
+export function pieceOf(item: Piece['item'] | null): Piece | undefined;
 export function pieceOf(item: Piece['item'] | null): Piece | undefined {
   const row = item && isEquipment(item.tempId) ? getEquipConfigById(item.tempId) : undefined;
   return row && { row, item: item! };

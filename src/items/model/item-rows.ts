@@ -4,7 +4,8 @@ import { HtmlUtils } from '../../core/html-utils';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
-import { type GearRow, type GoodsRow, gearTable, goodsTable } from './rows';
+import { levelOf, type Piece, stageOf } from './piece';
+import { type GearRow, type GoodsRow, gearTable, goodsTable, type StageRow, stageTable } from './rows';
 
 const OWNED = '#64ea1a';
 const LACKING = '#f10101';
@@ -17,6 +18,11 @@ export const getItemConfigById = (id: string): Readonly<GoodsRow> | undefined =>
 export const getEquipConfigById = (id: string): Readonly<GearRow> | undefined => gearTable.get(id);
 export const getCfgById = (id: string): Readonly<GearRow> | Readonly<GoodsRow> | undefined =>
   isEquipment(id) ? gearTable.get(id) : goodsTable.get(id);
+
+export const stageFor = (piece: Piece): Readonly<StageRow> | undefined => stageOf(levelOf(piece), stageTable.all());
+
+/** Of refine scores, which are told for all vocations, the player's own. */
+export const ownScore = (scores: readonly number[] = []): number => scores[GlobalData.playerData.vocation - 1] ?? 0;
 
 export const getItemName = (id: string): string => getCfgById(id)?.name ?? 'tempId';
 

@@ -13,7 +13,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { returnsStones } from '../dissolving/filter';
+import { returnsStones } from '../forging/rules';
 import { bestChoice, gainOf, type Rivals, targetOf } from '../model/beside-worn';
 import { canWear } from '../model/better';
 import { getItemColor, getItemName } from '../model/item-rows';

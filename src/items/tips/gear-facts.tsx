@@ -8,9 +8,8 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import type { Rivals } from '../model/beside-worn';
 import { linesOf } from '../model/gear-lines';
-import { getItemName } from '../model/item-rows';
-import { isUnknown, levelOf, type Piece, shownLevel, stageOf } from '../model/piece';
-import { stageTable } from '../model/rows';
+import { getItemName, ownScore, stageFor } from '../model/item-rows';
+import { isUnknown, type Piece, shownLevel } from '../model/piece';
 import { fitsVocation, neededLevel } from '../model/wearing';
 import { itemServices } from '../services';
 import { PairRow, SingleRow } from './line-rows';
@@ -53,9 +52,8 @@ function gradeOf(title: LineGroup['title'], piece: Piece): string {
   if (title === 'Base') return upgradeJieji ? `${title} · ${upgradeJieji}Tier` : title;
   if (title === 'Additional') return refineJieji ? `${title} · ${refineJieji}Lv` : title;
   if (!forgeAttr?.length) return title;
-  const stage = stageOf(levelOf(piece), stageTable.all());
-  const score = forgeScore?.[GlobalData.playerData.vocation - 1] ?? 0;
-  return `Refine Score:${score}${stage ? ` · ${stage.stage}Tier` : ''}`;
+  const stage = stageFor(piece);
+  return `Refine Score:${ownScore(forgeScore)}${stage ? ` · ${stage.stage}Tier` : ''}`;
 }
 
 const bindingOf = ({ item, row }: Piece): string => LanguageConst.binding[item?.isBind === 1 ? 0 : row.binding] ?? '';

@@ -20,6 +20,10 @@ export function priceOf(id: string | number, need: number): Price {
     : { id: tempId, picture: DownLoadManager.getRemoteUrl(getItemIcon(tempId)), have, need };
 }
 
+/** Of several things, each with how many of it. */
+export const pricesOf = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
+  amounts.map(([id, need]) => priceOf(id, need));
+
 /** Says what is short, and where there is more of it. */
 export function tellShort({ id }: Pick<Price, 'id'>): void {
   MsgManager.showText(`Not enough ${getCfgById(id)?.name ?? ''}`);

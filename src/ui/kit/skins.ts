@@ -404,6 +404,16 @@ const shared = {
     layers: [shape('#DCCBA3'), ring(2, '#CDB98C'), top(4, '#C3AE7F')],
   },
   slotEmpty: { radius: radius.cell, width: 102, height: 102, layers: [shape('#1D2650CC'), ring(2, '#FFFFFF26')] },
+  /** In an empty place where something is to be chosen. */
+  add: {
+    radius: 0,
+    width: 52,
+    height: 52,
+    layers: [
+      { kind: 'path', d: 'M8 26H44M26 8V44', line: color.ink9, size: 16 },
+      { kind: 'path', d: 'M8 26H44M26 8V44', line: color.gold3, size: 9 },
+    ],
+  },
   window: {
     radius: radius.cell,
     layers: [ring(3, color.ink9, 3), top(8, '#161C3833'), ring(3, '#161C3866', -3), ring(3, color.gold5)],

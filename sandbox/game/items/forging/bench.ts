@@ -1,11 +1,11 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import type { Amounts } from '../../../../src/items/forging/prices.ts';
 import type { OwnPiece } from '../../../../src/items/model/piece.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
 import { type Draft, GONE } from '../draft.ts';
 import { type Item, pieceOf } from '../goods.ts';
-import type { Price } from './prices.ts';
 
 export const UNFIT = addReason(10900, 'Nothing like that can be done with this piece.');
 export const HIGHEST = addReason(10901, 'It can go no further.');
@@ -28,7 +28,7 @@ export function askLevel({ record }: Role, lv: number): void {
 }
 
 /** What is asked for a piece, and what it becomes. */
-type Offer = readonly [price: Price, change: Partial<Item>];
+type Offer = readonly [price: Amounts, change: Partial<Item>];
 
 /** He has paid and the piece is another, or nothing has happened. */
 export function forge(

@@ -1,3 +1,4 @@
+import { canRankUp, canTemper } from '../../../../src/items/forging/rules.ts';
 import { brokenThrough, MOST_BREAKTHROUGHS, rankedUp, tempered } from '../../../../src/items/forging/steps.ts';
 import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
@@ -8,14 +9,11 @@ import { refuse } from '../../server/refusals.ts';
 import { askLevel, forge, HIGHEST, lyingIn, UNFIT } from './bench.ts';
 import { priceOfBreakthrough, priceOfRank, priceOfTemper } from './prices.ts';
 
-/** Only gear of this level rises in rank, or is tempered. */
-const RIPE = 60;
-
 on(MsgId.C2S_63, ({ role }, { strValue, intValue }) => {
   askLevel(role, constants.upgradeLv);
   const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
     const { row, item } = piece;
-    if (row.upgrade !== 1 || item.itemLv !== RIPE) refuse(UNFIT);
+    if (!canRankUp(piece)) refuse(UNFIT);
     if (item.upgradeJieji >= row.maxUpgradeJieji) refuse(HIGHEST);
     return [priceOfRank(piece), rankedUp(item, row, ranks[item.upgradeJieji]!)];
   });
@@ -26,7 +24,7 @@ on(MsgId.C2S_64, ({ role }, { strValue, intValue }) => {
   askLevel(role, constants.upgradeLv);
   const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
     const { row, item } = piece;
-    if (row.refine !== 1 || item.itemLv !== RIPE || !item.appAttr.length) refuse(UNFIT);
+    if (!canTemper(piece) || !item.appAttr.length) refuse(UNFIT);
     if (item.refineJieji >= row.maxRefineJieji) refuse(HIGHEST);
     return [priceOfTemper(piece), tempered(item, tempers[item.refineJieji]!)];
   });

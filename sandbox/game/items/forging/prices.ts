@@ -1,70 +1,47 @@
 import { COST_MONEY_TYPE } from '../../../../src/core/constants/codes.ts';
 import { isMoney } from '../../../../src/core/record/money.ts';
-import { handsOf, refinePrice, transformPrice } from '../../../../src/items/forging/rules.ts';
+import {
+  type Amounts,
+  breakthroughPrice,
+  rankPrice,
+  refinePrice,
+  reforgePrice,
+  resetPrice,
+  temperPrice,
+  transformPrice,
+} from '../../../../src/items/forging/prices.ts';
 import { levelOf, type OwnPiece, stageOf } from '../../../../src/items/model/piece.ts';
 import type { StageRow } from '../../../../src/items/model/rows.ts';
 import { constants } from '../../../tables/constants.ts';
-import { breakthroughs, ranks, tempers, transformPrices } from '../../../tables/forging.ts';
-import { GearQuality } from '../../../tables/gear.ts';
+import {
+  breakthroughs,
+  ranks,
+  reforgePrices,
+  stonesForTemper,
+  tempers,
+  transformPrices,
+} from '../../../tables/forging.ts';
 import { stages } from '../../../tables/gear-stages.ts';
-import { goods, temperStones } from '../../../tables/items.ts';
 import { refunds } from '../dissolving.ts';
 import { type Item, pieceOf } from '../goods.ts';
 
-/** Money and things, and how many of each. */
-export type Price = readonly (readonly [tempId: string, count: number])[];
-
-const gold = (amount: number): Price[number] => [`${COST_MONEY_TYPE.MONEY_B}`, amount];
-
 export const stageFor = (piece: OwnPiece): Readonly<StageRow> => stageOf(levelOf(piece), stages)!;
 
-export function priceOfRefine(piece: OwnPiece, locks: number): readonly [gold: Price[number], stones: Price[number]] {
-  const { money, stones } = refinePrice(piece, stageFor(piece), constants.forgeCostBM, locks);
-  return [gold(money), [goods.refineStone, stones]];
-}
-
-const resets = {
-  [GearQuality.EPIC]: 'chongzhi_zi',
-  [GearQuality.LEGEND]: 'chongzhi_cheng',
-  [GearQuality.MYTHIC]: 'chongzhi_hong',
-} as const;
-
-export function priceOfReset(piece: OwnPiece): Price {
-  const [id = '', count] = stageFor(piece)[resets[piece.row.quality as keyof typeof resets]];
-  return [[id, Number(count)]];
-}
-
-export const priceOfHeritage: Price = [gold(constants.InheritanceCostBM)];
-
-export function priceOfRank({ row, item }: OwnPiece): Price {
-  const { upgradeCostBindMoney, upgradeCostspirit } = ranks[item.upgradeJieji]!;
-  const hands = handsOf(row);
-  return [gold(upgradeCostBindMoney * hands), [goods.soulEssence, upgradeCostspirit * hands]];
-}
-
-/** The first two attributes each want stones of their own. */
-export function priceOfTemper({ row, item }: OwnPiece): Price {
-  const { refineCostBindMoney, refineCostStone } = tempers[item.refineJieji]!;
-  const hands = handsOf(row);
-  const stones = item.appAttr.slice(0, 2).flatMap(({ strValue }) => {
-    const stone = (temperStones as Readonly<Record<string, string>>)[strValue];
-    return stone ? [[stone, refineCostStone * hands] as const] : [];
-  });
-  return [gold(refineCostBindMoney * hands), ...stones];
-}
-
-export function priceOfBreakthrough({ item: { leapEquipLv } }: OwnPiece): Price {
-  const { money, item } = breakthroughs[leapEquipLv]!;
-  return [gold(money), [item[0]!, Number(item[1])]];
-}
-
-export const priceOfTransform = (piece: OwnPiece): Price => transformPrice(piece, transformPrices);
+export const priceOfRefine = (piece: OwnPiece, locks: number) =>
+  refinePrice(piece, stageFor(piece), constants.forgeCostBM, locks);
+export const priceOfReset = (piece: OwnPiece): Amounts => resetPrice(piece, stageFor(piece));
+export const priceOfHeritage: Amounts = [[`${COST_MONEY_TYPE.MONEY_B}`, constants.InheritanceCostBM]];
+export const priceOfReforge = (piece: OwnPiece): Amounts => reforgePrice(piece, reforgePrices);
+export const priceOfRank = (piece: OwnPiece): Amounts => rankPrice(piece, ranks);
+export const priceOfTemper = (piece: OwnPiece): Amounts => temperPrice(piece, tempers, stonesForTemper);
+export const priceOfBreakthrough = (piece: OwnPiece): Amounts => breakthroughPrice(piece, breakthroughs);
+export const priceOfTransform = (piece: OwnPiece): Amounts => transformPrice(piece, transformPrices);
 
 /** What has gone into a piece by rank, temper and breakthrough, but for money: whoever takes it apart gets it back. */
-export function spentOn(item: Item): Price {
+export function spentOn(item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece) return [];
-  const sumOf = (field: 'upgradeJieji' | 'refineJieji' | 'leapEquipLv', priceOf: (piece: OwnPiece) => Price) =>
+  const sumOf = (field: 'upgradeJieji' | 'refineJieji' | 'leapEquipLv', priceOf: (piece: OwnPiece) => Amounts) =>
     Array.from({ length: item[field] }, (_, step) => priceOf({ ...piece, item: { ...item, [field]: step } })).flat();
   const spent = new Map<string, number>();
   for (const [id, count] of [

@@ -1,8 +1,8 @@
-import { EquipSubType } from '../../../../src/core/constants/codes.ts';
-import { mostLocks } from '../../../../src/items/forging/rules.ts';
+import { areAlike, mostLocks, SAVE } from '../../../../src/items/forging/rules.ts';
 import { levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
+import { stages } from '../../../tables/gear-stages.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
@@ -19,8 +19,6 @@ const ALL_LOCKED = addReason(10905, 'Leave one line open: nothing would be new.'
 const NOT_REFINED = addReason(10906, 'No stones have gone into it yet.');
 const UNLIKE = addReason(10907, 'They must be of one kind, quality and stage.');
 
-const SAVE = 1;
-
 /** What was rolled last, by the very lines that it would replace: once there are others, it is gone. */
 const rolls = new WeakMap<Item['forgeAttr'], Refined>();
 
@@ -35,7 +33,7 @@ function roll(role: Role, uuid: string, locks: readonly number[]) {
     const { forgeAttr, lucky, stone } = refinable(piece).item;
     checkLocks(locks, forgeAttr.length);
     const price = priceOfRefine(piece, locks.length);
-    const [, [, stones]] = price;
+    const [[, stones]] = price;
     return [price, { lucky: luckier(lucky, fullLuck(piece)), stone: stone + stones }];
   });
   const { row, item } = paid;
@@ -82,21 +80,13 @@ on(MsgId.C2S_62, ({ role }, pair) => {
   bagsOf(role).change((draft) => {
     const one = refinable(bring(draft, pair.str1));
     const other = refinable(bring(draft, pair.str2));
-    if (one.item === other.item || !areAlike(one, other)) refuse(UNLIKE);
+    if (one.item === other.item || !areAlike(one, other, stages)) refuse(UNLIKE);
     for (const [id, count] of priceOfHeritage) draft.spend(role, id, count);
     draft.change(one.item, virtuesOf(other.item));
     draft.change(other.item, virtuesOf(one.item));
   });
   return pair;
 });
-
-const isShield = ({ row }: OwnPiece): boolean => row.subType === EquipSubType.SHIELD;
-
-const areAlike = (one: OwnPiece, other: OwnPiece): boolean =>
-  one.row.mainType === other.row.mainType &&
-  isShield(one) === isShield(other) &&
-  one.row.quality === other.row.quality &&
-  stageFor(one) === stageFor(other);
 
 /** In a list of its own, so that nothing that was rolled for the other piece comes along. */
 const virtuesOf = ({ forgeAttr, forgeScore, lucky, stone }: Item): Partial<Item> => ({

@@ -1,17 +1,15 @@
-import { canReforge, reforgePrice } from '../../../../src/items/forging/rules.ts';
+import { canReforge, SAVE } from '../../../../src/items/forging/rules.ts';
 import { scored } from '../../../../src/items/forging/steps.ts';
 import { levelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
-import { reforgePrices } from '../../../tables/forging.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import type { Item } from '../goods.ts';
 import { AT_HAND, askLevel, forge, NOTHING_ROLLED, UNFIT } from './bench.ts';
 import { reforged } from './lines.ts';
-
-const SAVE = 1;
+import { priceOfReforge } from './prices.ts';
 
 /** What was rolled last, by the very attributes that it would replace. */
 const rolls = new WeakMap<Item['appAttr'], Item['appAttr']>();
@@ -25,7 +23,7 @@ function roll(role: Role, uuid: string) {
   const paid = forge(role, uuid, AT_HAND, (piece) => {
     const { appAttr, reForgeCount } = piece.item;
     if (!canReforge(piece) || !appAttr.length) refuse(UNFIT);
-    return [reforgePrice(piece, reforgePrices), { reForgeCount: reForgeCount + 1 }];
+    return [priceOfReforge(piece), { reForgeCount: reForgeCount + 1 }];
   });
   const { row, item } = paid;
   const appAttr = reforged(row, levelOf(paid), item.appAttr.length);

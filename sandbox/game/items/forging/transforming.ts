@@ -1,6 +1,7 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { canTransform } from '../../../../src/items/forging/rules.ts';
 import { scored } from '../../../../src/items/forging/steps.ts';
-import { levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
+import type { OwnPiece } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { on } from '../../server/handlers.ts';
@@ -14,15 +15,13 @@ import { priceOfTransform } from './prices.ts';
 /** The abyss reaches into the bank too. */
 const REACH = [...AT_HAND, ItemIndex.bank];
 const FROM_THE_ABYSS = 1;
-/** The least level that it takes. */
-const RIPE = 64;
 
 type Lists = Pick<Item, 'mainAttr' | 'specificAttr' | 'appAttr'>;
 
 /** Each line a little better. As long as the piece has the same lines, the abyss makes the same of it. */
-function transformed({ row, item }: OwnPiece): Lists {
-  if (row.isTransformSy !== 1 || item.source === FROM_THE_ABYSS || levelOf({ row, item }) < RIPE) refuse(UNFIT);
-  const { uuid, mainAttr, specificAttr, appAttr } = item;
+function transformed(piece: OwnPiece): Lists {
+  if (!canTransform(piece)) refuse(UNFIT);
+  const { uuid, mainAttr, specificAttr, appAttr } = piece.item;
   const random = new Random(JSON.stringify([uuid, mainAttr, specificAttr, appAttr]));
   const better = (value: number) => Math.max(value + 1, Math.round(value * random.between(1.05, 1.2)));
   const improve = (list: Item['mainAttr']) =>

@@ -5,6 +5,7 @@ import type { AnswerBody, RequestBody, RequestId } from '../../../net/message-pr
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Button } from '../../../ui/kit/button';
 import { findPiece, pieceOf } from '../../model/holdings';
 import type { OwnPiece } from '../../model/piece';
 import type { PickRequest } from '../picking/candidates';
@@ -39,7 +40,8 @@ export abstract class Bench extends BaseView {
   uuid = '';
   protected readonly stand = make(PieceStand, {});
   private onGone?: () => void;
-  /** The hammer is falling: what it changes is shown when it lands. */
+  /** It has asked for something itself, or the hammer is falling: what comes of it is shown when that lands. */
+  private isWorking = false;
   private isStriking = false;
 
   constructor(readonly operation: Operation) {
@@ -66,13 +68,14 @@ export abstract class Bench extends BaseView {
 
   /** As it is now. */
   get piece(): OwnPiece | undefined {
-    return this.uuid ? (pieceOf(findPiece(this.uuid)) as OwnPiece | undefined) : undefined;
+    return this.uuid ? pieceOf(findPiece(this.uuid)) : undefined;
   }
 
-  /** Lays another piece on it, or none. */
+  /** Lays another piece on it, or none. That needn't wait for what is done to the one before. */
   lay(uuid: string): void {
     this.uuid = uuid;
-    this.isStriking = false;
+    this.isStriking = this.isWorking = false;
+    Button.free(this.node);
     if (this.node.isShown) this.refresh();
   }
 
@@ -83,7 +86,7 @@ export abstract class Bench extends BaseView {
       this.onGone?.();
       if (!this.isValid) return;
     }
-    if (this.isWaiting) return;
+    if (this.isStriking || (this.isWorking && this.isWaiting)) return;
     this.stand.piece = piece;
     this.draw(piece);
   }
@@ -95,35 +98,45 @@ export abstract class Bench extends BaseView {
 
   protected abstract draw(piece: OwnPiece | undefined): void;
 
+  /** Those that lie on it. */
+  protected get uuids(): readonly string[] {
+    return [this.uuid];
+  }
+
   /** What was asked for is on its way, or isn't to be seen yet. */
   protected get isWaiting(): boolean {
-    return this.isStriking || (!!this.uuid && Workshop.getInstance().isBusy(this.uuid));
+    return this.isStriking || Workshop.getInstance().isBusy(...this.uuids);
   }
 
   /** `done` tells what there is to be told; `show` runs when the hammer has fallen, and everything is drawn. */
   protected work<N extends RequestId>(
+    button: Button,
     id: N,
     body: RequestBody<N>,
     done: (answer: AnswerBody<N>) => string | undefined,
     show?: () => void,
     lost?: () => void,
   ): void {
-    const { uuid } = this;
+    const { uuids } = this;
     if (this.isWaiting) return;
+    this.isWorking = true;
     const finish = (answer: AnswerBody<N>) => {
+      this.isStriking = this.isValid && this.uuids.join() === uuids.join();
       const news = done(answer);
-      if (this.isValid && this.uuid === uuid) this.strike(news, show);
+      if (this.isStriking) this.strike(news, () => this.land(show));
     };
-    Workshop.getInstance().work([uuid], id, body, finish, lost);
+    Workshop.getInstance().work(button, uuids, id, body, finish, lost);
   }
 
-  private strike(news: string | undefined, show?: () => void): void {
-    this.isStriking = true;
-    this.stand.strike(news, () => {
-      this.isStriking = false;
-      this.refresh();
-      show?.();
-    });
+  /** It is done; `land` shows what has changed. */
+  protected strike(news: string | undefined, land: () => void): void {
+    this.stand.strike(news, land);
+  }
+
+  private land(show?: () => void): void {
+    this.isStriking = false;
+    this.refresh();
+    show?.();
   }
 
   private choose(): void {

@@ -1,3 +1,4 @@
+import { make } from '../../../engine/make';
 import { type AnswerBody, MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -8,17 +9,18 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { linesOf } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
-import { priceOf } from '../../widgets/prices';
+import { pricesOf } from '../../widgets/prices';
 import { reforge } from '../operations/reforge';
-import { reforgePrice } from '../rules';
+import { reforgePrice } from '../prices';
+import { ROLL } from '../rules';
 import { reforgePriceTable } from '../tables';
 import { type Roll, Workshop } from '../workshop';
 import { type Reading, RollBench } from './roll-bench';
 
-const [ROLL, SAVE] = [0, 1];
-
 /** Where the additional attributes of good gear are rolled anew. */
 export class EquipChonZhuView extends RollBench<'reforge'> {
+  private readonly txtGoal = make(Label, { align: 'center', color: textColor.vellum.muted, text: reforge.goal });
+
   constructor() {
     super(reforge);
   }
@@ -29,7 +31,13 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
     </Column>
   );
 
-  protected extra = () => <Label align="center" color={textColor.vellum.muted} text={reforge.goal} />;
+  protected extra = () => this.txtGoal;
+
+  /** Without a price it stands in its place. */
+  protected override draw(piece: OwnPiece | undefined): void {
+    super.draw(piece);
+    this.txtGoal.visible = this.prices.length > 0;
+  }
 
   /** A roll is worth the sum of what it gives. */
   protected read({ row, item }: OwnPiece, roll?: Roll<'reforge'>): Reading {
@@ -37,10 +45,10 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
     return { lines, score: lines.reduce((sum, { amount }) => sum + amount, 0) };
   }
 
+  /** What can't be reforged any more has none: whoever tries it is told that, and not what he lacks. */
   protected pricesOf(piece: OwnPiece) {
-    return reforgePrice(piece, reforgePriceTable.all())
-      .map(([id, need]) => priceOf(id, need))
-      .reverse();
+    if (piece.item.refineJieji > 0) return [];
+    return pricesOf(reforgePrice(piece, reforgePriceTable.all())).reverse();
   }
 
   protected roll({ item: { uuid: equipUUID, refineJieji } }: OwnPiece): void {
@@ -53,12 +61,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
       void workshop.keep(equipUUID, 'reforge', { lines, score: [] });
     // Nobody knows which ones the server would save now.
     const lose = () => workshop.drop(equipUUID, 'reforge');
-    this.work(MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
-  }
-
-  protected save({ item: { uuid: equipUUID } }: OwnPiece): void {
-    const done = () => void Workshop.getInstance().drop(equipUUID, 'reforge');
-    this.work(MsgId.C2S_67, { type: SAVE, equipUUID }, done, () => this.current.reveal());
+    this.work(this.btnRoll, MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
   }
 
   private preview(): void {

@@ -11,6 +11,6 @@ export class EquipTuPoView extends GrowthBench {
 
   protected step({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
     const show = () => this.table.celebrate();
-    this.work(MsgId.C2S_68, { strValue, intValue }, ({ lv }) => `+${lv}`, show);
+    this.work(this.foot.button, MsgId.C2S_68, { strValue, intValue }, ({ lv }) => `+${lv}`, show);
   }
 }

@@ -12,8 +12,9 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { getItemIcon } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
-import { rankUp, SOUL_ESSENCE, tier } from '../operations/rank-up';
+import { rankUp, tier } from '../operations/rank-up';
 import { temperLevel } from '../operations/temper';
+import { SOUL_ESSENCE } from '../prices';
 import { GrowthBench } from './growth-bench';
 
 /** Monsters fill it, once nothing else is to be learned from them. */
@@ -57,7 +58,8 @@ export class EquipUpgradeView extends GrowthBench {
 
   protected step({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
     const show = () => this.table.celebrate();
-    if (this.operation === rankUp) this.work(MsgId.C2S_63, { strValue, intValue }, ({ jieji }) => tier(jieji), show);
-    else this.work(MsgId.C2S_64, { strValue, intValue }, ({ jieji }) => temperLevel(jieji), show);
+    if (this.operation === rankUp)
+      this.work(this.foot.button, MsgId.C2S_63, { strValue, intValue }, ({ jieji }) => tier(jieji), show);
+    else this.work(this.foot.button, MsgId.C2S_64, { strValue, intValue }, ({ jieji }) => temperLevel(jieji), show);
   }
 }

@@ -1,5 +1,4 @@
 import { COST_MONEY_TYPE } from '../../../core/constants/codes';
-import { GlobalData } from '../../../core/record/global-data';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
 import { MsgId } from '../../../net/message-proto';
@@ -13,6 +12,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { linesOf } from '../../model/gear-lines';
 import { findPiece, pieceOf } from '../../model/holdings';
+import { ownScore } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
 import { type Price, priceOf, tellShort } from '../../widgets/prices';
 import { heritage } from '../operations/heritage';
@@ -21,12 +21,11 @@ import { PieceStand } from '../stage/piece-stand';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
 import { SmithyStage } from '../stage/smithy-stage';
-import { Workshop } from '../workshop';
 import { Bench } from './bench';
 
 const SHINE = 'other/jingzaojicheng';
 
-const scoreOf = ({ item }: OwnPiece): number => item.forgeScore[GlobalData.playerData.vocation - 1] ?? 0;
+const scoreOf = ({ item }: OwnPiece): number => ownScore(item.forgeScore);
 const select = () => MsgManager.showText('Select Gear');
 
 /** Where two pieces exchange what was refined into them. Both lists say what each piece will have, right below it. */
@@ -73,17 +72,17 @@ export class HeritageView extends Bench {
   ];
 
   override lay(uuid: string): void {
-    if (uuid !== this.uuid) this.otherUuid = '';
+    this.otherUuid = '';
     this.isDone = false;
     super.lay(uuid);
   }
 
-  protected override get isWaiting(): boolean {
-    return super.isWaiting || (!!this.otherUuid && Workshop.getInstance().isBusy(this.otherUuid));
+  protected override get uuids(): readonly string[] {
+    return [this.uuid, this.otherUuid];
   }
 
   private get otherPiece(): OwnPiece | undefined {
-    return this.otherUuid ? (pieceOf(findPiece(this.otherUuid)) as OwnPiece | undefined) : undefined;
+    return this.otherUuid ? pieceOf(findPiece(this.otherUuid)) : undefined;
   }
 
   protected draw(piece: OwnPiece | undefined): void {
@@ -118,14 +117,20 @@ export class HeritageView extends Bench {
 
   private exchange(): void {
     const { uuid: str1, otherUuid: str2 } = this;
-    if (this.isWaiting) return;
-    Workshop.getInstance().work([str1, str2], MsgId.C2S_62, { str1, str2 }, () => {
-      if (!this.isValid || this.uuid !== str1 || this.otherUuid !== str2) return;
-      this.isDone = true;
-      this.stand.shine();
-      this.other.shine();
-      this.shine.play(SHINE, 'animation', undefined, '', false);
-    });
+    // Nobody knows whether they have: he is to look before he pays for the way back.
+    const lose = () => {
+      if (this.otherUuid === str2) this.otherUuid = '';
+    };
+    this.work(this.foot.button, MsgId.C2S_62, { str1, str2 }, () => undefined, undefined, lose);
+  }
+
+  /** Light in place of the hammer. */
+  protected override strike(_news: string | undefined, land: () => void): void {
+    this.isDone = true;
+    land();
+    this.stand.shine();
+    this.other.shine();
+    this.shine.play(SHINE, 'animation', undefined, '', false);
   }
 
   private chooseOther(): void {

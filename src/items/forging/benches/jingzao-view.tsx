@@ -1,8 +1,6 @@
-import { COST_MONEY_TYPE, ITEM_ID } from '../../../core/constants/codes';
 import { COLOR_CONST } from '../../../core/constants/colours';
 import { EventType } from '../../../core/events/event-type';
 import { HtmlUtils } from '../../../core/html-utils';
-import { GlobalData } from '../../../core/record/global-data';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
 import { type AnswerBody, MsgId } from '../../../net/message-proto';
@@ -14,25 +12,27 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { qualities } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type GearLine, linesOf } from '../../model/gear-lines';
-import { levelOf, type OwnPiece, stageOf } from '../../model/piece';
-import { stageTable } from '../../model/rows';
-import { priceOf } from '../../widgets/prices';
+import { ownScore, stageFor } from '../../model/item-rows';
+import type { OwnPiece } from '../../model/piece';
+import { pricesOf } from '../../widgets/prices';
 import { refine } from '../operations/refine';
-import { countReds, mostLocks, REDS, refinePrice } from '../rules';
+import { refinePrice } from '../prices';
+import { countReds, mostLocks, REDS, ROLL, returnsStones } from '../rules';
 import { Pips } from '../stage/pips';
 import type { Rolled } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
 import { LuckyBar } from './lucky-bar';
 import { type Reading, RollBench } from './roll-bench';
 
-const [ROLL, SAVE] = [0, 1];
 const RARE = 2;
-const stageFor = (piece: OwnPiece) => stageOf(levelOf(piece), stageTable.all());
-const own = (scores: readonly number[]): number => scores[GlobalData.playerData.vocation - 1] ?? 0;
+
+const lineAt = (index: number, piece?: OwnPiece): string =>
+  JSON.stringify([piece?.item.uuid, piece?.item.forgeAttr[index]]);
 
 /** Where dungeon gear is refined. Lines that please him the player locks. */
 export class JingzaoView extends RollBench<'refine'> {
-  private readonly locks = new Set<number>();
+  /** By place, with the line that he wanted to keep: another one in its place isn't locked. */
+  private readonly locks = new Map<number, string>();
   private readonly lucky = make(LuckyBar, {});
   private readonly txtStones = make(RichText, { look: 'small' });
   private readonly reds = make(Pips, { gap: 4, lit: qualities[6].rim });
@@ -57,11 +57,6 @@ export class JingzaoView extends RollBench<'refine'> {
     });
   }
 
-  override lay(uuid: string): void {
-    if (uuid !== this.uuid) this.locks.clear();
-    super.lay(uuid);
-  }
-
   protected corners = () => [
     <Column style={{ position: 'absolute', left: 16, top: 16 }}>
       <EdgeButton icon="collection" text="Preview" onTap={() => this.open(DialogName.JingzaoAttrsDlg)} />
@@ -74,14 +69,14 @@ export class JingzaoView extends RollBench<'refine'> {
   protected extra = () => [this.lucky, this.stones];
 
   protected override draw(piece: OwnPiece | undefined): void {
-    this.forgetLocks(piece?.item.forgeAttr.length ?? 0);
+    for (const [index, line] of this.locks) if (line !== lineAt(index, piece)) this.locks.delete(index);
     super.draw(piece);
     for (const part of [this.lucky, this.stones]) part.visible = !!piece;
     this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
     const reds = piece ? countReds(piece.item) : 0;
     this.reds.show(reds, REDS);
     const [color, text] =
-      reds >= REDS
+      piece && returnsStones(piece.item)
         ? [COLOR_CONST.GREEN, 'Meets refund conditions']
         : [COLOR_CONST.RED, "Doesn't meet refund conditions"];
     this.txtStones.text = piece
@@ -96,13 +91,12 @@ export class JingzaoView extends RollBench<'refine'> {
       // What he never sees has its place all the same: locks are told by their places.
       return line ?? { id: one.attrName, text: '', value: '', amount: 0 };
     });
-    return { lines, score: own(roll?.score ?? forgeScore) };
+    return { lines, score: ownScore(roll?.score ?? forgeScore) };
   }
 
   protected pricesOf(piece: OwnPiece) {
     const base = ConfigManager.getConstantIntVal('forgeCostBM');
-    const { money, stones } = refinePrice(piece, stageFor(piece), base, this.locks.size);
-    return [priceOf(ITEM_ID.JINGZAO_ITEM, stones), priceOf(COST_MONEY_TYPE.MONEY_B, money)];
+    return pricesOf(refinePrice(piece, stageFor(piece), base, this.locks.size));
   }
 
   /** Locked lines have a padlock in both lists. */
@@ -117,7 +111,7 @@ export class JingzaoView extends RollBench<'refine'> {
 
   protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
     const workshop = Workshop.getInstance();
-    const body = { type: ROLL, equipUUID, lockIndex: [...this.locks] };
+    const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
     const done = ({ forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>) => {
       workshop.keep(equipUUID, 'refine', { lines, score });
       return countReds({ forgeAttr: lines }) > this.lockedReds ? 'Red line!' : undefined;
@@ -127,12 +121,7 @@ export class JingzaoView extends RollBench<'refine'> {
       this.lucky.celebrate();
     };
     // Nobody knows which lines the server would save now.
-    this.work(MsgId.C2S_61, body, done, show, () => workshop.drop(equipUUID, 'refine'));
-  }
-
-  protected save({ item: { uuid: equipUUID } }: OwnPiece): void {
-    const done = () => void Workshop.getInstance().drop(equipUUID, 'refine');
-    this.work(MsgId.C2S_61, { type: SAVE, equipUUID }, done, () => this.current.reveal());
+    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, () => workshop.drop(equipUUID, 'refine'));
   }
 
   /** Red ones that he had before don't count as news. */
@@ -148,15 +137,10 @@ export class JingzaoView extends RollBench<'refine'> {
       MsgManager.showText('Max locked attributes reached');
       return false;
     }
-    if (isLocked) this.locks.add(index);
+    if (isLocked) this.locks.set(index, lineAt(index, piece));
     else this.locks.delete(index);
     this.refresh();
     return false;
-  }
-
-  /** There may be fewer lines than before. */
-  private forgetLocks(lines: number): void {
-    for (const index of this.locks) if (index >= lines) this.locks.delete(index);
   }
 
   private open(name: DialogName): void {

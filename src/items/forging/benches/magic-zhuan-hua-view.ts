@@ -1,45 +1,52 @@
-import type { Body } from '../../../net/bodies';
+import { anybody } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece } from '../../model/piece';
 import { previewKey, transform } from '../operations/transform';
 import { Workshop } from '../workshop';
 import { GrowthBench } from './growth-bench';
 
+/** Seconds for which a piece from the abyss is admired before it makes room for another. */
+const FEAST = 1.5;
+
 /** Where gear goes to the abyss and comes back stronger. */
 export class MagicZhuanHuaView extends GrowthBench {
-  /** The piece that it has asked about. */
+  /** What it has asked about once by itself: without an answer the player may ask again. */
   private asked = '';
 
   constructor() {
     super(transform);
   }
 
-  override lay(uuid: string): void {
-    this.asked = '';
-    super.lay(uuid);
-  }
-
-  /** Nobody knows what a piece becomes before the server has told it. */
   protected override draw(piece: OwnPiece | undefined): void {
     super.draw(piece);
-    const workshop = Workshop.getInstance();
-    const key = piece && previewKey(piece.item);
-    if (!key || piece.item.source === 1 || key === this.asked || workshop.previews.has(key)) return;
-    this.asked = key;
-    const { uuid } = piece.item;
-    const keep = (preview: Body<'AttrTypeReq'>) => workshop.previews.set(key, preview);
-    const lose = () => {
-      this.asked = '';
-    };
-    workshop.work([uuid], MsgId.C2S_1291, { str: uuid }, keep, lose);
+    if (!piece || Workshop.getInstance().previews.has(previewKey(piece.item))) return;
+    if (piece.item.source === 1) {
+      this.foot.rest('It comes from the abyss', () => MsgManager.showText(transform.refusal));
+      return;
+    }
+    if (previewKey(piece.item) !== this.asked) this.foresee(piece);
+    this.foot.rest(this.isWaiting ? '' : 'The abyss is silent. Tap to ask again', () => this.foresee(piece));
   }
 
   protected step({ item: { uuid: str } }: OwnPiece): void {
+    const end = () => {
+      if (this.uuid === str) this.lay('');
+    };
     this.work(
+      this.foot.button,
       MsgId.C2S_1292,
       { str },
       () => 'Abyss',
-      () => this.lay(''),
+      () => this.scheduleOnce(end, FEAST),
     );
+  }
+
+  private foresee({ item }: OwnPiece): void {
+    const workshop = Workshop.getInstance();
+    const { uuid } = item;
+    const key = previewKey(item);
+    this.asked = key;
+    workshop.work(anybody, [uuid], MsgId.C2S_1291, { str: uuid }, (preview) => workshop.previews.set(key, preview));
   }
 }

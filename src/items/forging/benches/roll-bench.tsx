@@ -1,5 +1,6 @@
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
+import type { MsgId } from '../../../net/message-proto';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { CostLine } from '../../../ui/kit/cost';
@@ -12,6 +13,7 @@ import { PopManager, type PopOptions } from '../../../ui/popups/pop-manager';
 import type { GearLine } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
 import { type Price, tellShort } from '../../widgets/prices';
+import { SAVE } from '../rules';
 import type { Rolled } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
@@ -27,6 +29,7 @@ type Question = readonly [text: string, check?: PopOptions['check']];
 /** What is asked before a roll is given up, and what is said when there is none to save. */
 export interface Rolling<Kind extends RollKind = RollKind> extends Operation {
   kind: Kind;
+  request: typeof MsgId.C2S_61 | typeof MsgId.C2S_67;
   /** Said to whoever has chosen no piece. */
   refusal: string;
   unsaved: Readonly<Record<Leaving | 'again', Question>>;
@@ -45,10 +48,10 @@ export interface Reading {
 export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench {
   protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'The lines of your piece' });
   protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'What may become of them' });
-  private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.trySave() });
-  private readonly btnRoll = make(Button, { grow: 1, onTap: () => this.tryRoll() });
+  private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.save() });
+  protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.tryRoll() });
   private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
-  private prices: readonly Price[] = [];
+  protected prices: readonly Price[] = [];
 
   constructor(override readonly operation: Rolling<Kind>) {
     super(operation);
@@ -66,7 +69,6 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected abstract read(piece: OwnPiece, roll?: Roll<Kind>): Reading;
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
   protected abstract roll(piece: OwnPiece): void;
-  protected abstract save(piece: OwnPiece): void;
 
   protected get rolled(): Roll<Kind> | undefined {
     return this.uuid ? Workshop.getInstance().rollOf(this.uuid, this.operation.kind) : undefined;
@@ -153,8 +155,10 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     if (this.leave('again', go)) go();
   }
 
-  private trySave(): void {
-    const { piece } = this;
-    if (piece && this.rolled && !this.isWaiting) this.save(piece);
+  private save(): void {
+    const { uuid: equipUUID, operation } = this;
+    if (!this.rolled) return;
+    const done = () => void Workshop.getInstance().drop(equipUUID, operation.kind);
+    this.work(this.btnSave, operation.request, { type: SAVE, equipUUID }, done, () => this.current.reveal());
   }
 }

@@ -1,8 +1,8 @@
-import { COST_MONEY_TYPE } from '../../../core/constants/codes';
 import { fullLevelOf } from '../../model/piece';
-import { priceOf } from '../../widgets/prices';
+import { pricesOf } from '../../widgets/prices';
 import type { Growing } from '../benches/growth-bench';
 import { basics } from '../growths';
+import { breakthroughPrice } from '../prices';
 import { brokenThrough, MOST_BREAKTHROUGHS } from '../steps';
 import { breakthroughTable } from '../tables';
 
@@ -23,8 +23,5 @@ export const breakthrough: Growing = {
     if (item.leapEquipLv >= MOST_BREAKTHROUGHS) return undefined;
     return { row, item: { ...item, ...brokenThrough(item, fullLevelOf(piece)) } };
   },
-  prices({ item }) {
-    const { money = 0, item: [id = '', need] = [] } = breakthroughTable.all()[item.leapEquipLv] ?? {};
-    return [priceOf(id, Number(need)), priceOf(COST_MONEY_TYPE.MONEY_B, money)];
-  },
+  prices: (piece) => pricesOf(breakthroughPrice(piece, breakthroughTable.all())),
 };

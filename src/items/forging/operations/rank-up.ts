@@ -1,12 +1,10 @@
-import { COST_MONEY_TYPE, ItemIndex } from '../../../core/constants/codes';
-import { priceOf } from '../../widgets/prices';
+import { ItemIndex } from '../../../core/constants/codes';
+import { pricesOf } from '../../widgets/prices';
 import type { Growing } from '../benches/growth-bench';
 import { basics } from '../growths';
-import { handsOf } from '../rules';
+import { rankPrice } from '../prices';
 import { rankedUp } from '../steps';
 import { rankTable } from '../tables';
-
-export const SOUL_ESSENCE = 'I0030030';
 
 export const tier = (count: number): string => `${count}Tier`;
 
@@ -30,12 +28,5 @@ export const rankUp: Growing = {
     const step = item.upgradeJieji < row.maxUpgradeJieji && rankTable.all()[item.upgradeJieji];
     return step ? { row, item: { ...item, ...rankedUp(item, row, step) } } : undefined;
   },
-  prices({ row, item }) {
-    const { upgradeCostspirit = 0, upgradeCostBindMoney = 0 } = rankTable.all()[item.upgradeJieji] ?? {};
-    const hands = handsOf(row);
-    return [
-      priceOf(SOUL_ESSENCE, upgradeCostspirit * hands),
-      priceOf(COST_MONEY_TYPE.MONEY_B, upgradeCostBindMoney * hands),
-    ];
-  },
+  prices: (piece) => pricesOf(rankPrice(piece, rankTable.all())),
 };

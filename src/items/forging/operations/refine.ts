@@ -1,10 +1,12 @@
 import { ItemIndex } from '../../../core/constants/codes';
+import { MsgId } from '../../../net/message-proto';
 import type { Rolling } from '../benches/roll-bench';
 
 const lost = ['Unsaved refining item will be lost. Exit anyway?'] as const;
 
 export const refine: Rolling<'refine'> = {
   kind: 'refine',
+  request: MsgId.C2S_61,
   text: 'Refine',
   button: 'btnJingzao',
   rule: 'jingzao',

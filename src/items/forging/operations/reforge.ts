@@ -1,9 +1,11 @@
+import { MsgId } from '../../../net/message-proto';
 import type { Rolling } from '../benches/roll-bench';
 
 const lost = ['Unsaved reforge attributes - exit anyway?'] as const;
 
 export const reforge: Rolling<'reforge'> = {
   kind: 'reforge',
+  request: MsgId.C2S_67,
   text: 'Reforge',
   button: 'btnChongZhu',
   rule: 'chongzhu',

@@ -1,7 +1,7 @@
-import { COST_MONEY_TYPE, ItemIndex } from '../../../core/constants/codes';
-import { priceOf } from '../../widgets/prices';
+import { ItemIndex } from '../../../core/constants/codes';
+import { pricesOf } from '../../widgets/prices';
 import type { Growing } from '../benches/growth-bench';
-import { handsOf } from '../rules';
+import { temperPrice } from '../prices';
 import { tempered } from '../steps';
 import { temperStoneTable, temperTable } from '../tables';
 
@@ -31,14 +31,5 @@ export const temper: Growing = {
     const step = item.refineJieji < row.maxRefineJieji && temperTable.all()[item.refineJieji];
     return step ? { row, item: { ...item, ...tempered(item, step) } } : undefined;
   },
-  /** The first two attributes each want stones of their own. */
-  prices({ row, item }) {
-    const { refineCostStone = 0, refineCostBindMoney = 0 } = temperTable.all()[item.refineJieji] ?? {};
-    const hands = handsOf(row);
-    const stones = item.appAttr.slice(0, 2).flatMap(({ strValue }) => temperStoneTable.get(strValue)?.itemId ?? []);
-    return [
-      ...stones.map((id) => priceOf(id, refineCostStone * hands)),
-      priceOf(COST_MONEY_TYPE.MONEY_B, refineCostBindMoney * hands),
-    ];
-  },
+  prices: (piece) => pricesOf(temperPrice(piece, temperTable.all(), temperStoneTable.all())),
 };

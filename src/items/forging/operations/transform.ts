@@ -1,8 +1,8 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
-import { priceOf } from '../../widgets/prices';
+import { pricesOf } from '../../widgets/prices';
 import type { Growing } from '../benches/growth-bench';
 import { basics } from '../growths';
-import { transformPrice } from '../rules';
+import { transformPrice } from '../prices';
 import { transformPriceTable } from '../tables';
 import { Workshop } from '../workshop';
 
@@ -21,13 +21,12 @@ export const transform: Growing = {
     const lv = `${fullLevelOf(piece)}`;
     return { name: 'Gear Lv:', now: lv, next: next && lv };
   },
+  /** Nobody knows it before the server has told it. */
   next({ row, item }) {
-    return {
-      row,
-      item: { ...item, isRandomAttr: 1, source: 1, ...Workshop.getInstance().previews.get(previewKey(item)) },
-    };
+    const preview = Workshop.getInstance().previews.get(previewKey(item));
+    return preview && { row, item: { ...item, isRandomAttr: 1, source: 1, ...preview } };
   },
-  prices: (piece) => transformPrice(piece, transformPriceTable.all()).map(([id, need]) => priceOf(id, need)),
+  prices: (piece) => pricesOf(transformPrice(piece, transformPriceTable.all())),
 };
 
 /** A piece that has changed becomes something else. */

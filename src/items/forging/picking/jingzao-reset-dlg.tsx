@@ -1,4 +1,4 @@
-import { ITEM_ID, QUALITY_TYPE } from '../../../core/constants/codes';
+import { ITEM_ID } from '../../../core/constants/codes';
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
@@ -14,10 +14,12 @@ import { qualities, textColor } from '../../../ui/kit/theme';
 import { PopButtons } from '../../../ui/popups/pop-buttons';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { findPiece } from '../../model/holdings';
-import { type ItemInfo, levelOf, stageOf } from '../../model/piece';
-import { type GearRow, stageTable } from '../../model/rows';
+import { stageFor } from '../../model/item-rows';
+import type { ItemInfo } from '../../model/piece';
+import type { GearRow } from '../../model/rows';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { ItemConsume } from '../../widgets/item-consume';
+import { type Amounts, resetPrice } from '../prices';
 
 declare module '../../../core/events/event-center' {
   interface EventArgs {
@@ -31,18 +33,11 @@ export interface ResetRequest {
   itemCfg: Readonly<GearRow>;
 }
 
-const priceColumns = ['chongzhi_zi', 'chongzhi_cheng', 'chongzhi_hong'] as const;
-
-/** An item and how many, by the stage of the piece and its quality. */
-function priceOf({ itemInfo: item, itemCfg: row }: ResetRequest): readonly string[] {
-  const column = priceColumns[row.quality - QUALITY_TYPE.SHISHI];
-  return (column && stageOf(levelOf({ row, item }), stageTable.all())?.[column]) ?? [];
-}
-
 /** The refined lines of a piece are rolled anew, and the stones that were spent on them come back. */
 export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
   override kind = 'popup' as const;
   private request?: ResetRequest;
+  private price: Amounts = [];
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly stoneCell = make(ItemCell, { name: 'stoneCell' });
   private readonly itemCost = make(ItemConsume, { style: {}, onShort: PopManager.showItemNotEnoughTip });
@@ -89,12 +84,13 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
       return;
     }
     const { itemCfg } = this.request!;
-    const [tempId, count] = priceOf({ itemInfo, itemCfg });
+    const piece = { row: itemCfg, item: itemInfo };
+    this.price = resetPrice(piece, stageFor(piece));
     this.txtName.text = itemCfg.name;
     this.txtName.color = qualities[qualityOf(itemCfg.quality)].onVellum;
     this.stoneCell.init({ tempId: ITEM_ID.JINGZAO_ITEM, count: itemInfo.stone });
-    this.cost.visible = !!tempId;
-    if (tempId) this.itemCost.init(tempId, Number(count));
+    this.cost.visible = this.price.length > 0;
+    for (const [id, count] of this.price) this.itemCost.init(id, count);
   }
 
   private reset(): void {
@@ -117,6 +113,6 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
   private refuse(): void {
     if (this.itemCost.isSatisfy) return;
     shake(this.cost.node);
-    PopManager.showItemNotEnoughTip(priceOf(this.request!)[0]!);
+    for (const [id] of this.price) PopManager.showItemNotEnoughTip(id);
   }
 }

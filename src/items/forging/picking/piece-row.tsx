@@ -9,11 +9,10 @@ import { pieceOf } from '../../model/holdings';
 import { ItemStore } from '../../model/item-store';
 import { type ItemInfo, scoreOf, shownLevel } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
+import { countReds } from '../rules';
 import { isWorn } from './candidates';
 
 const OPTIONS = { showLock: true, showNotWear: true } as const;
-/** The quality of red lines. */
-const RED = 5;
 
 /** A piece that can be laid on the anvil. A tap on its picture tells about it, one beside it chooses it. */
 export class PieceRow extends ListRow<ItemInfo> {
@@ -57,13 +56,13 @@ export class PieceRow extends ListRow<ItemInfo> {
     const { dataSource: item } = this;
     const piece = pieceOf(item);
     if (!item || !piece) return;
-    const { uuid, currIndexX: container, forgeAttr } = item;
+    const { uuid, currIndexX: container } = item;
     this.cell.init(item, { ...OPTIONS, showPoint: ItemStore.getInstance().newsOf(container)?.has(uuid) });
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
     this.txtScore.text = scoreOf(piece).toLocaleString('en');
     this.worn.visible = isWorn(item);
-    const reds = forgeAttr.filter(({ quality }) => quality >= RED).length;
+    const reds = countReds(item);
     this.txtFacts.text = `Lv ${shownLevel(piece)}${reds ? ` · ${reds} red line${reds > 1 ? 's' : ''}` : ''}`;
   }
 }

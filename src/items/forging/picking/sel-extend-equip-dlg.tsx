@@ -96,7 +96,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     row.own = uuid === this.chosen || uuid === this.marked;
     row.isChosen = uuid === this.chosen;
     row.isCurrent = uuid === this.current;
-    row.isFull = !!this.offer.isFull?.(pieceOf(item)!.row, item);
+    row.isFull = !!this.offer.isFull?.(pieceOf(item)!);
     row.onTap = () => this.choose(uuid);
   }
 

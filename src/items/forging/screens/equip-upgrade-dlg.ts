@@ -5,10 +5,9 @@ import { EquipChonZhuView } from '../benches/equip-chon-zhu-view';
 import { EquipUpgradeView } from '../benches/equip-upgrade-view';
 import { rankUp } from '../operations/rank-up';
 import { temper } from '../operations/temper';
-import { canReforge } from '../rules';
+import { canRankUp, canReforge } from '../rules';
 import { OnePieceDialog } from './one-piece';
 
-const LAST = 60;
 const REFORGE = 2;
 
 interface UpgradeParams {
@@ -31,9 +30,8 @@ export class EquipUpgradeDlg extends OnePieceDialog<UpgradeParams> {
   }
 
   protected tabsFor(piece: OwnPiece) {
-    const { row, item } = piece;
     const isHighEnough = GlobalData.playerData.level >= ConfigManager.getConstantIntVal('upgradeLv');
-    const canRise = isHighEnough && row.upgrade === 1 && item.itemLv === LAST;
+    const canRise = isHighEnough && canRankUp(piece);
     return { shown: [canRise, canRise, !canRise || canReforge(piece)], first: canRise ? 0 : REFORGE };
   }
 }

@@ -24,7 +24,7 @@ export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
   protected abstract tabsFor(piece: OwnPiece): { shown: readonly boolean[]; first: number };
 
   protected showPiece(item: ItemInfo | undefined): void {
-    const piece = pieceOf(item && findPiece(item.uuid)) as OwnPiece | undefined;
+    const piece = pieceOf(item && findPiece(item.uuid));
     if (!piece) {
       this.close();
       return;
