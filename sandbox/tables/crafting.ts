@@ -5,7 +5,7 @@ import { addRows } from './tables.ts';
 
 type Recipe = readonly [tempId: string, most: number, ...materials: readonly [tempId: string, count: number][]];
 
-const { starDust, boundGold, refineStone, luckyCoin } = goods;
+const { starDust, boundGold, refineStone, luckyCoin, runeTicket } = goods;
 const [silverleaf, hide, silk, moonShard, ore] = ['I0030001', 'I0030002', 'I0030003', 'I0030004', 'I0030005'];
 
 /** In three tabs: collections, materials, others. What is found when hunting and gathering, and dust from old gear. */
@@ -30,6 +30,7 @@ const tabs: readonly (readonly Recipe[])[] = [
   [
     ['I0020003', 10, [moonShard, 3], [starDust, 40]],
     ['I0020004', 10, ['I0020003', 3], [silk, 4], [starDust, 60]],
+    [runeTicket, 10, [moonShard, 2], [silk, 2], [starDust, 30]],
     ['I0020008', 5, ['I0020004', 2], [moonShard, 8], [refineStone, 3], [starDust, 240]],
     ['I0010001', 50, [silverleaf, 2], [boundGold, 20]],
     ['I0010011', 50, ['I0010001', 2], [silverleaf, 3], [starDust, 6]],

@@ -24,6 +24,8 @@ export const goods = {
   soulEssence: 'I0030030',
   breakthroughStone: 'I0030070',
   abyssShard: 'I0030071',
+  runeTicket: 'I0020040',
+  runeFragment: 'I0030090',
 } as const;
 
 /** With which stone an attribute of adventure gear is tempered. */
@@ -187,9 +189,15 @@ const things: readonly Thing[] = [
 
   // Dissolving
   ['I0030060', 1, 'Star Dust', 'star_dust', { ...MATERIAL, desc: 'All that was wrought ends as this, and begins with it.', ways: [['Dissolve gear', 'open', 'DecomposeDlg'], monsters] }],
+
+  // Runes
+  ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Brings you a rune for one of your skills, or for those of others.', ways: [workshop] }],
+  ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'What is left of a rune that nobody needs. Others rise with it.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
 ];
 
-addRows<GoodsRow>(
-  DataFileName.Item,
-  things.map(([tempId, quality, name, iconId, more]) => ({ tempId, ...plain, quality, name, iconId, ...more })),
-);
+export const addGoods = (list: readonly Thing[]): void =>
+  addRows<GoodsRow>(
+    DataFileName.Item,
+    list.map(([tempId, quality, name, iconId, more]) => ({ tempId, ...plain, quality, name, iconId, ...more })),
+  );
+addGoods(things);

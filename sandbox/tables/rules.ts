@@ -110,6 +110,23 @@ addRows<RuleRow>(DataFileName.RuleData, [
     ].join('\n'),
   },
   {
+    key: 'fuwen',
+    name: 'Skill Runes',
+    value: [
+      '<color=#F1FF57>Summon</color>',
+      'Runes come by summoning. Every tenth is <color=#EE94FE>epic</color> or better at the latest, every fiftieth <color=#FFA64C>legendary</color>.',
+      'Once a week you may choose a class: until Monday you only win runes for its skills.',
+      '',
+      '<color=#F1FF57>Activate and enable</color>',
+      'Activating a rune uses it up. A skill can have several, and one of them is enabled: it changes the skill and makes you stronger.',
+      'A better rune of the same kind takes the place of the one before, and keeps its level.',
+      '',
+      '<color=#F1FF57>Level and rank</color>',
+      'Levels take fragments. At the cap of its levels a rune needs a new rank, which takes more runes of its kind.',
+      'What you don’t need can be dissolved in your bag of runes. What you can’t use any more becomes fragments by itself.',
+    ].join('\n'),
+  },
+  {
     key: 'guize_long',
     name: 'The Silent Barrow',
     value: [

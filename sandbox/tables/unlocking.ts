@@ -73,7 +73,7 @@ const others: readonly Entry[] = [
   ['so_waiguan', 'Appearance', 15],
   ['so_huanhua', 'Transmog', 21],
   ['so_chuanjiabao', 'Heirlooms', 38],
-  ['so_fuwen', 'Skill Runes', 42],
+  ['so_fuwen', 'Skill Runes', 15, ['open', 'FuwenCallDlg']],
   ['so_zhuanzhongzu', 'Change of People', 50],
 
   // Dungeons

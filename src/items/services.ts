@@ -15,6 +15,8 @@ export const itemServices = questions({
   canUnlockLook: (_tempId: string): boolean => false,
   /** For whose skills a rune is; 0: for nobody's. */
   runeVocation: (_tempId: string): number => 0,
+  /** What a rune does to its skill, in a sentence; empty for all else. */
+  runeEffect: (_tempId: string): string => '',
   /** What a mount item gives to whoever has that mount: a currency and an amount. */
   ownedMount: (_tempId: string): readonly [currency: number, amount: number] | undefined => undefined,
   /** The embassy that is being raised. */

@@ -19,6 +19,8 @@ const WORN_SET = 16;
 
 /** Whoever wants to know when somebody wears something else adds himself. */
 export const wearListeners: ((role: Role) => void)[] = [];
+/** And whoever wants to know what has come into a container, or left it. */
+export const stockListeners = new Map<number, (role: Role) => void>();
 
 /** All characters of an account on a server put things into the same one. */
 const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
@@ -75,6 +77,7 @@ export class Bags implements Stock {
     if (attrs.length) role.become(attrs);
     if (draft.left.length > left.length) role.player?.push(MsgId.S2C_20, { code: WAITS });
     if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) for (const listen of wearListeners) listen(role);
+    for (const container of draft.slots.keys()) stockListeners.get(container)?.(role);
   }
 
   /** What lasts only so long goes, and what waits comes as soon as there is room. */

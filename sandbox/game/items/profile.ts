@@ -1,5 +1,6 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
+import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Character } from '../world/beings/characters.ts';
@@ -20,5 +21,6 @@ on(MsgId.C2S_25, ({ role }, { strValue2: id }) => {
   const everybody = [...visitors.values(), ...(visitors.get(role)?.region.beings ?? [])];
   const being = everybody.find((one) => one.id === id);
   if (!(being instanceof Character)) refuse(AWAY);
-  return { ...being.describe(Date.now()), isLook: hidden.has(being.role) ? 0 : 1 };
+  const { role: other } = being;
+  return { ...being.describe(Date.now()), fuwenList: belongings.runes(other), isLook: hidden.has(other) ? 0 : 1 };
 });

@@ -14,6 +14,8 @@ export const belongings = {
   skills: (_role: Role): Given<Answers[193]> => ({}),
   skillSets: (_role: Role): Given<Answers[196]> => ({}),
   talents: (_role: Role): Given<Answers[183]> => ({}),
+  /** Those that others see who look at him. */
+  runes: (_role: Role): Given<Answers[25]['fuwenList']> => [],
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
 };
 

@@ -14,6 +14,7 @@ import { mentorTexts } from './mentor';
 import { raceTexts } from './races';
 import { rankingTexts } from './ranking';
 import { refusalTexts } from './refusals';
+import { runeTexts } from './runes';
 import { shopTexts } from './shops';
 import { skillTexts } from './skills';
 import { socialTexts } from './social';
@@ -40,6 +41,7 @@ export const LanguageConst = {
   ...raceTexts,
   ...rankingTexts,
   ...refusalTexts,
+  ...runeTexts,
   ...shopTexts,
   ...skillTexts,
   ...socialTexts,

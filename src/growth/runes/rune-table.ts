@@ -29,6 +29,7 @@ export interface RuneLevelRow {
   cost: readonly string[];
 }
 
+/** Ranks take other runes of the same kind: only their number stands in the cost. */
 export interface RuneRankRow extends RuneLevelRow {
   /** The highest level of that rank, and how strong its runes are. */
   upper: number;

@@ -20,7 +20,7 @@ const isRune = ({ mainType, subType }: Readonly<GoodsRow>): boolean => mainType 
 /** What a rune item holds. */
 interface RuneRow {
   id: string;
-  skillId: string;
+  skill: number;
   type: number;
   quality: number;
 }
@@ -59,7 +59,7 @@ export function checkMountCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boole
 export function checkFuWenCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boolean {
   const rune = isRune(row) ? runeTable.get(item.tempId) : undefined;
   const { skillFuWenInfo } = GlobalData.playerData;
-  const own = rune && skillFuWenInfo.get(`${rune.skillId}`);
+  const own = rune && skillFuWenInfo.get(`${rune.skill}`);
   if (!own || own.some(({ id, status }) => runeTable.get(id)?.type === rune.type && status <= 1)) return false;
   const isHeld = [...skillFuWenInfo.values()].flat().some(({ id }) => {
     const other = runeTable.get(id);

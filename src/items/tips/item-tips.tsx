@@ -23,6 +23,7 @@ import type { ItemInfo, KnownItem } from '../model/piece';
 import type { GoodsRow } from '../model/rows';
 import { checkFuWenCanUse, checkMountCanUse, getSpecialItemUse } from '../model/special-uses';
 import { useItem } from '../model/using';
+import { itemServices } from '../services';
 import { ItemConsume } from '../widgets/item-consume';
 import { ItemFacts, stackOf } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
@@ -57,7 +58,14 @@ export class ItemTips extends BaseTips {
     if (!row) return;
     const held = showBtnsType === TipsBtnType.Bag ? stackOf(item) : undefined;
     const view = make(ScrollView, { style: { flexShrink: 1 } });
-    view.children = [<ItemFacts item={item} />, timeLeft(held), costOf(row), contentsOf(row), waysTo(row)];
+    view.children = [
+      <ItemFacts item={item} />,
+      effectOf(row),
+      timeLeft(held),
+      costOf(row),
+      contentsOf(row),
+      waysTo(row),
+    ];
     this.refill(
       <TipPanel width={WIDTH}>
         <Row>
@@ -91,6 +99,17 @@ function Uses({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
       {canBulk && <Button name="btnBulk" text="Bulk Use" grow={1} onTap={useMany} style={CLOSE} />}
       <Button name="btnUse" text="Use" look="primary" grow={1} onTap={use} style={CLOSE} />
     </Row>
+  );
+}
+
+function effectOf({ tempId }: Readonly<GoodsRow>) {
+  const effect = itemServices.runeEffect(tempId);
+  if (!effect) return null;
+  return (
+    <Column gap={6}>
+      <TipRule text="Rune Effect Preview:" />
+      <Label color={text} text={effect} wrap style={{ marginHorizontal: 10 }} />
+    </Column>
   );
 }
 

@@ -1,0 +1,130 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import type { RuneRow } from '../../../src/growth/runes/rune-table.ts';
+import { PayWay } from '../../../src/growth/runes/summon-tables.ts';
+import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { goods } from '../../tables/items.ts';
+import { fragmentsOf, pools, prices, runes, summonRules } from '../../tables/runes.ts';
+import { functions } from '../../tables/unlocking.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
+import type { Draft } from '../items/draft.ts';
+import { STACK } from '../items/goods.ts';
+import { pick } from '../items/luck.ts';
+import { svrTime } from '../server/clock.ts';
+import { dayOf, endOfWeek, weekOf } from '../server/days.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { isTooMuch } from './runes.ts';
+
+const LOCKED = addReason(10990, 'Runes are still locked for you.');
+const USED_UP = addReason(10991, 'There are none of these left today.');
+const WRONG = addReason(10992, 'Runes come one by one, or ten at once.');
+const CHOSEN = addReason(10993, 'You have chosen a class for this week already.');
+
+const { runePackage } = ItemIndex;
+const EPIC = 3;
+const LEGEND = 4;
+const openFrom = functions.find(({ id }) => id === 'so_fuwen')!.openPars[0]!;
+
+type Summoned = NonNullable<AnswerGiven<982>['list']>[number];
+
+/** Whose runes somebody wins, how soon the next good one is due, and what he has used up today. */
+class Summons {
+  private began = 0;
+  private free = 0;
+  private film = 0;
+  private gold = 0;
+  private today = 0;
+  private vocation = 0;
+  private epicIn = summonRules.epic;
+  private legendIn = summonRules.legend;
+
+  constructor(private readonly role: Role) {}
+
+  describe(): AnswerGiven<981> {
+    this.renew();
+    const { free, film: video, gold, today, epicIn, legendIn, vocation } = this;
+    return { free, video, gold, today, epicIn, legendIn, vocation, resetTime: endOfWeek(), prizeId: '', endTime: 0 };
+  }
+
+  choose(vocation: number): void {
+    this.renew();
+    if (this.vocation) refuse(CHOSEN);
+    if (pools.some((pool) => pool.vocation === vocation)) this.vocation = vocation;
+  }
+
+  summon(count: number, way: number): Summoned[] {
+    this.renew();
+    if (this.role.record.lv < openFrom) refuse(LOCKED);
+    const price = prices.find((row) => row.way === way);
+    const [id = '', need] = (count === 10 ? price?.ten : price?.one) ?? [];
+    const isFree = count === 1 && (way === PayWay.free || way === PayWay.film);
+    if (!(isFree || ((count === 1 || count === 10) && id))) refuse(WRONG);
+    if (this.today + count > summonRules.most) refuse(USED_UP);
+    if ((way === PayWay.free && !this.free) || (way === PayWay.film && !this.film)) refuse(USED_UP);
+    const won: Summoned[] = [];
+    bagsOf(this.role).change((draft) => {
+      if (id) draft.spend(this.role, id, Number(need));
+      for (let i = 0; i < count; i++) won.push(this.take(draft, this.draw()));
+    });
+    if (way === PayWay.free) this.free--;
+    if (way === PayWay.film) this.film--;
+    if (way === PayWay.diamonds) this.gold += count;
+    this.today += count;
+    return won;
+  }
+
+  private draw(): RuneRow {
+    const luck = this.legendIn === 1 ? LEGEND : this.epicIn === 1 ? Math.max(EPIC, this.roll()) : this.roll();
+    this.legendIn = luck === LEGEND ? summonRules.legend : this.legendIn - 1;
+    this.epicIn = luck >= EPIC ? summonRules.epic : this.epicIn - 1;
+    return runes.get(pick(this.pools.find(({ quality }) => quality === luck)!.runes))!;
+  }
+
+  private get pools() {
+    return pools.filter(({ vocation }) => vocation === this.vocation);
+  }
+
+  private roll(): number {
+    let luck = Math.random() * 100;
+    for (const { quality, chance } of this.pools) {
+      if (luck < chance) return quality;
+      luck -= chance;
+    }
+    return 1;
+  }
+
+  /** What nobody needs, or has no place, is told with its fragments. */
+  private take(draft: Draft, row: RuneRow): Summoned {
+    const hasRoom =
+      draft.freeIn(runePackage) >= 0 ||
+      draft.in(runePackage).some((item) => item?.tempId === row.id && item.count < STACK);
+    const isKept = hasRoom && !isTooMuch(this.role, row);
+    if (isKept) draft.give(row.id);
+    else draft.give(goods.runeFragment, fragmentsOf(row));
+    return { tempId: row.id, count: isKept ? 1 : fragmentsOf(row) };
+  }
+
+  private renew(): void {
+    const now = svrTime();
+    if (dayOf(now) === dayOf(this.began)) return;
+    if (weekOf(now) !== weekOf(this.began)) this.vocation = 0;
+    this.began = now;
+    this.free = summonRules.free;
+    this.film = summonRules.film;
+    this.gold = this.today = 0;
+  }
+}
+
+const summonsOf = oneForEach((role: Role) => new Summons(role));
+
+on(MsgId.C2S_981, ({ role }) => summonsOf(role).describe());
+
+/** None at all: he chooses the class whose runes he wants this week. */
+on(MsgId.C2S_982, ({ role }, { intValue: count, intValue2: way, strValue }) => {
+  const summons = summonsOf(role);
+  if (!count) summons.choose(Number(strValue));
+  const list = count ? summons.summon(count, way) : [];
+  return { list, info: summons.describe() };
+});

@@ -1,0 +1,207 @@
+import { COST_MONEY_TYPE, ItemIndex } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { ChangeKey } from '../../src/growth/changes.ts';
+import { HIGHEST_RANK } from '../../src/growth/runes/rune-strength.ts';
+import type { RuneLevelRow, RuneRankRow, RuneRow } from '../../src/growth/runes/rune-table.ts';
+import {
+  PayWay,
+  type PoolChoiceRow,
+  type PoolRow,
+  type PriceRow,
+  type RuleRow,
+} from '../../src/growth/runes/summon-tables.ts';
+import { vocations } from './characters.ts';
+import { addGoods, goods } from './items.ts';
+import { levelId, skillRow, skills } from './skills.ts';
+import { addRows } from './tables.ts';
+
+type Kind = readonly [skill: number, name: string, icon: string, key: ChangeKey, value: number, text: string];
+
+// What a skill does with it.
+const HARD = 'hits %s harder.';
+const HEALS = 'heals %s more.';
+const SOON = 'is ready again %s sooner.';
+const FAST = 'takes %s less time to cast.';
+const WIDE = 'covers %s more ground.';
+const THIRSTY = 'gives you %s of its harm as health.';
+
+/** For each skill one that changes it, and one that makes it stronger. The icon is what the skill looks like then. */
+// biome-ignore format: a table, one row to a line
+const kinds: readonly Kind[] = [
+  // Warrior
+  [10001, 'Old Iron', 'sword_clash', 'drain', 0.03, THIRSTY],
+  [10001, 'Cold Iron', 'hammer_break', 'damage', 0.06, HARD],
+  [10002, 'Long Arm', 'crossed_slashes', 'range', 0.08, WIDE],
+  [10002, 'Far Kitchen', 'axe_swing', 'damage', 0.06, HARD],
+  [10004, 'Short Breath', 'grim_reaper', 'cd', 0.06, SOON],
+  [10004, 'Full Stop', 'deadly_strike', 'damage', 0.06, HARD],
+  [10019, 'Deep Roots', 'groundbreaker', 'range', 0.08, WIDE],
+  [10019, 'Loud Door', 'quake_stomp', 'damage', 0.06, HARD],
+
+  // Mage
+  [20001, 'Dry Tinder', 'fire_ray', 'cast', 0.08, FAST],
+  [20001, 'Hot Kettle', 'evil_comet', 'damage', 0.06, HARD],
+  [20002, 'Long Draught', 'frozen_ring', 'range', 0.08, WIDE],
+  [20002, 'Hard Winter', 'ice_spear', 'damage', 0.06, HARD],
+  [20016, 'Quick Flint', 'circle_sparks', 'cd', 0.06, SOON],
+  [20016, 'Stray Stars', 'laser_sparks', 'damage', 0.06, HARD],
+  [20004, 'Good Bellows', 'burning_embers', 'cast', 0.08, FAST],
+  [20004, 'Red Evening', 'burning_forest', 'damage', 0.06, HARD],
+
+  // Priest
+  [30001, 'Early Riser', 'forward_sun', 'cast', 0.08, FAST],
+  [30001, 'Noon Bell', 'barbed_sun', 'damage', 0.06, HARD],
+  [30002, 'Quick Needle', 'shining_heart', 'cast', 0.08, FAST],
+  [30002, 'Strong Thread', 'crowned_heart', 'damage', 0.06, HEALS],
+  [30003, 'Hungry Shade', 'candle_skull', 'drain', 0.03, THIRSTY],
+  [30003, 'Long Shadow', 'dread_skull', 'damage', 0.06, HARD],
+  [30004, 'Wide Table', 'nested_hearts', 'range', 0.08, WIDE],
+  [30004, 'Warm Bread', 'wrapped_heart', 'damage', 0.06, HEALS],
+
+  // Rogue
+  [40001, 'Red Thimble', 'dripping_knife', 'drain', 0.03, THIRSTY],
+  [40001, 'Keen Pin', 'serrated_slash', 'damage', 0.06, HARD],
+  [40002, 'Light Purse', 'pierced_heart', 'cd', 0.06, SOON],
+  [40002, 'Heavy Thumb', 'shattered_heart', 'damage', 0.06, HARD],
+  [40003, 'Green Spoon', 'dripping_sword', 'cd', 0.06, SOON],
+  [40003, 'Strong Tea', 'poison_bottle', 'damage', 0.06, HARD],
+  [40005, 'Long Skirts', 'thrown_daggers', 'range', 0.08, WIDE],
+  [40005, 'Whole Drawer', 'star_shuriken', 'damage', 0.06, HARD],
+
+  // Hunter
+  [50001, 'Ready Hand', 'winged_arrow', 'cd', 0.06, SOON],
+  [50001, 'Straight Ash', 'charged_arrow', 'damage', 0.06, HARD],
+  [50002, 'Wide Meadow', 'arrow_flights', 'range', 0.08, WIDE],
+  [50002, 'Three Brothers', 'arrow_cluster', 'damage', 0.06, HARD],
+  [50003, 'Warm String', 'supersonic_arrow', 'cd', 0.06, SOON],
+  [50003, 'Sharp Hail', 'energy_arrow', 'damage', 0.06, HARD],
+  [50006, 'Broad Cloud', 'target_arrows', 'range', 0.08, WIDE],
+  [50006, 'Thick Weather', 'flaming_arrow', 'damage', 0.06, HARD],
+
+  // Paladin
+  [60001, 'Kind Anvil', 'anvil_impact', 'drain', 0.03, THIRSTY],
+  [60001, 'Bright Morning', 'warhammer', 'damage', 0.06, HARD],
+  [60002, 'Tall Candle', 'explosion_rays', 'range', 0.08, WIDE],
+  [60002, 'White Noon', 'sunbeams', 'damage', 0.06, HARD],
+  [60003, 'Rested Arm', 'magic_palm', 'cd', 0.06, SOON],
+  [60003, 'Broad Palm', 'glowing_hands', 'damage', 0.06, HEALS],
+  [60021, 'Whole Street', 'meteor_impact', 'range', 0.08, WIDE],
+  [60021, 'Nine Smiths', 'flat_hammer', 'damage', 0.06, HARD],
+];
+
+/** From quality 1 on: how strong a rune is, how likely it is won, in percent, and the fragments that are left of it. */
+const qualities = [
+  { quality: 1, strength: 1, chance: 62, fragments: 10 },
+  { quality: 2, strength: 1.5, chance: 30, fragments: 20 },
+  { quality: 3, strength: 2, chance: 7, fragments: 50 },
+  { quality: 4, strength: 3, chance: 1, fragments: 150 },
+] as const;
+
+export const fragmentsOf = ({ quality }: RuneRow): number => qualities[quality - 1]!.fragments;
+
+/** Those that change their skill make their owner harder, the others make him sharper. Each level must be felt. */
+const attributes = { hard: ['hpVal', 8], sharp: ['baoJiVal', 4] } as const;
+
+const rows: readonly RuneRow[] = kinds.flatMap(([skill, name, skillImg, key, value, text], i) => {
+  const kind = (i % 2) + 1;
+  const [magic, amount] = attributes[key === 'damage' ? 'sharp' : 'hard'];
+  return qualities.map(({ quality, strength }) => ({
+    // The vocation, its skill, the kind and the quality.
+    id: `I004${Math.floor(i / 8) + 1}${(Math.floor(i / 2) % 4) + 1}${kind}${quality}`,
+    name,
+    skill,
+    type: skill * 10 + kind,
+    quality,
+    isLaunch: 0,
+    desc: `${skillRow(levelId(skill, 1))!.name} ${text}`,
+    change: [[`${skill}`, key, `${Math.round(value * strength * 1000) / 1000}`]],
+    skillImg,
+    magics: [magic],
+    magicsPars: [amount * strength],
+  }));
+});
+
+/** By their ids, which are those of the items too. */
+export const runes: ReadonlyMap<string, RuneRow> = new Map(rows.map((row) => [row.id, row]));
+export const vocationOf = ({ skill }: RuneRow): number => skills.get(skill)!.vocation;
+
+const titles = vocations.map((word) => word[0]!.toUpperCase() + word.slice(1));
+
+addRows<RuneRow>(DataFileName.FuWenData, rows);
+addGoods(
+  rows.map((row) => [
+    row.id,
+    row.quality,
+    row.name,
+    row.skillImg,
+    {
+      mainType: 20,
+      subType: 15,
+      packageType: ItemIndex.runePackage,
+      mainTypeName: 'Rune',
+      canUse: 1,
+      basicMP1Par: [`${goods.runeFragment},${fragmentsOf(row)}`],
+      ways: [['Rune Summon', 'open', 'FuwenCallDlg']],
+      desc: `Changes a skill of the ${titles[vocationOf(row) - 1]}.`,
+    },
+  ]),
+);
+
+// Levels and ranks
+
+/** Levels from one rank to the next. */
+const STEP = 10;
+
+const levels = qualities.flatMap(({ quality, strength }) =>
+  Array.from({ length: STEP * (HIGHEST_RANK + 1) - 1 }, (_, i) => ({
+    key: `${quality}_${i + 2}`,
+    cost: [goods.runeFragment, `${Math.round((i + 6) * strength)}`],
+  })),
+);
+/** What a level costs. */
+export const runeLevels: ReadonlyMap<string, RuneLevelRow> = new Map(levels.map((row) => [row.key, row]));
+addRows<RuneLevelRow>(DataFileName.FuWenUpgradeData, levels);
+
+const ranks = qualities.flatMap(({ quality }) =>
+  Array.from({ length: HIGHEST_RANK + 1 }, (_, rank) => ({
+    key: `${quality}_${rank}`,
+    cost: ['', `${Math.ceil(rank / 2)}`],
+    upper: STEP * (rank + 1),
+    rate: 1 + rank / 10,
+  })),
+);
+export const runeRanks: ReadonlyMap<string, RuneRankRow> = new Map(ranks.map((row) => [row.key, row]));
+addRows<RuneRankRow>(DataFileName.FuWenRankUpData, ranks);
+
+// Summons
+
+/** Free ones a day, the most in a day, and within how many an epic and a legendary one come for sure. */
+export const summonRules = { free: 1, film: 5, most: 9999, epic: 10, legend: 50 };
+addRows<RuleRow>(
+  DataFileName.FuWenConstData,
+  Object.entries(summonRules).map(([key, value]) => ({ key, value: `${value}` })),
+);
+
+const diamonds = `${COST_MONEY_TYPE.GOLD}`;
+export const prices: readonly PriceRow[] = [
+  { way: PayWay.free, one: [], ten: [] },
+  { way: PayWay.film, one: [], ten: [] },
+  { way: PayWay.ticket, one: [goods.runeTicket, '1'], ten: [goods.runeTicket, '10'] },
+  { way: PayWay.diamonds, one: [diamonds, '60'], ten: [diamonds, '540'] },
+];
+addRows<PriceRow>(DataFileName.FuWenChouQuData, prices);
+
+const choices: readonly PoolChoiceRow[] = [
+  { vocation: 0, name: 'All Classes', desc: 'Universal skill runes of all classes' },
+  ...titles.map((name, i) => ({ vocation: i + 1, name, desc: `Skill runes of the ${name}` })),
+];
+addRows<PoolChoiceRow>(DataFileName.FuWenChooseData, choices);
+
+export const pools: readonly PoolRow[] = choices.flatMap(({ vocation }) =>
+  qualities.map(({ quality, chance }) => {
+    const isIn = (row: RuneRow) =>
+      row.quality === quality && row.isLaunch !== 1 && (!vocation || vocation === vocationOf(row));
+    return { key: `${vocation}_${quality}`, vocation, quality, chance, runes: rows.filter(isIn).map(({ id }) => id) };
+  }),
+);
+addRows<PoolRow>(DataFileName.FuWenAwardData, pools);

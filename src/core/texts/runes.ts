@@ -1,0 +1,16 @@
+export const runeTexts = {
+  /** A colour, how many are left, and how many there are. */
+  fuwenVideo:
+    '<outline color=black width=2><color=#ffffff>Free: </color><color=%s>%s</color><color=#ffffff>/%s</color></outline>',
+  fuwenHint1:
+    '<outline color=black width=2><color=#FFFFFF>Guaranteed <color=#EE94FE>[Epic]</color> or <color=#FFA64C>[Legendary]</color> rune in %s more summons</color></outline>',
+  fuwenHint2:
+    '<outline color=black width=2><color=#FFFFFF>Guaranteed <color=#FFA64C>[Legendary]</color> rune in %s more summons</color></outline>',
+  fuwenTips: '<outline color=black width=2>Current prize pool: <color=#00ff00>%s</color></outline>',
+  fuwenChooseTxt1: 'Can only select one class per week (cannot be changed until reset)',
+  fuwenChooseTxt2:
+    "<outline color=black width=2>Confirm selecting <color=#81EA5C>%s</color> talent pool as this cycle's specialization rune prize pool?</outline>",
+  /** Each rune with its colour before it, and a word between them. */
+  fuwenUp:
+    '<outline color=black width=2><color=#ffffff>Convert </color><color=%s>%s</color><color=#ffffff>%s</color><color=%s>%s</color></outline>',
+} as const;

@@ -1,0 +1,11 @@
+import { addIcons } from '../../ui/kit/icon-names';
+
+const rows = addIcons({
+  tickets: ['ticket', 'vellum'],
+  film: ['clapperboard', 'steel'],
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}

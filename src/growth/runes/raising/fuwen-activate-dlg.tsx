@@ -1,0 +1,100 @@
+import { SkillManager } from '../../../combat/skills/skill-manager';
+import { ItemIndex } from '../../../core/constants/codes';
+import { GlobalData } from '../../../core/record/global-data';
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import { getItemInfoById } from '../../../items/model/holdings';
+import { getItemColor } from '../../../items/model/item-rows';
+import { priceOf } from '../../../items/widgets/prices';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Button } from '../../../ui/kit/button';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { type RuneRow, runeTable } from '../rune-table';
+import { isUseful, qualityNames, rateAt, rivalOf, skillNameOf, vocationOf } from '../runes';
+import { poolChoiceTable } from '../summon-tables';
+import { dissolve } from './dissolve';
+import { RuneDlg } from './rune-dlg';
+import { growthsOf } from './rune-growths';
+
+/** A rune in the bag: its skill can have it, or it becomes fragments. */
+export class FuwenActivateDlg extends RuneDlg {
+  private readonly btnDissolve = make(Button, {
+    name: 'button_dissolve',
+    text: 'Dissolve',
+    grow: 1,
+    onTap: () => this.dissolve(),
+  });
+
+  constructor() {
+    super();
+    this.frame.title = 'Rune Activation';
+    this.foot.beside = this.btnDissolve;
+    this.foot.text = 'Activate Rune';
+    this.foot.button.name = 'button_activate';
+    this.foot.onStep = () => this.activate();
+  }
+
+  protected override draw(): void {
+    // The rune is gone from the bag before the answer comes.
+    if (this.foot.button.busy) return;
+    const row = runeTable.get(this.id);
+    const { item } = this;
+    if (!row || !item) {
+      this.close();
+      return;
+    }
+    // What he has raised goes on with the better one.
+    const stage = (isUseful(row) && rivalOf(row)) || { lv: 1, jie: 0 };
+    this.describe(row, rateAt(row, stage.jie));
+    this.note.text = `In your bag: ${item.count}`;
+    this.table.heads = { name: 'Rune Effect', now: `Lv ${stage.lv}` };
+    this.table.growths = growthsOf(row, stage);
+    const obstacle = obstacleOf(row);
+    if (obstacle) this.foot.rest(obstacle, () => MsgManager.showText(obstacle));
+    else this.foot.step = { goal: 'Takes', costs: [priceOf(row.id, 1)] };
+  }
+
+  private get item() {
+    return getItemInfoById(this.id, ItemIndex.runePackage);
+  }
+
+  private activate(): void {
+    const row = runeTable.get(this.id);
+    if (!row) return;
+    const go = () =>
+      ask(this.foot.button, MsgId.C2S_984, { str: row.id }, () => {
+        this.close();
+        LayerManager.instance?.showDlg(DialogName.FuwenItemInfoDlg, row.id);
+      });
+    const rival = rivalOf(row);
+    if (!rival) {
+      go();
+      return;
+    }
+    const [before, after] = [rival.row, row].map(
+      ({ id, name, quality }) => [getItemColor(id), `${qualityNames[quality]} ${name}`] as const,
+    );
+    PopManager.showPop(StringUtils.formatStr(LanguageConst.fuwenUp, ...before!, ' to ', ...after!), go);
+  }
+
+  private dissolve(): void {
+    const { item } = this;
+    if (!item) return;
+    // His own can still raise the rank of others.
+    const isOwn = vocationOf(this.id) === GlobalData.playerData.vocation;
+    dissolve([{ ...item, count: isOwn ? 1 : item.count }]);
+  }
+}
+
+/** Why its skill can't have it. */
+function obstacleOf(row: Readonly<RuneRow>): string | undefined {
+  const vocation = vocationOf(row.id);
+  if (vocation !== GlobalData.playerData.vocation) return `For the ${poolChoiceTable.get(vocation)?.name ?? ''} only`;
+  if (!SkillManager.checkSKillIsUnlock(row.skill)) return `Learn ${skillNameOf(row)} first`;
+  return isUseful(row) ? undefined : 'Raises the rank of the one you have';
+}

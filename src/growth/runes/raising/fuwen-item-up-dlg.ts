@@ -1,0 +1,35 @@
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { runeTable } from '../rune-table';
+import { nextStep, rankRowOf, rateAt, rivalOf } from '../runes';
+import { RuneDlg } from './rune-dlg';
+import { growthsOf } from './rune-growths';
+
+/** The next rank of a rune lifts the cap of its levels, and all that it does. */
+export class FuwenItemUpDlg extends RuneDlg {
+  constructor() {
+    super();
+    this.frame.title = 'Rune ascend';
+    this.foot.text = 'Rank Up';
+    this.foot.button.name = 'button_up';
+    this.foot.onStep = () => ask(this.foot.button, MsgId.C2S_988, { str: this.id });
+  }
+
+  protected override draw(): void {
+    const row = runeTable.get(this.id);
+    const rune = row && rivalOf(row);
+    const step = rune && nextStep(rune);
+    const next = rune && rankRowOf(rune, 1);
+    // It has risen.
+    if (!step?.isRank || !next) {
+      this.close();
+      return;
+    }
+    const { lv, jie } = rune;
+    this.describe(rune.row, rateAt(rune.row, rune.jie));
+    this.note.text = `Rank ${jie + 1}, Skill effect +${Math.round((next.rate - 1) * 100)}%`;
+    this.table.heads = { name: 'Ascend Effect', now: `Rank ${jie}`, next: `Rank ${jie + 1}` };
+    this.table.growths = growthsOf(rune.row, rune, { lv, jie: jie + 1 });
+    this.foot.step = { goal: 'Runes of this kind', costs: [step.price] };
+  }
+}

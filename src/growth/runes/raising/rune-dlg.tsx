@@ -1,0 +1,86 @@
+import { EventType } from '../../../core/events/event-type';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { type Price, tellShort } from '../../../items/widgets/prices';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Flash } from '../../../ui/kit/burst';
+import { Popup } from '../../../ui/kit/frame';
+import { GrowthTable } from '../../../ui/kit/growth-table';
+import { Label } from '../../../ui/kit/label';
+import { StepFoot } from '../../../ui/kit/step-foot';
+import { qualities, textColor } from '../../../ui/kit/theme';
+import { effectOf } from '../rune-strength';
+import type { RuneRow } from '../rune-table';
+import { qualityNames, qualityOf, skillNameOf } from '../runes';
+import { RuneStone } from '../stones/rune-stone';
+
+const STONE = 116;
+
+/** A rune: what it does now and next, what that costs, and the button for it. It is opened with the rune's id. */
+export abstract class RuneDlg extends BaseDialog<string> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  protected id = '';
+  protected readonly table = new GrowthTable();
+  protected readonly foot = make(StepFoot, { onShort: (cost) => tellShort(cost as Price) });
+  /** Below the name. */
+  protected readonly note = make(Label, { look: 'small', color: textColor.vellum.muted });
+  protected readonly frame = make(Popup, {
+    onClose: this.onClickCloseBtn,
+    pageStyle: { alignItems: 'stretch', gap: 18, paddingHorizontal: 20 },
+  });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtSkill = make(Label, { color: textColor.vellum.muted, fit: true });
+  private readonly txtEffect = make(Label, { align: 'center', wrap: true });
+  private readonly flash = make(Flash, { style: whole });
+  private readonly place = make(Box, { style: whole });
+  private shown?: RuneRow;
+
+  view = (): Component => {
+    this.frame.children = [
+      <Row gap={20} style={{ paddingLeft: 8 }}>
+        <Box style={{ width: STONE, height: STONE }}>{[this.flash, this.place]}</Box>
+        <Column gap={6} grow={1}>
+          {[this.txtName, this.txtSkill, this.note]}
+        </Column>
+      </Row>,
+      this.txtEffect,
+      this.table,
+      this.foot,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    const draw = () => this.id && this.draw();
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, draw);
+    this.on.addEvent(EventType.ITEM_CHANGE, draw);
+  }
+
+  override refresh(id = this.id): void {
+    this.id = id;
+    this.draw();
+  }
+
+  protected abstract draw(): void;
+
+  protected describe(row: Readonly<RuneRow>, rate = 1): void {
+    this.txtEffect.text = effectOf(row, rate);
+    if (row === this.shown) return;
+    this.shown = row;
+    const stone = new RuneStone(STONE, row);
+    stone.node.position.set(STONE / 2);
+    this.place.refill(stone);
+    this.txtName.text = row.name;
+    this.txtName.color = qualities[qualityOf(row)].onVellum;
+    this.txtSkill.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
+  }
+
+  /** It has risen. */
+  protected celebrate(): void {
+    this.flash.play();
+    this.table.celebrate();
+  }
+}

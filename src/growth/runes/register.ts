@@ -1,0 +1,95 @@
+import { combatServices } from '../../combat/services';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { FuwenPackageDlg } from './fuwen-package-dlg';
+import { FuwenActivateDlg } from './raising/fuwen-activate-dlg';
+import { FuwenItemInfoDlg } from './raising/fuwen-item-info-dlg';
+import { FuwenItemUpDlg } from './raising/fuwen-item-up-dlg';
+import { effectOf } from './rune-strength';
+import { runeTable } from './rune-table';
+import {
+  canEnableRune,
+  canRaiseRune,
+  enabledRuneOf,
+  keepRunes,
+  runeChange,
+  SYSTEM,
+  skillsWithRunes,
+  vocationOf,
+} from './runes';
+import { FuWenChooseSureDlg } from './summons/fu-wen-choose-sure-dlg';
+import { FuwenCallDlg } from './summons/fuwen-call-dlg';
+import { FuwenChanceDlg } from './summons/fuwen-chance-dlg';
+import { Summons } from './summons/summons';
+import './icons';
+
+dialogs.add(DialogName.FuwenCallDlg, () => new FuwenCallDlg());
+dialogs.add(DialogName.FuwenChanceDlg, () => new FuwenChanceDlg());
+dialogs.add(DialogName.FuWenChooseSureDlg, () => new FuWenChooseSureDlg());
+dialogs.add(DialogName.FuwenPackageDlg, () => new FuwenPackageDlg());
+dialogs.add(DialogName.FuwenActivateDlg, () => new FuwenActivateDlg());
+dialogs.add(DialogName.FuwenItemInfoDlg, () => new FuwenItemInfoDlg());
+dialogs.add(DialogName.FuwenItemUpDlg, () => new FuwenItemUpDlg());
+
+answer(combatServices, {
+  runeChange,
+  canEnableRune,
+  canRaiseRune,
+  skillIcon: (skillId) => enabledRuneOf(skillId)?.row.skillImg ?? '',
+});
+answer(itemServices, {
+  runeVocation: vocationOf,
+  runeEffect(tempId) {
+    const row = runeTable.get(tempId);
+    return row ? effectOf(row) : '';
+  },
+});
+
+// What he has
+
+const { S2C_984, S2C_985, S2C_986, S2C_988, S2C_989 } = MsgId;
+for (const id of [S2C_984, S2C_985, S2C_986, S2C_988, S2C_989] as const) messages.add(id, 'runes', keepRunes);
+messages.add(MsgId.S2C_983, 'runes', ({ list }) => list.forEach(keepRunes));
+// After a lost connection the record comes anew.
+messages.add(MsgId.S2C_4, 'runes', () => EventCenter.instance.emit(EventType.SKILL_CHANGE_UP));
+
+// Summons
+
+startup.add('Summons', { on: 'MAINUI_INIT_FINISH', step: 10, start: () => Summons.getInstance() });
+messages.add(MsgId.S2C_981, 'runes', (info) => Summons.getInstance().keep(info));
+messages.add(MsgId.S2C_982, 'runes', ({ info }) => info && Summons.getInstance().keep(info));
+
+// Red dots
+
+const { fuwen_freeCall_count, fuwen_upgrade, fuwen_canqiyong, fuwen_red } = RedPointId;
+const CHANGES = [EventType.SKILL_CHANGE_UP, EventType.ITEM_CHANGE] as const;
+const isFree = () => RedPointManager.freeFuWenCallCount + RedPointManager.freeVideoCallCount > 0;
+const canRaise = () => skillsWithRunes().some(canRaiseRune);
+const canEnable = () => skillsWithRunes().some(canEnableRune);
+
+redDots.add('checkFuWenFreeCallRed', {
+  ids: [fuwen_freeCall_count],
+  gate: SYSTEM,
+  on: [MsgId.S2C_981, MsgId.S2C_982],
+  check: isFree,
+});
+redDots.add('checkFuWenUpgradeRed', { ids: [fuwen_upgrade], gate: SYSTEM, on: CHANGES, check: canRaise });
+redDots.add('checkFuWenUpQiYongRed', { ids: [fuwen_canqiyong], gate: SYSTEM, on: CHANGES, check: canEnable });
+redDots.add('checkFuWenRed', {
+  ids: [fuwen_red],
+  gate: SYSTEM,
+  on: [MsgId.S2C_981, MsgId.S2C_982, ...CHANGES],
+  check: () => isFree() || canRaise() || canEnable(),
+});
+functionDots.add('so_juese', [fuwen_red]);

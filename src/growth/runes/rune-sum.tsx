@@ -1,0 +1,47 @@
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { getMagicAttrTxt } from '../../items/model/attribute-texts';
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+
+const { muted, good } = textColor.vellum;
+
+/** What all enabled runes add together. The server reckons it. */
+export class RuneSum extends MyComponent {
+  private readonly lines = make(Column, { gap: 4 });
+  private readonly notFuwenHint = make(Label, { name: 'notFuwenHint', color: muted, text: 'No Bonus' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexDirection: 'column', gap: 4 };
+    this.append([this.lines, this.notFuwenHint]);
+  }
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.ask());
+    this.ask();
+  }
+
+  private ask(): void {
+    ask(anybody, MsgId.C2S_990, {}, ({ attrs }) => {
+      if (!this.isValid) return;
+      this.notFuwenHint.visible = !attrs.length;
+      this.lines.refill(
+        attrs.map(({ attrName, attrNum }) => {
+          const [name, value] = getMagicAttrTxt(attrName, attrNum, undefined, false, { split: true });
+          return (
+            <Row gap={16} justify="space-between">
+              <Label name="lbKey" look="small" color={muted} text={name} />
+              <Label name="lbValue" look="small" color={good} text={`+${value}`} />
+            </Row>
+          );
+        }),
+      );
+    });
+  }
+}

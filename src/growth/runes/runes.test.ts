@@ -1,0 +1,184 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { combatServices } from '../../combat/services';
+import { ItemIndex, VOCATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { design } from '../../engine/screen';
+import { spy } from '../../engine/spy';
+import { tap as touch, wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { ItemManager } from '../../items/model/item-manager';
+import type { ItemInfo } from '../../items/model/piece';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { motion } from '../../ui/kit/appear';
+import '../../items/widgets/register';
+import './register';
+import { keepRunes } from './runes';
+import { PayWay } from './summon-tables';
+
+const { runePackage, pBag } = ItemIndex;
+const { tap, see, gone } = player;
+
+const [PLAIN, BETTER, OTHER] = ['I1', 'I2', 'I3'];
+const TICKET = 'I9';
+const rune = (id: string, name: string, type: number, quality: number) => ({
+  ...{ id, name, skill: 10001, type, quality, isLaunch: 0, desc: 'hits %s harder.', skillImg: `picture_${id}` },
+  ...{ change: [['10001', 'damage', `${quality / 10}`]], magics: ['hpVal'], magicsPars: [10] },
+});
+
+/** What was asked, and how to answer it. */
+interface Asked {
+  id: number;
+  body: unknown;
+  answer: (body: object) => void;
+  lose: () => void;
+}
+const asked: Asked[] = [];
+
+// What nobody answers would be on its way for ever.
+afterEach(() => {
+  for (const { lose } of asked) lose();
+});
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  asked.length = 0;
+  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    const hear = callback as unknown as ((reply: unknown, code: number) => void) & { onLost: () => void };
+    const answer = (reply: object) => {
+      messages.deliver(id, reply);
+      EventCenter.instance.emit(id, 0, reply);
+      hear(reply, 0);
+    };
+    asked.push({ id, body, answer, lose: () => hear.onLost() });
+  });
+  setTable(DataFileName.FuWenData, [
+    rune(PLAIN, 'Old Iron', 100011, 1),
+    rune(BETTER, 'Old Iron', 100011, 3),
+    rune(OTHER, 'Cold Iron', 100012, 1),
+  ]);
+  setTable(
+    DataFileName.FuWenRankUpData,
+    [1, 3].flatMap((quality) =>
+      [0, 1].map((rank) => ({
+        key: `${quality}_${rank}`,
+        cost: ['', '1'],
+        upper: 10 + 10 * rank,
+        rate: 1 + rank / 10,
+      })),
+    ),
+  );
+  setTable(DataFileName.FuWenUpgradeData, []);
+  setTable(DataFileName.FuWenChouQuData, [{ way: PayWay.ticket, one: [TICKET, '1'], ten: [TICKET, '10'] }]);
+  setTable(DataFileName.SkillData, [
+    { realId: '10001000', id: 10001, lv: 0, name: 'Hard Strike', vocation: ['1'], skillImg: 'plain' },
+  ]);
+  setTable(DataFileName.ItemAttData, [{ id: 'hpVal', name: 'Health' }]);
+  const goods = [PLAIN, BETTER, OTHER].map((tempId) => ({
+    tempId,
+    name: tempId,
+    quality: 1,
+    packageType: runePackage,
+  }));
+  setTable(DataFileName.Item, [...goods, { tempId: TICKET, name: 'Ticket', quality: 1, packageType: pBag }]);
+  await loadScene('main');
+  Object.assign(GlobalData.playerData, { level: 20, vocation: VOCATION.WARRIOR, skillInfo: { 10001: { id: 10001 } } });
+  carry(pBag, [TICKET, 30]);
+});
+
+function carry(weidu: number, ...items: [tempId: string, count: number][]): void {
+  const list = items.map(([tempId, count], currIndexY) => ({
+    tempId,
+    uuid: tempId,
+    count,
+    currIndexX: weidu,
+    currIndexY,
+  }));
+  ItemManager.initItemInfo({ weidu, items: list as unknown as ItemInfo[] });
+  EventCenter.instance.emit(EventType.ITEM_CHANGE, new Map(), -1, new Map(), false, {
+    bagDelItems: [],
+    bagChangeItems: [],
+  });
+}
+
+const open = (name: DialogName, params?: unknown) => LayerManager.instance!.showDlg(name, params);
+const info = {
+  free: 0,
+  video: 0,
+  gold: 0,
+  today: 0,
+  epicIn: 4,
+  legendIn: 23,
+  vocation: 0,
+  resetTime: 0,
+  prizeId: '',
+  endTime: 0,
+};
+
+test('a summon whose answer is lost leaves no dead button, and its runes are told of', async () => {
+  messages.deliver(MsgId.S2C_981, info);
+  open(DialogName.FuwenCallDlg);
+  await tap('button_tenCall');
+  await tap('button_tenCall');
+  expect(asked.map(({ id, body }) => [id, body])).toEqual([
+    [MsgId.C2S_982, { intValue: 10, intValue2: PayWay.ticket, strValue: '' }],
+  ]);
+  asked[0]!.lose();
+  messages.deliver(MsgId.S2C_981, { ...info, today: 10 });
+  await see('Your runes have come');
+
+  await tap('button_tenCall');
+  asked[1]!.answer({
+    list: [
+      { tempId: BETTER, count: 1 },
+      { tempId: PLAIN, count: 10 },
+    ],
+    info,
+  });
+  await see('Tap to turn all');
+  touch(design.width / 2, 1200);
+  wait(0.1);
+  expect(spy.texts()).toContain('Epic rune for Hard Strike');
+  await tap('btnDone');
+  await gone('Epic rune for Hard Strike');
+});
+
+test('stones lie open at once for whoever skips the animation, also the next time', async () => {
+  open(DialogName.FuwenCallDlg);
+  await tap('button_skip');
+  LayerManager.instance!.closeDlg(DialogName.FuwenCallDlg);
+  open(DialogName.FuwenCallDlg);
+  await tap('button_call');
+  asked.at(-1)!.answer({ list: [{ tempId: PLAIN, count: 1 }], info });
+  wait(0.05);
+  expect(spy.texts()).toContain('Done');
+});
+
+test('a rune that is activated is gone from the bag before the answer comes, and then its details open', async () => {
+  keepRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
+  expect(combatServices.runeChange(10001, 'damage')).toBeCloseTo(0.11);
+  expect(combatServices.skillIcon(10001)).toBe('picture_I1');
+  expect(combatServices.canEnableRune(10001)).toBe(false);
+  carry(runePackage, [BETTER, 1]);
+  expect(combatServices.canEnableRune(10001)).toBe(true);
+
+  open(DialogName.FuwenActivateDlg, BETTER);
+  await tap('button_activate');
+  await see('Old Iron to Epic Old Iron');
+  await tap('btnOk');
+  carry(runePackage);
+  asked.at(-1)!.answer({ skillId: '10001', list: [{ id: BETTER, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
+  await see('Lv 7 · Rank 1 · Enabled');
+});

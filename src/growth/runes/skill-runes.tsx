@@ -1,0 +1,122 @@
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Body } from '../../net/bodies';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Seal } from '../../ui/kit/seal';
+import { qualities, textColor } from '../../ui/kit/theme';
+import { type RuneRow, runeTable } from './rune-table';
+import {
+  canRaise,
+  enabledRuneOf,
+  isActive,
+  isEnabled,
+  isUseful,
+  type OwnRune,
+  qualityOf,
+  runesOf,
+  SYSTEM,
+} from './runes';
+import { RuneStone } from './stones/rune-stone';
+
+const SIDE = 92;
+const WIDTH = 134;
+const { muted } = textColor.vellum;
+
+interface CellProps {
+  row: Readonly<RuneRow>;
+  below?: string;
+  isOn: boolean;
+  hasDot?: boolean;
+  onTap?: () => void;
+}
+
+/** A rune of a skill: a tick is on the one that is enabled. */
+function RuneCell({ row, below, isOn, hasDot, onTap }: CellProps) {
+  const stone = new RuneStone(SIDE, row);
+  stone.node.position.set(SIDE / 2);
+  return (
+    <Column name={`rune_${row.id}`} align="center" gap={9} style={{ width: WIDTH }} onTap={onTap}>
+      <Row style={{ width: SIDE, height: SIDE }}>
+        {make(Row, { style: whole, children: stone })}
+        {isOn && <Icon icon="done" size={44} style={{ position: 'absolute', right: -12, bottom: -8 }} />}
+        {hasDot && <Seal count={0} />}
+      </Row>
+      <Label look="chip" color={qualities[qualityOf(row)].onVellum} text={row.name} fit />
+      {below && <Label look="small" color={muted} text={below} />}
+    </Column>
+  );
+}
+
+const open = (name: DialogName, id?: string) => () => void LayerManager.instance?.showDlg(name, id);
+
+/** The runes of a skill, where the player can do something with them. As long as there are none, it says how to get some. */
+export class SkillRunes extends MyComponent<number> {
+  private readonly cells = make(Row, { justify: 'center', align: 'flex-start' });
+  private readonly hint = make(Label, { look: 'small', color: muted, align: 'center' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexDirection: 'column', alignItems: 'center', gap: 12 };
+    this.append([this.cells, this.hint]);
+  }
+
+  override onLoad(): void {
+    const draw = () => this.draw();
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, draw);
+    this.on.addEvent(EventType.ITEM_CHANGE, draw);
+  }
+
+  /** The skill. */
+  set skillId(skillId: number) {
+    this.dataSource = skillId;
+  }
+
+  protected override updateByDataSource(): void {
+    this.draw();
+  }
+
+  private draw(): void {
+    const skillId = this.dataSource;
+    this.visible = !!skillId && services.isOpenById(SYSTEM);
+    if (!skillId || !this.visible) return;
+    const runes = runesOf(skillId);
+    const enabled = enabledRuneOf(skillId);
+    this.hint.visible = !enabled;
+    this.hint.text = runes.length ? 'Select a rune to enable' : 'Acquire more runes to activate';
+    this.cells.refill([
+      runes.map((rune) => <RuneCell {...cellOf(rune, enabled)} />),
+      <Column name="btnMoreRunes" align="center" gap={9} style={{ width: WIDTH }} onTap={open(DialogName.FuwenCallDlg)}>
+        <Row skin="cellEmpty" justify="center" style={{ width: SIDE, height: SIDE }}>
+          <SkinPicture skin="plus" />
+        </Row>
+        <Label look="chip" color={muted} text="Summon" />
+      </Column>,
+    ]);
+  }
+}
+
+function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
+  const { row, lv } = rune;
+  const isOn = isEnabled(rune);
+  if (!isActive(rune))
+    return { row, below: 'New', isOn, hasDot: isUseful(row), onTap: open(DialogName.FuwenActivateDlg, row.id) };
+  const hasDot = isOn ? canRaise(rune) : !enabled;
+  return { row, below: `lv ${lv}`, isOn, hasDot, onTap: open(DialogName.FuwenItemInfoDlg, row.id) };
+}
+
+/** The runes that somebody else has enabled for a skill, only to look at. */
+export const RunesOfOther = ({ runes }: { runes: readonly Body<'KnownRune'>[] }) => (
+  <Row justify="center" align="flex-start">
+    {runes.map(({ id, qiYong }) => {
+      const row = runeTable.get(id);
+      return row && <RuneCell row={row} isOn={qiYong === 1} />;
+    })}
+  </Row>
+);

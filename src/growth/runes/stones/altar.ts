@@ -1,0 +1,42 @@
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+
+const points = (x: number, y: number, count: number, reach: number) => (i: number) => {
+  const turn = (i / count) * Math.PI * 2;
+  return [x + Math.cos(turn) * reach, y + Math.sin(turn) * reach] as const;
+};
+
+/** Rays of paper round a point. Each fills so much of the way to the next one, from `start` on. */
+export function rays(x: number, y: number, count: number, reach: number, width = 0.42, start = 0): string {
+  const at = points(x, y, count, reach);
+  return Array.from({ length: count }, (_, i) => `M${x} ${y}L${at(i + start)}L${at(i + start + width)}Z`).join('');
+}
+
+function marks(x: number, y: number, reach: number, count: number, size: number): string {
+  const at = points(x, y, count, reach);
+  return Array.from({ length: count }, (_, i) => {
+    const [cx, cy] = at(i);
+    return `M${cx} ${cy - size}L${cx + size} ${cy}L${cx} ${cy + size}L${cx - size} ${cy}Z`;
+  }).join('');
+}
+
+/** The night round a ring of stones: rays of paper, and two golden circles between which the stones lie. */
+export const altar =
+  (radius: number, stone: number) =>
+  (width: number, height: number): Drawing => {
+    const [x, y] = [width / 2, height / 2];
+    const [outer, inner] = [radius + stone * 0.82, radius - stone * 0.74];
+    const golden = (r: number): Drawing => [
+      { d: circle(x, y, r), line: '#161C38', width: 9 },
+      { d: circle(x, y, r), line: '#F3CB6D', width: 3 },
+    ];
+    return [
+      { d: rect(0, 0, width, height), fill: fade(0, height, '#3E4F8C', '#27346A', '#161D40') },
+      { d: rays(x, y, 20, Math.hypot(width, height)), fill: '#8FA2DE', alpha: 0.1 },
+      { d: circle(x, y, outer), fill: '#141A38', alpha: 0.5 },
+      ...golden(outer),
+      { d: circle(x, y, inner), fill: '#3A4A86' },
+      ...golden(inner),
+      { d: rays(x, y, 16, radius - stone * 0.8), fill: '#FFE9B0', alpha: 0.13 },
+      { d: marks(x, y, outer, 20, 6), fill: '#F3CB6D' },
+    ];
+  };

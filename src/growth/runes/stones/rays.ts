@@ -1,0 +1,24 @@
+import { Painting } from '../../../ui/kit/painting';
+import { rays } from './altar';
+
+const COUNT = 9;
+/** Turns a second. */
+const SPEED = 0.04;
+
+/** Light in the colour of a quality that comes out from below a stone, and turns. */
+export class Rays extends Painting {
+  constructor(reach: number, fill: string) {
+    super();
+    this.node.setAnchor(0.5, 0.5);
+    this.node.setSize(reach * 2);
+    const ring = (length: number, turn: number) => rays(reach, reach, COUNT, length, 0.25, turn);
+    this.makeDrawing = () => [
+      { d: ring(reach, 0), fill, alpha: 0.9 },
+      { d: ring(reach * 0.86, 0.5), fill, alpha: 0.5 },
+    ];
+  }
+
+  update(seconds: number): void {
+    this.node.rotation += seconds * SPEED * Math.PI * 2;
+  }
+}

@@ -1,0 +1,189 @@
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { SetManager } from '../../../core/set-manager';
+import { make } from '../../../engine/make';
+import { itemServices } from '../../../items/services';
+import { tellShort } from '../../../items/widgets/prices';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Checkbox } from '../../../ui/kit/form';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgBoard } from '../../../ui/messages/msg-board';
+import { runeTable } from '../rune-table';
+import { vocationOf } from '../runes';
+import { PayWay } from '../summon-tables';
+import { Corners } from './corners';
+import { FuwenJackpotView } from './fuwen-jackpot-view';
+import { type Count, leftOf, PayHead, PayRow, priceOfSummon, type Way, ways } from './pay-row';
+import { PoolChoice } from './pool-choice';
+import { SummonShow } from './summon-show';
+import { type Pressed, poolsOf, ruleOf, Summons, type Won } from './summons';
+import { SureBar } from './sure-bar';
+
+declare module '../../../core/user-config-const' {
+  interface Settings {
+    /** Summoned runes lie open from the start. */
+    fuwenSkipAnim: number;
+  }
+}
+
+const [EPIC, LEGEND] = [3, 4];
+
+/** What can be won, how soon the best comes for sure, and the ways to pay. */
+export class FuwenCallDlg extends BaseDialog {
+  private readonly jackpot = new FuwenJackpotView();
+  private readonly corners = make(Corners, { onChoose: () => this.openChoice() });
+  private readonly epic = make(SureBar, { of: EPIC });
+  private readonly legend = make(SureBar, { of: LEGEND });
+  private readonly rows = ways.map((of) =>
+    make(PayRow, { of, onPay: (button, way, count) => this.summon(button, way, count) }),
+  );
+  private readonly skip = make(Checkbox, {
+    name: 'button_skip',
+    text: 'Skip Anima',
+    onChange: (on) => SetManager.setConfig('fuwenSkipAnim', Number(on)),
+  });
+  private choice?: PoolChoice;
+  private result?: SummonShow;
+  /** The pool that is shown. */
+  private vocation = -1;
+
+  view = () => {
+    this.jackpot.children = this.corners;
+    this.skip.on = SetManager.getConfigVal('fuwenSkipAnim', 0) === 1;
+    return (
+      <DialogFrame
+        title="Rune Summon"
+        onRules={() => this.onRuleBtnEvent('fuwen')}
+        onClose={this.onClickCloseBtn}
+        pageStyle={{ gap: 12, paddingTop: 16 }}
+      >
+        {this.jackpot}
+        <Row gap={26}>{[this.epic, this.legend]}</Row>
+        <Column gap={8}>
+          <PayHead most={ruleOf('most')} />
+          {this.rows}
+        </Column>
+        <Row justify="space-between" gap={20}>
+          {this.skip}
+          <Label
+            look="small"
+            align="right"
+            color={textColor.vellum.muted}
+            text="Excess runes will be dissolved into corresponding fragments"
+            wrap
+            style={{ width: 400 }}
+          />
+        </Row>
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    const draw = () => this.draw();
+    this.on.addEvent(MsgId.S2C_981, draw);
+    this.on.addEvent(MsgId.S2C_982, draw);
+    this.on.addEvent(EventType.ITEM_CHANGE, draw);
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_gold]) draw();
+    });
+  }
+
+  override refresh(): void {
+    Summons.getInstance().ask();
+    this.draw();
+  }
+
+  private draw(): void {
+    const { epicIn, legendIn, vocation } = Summons.getInstance().info;
+    this.epic.show(epicIn, ruleOf('epic'));
+    this.legend.show(legendIn, ruleOf('legend'));
+    for (const row of this.rows) row.draw();
+    if (vocation === this.vocation) return;
+    this.vocation = vocation;
+    this.corners.show(vocation);
+    this.jackpot.show(bestOf(vocation));
+    this.closeChoice();
+  }
+
+  private summon(button: Pressed, way: Way, count: Count): void {
+    // Else the next runes would take the place of some that he hasn't seen.
+    if (this.rows.some(({ isBusy }) => isBusy)) return;
+    const price = priceOfSummon(way.way, count);
+    if (price && price.have < price.need) {
+      tellShort(price);
+      return;
+    }
+    const go = () =>
+      Summons.getInstance().summon(button, count, way.way, (won) => this.reveal(won, () => this.again(way, count)));
+    if (way.way === PayWay.film) itemServices.showAd('fuwen', go);
+    else go();
+  }
+
+  private reveal(won: readonly Won[], makeAgain: () => Button | undefined): void {
+    if (!this.result) {
+      this.result = make(SummonShow, { onDone: () => this.endResult() });
+      this.append(this.result);
+    }
+    // The stones tell it.
+    MsgBoard.instance?.forgetGains();
+    this.result.makeAgain = makeAgain;
+    this.result.show(won, this.skip.on);
+  }
+
+  /** The same once more, if there is any left. */
+  private again(way: Way, count: Count): Button | undefined {
+    const price = priceOfSummon(way.way, count);
+    if (!price && !leftOf(way.way)?.[0]) return undefined;
+    const onTap = (button: Button) => this.summon(button, way, count);
+    return make(Button, {
+      name: 'btnAgain',
+      text: `${count} more`,
+      look: 'primary',
+      style: { width: 330 },
+      onTap,
+      children: (
+        <PriceTag
+          icon={price && way.icon}
+          text={price ? `${price.need}` : way.word!}
+          isShort={price && price.have < price.need}
+        />
+      ),
+    });
+  }
+
+  private endResult(): void {
+    this.result?.destroy();
+    this.result = undefined;
+  }
+
+  private openChoice(): void {
+    this.closeChoice();
+    this.choice = make(PoolChoice, { onClose: () => this.closeChoice() });
+    this.choice.show(this.vocation);
+    this.append(this.choice);
+  }
+
+  private closeChoice(): void {
+    this.choice?.destroy();
+    this.choice = undefined;
+  }
+}
+
+/** Epic and legendary ones, those for the player's own skills first. */
+function bestOf(vocation: number) {
+  const own = GlobalData.playerData.vocation;
+  const best = poolsOf(vocation)
+    .filter(({ quality }) => quality >= EPIC)
+    .reverse()
+    .flatMap(({ runes }) => runes);
+  const [first, others] = [true, false].map((isOwn) => best.filter((id) => (vocationOf(id) === own) === isOwn));
+  return [...first!, ...others!].flatMap((id) => runeTable.get(id) ?? []);
+}

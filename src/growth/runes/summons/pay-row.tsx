@@ -1,0 +1,129 @@
+import { COLOR_CONST } from '../../../core/constants/colours';
+import { MyUtils } from '../../../core/my-utils';
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { type Price, priceOf } from '../../../items/widgets/prices';
+import { Column, Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
+import { PayWay, priceTable } from '../summon-tables';
+import { PRICE_WIDTH, PriceButton } from './price-button';
+import { type Pressed, ruleOf, Summons } from './summons';
+
+export type Count = 1 | 10;
+
+export interface Way {
+  way: PayWay;
+  icon: IconName;
+  text: string;
+  /** What its buttons are called, for one rune and for ten. */
+  names: readonly [one: string, ten?: string];
+  /** On the button of a way that costs nothing. */
+  word?: string;
+}
+
+/** The free ones come first. */
+export const ways: readonly Way[] = [
+  { way: PayWay.free, icon: 'gifts', text: 'Daily Gift', names: ['button_free'], word: 'Free' },
+  { way: PayWay.film, icon: 'film', text: 'Watch a Film', names: ['button_video'], word: 'Watch' },
+  { way: PayWay.ticket, icon: 'tickets', text: 'Summon Tickets', names: ['button_call', 'button_tenCall'] },
+  { way: PayWay.diamonds, icon: 'diamonds', text: 'Diamond Summon', names: ['button_gold', 'button_tenGold'] },
+];
+
+/** Nothing for what is free. */
+export function priceOfSummon(way: PayWay, count: Count): Price | undefined {
+  const row = priceTable.get(way);
+  const [id, need] = (count === 10 ? row?.ten : row?.one) ?? [];
+  return id ? priceOf(id, Number(need)) : undefined;
+}
+
+/** Free ones that are left today, and how many there are. */
+export function leftOf(way: PayWay): readonly [left: number, all: number] | undefined {
+  const { free, video } = Summons.getInstance().info;
+  if (way === PayWay.free) return [free, ruleOf('free')];
+  return way === PayWay.film ? [video, ruleOf('film')] : undefined;
+}
+
+/** A way to pay for a summon: what one rune costs, and what ten cost. */
+export class PayRow extends Row {
+  onPay = (_button: Pressed, _way: Way, _count: Count) => {};
+  private way = ways[0]!;
+  private readonly stock = make(RichText, { look: 'small', color: textColor.vellum.muted });
+  private one!: PriceButton;
+  private ten?: PriceButton;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'row';
+    this.gap = 12;
+    this.style = { height: 78, paddingLeft: 14, paddingRight: 10 };
+  }
+
+  set of(way: Way) {
+    const { icon, text, names, word } = way;
+    const button = (count: Count, name: string) =>
+      make(PriceButton, {
+        name,
+        icon: word === 'Free' ? undefined : icon,
+        onTap: (tapped) => this.onPay(tapped, way, count),
+      });
+    this.way = way;
+    this.one = button(1, names[0]);
+    this.ten = names[1] ? button(10, names[1]) : undefined;
+    this.append([
+      <Icon icon={icon} size={48} />,
+      <Column gap={5} grow={1}>
+        <Label look="heavy" text={text} fit />
+        {this.stock}
+      </Column>,
+      this.one,
+      this.ten ?? <Row style={{ width: PRICE_WIDTH }} />,
+    ]);
+  }
+
+  /** A rune is on its way. */
+  get isBusy(): boolean {
+    return this.one.busy || !!this.ten?.busy;
+  }
+
+  draw(): void {
+    const { way, word } = this.way;
+    const free = leftOf(way);
+    if (free) {
+      const [left, all] = free;
+      this.one.active = left > 0;
+      this.one.onRefuse = () => MsgManager.showText('Comes back tomorrow');
+      this.one.show(word!, way === PayWay.free);
+      RedPointManager.showOrHideRed(this.one, left > 0);
+      const text = StringUtils.formatStr(LanguageConst.fuwenVideo, COLOR_CONST.GREEN, left, all);
+      this.stock.text = left ? text : 'Comes back tomorrow';
+      return;
+    }
+    const [one, ten] = [priceOfSummon(way, 1), priceOfSummon(way, 10)];
+    if (!one || !ten) return;
+    this.one.show(`${one.need}`, false, one.have < one.need);
+    this.ten?.show(`${ten.need}`, true, ten.have < ten.need);
+    this.stock.text = `You have ${MyUtils.formatNum2(one.have)}`;
+  }
+}
+
+/** Over the two columns of prices. */
+export const PayHead = ({ most }: { most: number }) => (
+  <Row gap={12} style={{ height: 24, paddingLeft: 14, paddingRight: 10 }}>
+    <Row grow={1}>
+      <Label look="small" color={textColor.vellum.muted} text={`Daily summon limit: ${MyUtils.formatNum2(most)}`} />
+    </Row>
+    {['Summon', '10x Summon'].map((text) => (
+      <Row justify="center" style={{ width: PRICE_WIDTH }}>
+        <Label look="small" color={textColor.vellum.muted} text={text} />
+      </Row>
+    ))}
+  </Row>
+);

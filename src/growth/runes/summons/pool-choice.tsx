@@ -1,0 +1,98 @@
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { appear } from '../../../ui/kit/appear';
+import { Column, Row, whole } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Veil } from '../../../ui/kit/float';
+import { Popup } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { runeTable } from '../rune-table';
+import { RuneStone } from '../stones/rune-stone';
+import { type PoolChoiceRow, poolChoiceTable } from '../summon-tables';
+import { poolsOf } from './summons';
+
+/** By vocation; the first stands for all of them. */
+export const poolIcons: readonly IconName[] = ['runes', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
+
+const STONE = 52;
+const HINT = 'Select a single class talent pool (cannot be changed this week, resets next week)';
+
+/** The best rune for each skill. */
+function Best({ vocation }: { vocation: number }) {
+  const rows = (poolsOf(vocation).at(-1)?.runes ?? []).flatMap((id) => runeTable.get(id) ?? []);
+  const best = rows.filter((row, i) => rows.findIndex(({ skill }) => skill === row.skill) === i);
+  return (
+    <Row gap={6}>
+      {best.map((row) => {
+        const stone = new RuneStone(STONE, row);
+        stone.node.position.set(STONE / 2);
+        return make(Row, { style: { width: STONE, height: STONE }, children: stone });
+      })}
+    </Row>
+  );
+}
+
+/** Lets the player choose whose runes he wants this week. */
+export class PoolChoice extends Column {
+  onClose = () => {};
+  private readonly frame = make(Popup, {
+    title: 'Class Pool Selection',
+    onClose: () => this.onClose(),
+    pageStyle: { alignItems: 'stretch', gap: 10, paddingHorizontal: 18 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.name = 'node_choose';
+    this.style = { ...whole, alignItems: 'center', justifyContent: 'center' };
+    this.append([<Veil style={{ top: -40 }} />, this.frame]);
+  }
+
+  onLoad(): void {
+    appear(this.frame.node, 'popup');
+  }
+
+  /** `chosen`: the pool that is his now. Once he has a class there is nothing to choose before the next week. */
+  show(chosen: number): void {
+    const line = ({ vocation, name, desc }: PoolChoiceRow) => (
+      <Row skin="row" gap={14} style={{ height: 86, paddingHorizontal: 16 }}>
+        <Icon icon={poolIcons[vocation]!} size={52} />
+        <Column gap={4} grow={1}>
+          <Label name="txt_job" look="heavy" text={name} />
+          {!vocation && <Label look="small" color={textColor.vellum.muted} text={desc} fit />}
+        </Column>
+        {vocation > 0 && <Best vocation={vocation} />}
+        {vocation === chosen ? (
+          <Row justify="center" style={{ width: 110 }}>
+            <Icon icon="done" size={48} />
+          </Row>
+        ) : (
+          <Button
+            name={`btnSelect_${vocation}`}
+            size="small"
+            text="Select"
+            active={!chosen}
+            onRefuse={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)}
+            style={{ width: 110, paddingHorizontal: 0 }}
+            onTap={() => LayerManager.instance?.showDlg(DialogName.FuWenChooseSureDlg, vocation)}
+          />
+        )}
+      </Row>
+    );
+    const name = poolChoiceTable.get(chosen)?.name ?? '';
+    this.frame.page.refill([
+      <RichText align="center" text={StringUtils.formatStr(LanguageConst.fuwenTips, name)} />,
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={HINT} wrap />,
+      poolChoiceTable.all().map(line),
+    ]);
+  }
+}

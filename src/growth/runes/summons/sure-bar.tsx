@@ -1,0 +1,38 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Column, Row } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { qualities } from '../../../ui/kit/theme';
+import { qualityNames, qualityOf } from '../runes';
+import { BareStone } from '../stones/bare-stone';
+
+/** How soon a rune of a quality comes for sure. */
+export class SureBar extends Row {
+  private readonly text = make(Label, { look: 'heavy' });
+  private readonly bar = new ProgressBar();
+  private quality = 1;
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.gap = 12;
+  }
+
+  /** Of a rune. */
+  set of(quality: number) {
+    this.quality = quality;
+    this.text.color = qualities[qualityOf({ quality })].onVellum;
+    this.append([
+      <BareStone quality={qualityOf({ quality })} />,
+      <Column gap={8} grow={1}>
+        {[this.text, this.bar]}
+      </Column>,
+    ]);
+  }
+
+  show(left: number, within: number): void {
+    this.text.text = `${qualityNames[this.quality]} in ${left}`;
+    this.bar.part = (within - left) / within;
+  }
+}
