@@ -1,0 +1,110 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Medallion, type SkillPicture } from '../../ui/kit/medallion';
+import { PriceTag } from '../../ui/kit/price-tag';
+import { textColor } from '../../ui/kit/theme';
+import './skins';
+
+const BUTTON = { width: 212 };
+const SKILL = 60;
+const { muted } = textColor.vellum;
+
+/** A skill that leaves the bar with a change of pages, or comes to it. */
+export interface MovingSkill extends SkillPicture {
+  name: string;
+}
+
+/** Below a page: what can be done with it. */
+export interface FootLook {
+  spent: number;
+  left: number;
+  /** Bound diamonds for having all points back. */
+  resetPrice: number;
+  goes?: MovingSkill;
+  comes?: MovingSkill;
+  /** What it waits for; empty: it can be used. */
+  locked: string;
+}
+
+/** The page in use gives its points back, another one can take its place, and a locked one says when it opens. */
+export class PageFoot extends Row {
+  private readonly useTalentNum = make(Label, { name: 'useTalentNum', look: 'heading' });
+  private readonly lessTalentNum = make(Label, { name: 'lessTalentNum', look: 'small', color: muted });
+  private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly change = make(Row, { name: 'change', gap: 14 });
+  private readonly notOpenTips = make(Label, { name: 'notOpenTips', color: muted });
+  readonly resetBtn = make(Button, { name: 'resetBtn', text: 'Reset', style: BUTTON, children: this.price });
+  readonly useBtn = make(Button, { name: 'useBtn', text: 'Enable', look: 'primary', style: BUTTON });
+  private readonly used = (
+    <Row gap={16} grow={1} justify="space-between">
+      <Column gap={8} grow={1}>
+        <Row gap={10}>
+          {this.useTalentNum}
+          {this.lessTalentNum}
+        </Row>
+        <Label name="resetTips" look="small" color={muted} text="Current talent active. [Reset] to refund Pts." wrap />
+      </Column>
+      {this.resetBtn}
+    </Row>
+  );
+  private readonly other = (
+    <Row gap={16} grow={1} justify="space-between">
+      <Column gap={10} grow={1}>
+        {this.change}
+        <Label name="useTips" look="small" color={muted} text="Current talent inactive. [Enable] to switch." wrap />
+      </Column>
+      {this.useBtn}
+    </Row>
+  );
+  private readonly locked = (
+    <Row name="notOpenBtn" gap={18} grow={1} justify="center">
+      <Icon icon="lock" size={56} />
+      <Column gap={6}>
+        <Label look="heading" text="Locked" />
+        {this.notOpenTips}
+      </Column>
+    </Row>
+  );
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { minHeight: 104 };
+    this.useBtn.children = <PriceTag text="Free · 3 s" />;
+    this.append([this.used, this.other, this.locked]);
+  }
+
+  show(isUsed: boolean, { spent, left, resetPrice, goes, comes, locked }: FootLook): void {
+    this.used.visible = isUsed;
+    this.other.visible = !isUsed && !locked;
+    this.locked.visible = !isUsed && !!locked;
+    this.useTalentNum.text = `${spent} talent Pts spent`;
+    this.lessTalentNum.text = `(${left} Pts remaining)`;
+    this.notOpenTips.text = locked;
+    this.price.refill(resetPrice ? <PriceTag icon="boundGems" text={`${resetPrice}`} /> : <PriceTag text="Free" />);
+    this.change.visible = !!(goes || comes);
+    this.change.refill([
+      goes && <Moving skill={goes} sign="skillGoes" />,
+      goes && comes && <SkinPicture skin="arrow" />,
+      comes && <Moving skill={comes} sign="skillComes" />,
+      <Column gap={4}>
+        {comes && <Label look="heavy" text={comes.name} />}
+        {goes && <Label look="small" color={muted} text={comes ? `for ${goes.name}` : `without ${goes.name}`} />}
+      </Column>,
+    ]);
+  }
+}
+
+const Moving = ({ skill, sign }: { skill: SkillPicture; sign: 'skillGoes' | 'skillComes' }) => {
+  const medallion = make(Medallion, { size: SKILL, skill });
+  if (sign === 'skillGoes') medallion.node.alpha = 0.6;
+  return (
+    <Row>
+      {medallion}
+      <SkinPicture skin={sign} style={{ position: 'absolute', right: -8, top: -6 }} />
+    </Row>
+  );
+};

@@ -1,0 +1,63 @@
+import { combatServices } from '../../combat/services';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { type ChangeKey, changeOf } from '../changes';
+import { TalentManager } from './talent-manager';
+import { rowOf, talentIcon } from './talents';
+import { VocationTalentDlgUI } from './vocation-talent-dlg-ui';
+import { VocationTalentForOtherView } from './vocation-talent-for-other-view';
+import { VocationTalentSubView } from './vocation-talent-sub-view';
+import { VocationTalentView } from './vocation-talent-view';
+
+const manager = () => TalentManager.getInstance();
+
+startup.add('TalentManager', { on: 'INIT_MANAGER', step: 10, start: manager });
+
+messages.add(MsgId.S2C_183, 'TalentManager', (all) => manager().takeAll(all));
+messages.add(MsgId.S2C_190, 'TalentManager', ({ it }) => manager().use(it));
+messages.add(MsgId.S2C_191, 'TalentManager', ({ str }) => manager().raise(str));
+messages.add(MsgId.S2C_192, 'TalentManager', ({ it }) => manager().reset(it));
+
+answer(combatServices, {
+  talentChange: (skillId, key) => changeOf(manager().learned, skillId, key as ChangeKey),
+  talentPage: () => manager().currentTalentIndex,
+  talentsOf: (page) =>
+    manager()
+      .getTalentModelFromAscription(page)
+      .filter(({ lv }) => lv > 0)
+      .map(rowOf)
+      .map((row) => ({ name: row.name, picture: talentIcon(row) })),
+});
+
+functionDots.add('so_juese', [RedPointId.unusedTalentPoint]);
+redDots.add('checkTalentPoint', {
+  ids: [RedPointId.unusedTalentPoint],
+  on: [
+    EventType.SKILL_PRESET_USE,
+    EventType.VOCATION_TALENT_RESET,
+    EventType.VOCATION_TALENT_USE,
+    EventType.VOCATION_TALENT_UPGRADE,
+    EventType.VOCATION_TALENT_POINT_CHANGED,
+  ],
+  check: () => manager().canSpend,
+});
+
+dialogs.add(DialogName.VocationTalentView, () => new VocationTalentView());
+dialogs.add(DialogName.VocationTalentDlgUI, () => new VocationTalentDlgUI());
+dialogs.add(DialogName.VocationTalentForOtherView, () => new VocationTalentForOtherView());
+// The page of talents, the player's own and that of others, under each name that it is asked for by.
+for (const name of [
+  DialogName.VocationTalentSubView,
+  DialogName.VocationTalentSubView1,
+  DialogName.VocationTalentSubView2,
+  DialogName.VocationTalentSubView3,
+])
+  dialogs.add(name, () => new VocationTalentSubView());

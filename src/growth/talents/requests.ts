@@ -1,0 +1,49 @@
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { LanguageConst } from '../../core/texts/language-const';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import type { Button } from '../../ui/kit/button';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { needsLevel, resetPrice } from './rules';
+import { TalentManager } from './talent-manager';
+import type { TalentModel } from './talents';
+
+/** Says why something can't be done. */
+function refuse(why: string): boolean {
+  if (why) MsgManager.showText(why);
+  return !!why;
+}
+
+export function usePage(button: Button, page: number): void {
+  if (!refuse(needsLevel())) ask(button, MsgId.C2S_190, { it: page });
+}
+
+export function raiseTalent(button: Button, { id, ascription }: TalentModel): void {
+  const manager = TalentManager.getInstance();
+  const isLeft = manager.getAllTalentPNum() > manager.getTalentPointFromAscription(ascription);
+  if (!refuse(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) ask(button, MsgId.C2S_191, { str: id });
+}
+
+export const priceOfReset = (page: number): number =>
+  resetPrice(
+    TalentManager.getInstance().getTalentPointFromAscription(page),
+    ConfigManager.getConstantIntVal('resetTianfu_Cost'),
+  );
+
+/** The player is told the price before. */
+export function resetPage(button: Button, page: number): void {
+  const spent = TalentManager.getInstance().getTalentPointFromAscription(page);
+  if (refuse(needsLevel() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
+  const price = priceOfReset(page);
+  const question = price
+    ? StringUtils.formatStr('Spend %s to Reset talents?', price)
+    : 'Free talent reset available - proceed?';
+  const reset = () => {
+    const isShort = GlobalData.playerData.bindGold < price;
+    if (!refuse(isShort ? LanguageConst.vocation_talent_tips_2 : '')) ask(button, MsgId.C2S_192, { it: page });
+  };
+  PopManager.showPop(question, reset, null, { currency: 1 });
+}

@@ -1,0 +1,77 @@
+import { addSkins, lip, ring, shape, top } from '../../ui/kit/skins';
+import { color, radius } from '../../ui/kit/theme';
+
+const round = (size: number) => ({ radius: size / 2, width: size, height: size });
+
+const rows = addSkins({
+  /** Behind the rows that are open. */
+  litRows: { radius: radius.cell, layers: [shape('#FCF6E7')] },
+  /** Over a page that isn't in use. */
+  talentMist: { radius: 14, layers: [shape('#E9DBBB40')] },
+
+  /** To the talent above: a piece for each level that it must have. */
+  stemOff: { radius: 5, width: 10, layers: [shape('#A58F62', 2), shape('#D3C093')] },
+  stemOn: { radius: 5, width: 10, layers: [shape('#5B3A10', 2), shape([color.gold1, '#E0A43C'])] },
+  /** Round the talent that is being read about. */
+  chosen: { ...round(120), layers: [ring(3, '#5B3A10', 3), ring(6, '#FFF3C9'), ring(5, color.gold5, -6)] },
+  /** On the corner of what can be learned now. */
+  learnable: {
+    ...round(34),
+    layers: [
+      shape('#0B3B3C', 3),
+      shape(['#3DC2A6', '#17857A']),
+      ring(2, '#F6D482'),
+      { kind: 'path', d: 'M17 10V24M10 17H24', line: '#FFFEF6', size: 5 },
+    ],
+  },
+
+  /** The bar of points: all that there is of it, its outline below, what is spent, and how far the rest would reach. */
+  pointEdge: { radius: 11, layers: [shape('#0D1228')] },
+  pointTrack: { radius: 9, layers: [shape('#2A3358')] },
+  pointReach: { radius: 6, layers: [shape('#E9C77A')] },
+  pointFill: { radius: 6, layers: [shape('#2BA58F')] },
+  purseShut: {
+    ...round(100),
+    layers: [shape(color.ink9, 4), shape(['#6474A6', '#34427A']), ring(4, color.vellum4), ring(2, '#5B3A1078', -4)],
+  },
+  /** Points that open a row. */
+  markOff: { ...round(44), layers: [shape('#A58F62', 3), shape(['#FFFDF5', '#EBDDBD']), lip(4, '#D2BE91')] },
+  markOn: {
+    ...round(44),
+    layers: [shape(color.ink9, 3), shape(['#3DC2A6', '#17857A']), top(3, '#8CE8CF'), ring(2, '#F6D482')],
+  },
+  /** On its way from the purse to a talent. */
+  point: {
+    ...round(30),
+    layers: [
+      shape(color.ink9, 3),
+      shape({ round: ['#8CE8CF', '#17857A'], at: [0.5, 0.35], reach: 0.6 }),
+      ring(2, color.gold1),
+    ],
+  },
+
+  /** For the rune of somebody's skill. */
+  runePlace: { ...round(34), layers: [shape(color.ink9, 3), shape(['#55659F', '#2F3B6B']), ring(2, color.gold3)] },
+  /** On a skill that comes with a page, and on the one that goes for it. */
+  skillComes: {
+    ...round(28),
+    layers: [
+      shape('#10300F', 3),
+      shape(['#A9DD63', '#3F8F3C']),
+      { kind: 'path', d: 'M14 8V20M8 14H20', line: '#FFFEF6', size: 4 },
+    ],
+  },
+  skillGoes: {
+    ...round(28),
+    layers: [
+      shape('#4F1219', 3),
+      shape(['#EF7C64', '#C23F37']),
+      { kind: 'path', d: 'M8 14H20', line: '#FFFEF6', size: 4 },
+    ],
+  },
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Rows {}
+}

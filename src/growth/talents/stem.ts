@@ -1,0 +1,21 @@
+import { Component } from '../../engine/component';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+
+const WIDTH = 10;
+const GAP = 5;
+
+/** From a talent to the one above that it needs: a piece for each level, of gold as far as that one is learned. */
+export class Stem extends Component {
+  private readonly pieces: SkinSprite[] = [];
+
+  show(length: number, need: number, have: number): void {
+    const height = (length - GAP * (need - 1)) / need;
+    while (this.pieces.length < need) this.pieces.push(this.node.addChild(new SkinSprite('stemOff')));
+    for (const [i, piece] of this.pieces.entries()) {
+      piece.visible = i < need;
+      piece.skin = i < have ? 'stemOn' : 'stemOff';
+      piece.fit(WIDTH, height);
+      piece.position.set(-WIDTH / 2, i * (height + GAP));
+    }
+  }
+}

@@ -1,0 +1,142 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import type { Body } from '../../net/bodies';
+import { isOpen, unlockLevel } from './rules';
+import { type PageSkillRow, pageSkillTable, type TalentRow, talentTable } from './talent-table';
+import { COLUMNS, makeTalents, onPage, ROWS, rowOf, spentOn, type TalentModel, type Talents } from './talents';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Another page is in use. */
+    VOCATION_TALENT_USE: [];
+    /** One has a level more. */
+    VOCATION_TALENT_UPGRADE: [id: string];
+    /** All points of a page have come back. */
+    VOCATION_TALENT_RESET: [];
+    /** There are more points or fewer, or all is told anew. */
+    VOCATION_TALENT_POINT_CHANGED: [];
+  }
+}
+
+const { instance: events } = EventCenter;
+
+/** Knows what the player has learned on each of his three pages, and which one is in use. */
+export class TalentManager extends Singleton {
+  static readonly vocationRow = ROWS;
+  static readonly vocationCol = COLUMNS;
+  /** Points that fill the bar of a page. */
+  static readonly vocationTalentMaxNum = 30;
+  /** Pieces of a line to the talent above. */
+  static readonly vocationTalentLineMaxNum = 5;
+
+  /** The page in use; 0: none. */
+  currentTalentIndex = 0;
+  private readonly events = EventProxy.create();
+  private talents: Talents = new Map();
+  private vocation = 0;
+  private inUse?: readonly { row: Readonly<TalentRow> }[];
+
+  static getSingleTalentDataFromIdAndLv(id: string | number, lv: number): Readonly<TalentRow> | undefined {
+    return talentTable.get(`${id}_${lv}`);
+  }
+
+  static getTalentSkillsFromVocationAndType(vocation: number, page: number): Readonly<PageSkillRow>[] {
+    return pageSkillTable.all().filter((one) => one.vocation === vocation && one.ascription === page);
+  }
+
+  static getTalentUnlockLevel(): number {
+    return unlockLevel();
+  }
+
+  override _init(): void {
+    this.events.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_talent_point]) events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
+    });
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+  }
+
+  /** Each page can spend all of them. */
+  getAllTalentPNum(_page?: number): number {
+    return GlobalData.playerData.getNetNumber(NET_ATT.net_talent_point);
+  }
+
+  getTalentPointFromAscription(page: number): number {
+    return spentOn(this.getTalentModelFromAscription(page));
+  }
+
+  getTalentModelFromAscription(page: number): TalentModel[] {
+    return onPage(this.own, page);
+  }
+
+  getSingleTalentData(id: string | number): TalentModel | undefined {
+    return this.own.get(`${id}`);
+  }
+
+  /** Those of any class, with nothing learned. */
+  getOtherTalentData(vocation: number, _level?: number): Talents {
+    return makeTalents(vocation);
+  }
+
+  /** What he has learned on the page in use. */
+  get learned(): readonly { row: Readonly<TalentRow> }[] {
+    this.inUse ??= this.getTalentModelFromAscription(this.currentTalentIndex)
+      .filter(({ lv }) => lv > 0)
+      .map((talent) => ({ row: rowOf(talent) }));
+    return this.inUse;
+  }
+
+  /** Points wait: for a talent of the page in use, or for a page. */
+  get canSpend(): boolean {
+    const { currentTalentIndex: page } = this;
+    const talents = this.getTalentModelFromAscription(page);
+    if (this.getAllTalentPNum() <= spentOn(talents)) return false;
+    return !page || talents.some((talent) => isOpen(talent, talents));
+  }
+
+  // What the server tells
+
+  takeAll({ page, talents }: Body<'TalentMsg'>): void {
+    const levels = new Map(talents.map(({ id, lv }) => [id, lv]));
+    for (const talent of this.own.values()) talent.lv = levels.get(talent.id) ?? 0;
+    this.currentTalentIndex = page;
+    this.inUse = undefined;
+    events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
+  }
+
+  use(page: number): void {
+    this.currentTalentIndex = page;
+    this.inUse = undefined;
+    events.emit(EventType.VOCATION_TALENT_USE);
+  }
+
+  raise(id: string): void {
+    const talent = this.getSingleTalentData(id);
+    if (!talent) return;
+    talent.lv++;
+    this.inUse = undefined;
+    events.emit(EventType.VOCATION_TALENT_UPGRADE, id);
+  }
+
+  reset(page: number): void {
+    for (const talent of this.getTalentModelFromAscription(page)) talent.lv = 0;
+    this.inUse = undefined;
+    events.emit(EventType.VOCATION_TALENT_RESET);
+  }
+
+  /** Made for his class, and then the same for the whole game. */
+  private get own(): Talents {
+    const { vocation } = GlobalData.playerData;
+    if (vocation !== this.vocation || !this.talents.size) {
+      this.talents = makeTalents(vocation);
+      this.vocation = vocation;
+    }
+    return this.talents;
+  }
+}

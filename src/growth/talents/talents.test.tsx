@@ -1,0 +1,192 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { combatServices } from '../../combat/services';
+import { VOCATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Main } from '../../core/start/main';
+import { make } from '../../engine/make';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { whole } from '../../ui/kit/box';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { redDots } from '../../ui/red-dots/red-dots';
+import './register';
+import { TalentManager } from './talent-manager';
+import { setTalents } from './testing';
+
+const { tap, see, gone } = player;
+const { instance: events } = EventCenter;
+
+/** What was asked, and how it may end. */
+interface Asked {
+  id: number;
+  body: object;
+  succeed: () => void;
+  refuse: () => void;
+  lose: () => void;
+}
+const asked: Asked[] = [];
+const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
+
+const setPoints = (points: number) => {
+  messages.deliver(MsgId.S2C_11, { id: '', attrs: [{ key: `${NET_ATT.net_talent_point}`, value: `${points}` }] });
+};
+const tellAll = (page: number, levels: Readonly<Partial<Record<string, number>>>) =>
+  messages.deliver(MsgId.S2C_183, { page, talents: Object.entries(levels).map(([id, lv]) => ({ id, lv })) });
+
+function open(name: DialogName, params?: unknown): void {
+  const place = make(BaseView, { style: { ...whole, flexDirection: 'column' } });
+  Main.instance!.layers.BottomLayer.children = place;
+  place.showSubView(name, place, 0, params);
+}
+
+beforeEach(async () => {
+  asked.length = 0;
+  toast.mockClear();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(((
+    id: number,
+    body: object,
+    hear: (...reply: unknown[]) => void,
+  ) => {
+    asked.push({
+      id,
+      body,
+      succeed() {
+        hear(body, 0);
+        messages.deliver(id, body);
+      },
+      refuse: () => hear(undefined, 1),
+      lose: () => (hear as unknown as { onLost: () => void }).onLost(),
+    });
+  }) as never);
+  GlobalData.destroy();
+  await loadScene('main');
+  setTalents();
+  Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, level: 60, bindGold: 5 });
+  setPoints(26);
+  tellAll(1, { stone: 4, loud: 2 });
+});
+
+// What nobody answers would be on its way for ever.
+afterEach(() => {
+  for (const { lose } of asked) lose();
+});
+
+test('a talent is raised as often as it is answered, and whoever shows it draws the same record', async () => {
+  const heard = vi.fn();
+  events.on(EventType.VOCATION_TALENT_UPGRADE, heard);
+  const talent = TalentManager.getInstance().getSingleTalentData('stone')!;
+  open(DialogName.VocationTalentView);
+  await tap('stone');
+  await see('Lv 4/5');
+  setPoints(4);
+  await see('No points left');
+  await tap('upgradeBtn');
+  expect([asked, toast.mock.calls]).toEqual([[], [['Not enough talent Pts!']]]);
+  setPoints(5);
+  expect(combatServices.talentChange(10001, 'damage')).toBe(0.4);
+  await tap('upgradeBtn');
+  await tap('upgradeBtn');
+  expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_191, { str: 'stone' }]]);
+  asked[0]!.refuse();
+  wait(1);
+  expect([talent.lv, heard.mock.calls]).toEqual([4, []]);
+
+  await tap('upgradeBtn');
+  asked[1]!.lose();
+  await tap('upgradeBtn');
+  asked[2]!.succeed();
+  expect([talent.lv, heard.mock.calls]).toEqual([5, [['stone']]]);
+  expect(combatServices.talentChange(10001, 'damage')).toBe(0.5);
+  await see('Lv 5/5');
+  await see('5 talent Pts spent');
+  await gone('Upgrade');
+  // Another talent is a tap away; beside them the popup closes.
+  await tap('edge');
+  await see('Req 8 Pts in Weapon talent');
+  await tap('Fury');
+  await gone('EDGE');
+});
+
+test('another page comes into use, and a locked one can only be looked at', async () => {
+  GlobalData.playerData.level = 19;
+  open(DialogName.VocationTalentView);
+  await tap('Fury');
+  await see('Lv 20 to unlock 2nd talent page');
+  await tap('loud');
+  await see('Lv 2/4');
+  await gone('Upgrade');
+  GlobalData.playerData.level = 20;
+  setPoints(6);
+  await tap('useBtn');
+  asked[0]!.succeed();
+  await see('Changing talents');
+  expect([TalentManager.getInstance().currentTalentIndex, combatServices.talentPage()]).toEqual([2, 2]);
+  expect(combatServices.talentChange(10001, 'damage')).toBe(0.2);
+  await gone('Changing talents');
+  await see('2 talent Pts spent');
+});
+
+test('points come back for the price that was named', async () => {
+  open(DialogName.VocationTalentView);
+  tellAll(1, { stone: 5, broad: 5, edge: 3, crown: 1 });
+  await tap('resetBtn');
+  await see('Free talent reset available - proceed?');
+  await tap('btnCancel');
+  expect(asked).toEqual([]);
+  await tap('resetBtn');
+  await tap('btnOk');
+  asked[0]!.succeed();
+  expect(TalentManager.getInstance().getTalentPointFromAscription(1)).toBe(0);
+  await tap('resetBtn');
+  expect(toast.mock.calls).toEqual([['No talent Pts spent yet!']]);
+
+  tellAll(1, { broad: 25 });
+  await tap('resetBtn');
+  await see('Spend 10 to Reset talents?');
+  await tap('btnOk');
+  expect([asked.length, toast.mock.calls.at(-1)]).toEqual([1, ['Not enough bound diamonds!']]);
+});
+
+test.each([
+  { what: 'points wait for a talent', page: 1, learned: { stone: 4 }, points: 26, isLit: true },
+  { what: 'all points are spent', page: 1, learned: { stone: 4 }, points: 4, isLit: false },
+  { what: 'nothing can be raised', page: 3, learned: {}, points: 26, isLit: false },
+  { what: 'points wait for a page', page: 0, learned: {}, points: 1, isLit: true },
+  { what: 'there is no point yet', page: 0, learned: {}, points: 0, isLit: false },
+])('the red dot: $what', ({ page, learned, points, isLit }) => {
+  setPoints(points);
+  tellAll(page, learned);
+  expect(redDots.get('checkTalentPoint')!.check()).toBe(isLit);
+});
+
+const somebody = {
+  playerMsg: { vocation: VOCATION.WARRIOR, lv: 60 },
+  currSkillIndex: 1,
+  vTalents: [{ id: 'stone', exp: 3 }],
+  skillQuick: [{ index: 4, skillId: '10001' }],
+  skillList: [{ id: '10001', lv: 1, exp: 0, type: 0, releaseNum: 0, cdLeft: 0 }],
+  fuwenList: [],
+};
+
+test("others' talents are only looked at, with their levels", async () => {
+  open(DialogName.VocationTalentForOtherView, { isHof: true, playerInfo: somebody });
+  await see('Weapon');
+  await tap('stone');
+  await see('Lv 3/5');
+  await gone('Upgrade');
+  expect(TalentManager.getInstance().getSingleTalentData('stone')!.lv).toBe(4);
+  open(DialogName.VocationTalentForOtherView, { ...somebody, currSkillIndex: 0 });
+  await see('No talents are in use.');
+});

@@ -1,0 +1,39 @@
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { levelIdOf } from '../../combat/skills/skill-const';
+import { SkillManager } from '../../combat/skills/skill-manager';
+import type { Body } from '../../net/bodies';
+import { TalentManager } from './talent-manager';
+import { onPage, type TalentModel } from './talents';
+
+/** What the server tells of a player whom somebody looks at. */
+export type ViewedPlayer = Pick<
+  Body<'ViewPlayer'>,
+  'currSkillIndex' | 'vTalents' | 'skillQuick' | 'skillList' | 'fuwenList'
+> & { playerMsg?: Pick<NonNullable<Body<'ViewPlayer'>['playerMsg']>, 'vocation' | 'lv'> };
+
+/** The page that he has in use, with what he has learned there. */
+export function talentsOf({ playerMsg, currSkillIndex, vTalents }: ViewedPlayer): TalentModel[] {
+  const talents = TalentManager.getInstance().getOtherTalentData(playerMsg?.vocation ?? 0, playerMsg?.lv);
+  for (const { id, exp } of vTalents) {
+    const talent = talents.get(id);
+    if (talent) talent.lv = exp;
+  }
+  return onPage(talents, currSkillIndex);
+}
+
+/** Ids from there on name a skill with its level. */
+const WITH_LEVEL = 1_000_000;
+
+/** A skill as he has learned it; nothing when he hasn't. */
+export function skillOf({ skillList }: ViewedPlayer, skillId: number | string): LearnedSkill | undefined {
+  const known = skillList.find(({ id }) => Number(id) === Number(skillId));
+  if (!known) return undefined;
+  const { lv, exp, type, releaseNum } = known;
+  const id = Number(known.id);
+  const model = SkillManager.getSkillConfig(id >= WITH_LEVEL ? known.id : levelIdOf(id, lv));
+  const charges = () =>
+    1 + SkillManager.getSkillAttrChangeValue(id, 'skillCount') + SkillManager.getFuwenAttrChangeValue(id, 'skillCount');
+  return model
+    ? { id, lv, exp, type, model, releaseNum: releaseNum || charges(), cdEndTime: 0, intervalEndTime: 0 }
+    : undefined;
+}

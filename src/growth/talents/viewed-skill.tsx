@@ -1,0 +1,62 @@
+import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { getItemIcon } from '../../items/model/item-rows';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Row } from '../../ui/kit/box';
+import { Medallion } from '../../ui/kit/medallion';
+import { Rate } from '../../ui/kit/rate';
+import './skins';
+import { skillOf, type ViewedPlayer } from './viewed-player';
+
+const SIZE = 78;
+const RUNE = 34;
+
+/** A slot of somebody else's skill bar: the skill with its level and, when he has runes for it, the enabled one. */
+export class ViewedSkill extends Box {
+  private readonly icon = make(Medallion, { name: 'icon', size: SIZE });
+  private readonly flag = make(Rate, { name: 'flag', right: -10 });
+  private readonly spFuwen = make(Image, { name: 'spFuwen', style: { width: RUNE - 8, height: RUNE - 8 } });
+  private readonly spFuwenBg = make(Row, {
+    name: 'spFuwenBg',
+    skin: 'runePlace',
+    justify: 'center',
+    style: { position: 'absolute', left: -8, top: -6, width: RUNE, height: RUNE },
+    children: this.spFuwen,
+  });
+  private skill?: LearnedSkill;
+  private player?: ViewedPlayer;
+
+  constructor(node?: Node) {
+    super(node);
+    this.append([this.icon, this.flag, this.spFuwenBg]);
+    this.onTap = () => this.open();
+  }
+
+  /** Without an id, or when he hasn't learned it, the slot is empty. */
+  init(player: ViewedPlayer, skillId?: string): void {
+    const skill = skillId ? skillOf(player, skillId) : undefined;
+    const runes = player.fuwenList.filter((rune) => Number(rune.skillId) === skill?.id);
+    const enabled = runes.find(({ qiYong }) => qiYong === 1);
+    this.player = player;
+    this.skill = skill;
+    this.icon.skill = skill && skillPicture(skill);
+    if (!skill) this.icon.ground = 'skillSketch';
+    this.flag.visible = !!skill;
+    this.flag.look = skill?.model.roleLv ? 'part' : 'full';
+    this.flag.text = skill?.model.roleLv ? `${skill.lv}` : LanguageConst.skill_tips_max_level;
+    this.spFuwenBg.visible = runes.length > 0;
+    this.spFuwen.src = enabled ? DownLoadManager.getRemoteUrl(getItemIcon(enabled.id)) : '';
+  }
+
+  private open(): void {
+    const { skill: roleSkillModel, player } = this;
+    const params = { roleSkillModel, onlyshow: true, funWenData: player?.fuwenList };
+    if (roleSkillModel) LayerManager.showDlgById(DialogName.SkillInfoDlgUI, params);
+  }
+}

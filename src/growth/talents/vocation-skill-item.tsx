@@ -1,0 +1,48 @@
+import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box } from '../../ui/kit/box';
+import { Medallion } from '../../ui/kit/medallion';
+import { Rate } from '../../ui/kit/rate';
+
+export const SKILL = 72;
+
+interface ShownSkill {
+  skillData: LearnedSkill;
+  onlyShow: boolean;
+  /** From so many points on he has it. */
+  needPoint: number;
+}
+
+/** The skill of a page, on its bar of points. */
+export class VocationSkillItem extends Box {
+  private readonly icon = make(Medallion, { size: SKILL });
+  private readonly rate = make(Rate, { right: -10 });
+  private shown?: ShownSkill;
+
+  constructor(node?: Node) {
+    super(node);
+    this.append([this.icon, this.rate]);
+    this.onTap = () => this.open();
+  }
+
+  init(shown: ShownSkill): void {
+    const { skillData, needPoint } = shown;
+    const isLearned = skillData.lv > 0;
+    this.shown = shown;
+    this.icon.skill = skillPicture(skillData);
+    this.icon.sketched = !isLearned;
+    this.rate.look = isLearned ? 'full' : 'none';
+    this.rate.text = `${needPoint}`;
+  }
+
+  private open(): void {
+    if (!this.shown) return;
+    const { skillData: roleSkillModel, onlyShow: onlyshow } = this.shown;
+    roleSkillModel.btnShow = false;
+    LayerManager.showDlgById(DialogName.SkillInfoDlgUI, { roleSkillModel, onlyshow });
+  }
+}

@@ -1,0 +1,150 @@
+import { EventType } from '../../core/events/event-type';
+import { touches } from '../../engine/game';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { isWithin, type Touch } from '../../engine/touch/touch';
+import { BaseDialog, type DialogKind } from '../../ui/dialogs/base-dialog';
+import { appear } from '../../ui/kit/appear';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { PriceTag } from '../../ui/kit/price-tag';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../widgets/redraw';
+import { StepLines } from '../widgets/step-lines';
+import { raiseTalent } from './requests';
+import { missingFor } from './rules';
+import { TalentManager } from './talent-manager';
+import { changedSkill, ROWS, rowOf, spentOn, type TalentModel, talentPicture } from './talents';
+import { VocationTalentItem } from './vocation-talent-item';
+
+interface WhichTalent {
+  talentModel: TalentModel;
+  /** It can only be looked at. */
+  onlyShow?: boolean;
+  /** Of somebody else. */
+  isOther?: boolean;
+}
+
+/** The popup leaves out the half of the page where the talent stands. */
+const lowerHalf = { bottom: 158, paddingBottom: 0 } as const;
+const upperHalf = { bottom: '50%', paddingBottom: 68 } as const;
+
+const Missing = ({ text }: { text: string }) => (
+  <Row gap={14}>
+    <Row justify="center" style={{ width: 80 }}>
+      <Icon icon="lock" size={34} />
+    </Row>
+    <Label color={textColor.vellum.bad} text={text} />
+  </Row>
+);
+
+/**
+ * A talent: what it does, what one level more would do, and the button for it. The page stays in reach: a tap on another
+ * talent tells of that one, a tap beside them closes this.
+ */
+export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
+  override kind: DialogKind = 'plain';
+  private readonly icon = make(Medallion, { name: 'icon', size: 80 });
+  private readonly talentLevel = make(Label, { name: 'talentLevel', look: 'heading' });
+  private readonly changes = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly talentDes = make(Column, { name: 'talentDes', style: { alignSelf: 'stretch' } });
+  private readonly conditions = make(Column, { name: 'talentCondition', gap: 10, style: { alignSelf: 'stretch' } });
+  private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly upgradeBtn = make(Button, {
+    name: 'upgradeBtn',
+    text: 'Upgrade',
+    look: 'primary',
+    grow: 1,
+    children: this.price,
+    onTap: () => this.onUpgradeBtnClick(),
+    onRefuse: () => this.onUpgradeBtnClick(),
+  });
+  private readonly foot = <Row style={{ alignSelf: 'stretch', marginTop: 12 }}>{this.upgradeBtn}</Row>;
+  private readonly frame = make(Popup, {
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 18, paddingTop: 24, paddingBottom: 26 },
+    children: [
+      <Row gap={20} style={{ alignSelf: 'stretch' }}>
+        {this.icon}
+        <Column gap={12}>
+          {this.talentLevel}
+          {this.changes}
+        </Column>
+      </Row>,
+      this.talentDes,
+      this.conditions,
+      this.foot,
+    ],
+  });
+  private readonly place = make(Column, {
+    align: 'center',
+    justify: 'flex-end',
+    style: { position: 'absolute', left: 0, right: 0, top: 0 },
+    children: this.frame,
+  });
+  private readonly redraw = drawnBy(this, () => this.draw());
+  private readonly onTouch = (touch: Touch) => this.closeBeside(touch);
+  private which?: WhichTalent;
+
+  view = () => this.place;
+
+  override onLoad(): void {
+    appear(this.frame.node, 'popup');
+    touches.on('tap', this.onTouch);
+    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, this.redraw);
+    this.on.addEvent(EventType.VOCATION_TALENT_POINT_CHANGED, this.redraw);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    touches.off('tap', this.onTouch);
+  }
+
+  override refresh(which?: WhichTalent): void {
+    this.which = which;
+    if (which) this.draw();
+    else this.close();
+  }
+
+  private draw(): void {
+    const { talentModel: talent, onlyShow, isOther } = this.which!;
+    const { lv } = talent;
+    const row = rowOf(talent);
+    const manager = TalentManager.getInstance();
+    const page = manager.getTalentModelFromAscription(talent.ascription);
+    const left = manager.getAllTalentPNum() - spentOn(page);
+    const missing = isOther ? [] : missingFor(talent, page);
+    const skill = changedSkill(row);
+    const next = TalentManager.getSingleTalentDataFromIdAndLv(talent.id, lv + 1);
+
+    this.place.style = talent.row < ROWS / 2 ? lowerHalf : upperHalf;
+    this.frame.title = row.name;
+    this.icon.skill = talentPicture(row);
+    this.talentLevel.text = `Lv ${lv}/${row.maxLv}`;
+    this.changes.visible = !!skill;
+    this.changes.text = `Changes ${skill}`;
+    this.talentDes.refill(<StepLines level={lv} most={row.maxLv} now={lv ? row.desc : undefined} next={next?.desc} />);
+    this.conditions.visible = !!missing.length;
+    this.conditions.refill(missing.map((text) => <Missing text={text} />));
+    this.foot.visible = !onlyShow && !isOther && !missing.length && lv < row.maxLv;
+    this.upgradeBtn.active = left > 0;
+    this.price.refill(
+      left > 0 ? <PriceTag text={`1 of ${left} points`} /> : <PriceTag text="No points left" isShort />,
+    );
+  }
+
+  private onUpgradeBtnClick(): void {
+    raiseTalent(this.upgradeBtn, this.which!.talentModel);
+  }
+
+  private closeBeside({ target }: Touch): void {
+    if (!isWithin(target, this.frame.node) && !isTalent(target)) this.close();
+  }
+}
+
+const isTalent = (node: Node | null): boolean =>
+  !!node && (!!node.getComponent(VocationTalentItem) || isTalent(node.parentNode));

@@ -1,0 +1,164 @@
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Sprite } from '../../engine/pictures/sprite';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import { Box } from '../../ui/kit/box';
+import { breathe, putOut, runOff, swell } from '../../ui/kit/gestures';
+import { levelRing } from '../../ui/kit/level-ring';
+import { Medallion } from '../../ui/kit/medallion';
+import { Rate } from '../../ui/kit/rate';
+import { roundTexture } from '../../ui/kit/round';
+import { color } from '../../ui/kit/theme';
+import { isOpen } from './rules';
+import './skins';
+import { Stem } from './stem';
+import { COLUMNS, ROWS, rowOf, type TalentModel, talentPicture } from './talents';
+
+const CELL = 96;
+/** The last one of a page. */
+const CROWN = 112;
+const PLUS = 34;
+/** Between a stem and the talents at its ends. */
+const GAP = 4;
+/** Seconds in which a talent is painted. */
+const PAINTING = 0.3;
+
+export interface TalentPlace {
+  /** None: the place stays empty. */
+  talentModel?: TalentModel;
+  /** All talents of the page. */
+  talentList: readonly TalentModel[];
+  /** It can only be looked at. */
+  onlyShow: boolean;
+  /** Points are left. */
+  hasPoints: boolean;
+  /** Of somebody else. */
+  isOther: boolean;
+}
+
+/**
+ * A place in a page of talents. A learned talent is painted, one that could be learned now waits with a plus, and all
+ * others are only drawn on the vellum.
+ */
+export class VocationTalentItem extends Box {
+  private readonly linePanel = new Stem();
+  private readonly bgLight = new Sprite({ anchor: 0.5, tint: color.gold3, visible: false });
+  private readonly icon = new Medallion();
+  private readonly ring = new Sprite({ anchor: 0.5 });
+  private readonly frame = new Sprite({ anchor: 0.5, visible: false });
+  private readonly rate = new Rate();
+  private readonly plus = new Sprite({ anchor: 0.5, texture: roundTexture('learnable', PLUS) });
+  private readonly offset = make(Box, { onTap: () => this.onOffsetBtnClick() });
+  private shown?: TalentPlace;
+  private index = 0;
+  onChoose = () => {};
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.style = { justifyContent: 'center', alignItems: 'center' };
+    this.node.addChild(this.linePanel.node);
+    this.offset.node.addChild(this.bgLight);
+    this.offset.children = this.icon;
+    this.offset.node.addChild(this.ring, this.frame);
+    this.offset.children = this.rate;
+    this.offset.node.addChild(this.plus);
+    this.append(this.offset);
+  }
+
+  /** Its place in the page, row by row. */
+  get talentIndex(): number {
+    return this.index;
+  }
+
+  setTalentIndex(index: number): void {
+    this.index = index;
+  }
+
+  get row(): number {
+    return Math.floor(this.index / COLUMNS);
+  }
+
+  get talent(): TalentModel | undefined {
+    return this.shown?.talentModel;
+  }
+
+  init(place: TalentPlace): void {
+    this.shown = place;
+    const { talent } = this;
+    this.offset.visible = !!talent;
+    this.linePanel.visible = !!talent && !!rowOf(talent).preTelent;
+    if (!talent) return;
+    this.offset.name = talent.id;
+    this.drawTalent(talent, place);
+    this.drawLine();
+  }
+
+  set selected(isSelected: boolean) {
+    this.frame.visible = isSelected;
+  }
+
+  /** A point has arrived: a ring of light runs off the talent. With its first level it is painted from the middle outwards. */
+  shine(): void {
+    const { node } = this.icon;
+    runOff(this.bgLight, this);
+    swell(this.ring, this);
+    if (this.talent?.lv !== 1 || motion.isReduced) {
+      swell(node, this);
+      return;
+    }
+    node.scale.set(0.2);
+    move(node, this).to(PAINTING, { scale: 1 }, 'cubicOut').start();
+  }
+
+  override onResize(): void {
+    this.drawLine();
+  }
+
+  private get side(): number {
+    return this.row === ROWS - 1 ? CROWN : CELL;
+  }
+
+  private drawTalent(talent: TalentModel, { talentList, onlyShow, hasPoints }: TalentPlace): void {
+    const { side } = this;
+    const { lv } = talent;
+    const row = rowOf(talent);
+    const waits = !onlyShow && hasPoints && isOpen(talent, talentList);
+    const isPainted = lv > 0 || waits;
+    this.icon.size = side;
+    this.icon.skill = talentPicture(row);
+    this.icon.sketched = !isPainted;
+    for (const part of [this.bgLight, this.ring, this.frame]) part.position.set(side / 2);
+    this.ring.visible = isPainted;
+    this.ring.texture = levelRing(side, lv, row.maxLv);
+    this.bgLight.texture = roundTexture('beckon', side + 24);
+    this.frame.texture = roundTexture('chosen', side + 22);
+    this.plus.position.set(side - 8, 10);
+    this.plus.visible = waits;
+    this.rate.text = `${lv}/${row.maxLv}`;
+    this.rate.look = lv === row.maxLv ? 'full' : isPainted ? 'part' : 'none';
+    if (waits && !lv) breathe(this.bgLight, this);
+    else putOut(this.bgLight);
+  }
+
+  private drawLine(): void {
+    const { talent, side } = this;
+    const { width, height } = this.node;
+    if (!talent || !height) return;
+    const { preTelent, preTelentLv } = rowOf(talent);
+    const above = this.shown?.talentList.find(({ id }) => id === preTelent);
+    if (!above) return;
+    const length = (talent.row - above.row) * height - (CELL + side) / 2 - GAP * 2;
+    this.linePanel.node.position.set(width / 2, (height - side) / 2 - GAP - length);
+    this.linePanel.show(length, preTelentLv, above.lv);
+  }
+
+  private onOffsetBtnClick(): void {
+    const { talentModel, onlyShow, isOther } = this.shown!;
+    LayerManager.showDlgById(DialogName.VocationTalentDlgUI, { talentModel, onlyShow, isOther });
+    this.onChoose();
+  }
+}

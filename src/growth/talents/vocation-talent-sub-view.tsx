@@ -1,0 +1,208 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { Sprite } from '../../engine/pictures/sprite';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { appear } from '../../ui/kit/appear';
+import { Column, Row } from '../../ui/kit/box';
+import { flyTo } from '../../ui/kit/flight';
+import { roundTexture } from '../../ui/kit/round';
+import { wear } from '../../ui/kit/skin';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
+import { LitRows } from './lit-rows';
+import { pageSkills } from './page-skills';
+import { PointBar, ROW_POINTS } from './point-bar';
+import './skins';
+import { TalentManager } from './talent-manager';
+import { COLUMNS, pageIcon, ROWS, spentOn, type TalentModel } from './talents';
+import type { ViewedPlayer } from './viewed-player';
+import { VocationTalentItem } from './vocation-talent-item';
+
+/** Room for the points on the left, and for the end of their bar below the rows. */
+const BAR = 104;
+const END = 26;
+const MARGIN = 6;
+const POINT = 30;
+/** The emblem of the page, as if it were printed on it. */
+const EMBLEM = { size: 480, alpha: 0.08 };
+
+// Seconds.
+const FLIGHT = 0.35;
+const LIFTING = 0.3;
+const OPENING = 0.25;
+const BETWEEN_CELLS = 0.04;
+const BETWEEN_ROWS = 0.06;
+
+export interface TalentPage {
+  talentIndex: number;
+  talentList: readonly TalentModel[];
+  /** It can only be looked at. */
+  onlyShow?: boolean;
+  /** Of somebody else: his class, and what is known of him. */
+  vocation?: number;
+  params?: ViewedPlayer;
+}
+
+const rowsOpenWith = (points: number): number => Math.min(ROWS, Math.floor(points / ROW_POINTS) + 1);
+
+/** A page of talents as a whole: nothing scrolls, so that the way to the last one lies in sight. */
+export class VocationTalentSubView extends BaseView<TalentPage> {
+  private readonly light = new LitRows();
+  private readonly emblem = make(Image, {
+    style: { position: 'absolute', width: EMBLEM.size, height: EMBLEM.size },
+  });
+  private readonly talentProgress = make(PointBar, { style: { position: 'absolute', left: MARGIN, top: MARGIN } });
+  private readonly cells = Array.from({ length: ROWS * COLUMNS }, (_, index) => this.makeCell(index));
+  /** Lies over a page that isn't in use. Touches go through it. */
+  private readonly mist = new SkinSprite('talentMist');
+  private page?: TalentPage;
+
+  constructor(node?: Node) {
+    super(node);
+    wear(this, 'sunk');
+    this.style = { flexGrow: 1, flexBasis: 0, marginHorizontal: -12, flexDirection: 'column' };
+    this.light.node.position.set(BAR, MARGIN);
+    this.node.addChild(this.light.node);
+    this.emblem.node.alpha = EMBLEM.alpha;
+  }
+
+  view = () => [
+    this.emblem,
+    <Column grow={1} style={{ marginLeft: BAR, marginRight: MARGIN, marginTop: MARGIN, marginBottom: MARGIN + END }}>
+      {Array.from({ length: ROWS }, (_, row) => (
+        <Row grow={1} align="stretch">
+          {this.cells.slice(row * COLUMNS, (row + 1) * COLUMNS)}
+        </Row>
+      ))}
+    </Column>,
+    this.talentProgress,
+  ];
+
+  override onLoad(): void {
+    this.node.addChild(this.mist);
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.VocationTalentDlgUI && this.select());
+    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, (id) => this.spend(id));
+    this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => this.fade());
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.page && this.drawPoints(true));
+  }
+
+  override refresh(page?: TalentPage): void {
+    const comesIntoUse = this.page?.onlyShow && !page?.onlyShow && this.page.talentIndex === page?.talentIndex;
+    this.page = page;
+    this.draw();
+    if (comesIntoUse) this.liftMist();
+  }
+
+  override onResize(): void {
+    this.draw();
+  }
+
+  /** From one row to the next. */
+  private get pitch(): number {
+    return (this.node.height - 2 * MARGIN - END) / ROWS;
+  }
+
+  private get spent(): number {
+    return spentOn(this.page?.talentList ?? []);
+  }
+
+  /** Of somebody else nobody knows it. */
+  private get left(): number | undefined {
+    return this.page?.params ? undefined : TalentManager.getInstance().getAllTalentPNum() - this.spent;
+  }
+
+  private makeCell(index: number): VocationTalentItem {
+    const cell = new VocationTalentItem();
+    cell.setTalentIndex(index);
+    cell.onChoose = () => this.select(cell);
+    return cell;
+  }
+
+  private select(chosen?: VocationTalentItem): void {
+    for (const cell of this.cells) cell.selected = cell === chosen;
+  }
+
+  private draw(): void {
+    const { page, mist } = this;
+    const { width, height } = this.node;
+    if (!page || !height) return;
+    const { talentIndex, onlyShow = false, vocation = GlobalData.playerData.vocation, params } = page;
+    this.emblem.src = pageIcon(vocation, talentIndex);
+    this.emblem.style = { left: (width + BAR - EMBLEM.size) / 2, top: (height - EMBLEM.size) / 2 };
+    stopMotions(mist);
+    Object.assign(mist, { visible: onlyShow && !params, alpha: 1 });
+    mist.position.set(4);
+    mist.fit(width - 8, height - 8);
+    this.light.show(rowsOpenWith(this.spent), width - BAR - MARGIN, this.pitch);
+    this.drawPoints();
+    for (const cell of this.cells) this.drawCell(cell);
+  }
+
+  /** `runs`: the filling of the bar can be seen to run. */
+  private drawPoints(runs = false): void {
+    const { talentIndex, onlyShow = false, params } = this.page!;
+    const { vocationTalentMaxNum: most } = TalentManager;
+    const look = { spent: this.spent, left: this.left, most, isUsed: !onlyShow || !!params };
+    const end = this.node.height - 2 * MARGIN - END / 2;
+    this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.pitch, end, runs);
+  }
+
+  private drawCell(cell: VocationTalentItem): void {
+    const { talentList, onlyShow = false, params } = this.page!;
+    cell.init({
+      talentModel: talentList.find(({ pos }) => pos === cell.talentIndex),
+      talentList,
+      onlyShow: onlyShow || !!params,
+      hasPoints: !!this.left,
+      isOther: !!params,
+    });
+  }
+
+  private liftMist(): void {
+    this.mist.visible = true;
+    move(this.mist, this.node).to(LIFTING, { alpha: 0 }).start();
+  }
+
+  /** A point flies from the purse to a talent, which shows then what has become of it. */
+  private spend(id: string): void {
+    const cell = this.cells.find(({ talent }) => talent?.id === id);
+    if (!cell || !this.node.isShown) return;
+    const point = new Node('point');
+    point.addChild(new Sprite({ texture: roundTexture('point', POINT), anchor: 0.5 }));
+    point.position.set(BAR / 2, MARGIN + this.pitch / 2);
+    this.node.addChild(point);
+    const { width, height } = cell.node;
+    const to = this.node.toLocal(cell.node.toGlobal({ x: width / 2, y: height / 2 }));
+    flyTo(point, to, { seconds: FLIGHT, onArrive: () => this.arrive(cell) });
+  }
+
+  private arrive(cell: VocationTalentItem): void {
+    const open = rowsOpenWith(this.spent);
+    const opening = open > this.light.rows ? open - 1 : -1;
+    this.drawPoints(true);
+    for (const one of this.cells) if (one.row !== opening) this.drawCell(one);
+    cell.shine();
+    if (opening < 0) return;
+    this.light.runTo(open, OPENING);
+    for (const [i, one] of this.cells.filter(({ row }) => row === opening).entries())
+      this.scheduleOnce(
+        () => {
+          this.drawCell(one);
+          appear(one.node, 'gain');
+        },
+        OPENING + i * BETWEEN_CELLS,
+      );
+  }
+
+  /** The colours go, from the last row to the first, and the points run back into the purse. */
+  private fade(): void {
+    if (!this.page || !this.node.isShown) return;
+    this.drawPoints(true);
+    this.light.runTo(rowsOpenWith(this.spent), ROWS * BETWEEN_ROWS);
+    for (const cell of this.cells) this.scheduleOnce(() => this.drawCell(cell), (ROWS - cell.row) * BETWEEN_ROWS);
+  }
+}

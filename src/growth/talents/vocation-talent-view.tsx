@@ -1,0 +1,111 @@
+import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
+import { MsgType } from '../../core/constants/const';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../widgets/redraw';
+import { type MovingSkill, PageFoot } from './page-foot';
+import { pageSkills } from './page-skills';
+import { PageTabs } from './page-tabs';
+import { priceOfReset, resetPage, usePage } from './requests';
+import { TalentManager } from './talent-manager';
+import { pageIcon, pageName, pagesOf } from './talents';
+import { CHANGE, UseAnim } from './use-anim';
+
+/** `openLv` of a page that nobody can open. */
+const NEVER = 999;
+
+/** The player's talents: three pages, of which one is in use. */
+export class VocationTalentView extends BaseView {
+  private readonly talentTab = make(PageTabs, { name: 'talentTab' });
+  private readonly content = make(Column, { grow: 1 });
+  private readonly foot = make(PageFoot, { style: { marginTop: 12 } });
+  private readonly useAnim = make(UseAnim, { name: 'useAnim', onEnd: () => this.showPage() });
+  private readonly redraw = drawnBy(this, () => this.draw());
+  private readonly showAnew = drawnBy(this, () => this.showPage());
+  private shown = 1;
+
+  view = () => {
+    this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
+    return [this.talentTab, this.content, this.foot, this.useAnim];
+  };
+
+  override onLoad(): void {
+    this.talentTab.onSelect = (tab) => {
+      this.shown = pagesOf().sort[tab] ?? 1;
+      this.showPage();
+    };
+    this.foot.useBtn.onTap = (button) => usePage(button, this.shown);
+    this.foot.resetBtn.onTap = (button) => resetPage(button, this.shown);
+    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, this.redraw);
+    this.on.addEvent(EventType.VOCATION_TALENT_POINT_CHANGED, this.showAnew);
+    this.on.addEvent(EventType.VOCATION_TALENT_USE, () => this.node.isShown && this.playChange());
+    this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => {
+      this.redraw();
+      if (this.node.isShown)
+        MsgManager.showMsg('Talents Reset successfully!', MsgType.MOUSE_POS, null, textColor.ink.good);
+    });
+  }
+
+  /** Without a page in use the first one is open. */
+  override refresh(): void {
+    this.useAnim.visible = false;
+    this.talentTab.select(Math.max(0, pagesOf().sort.indexOf(TalentManager.getInstance().currentTalentIndex)));
+  }
+
+  private showPage(): void {
+    const manager = TalentManager.getInstance();
+    this.showSubView(DialogName.VocationTalentSubView, this.content, 0, {
+      talentIndex: this.shown,
+      talentList: manager.getTalentModelFromAscription(this.shown),
+      onlyShow: this.shown !== manager.currentTalentIndex,
+    });
+    this.draw();
+  }
+
+  private draw(): void {
+    const { shown } = this;
+    const manager = TalentManager.getInstance();
+    const { vocation, level } = GlobalData.playerData;
+    const { sort, openLv } = pagesOf();
+    const inUse = manager.currentTalentIndex;
+    this.talentTab.show(
+      sort.map((page, tab) => ({
+        name: pageName(page),
+        emblem: pageIcon(vocation, page),
+        spent: manager.getTalentPointFromAscription(page),
+        isUsed: page === inUse,
+        isHidden: openLv[tab] === NEVER,
+      })),
+    );
+    const spent = manager.getTalentPointFromAscription(shown);
+    const opens = openLv[sort.indexOf(shown)] ?? 0;
+    this.foot.show(shown === inUse, {
+      spent,
+      left: manager.getAllTalentPNum() - spent,
+      resetPrice: priceOfReset(shown),
+      goes: movingSkill(inUse),
+      comes: movingSkill(shown),
+      locked: opens > level ? `Lv ${opens} to unlock 2nd talent page` : '',
+    });
+  }
+
+  /** Nothing can be touched while another page comes into use. */
+  private playChange(): void {
+    LayerManager.showDlgById(DialogName.CommonTimerBlockDlg, CHANGE);
+    this.useAnim.play();
+  }
+}
+
+/** The skill that he has, or would have, with a page in use. */
+function movingSkill(page: number): MovingSkill | undefined {
+  const points = TalentManager.getInstance().getAllTalentPNum();
+  const [first] = pageSkills(page).filter(({ needPoint }) => points >= needPoint);
+  return first && { ...skillPicture(first.skill), name: first.skill.model.name };
+}

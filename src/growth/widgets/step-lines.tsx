@@ -1,0 +1,41 @@
+import { Column, Row } from '../../ui/kit/box';
+import { Rate } from '../../ui/kit/rate';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+
+const NUMBER = /[\d.,]*\d(?: ?%| s\b)?/g;
+
+/** The next sentence with the numbers in green that it has not in common with the one before. */
+export function markChanges(now: string, next: string): string {
+  const before = now.match(NUMBER) ?? [];
+  let i = 0;
+  return next.replace(NUMBER, (number) =>
+    number === before[i++] ? number : `<color=${textColor.vellum.good}>${number}</color>`,
+  );
+}
+
+const Line = ({ rate, look, text }: { rate: string; look: 'full' | 'part' | 'none'; text: string }) => (
+  <Row gap={14} align="flex-start">
+    <Row justify="center" style={{ width: 80, paddingTop: 2 }}>
+      <Rate look={look} text={rate} style={{ position: 'relative', right: 0, bottom: 0 }} />
+    </Row>
+    <RichText text={text} style={{ flexGrow: 1, flexBasis: 0 }} />
+  </Row>
+);
+
+interface StepLinesProps {
+  level: number;
+  most: number;
+  /** What it does now; nothing before the first level. */
+  now?: string;
+  /** What the next level would do; nothing at the highest. */
+  next?: string;
+}
+
+/** What something does now, and below it the same sentence as the next level makes it. */
+export const StepLines = ({ level, most, now, next }: StepLinesProps) => (
+  <Column gap={18} style={{ alignSelf: 'stretch' }}>
+    {now && <Line rate={`${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
+    {next && <Line rate={`${level + 1}/${most}`} look="none" text={markChanges(now ?? '', next)} />}
+  </Column>
+);
