@@ -5,6 +5,7 @@ import { drawGathering } from '../art/gathering.ts';
 import { drawEvent } from '../art/icons/events.ts';
 import { drawIcon } from '../art/icons/icon.ts';
 import { drawQuestMark } from '../art/icons/quest-mark.ts';
+import { drawTalentPage } from '../art/icons/talent-pages.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
 import { drawScene } from '../art/scene.ts';
 import { drawSheet } from '../art/town/sheet.ts';
@@ -61,6 +62,7 @@ export const artists: readonly Artist[] = [
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
   picture('huodong/', drawEvent),
+  picture('bufficon/pub_talentIcon_', drawTalentPage),
   picture('', drawIcon),
 ];
 

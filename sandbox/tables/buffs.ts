@@ -9,6 +9,8 @@ type Flag = keyof typeof BUFFTAG | keyof typeof OTHER_BUFFTAG;
 interface BuffDeeds {
   /** So many times as fast. */
   pace?: number;
+  /** So many times the time from one of his blows to the next. */
+  blows?: number;
   /** The part of all harm that reaches him. */
   harmTaken?: number;
   /** The power of the deed is spread over its time, in blows so many seconds apart. */
@@ -32,18 +34,19 @@ export interface BuffKind extends BuffDeeds {
 /** By the ids of their rows. */
 export const buffs = new Map<string, BuffKind>();
 
-const HELPS = 1;
-const HARMS = 0;
+export const HELPS = 1;
+export const HARMS = 0;
 const FOREVER = -1;
 
-const BLUE = 0x8fd0ff;
-const PALE_BLUE = 0xc4e4ff;
-const GREEN = 0xc2eda0;
-const VIOLET = 0xd4b8ee;
+export const BLUE = 0x8fd0ff;
+export const PALE_BLUE = 0xc4e4ff;
+export const GREEN = 0xc2eda0;
+export const VIOLET = 0xd4b8ee;
 const RED = 0xffa08c;
+export const PALE_RED = 0xffd0c4;
 const GREY = 0xc8c8d4;
 
-const ever = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '1'];
+export const ever = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '1'];
 const once = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '0'];
 
 interface Look {
@@ -62,7 +65,7 @@ interface Look {
   more?: Partial<BuffRow>;
 }
 
-function add(id: string | number, look: Look, deeds: BuffDeeds = {}): void {
+export function add(id: string | number, look: Look, deeds: BuffDeeds = {}): void {
   const { name, desc, icon, causeType, lasts, flags = [], color = 0, skillId = 0, effect = [], end = [], more } = look;
   const all: Flag[] = [...flags, ...(effect.length || end.length ? (['EFFECT'] as const) : [])];
   const pars = listOf(BUFFTAG, all);
@@ -102,7 +105,7 @@ function listOf(tags: Readonly<Record<string, number>>, flags: readonly Flag[]):
 }
 
 /** He can do nothing at all. */
-const STUNNED = ['MOVE', 'ATTACK', 'SKILL', 'YINCHANG'] as const;
+export const STUNNED = ['MOVE', 'ATTACK', 'SKILL', 'YINCHANG'] as const;
 
 // Fights
 

@@ -38,7 +38,7 @@ export const constants = {
   changeNameCost: 100,
 
   // Talents and runes
-  resetTianfu_Cost: 1000,
+  resetTianfu_Cost: 50,
   runePackage: 100,
 
   // Travel and mounts. Milliseconds

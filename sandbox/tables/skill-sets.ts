@@ -1,6 +1,7 @@
 import type { SkillOrderRow } from '../../src/combat/skills/skill-order-table.ts';
 import { SkillOrderType, VOCATION } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { pageSkillId } from './page-skills.ts';
 import { addRows } from './tables.ts';
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
@@ -44,7 +45,7 @@ export const recommendedSets: readonly SkillOrderRow[] = Object.entries(advice).
     isDefault: Number(i === 0),
     skillOrderTxt,
     skillGift,
-    skillIds,
+    skillIds: [...skillIds, pageSkillId(Number(vocation), skillGift)],
     unclock: 1,
   })),
 );

@@ -1,5 +1,5 @@
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
-import { SkillMotivation, SkillType, VOCATION } from '../../src/core/constants/codes.ts';
+import { SkillMotivation, SkillType, VOCATION, VocationTalentType } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { addRows } from './tables.ts';
 
@@ -24,6 +24,8 @@ export interface Skill {
   deeds: readonly Deed[];
   /** He uses it by himself. */
   isAutomatic: boolean;
+  /** The page of talents that brings it; 0: none. */
+  page: number;
 }
 
 type Columns = Partial<SkillDataRow>;
@@ -37,11 +39,11 @@ const GROWTH = 0.08;
 const STEP = 4;
 
 // Distances and sizes count in 10 pixels.
-const NEAR = 12;
-const FAR = 36;
+export const NEAR = 12;
+export const FAR = 36;
 
 // Whom it is for.
-const enemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
+export const enemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
 const area = (distance: number, pars: string, more?: Columns): Columns => ({
   mainAttrScope: 'T2',
   mainAttrScopePars: pars.split(';').map((group) => (group ? group.split(',') : [])),
@@ -49,18 +51,22 @@ const area = (distance: number, pars: string, more?: Columns): Columns => ({
   distance,
   ...more,
 });
-const front = (distance: number, radius = 15) => area(distance, `0;sx;${radius},120;1;3,0`);
-const round = area(NEAR, '0;yx;15;1;5,0');
-const there = (count = 5) => area(FAR, `0;yx;20;1;${count},0`, { releaseRule: 1 });
-const friends = (radius: number, count: number) =>
+export const front = (distance: number, radius = 15) => area(distance, `0;sx;${radius},120;1;3,0`);
+export const round = area(NEAR, '0;yx;15;1;5,0');
+export const there = (count = 5) => area(FAR, `0;yx;20;1;${count},0`, { releaseRule: 1 });
+export const friends = (radius: number, count: number) =>
   area(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
-const himself: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
+export const himself: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
 
 // How long it takes. Numbers are seconds.
 const SPELL = ['skill', 'skill1', 'skill3'];
 /** Only its end. */
-const atOnce: Columns = { action: SPELL.slice(-1) };
-const cast = (seconds: number): Columns => ({ skillType: YINGCHANG, castingTime: seconds * 1000, action: SPELL });
+export const atOnce: Columns = { action: SPELL.slice(-1) };
+export const cast = (seconds: number): Columns => ({
+  skillType: YINGCHANG,
+  castingTime: seconds * 1000,
+  action: SPELL,
+});
 const channel = (seconds: number): Columns => ({ ...cast(seconds), skillType: YINDAO, delayHit: 1 });
 
 // How it looks.
@@ -69,18 +75,18 @@ const SWING = 260;
 /** An effect needs a moment until it is seen. */
 const RISING = 30;
 const effect = (name: string, delay: number, over: number) => [[name, `${delay}`, `${over}`, '2', '0']];
-const show = (name: string) => effect(name, 0, 1);
+export const show = (name: string) => effect(name, 0, 1);
 /** Before the caster, while he swings. */
-const swing = (name: string) => effect(name, SWING / 2, 1);
-/** Over whoever is hit, with the blow. */
-const land = (name: string) => effect(name, SWING - RISING, 9);
-const blow = (self: string, hit: string): Columns => ({
+export const swing = (name: string) => effect(name, SWING / 2, 1);
+/** Over whoever is hit, with the blow. Another one begins when the one before is over. */
+export const land = (name: string, delay = SWING - RISING) => effect(name, delay, 9);
+export const blow = (self: string, hit: string): Columns => ({
   selfEffect: self ? swing(self) : [],
   hitEffect: land(hit),
   sound: ['slash.mp3'],
 });
 /** `lands`: in so many milliseconds. */
-const bolt = (element: string, lands = SWING): Columns => ({
+export const bolt = (element: string, lands = SWING): Columns => ({
   hitEffect: effect(`burst_${element}`, lands - RISING, 9),
   delayHp: lands,
   bulletEffect: show(`bolt_${element}`),
@@ -88,12 +94,12 @@ const bolt = (element: string, lands = SWING): Columns => ({
   bulletType: 1,
   sound: ['magic.mp3'],
 });
-const wave = (element: string): Columns => ({
+export const wave = (element: string): Columns => ({
   selfEffect: show(`rise_${element}`),
   hitEffect: land(`burst_${element}`),
   sound: ['burst.mp3'],
 });
-const rain = (element: string): Columns => ({
+export const rain = (element: string): Columns => ({
   hitEffect: land(`burst_${element}`),
   areaEffect: show(`rain_${element}`),
   sound: ['fire.mp3'],
@@ -103,14 +109,14 @@ const CHASE = 340;
 /** Milliseconds until a bow is drawn, and until its arrow has landed. */
 const DRAWING = 340;
 const SHOT = 500;
-const shot = (element: string): Columns => ({
+export const shot = (element: string): Columns => ({
   ...bolt(element, SHOT),
   bulletEffect: effect(`shot_${element}`, DRAWING, 1),
   rangeType: 1,
   sound: ['bow.mp3'],
 });
 const arrow = shot('sun');
-const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
+export const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
 
 const plain: Omit<SkillDataRow, 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'skillImg' | 'roleLv' | 'vocation'> = {
   skillType: SHUNFUA,
@@ -149,6 +155,7 @@ const plain: Omit<SkillDataRow, 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | '
   bulletType: 0,
   hasMirror: 0,
   monsterSkillType: 0,
+  ascription: VocationTalentType.Common,
   motivation: SkillMotivation.ENEMY,
 };
 
@@ -185,7 +192,8 @@ export function add(
 ): void {
   const { text, icon, cost = 0, cd = 0, deeds, isByHand } = draft;
   const looks: Columns = Object.assign({}, ...columns);
-  skills.set(id, { id, vocation, from, deeds, isAutomatic: looks.skillType !== NORMAL_ATK && !isByHand });
+  const isAutomatic = looks.skillType !== NORMAL_ATK && !isByHand;
+  skills.set(id, { id, vocation, from, deeds, isAutomatic, page: looks.ascription ?? VocationTalentType.Common });
   const rows = Array.from({ length: LEVELS + 1 }, (_, lv): SkillDataRow => {
     const amount = Math.round((deeds[0]?.[1] ?? 0) * growthAt(lv));
     return {

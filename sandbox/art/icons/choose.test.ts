@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import '../../tables/skills.ts';
+import '../../tables/page-skills.ts';
 import { tables } from '../../tables/tables.ts';
 import { chooseIcon } from './choose.ts';
 import { shapeNames } from './shapes.ts';

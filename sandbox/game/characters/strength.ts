@@ -9,7 +9,7 @@ import type { Role } from './role.ts';
 type Owner = Pick<Role, 'netData'>;
 type Name = keyof typeof NET_ATT;
 
-/** An attribute as gear has it, and how much of it there is. "zhanli" is power. */
+/** An attribute as gear has it, and how much of it there is. "zhanli" is power; "talentPoints" are there to be spent. */
 export type Gain = readonly [id: string, value: number];
 
 /** What makes a character stronger, besides his level. Each feature that knows something adds it. */
@@ -18,12 +18,16 @@ export const strengthSources: ((owner: Owner) => readonly Gain[])[] = [];
 /** The attribute of a character for each that gear has. */
 const attributeOf = new Map<string, Name>([
   ['zhanli', 'net_zhanli'],
+  ['talentPoints', 'net_talent_point'],
   ...Object.entries(NetAttConst.need_tips_attr).map(([key, { key: id }]) => [id, nameOf.get(Number(key))!] as const),
 ]);
 /** These are ratings, which are worth less at higher levels. */
 const RATINGS: readonly string[] = Object.values(NetAttConst.need_tips_attr)
   .filter(({ value_type }) => value_type === 2)
   .map(({ key }) => key);
+
+/** One with level 10, and one more with every second level. */
+export const talentPointsAt = (lv: number): number => Math.max(0, Math.floor(lv / 2) - 4);
 
 /** What a character is at a level, well rested and with nothing on. */
 export function strengthAt(vocation: number, lv: number) {
@@ -36,6 +40,7 @@ export function strengthAt(vocation: number, lv: number) {
     net_maxAttack: maxAttack,
     net_maxExp: maxExp,
     net_zhanli: 120 * lv,
+    net_talent_point: talentPointsAt(lv),
     // Rage comes with the fight.
     net_currMp: vocation === VOCATION.WARRIOR ? 0 : FULL,
     net_maxMp: FULL,

@@ -63,7 +63,9 @@ export class Adventurer extends Wanderer {
     const strike = caster.book.find(blow)!;
     if (ready) return ready;
     // Spells reach farther than a blow with the staff: whoever has them waits.
-    const isWaiting = automatic.some(({ skillType }) => skillType === SkillType.YINGCHANG);
+    const isWaiting = automatic.some(
+      ({ skillType, distance }) => skillType === SkillType.YINGCHANG && distance > strike.distance,
+    );
     return !isWaiting && caster.judge(strike, [target], now, 0) === 0 ? strike : undefined;
   }
 

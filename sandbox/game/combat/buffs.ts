@@ -1,11 +1,12 @@
 import { BUFFTAG } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type BuffKind, buffs } from '../../tables/buffs.ts';
 import { levelId } from '../../tables/skills.ts';
 import { attributes } from '../characters/attributes.ts';
 import type { Being } from '../world/beings/being.ts';
-import { type Fighter, isFighter } from './fighter.ts';
+import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { partOfAttack } from './rules.ts';
 
 type Told = NonNullable<Given<Answers[112]>['buffs']>[number];
@@ -98,6 +99,10 @@ export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.va
 export const paceOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pace, { kind }) => pace * (kind.pace ?? 1), 1);
 
+/** So many times the time from one blow to the next. */
+const pauseOf = ({ fight: { buffs } }: Fighter): number =>
+  [...buffs.values()].reduce((pause, { kind }) => pause * (kind.blows ?? 1), 1);
+
 const isUntouchable = (target: Fighter): boolean =>
   target.isImmune === true || [...target.fight.buffs.values()].some(({ kind }) => kind.harmTaken === 0);
 
@@ -125,12 +130,15 @@ function forget(fighter: Fighter): void {
   for (const being of fighter.region.beings) if (isFighter(being)) being.fight.grudges.delete(fighter);
 }
 
-/** One more, or one less: he is faster or slower then. */
+/** One more, or one less: he walks and strikes faster or slower then. */
 function change(target: Fighter, run: () => void): void {
-  const before = paceOf(target);
+  const [pace, pause] = [paceOf(target), pauseOf(target)];
   run();
-  const times = paceOf(target) / before;
+  const times = paceOf(target) / pace;
   if (times !== 1) target.change(attributes({ net_speed: Math.round(target.speed * 100 * times) }));
+  const longer = pauseOf(target) / pause;
+  if (longer !== 1 && isCharacter(target))
+    target.change(attributes({ net_atkSpeed: target.read(NET_ATT.net_atkSpeed) * longer }));
 }
 
 // Who hears of it

@@ -56,6 +56,8 @@ interface Spell {
 /** What a character does with his skills. Of what he asks, nothing is believed but which skill and whom. */
 class Caster {
   private spell?: Spell;
+  /** After these, others can follow that ask for them. */
+  private readonly done = new Set<string>();
 
   constructor(private readonly character: Character) {}
 
@@ -109,6 +111,7 @@ class Caster {
     const [first = 0, second = 0] = pars.map(Number);
     if (name === 'checkHp') return target.hp <= target.maxHp * first;
     if (name === 'checkLianjiDian') return pointsOf(this.character) >= first;
+    if (name === 'checkConditionSkillId') return this.done.has(`${pars[0]}`);
     const distance = distanceBetween(this.character, target, now);
     return distance >= first * ATK_BASE_DISTANCE - CELL && distance <= second * ATK_BASE_DISTANCE + CELL;
   }
@@ -118,6 +121,8 @@ class Caster {
     const targets = chooseTargets(character, row, ids, now);
     const refusal = this.judge(row, targets, now);
     if (refusal) refuse(refusal);
+    this.done.add(`${row.id}`);
+    if (row.releaseCon.includes('checkConditionSkillId')) this.done.delete(row.releaseConPars[0]!);
     const length = row.castingTime / (1 + character.read(NET_ATT.net_jiSu));
     const isAside = row.skillType === NORMAL_ATK && this.spell?.row.skillType === YINDAO2;
     // Anything else takes the place of a spell that isn't over.

@@ -58,7 +58,7 @@ class Loyalty extends Temper {
 class Companion extends Summoned {
   constructor(
     override readonly master: Character,
-    private readonly end: number,
+    public end: number,
   ) {
     const row = { ...monsterRow(COMPANION), lv: master.strength.lv };
     super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
@@ -86,8 +86,15 @@ const companions = new WeakMap<Character, Companion>();
 
 calls.companion = (master, seconds, now) => {
   const before = companions.get(master);
+  const end = now + seconds * 1000;
+  // Whoever is here already stays, and feels better.
+  if (before && !before.isDead && before.region === master.region && before.region.beings.has(before)) {
+    before.recover();
+    before.end = Math.max(before.end, end);
+    return;
+  }
   before?.region.beings.delete(before);
-  const companion = new Companion(master, now + seconds * 1000);
+  const companion = new Companion(master, end);
   companions.set(master, companion);
   master.region.add(companion);
 };

@@ -32,7 +32,8 @@ test('the set in use becomes what is recommended; what he has not learned yet st
   const { body } = await use(RECOMMENDED, one!.id);
   const learned = one!.skillIds.map((id) => (skills.get(id)!.from <= 12 ? id : 0));
   expect(slots().slice(0, learned.length)).toEqual(learned);
-  expect(told(body).plans[0]).toMatchObject({ name: 'Set 1', talentIdx: one!.skillGift });
+  // Its page of talents is locked until level 20.
+  expect(told(body).plans[0]).toMatchObject({ name: 'Set 1', talentIdx: 0 });
 });
 
 test('each own set keeps its arrangement, also for who comes back', async () => {

@@ -9,6 +9,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { SLOTS, skillbookOf } from './skillbook.ts';
+import { talentPages } from './talent-pages.ts';
 
 const NO_SET = addReason(10133, 'There is no such set of skills.');
 const LOCKED = addReason(10134, 'This set of skills is still locked.');
@@ -44,12 +45,12 @@ class SkillSets {
 
   describe(): AnswerGiven<196> {
     const plans = this.plans.map(({ name, slots, talentIdx }, index) => {
-      const shown = index === this.index ? this.book.slots : slots;
+      const isUsed = index === this.index;
       return {
         index,
         name,
-        talentIdx,
-        skillQuicks: Array.from(shown, ([slot, skillId]) => ({ index: slot, skillId })),
+        talentIdx: isUsed ? talentPages.inUse(this.role) : talentIdx,
+        skillQuicks: Array.from(isUsed ? this.book.slots : slots, ([slot, skillId]) => ({ index: slot, skillId })),
       };
     });
     return { index: this.index, plans };
@@ -59,8 +60,7 @@ class SkillSets {
   takeOver(id: number): void {
     const { vocation } = this.role.record;
     const offer = recommendedSets.find((row) => row.id === id && row.vocation === vocation) ?? refuse(NO_SET);
-    this.plans[this.index]!.talentIdx = offer.skillGift;
-    this.lay(slotsOf(offer.skillIds));
+    this.lay(slotsOf(offer.skillIds), offer.skillGift);
   }
 
   change(index: number): void {
@@ -70,8 +70,9 @@ class SkillSets {
     // What he hasn't learned yet keeps its place until he has.
     const awaited = [...before.slots].filter(([slot, id]) => !this.book.slots.has(slot) && !this.isLearned(id));
     before.slots = new Map([...this.book.slots, ...awaited]);
+    before.talentIdx = talentPages.inUse(this.role);
     this.index = index;
-    this.lay(plan.slots);
+    this.lay(plan.slots, plan.talentIdx);
   }
 
   rename(index: number, name: string): void {
@@ -92,7 +93,8 @@ class SkillSets {
     return plan;
   }
 
-  private lay(slots: Slots): void {
+  private lay(slots: Slots, page: number): void {
+    if (page) talentPages.use(this.role, page);
     for (let slot = 0; slot < SLOTS; slot++) {
       const id = slots.get(slot);
       this.book.put(slot, id && this.isLearned(id) ? id : undefined);

@@ -5,6 +5,7 @@ import type { Answers } from '../../../src/net/message-proto.ts';
 import { levelId, type Skill, skillRow, skills } from '../../tables/skills.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { talentPages } from './talent-pages.ts';
 
 type Taught = Given<Answers[181]>;
 
@@ -19,6 +20,10 @@ export class Skillbook {
   private order: readonly number[];
   /** The character level whose skills he has. */
   private lv = 0;
+  /** The page of talents whose skill he has. */
+  private page = 0;
+  /** All that he has ever had. */
+  private readonly known = new Set<number>();
   /** What he has learned before its time. */
   private readonly gifts = new Set<number>();
   private readonly readyAt = new Map<number, number>();
@@ -39,31 +44,42 @@ export class Skillbook {
     return this.order.filter((id) => skills.get(id)!.isAutomatic).map((id) => this.find(id)!);
   }
 
-  /** Gives him the skills of his level, and tells which are new and which he no longer has. */
+  /**
+   * Gives him the skills of his level and his page of talents. Tells which he has for the first time, and which he has no
+   * longer, or has again.
+   */
   study(): { learned: readonly number[]; lost: readonly number[] } {
     const { vocation } = this.role.record;
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
-    if (lv === this.lv) return { learned: [], lost: [] };
+    const teaching = talentPages.teaching(this.role);
+    if (lv === this.lv && teaching === this.page) return { learned: [], lost: [] };
     this.lv = lv;
-    const has = ({ id, from }: Skill) => from <= lv || this.gifts.has(id);
+    this.page = teaching;
+    const has = ({ id, from, page }: Skill) => (page ? page === teaching : from <= lv || this.gifts.has(id));
     const own = [...skills.values()].filter((skill) => skill.vocation === vocation && has(skill));
     const ids = [this.blow, ...own.map(({ id }) => id).filter((id) => id !== this.blow)];
-    const learned = ids.filter((id) => !this.order.includes(id));
+    const added = ids.filter((id) => !this.order.includes(id));
     const lost = this.order.filter((id) => !ids.includes(id));
     // Behind one that is always ready, a new one would never be used.
-    this.order = [...learned.toReversed(), ...this.order.filter((id) => ids.includes(id))];
-    for (const [slot, id] of this.slots) if (lost.includes(Number(id))) this.put(slot);
-    for (const id of learned) {
-      const free = Array.from({ length: SLOTS }, (_, slot) => slot).find((slot) => !this.slots.has(slot));
+    this.order = [...added.toReversed(), ...this.order.filter((id) => ids.includes(id))];
+    const left = [...this.slots].filter(([, id]) => lost.includes(Number(id))).map(([slot]) => slot);
+    for (const slot of left) this.put(slot);
+    // The skill of another page takes the place of the last one.
+    const places = [...left, ...Array.from({ length: SLOTS }, (_, slot) => slot)];
+    for (const id of added) {
+      const free = places.find((slot) => !this.slots.has(slot));
       if (free !== undefined) this.put(free, id);
     }
-    return { learned, lost };
+    const learned = added.filter((id) => !this.known.has(id));
+    for (const id of learned) this.known.add(id);
+    return { learned, lost: [...lost, ...added.filter((id) => !learned.includes(id))] };
   }
 
   /** He learns it with the next look into the book; without an id it is the next one of his class. */
   teach(id: number): void {
     const { vocation } = this.role.record;
-    const open = [...skills.values()].filter((skill) => skill.vocation === vocation && !this.order.includes(skill.id));
+    const isOpen = (skill: Skill) => skill.vocation === vocation && !skill.page && !this.order.includes(skill.id);
+    const open = [...skills.values()].filter(isOpen);
     const gift = id ? open.find((skill) => skill.id === id) : open.sort((a, b) => a.from - b.from)[0];
     if (!gift) return;
     this.gifts.add(gift.id);

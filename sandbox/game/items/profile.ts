@@ -16,11 +16,22 @@ on(MsgId.C2S_30, ({ role }, { str }) => {
   else hidden.add(role);
 });
 
+/** What he has learned, for whoever looks at him. */
+function learnedBy(role: Role) {
+  const { page, talents = [] } = belongings.talents(role);
+  return {
+    currSkillIndex: page,
+    vTalents: talents.map(({ id, lv }) => ({ id, exp: lv })),
+    skillQuick: role.extension.skillQuick,
+    skillList: belongings.skills(role).list,
+    fuwenList: belongings.runes(role),
+  };
+}
+
 /** Somebody who is in the world now, or oneself. */
 on(MsgId.C2S_25, ({ role }, { strValue2: id }) => {
   const everybody = [...visitors.values(), ...(visitors.get(role)?.region.beings ?? [])];
   const being = everybody.find((one) => one.id === id);
   if (!(being instanceof Character)) refuse(AWAY);
-  const { role: other } = being;
-  return { ...being.describe(Date.now()), fuwenList: belongings.runes(other), isLook: hidden.has(other) ? 0 : 1 };
+  return { ...being.describe(Date.now()), ...learnedBy(being.role), isLook: hidden.has(being.role) ? 0 : 1 };
 });

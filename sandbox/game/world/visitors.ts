@@ -61,8 +61,8 @@ export class Visitor extends Character {
     distill(this.role);
   }
 
-  /** Another level brings other skills. */
-  private learn(now: number): void {
+  /** Another level, or another page of talents, brings other skills. */
+  learn(now: number): void {
     const book = skillbookOf(this.role);
     const { learned, lost } = book.study();
     if (!learned.length && !lost.length) return;

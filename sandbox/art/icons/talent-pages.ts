@@ -1,0 +1,19 @@
+import { drawShape, type Icon } from './shapes.ts';
+
+/** What the pages of talents are about, three for each vocation. */
+// biome-ignore format: a table, one vocation to a line
+const emblems: readonly (readonly (readonly [Icon['shape'], Icon['material']])[])[] = [
+  [['crossed-swords', 'steel'], ['enrage', 'vellum'], ['templar-shield', 'steel']],
+  [['polar-star', 'gold'], ['flame', 'gold'], ['snowflake-2', 'vellum']],
+  [['prayer-beads', 'gold'], ['angel-wings', 'vellum'], ['eclipse-flare', 'vellum']],
+  [['bandit', 'vellum'], ['cowled', 'steel'], ['poison-bottle', 'vellum']],
+  [['wolf-head', 'vellum'], ['camping-tent', 'gold'], ['target-arrows', 'steel']],
+  [['winged-shield', 'steel'], ['holy-grail', 'gold'], ['gavel', 'steel']],
+];
+
+/** Its name is the vocation's number and the page's: "12". */
+export function drawTalentPage(name: string): Buffer {
+  const [vocation, page] = [...name].map(Number);
+  const [shape, material] = emblems[vocation! - 1]?.[page! - 1] ?? ['open-book', 'vellum'];
+  return drawShape({ shape, material }, 160).toBuffer('image/png');
+}

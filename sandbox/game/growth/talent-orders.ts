@@ -1,0 +1,43 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { openLevels, talents } from '../../tables/talents/talents.ts';
+import type { Role } from '../characters/role.ts';
+import { refresh, talentPointsAt } from '../characters/strength.ts';
+import { belongings } from '../login/entering.ts';
+import { growKinds } from './grow-orders.ts';
+import { talentsOf } from './talents.ts';
+
+const pages = openLevels.map((_, i) => i + 1);
+
+function tell(role: Role): void {
+  refresh(role);
+  role.player?.push(MsgId.S2C_183, talentsOf(role).describe());
+  role.player?.push(MsgId.S2C_196, belongings.skillSets(role));
+}
+
+/** So many in all. A page on which he has spent more is empty again. */
+growKinds.set('points', (role, id) => {
+  const own = talentsOf(role);
+  const count = Math.max(0, Number(id) || 0);
+  own.gift = count - talentPointsAt(role.netData.getNumber(NET_ATT.net_lv));
+  for (const page of pages) if (own.spentOn(page) > count) own.forget(page);
+  tell(role);
+});
+
+/** The points for it come with it. */
+growKinds.set('talent', (role, id, level) => {
+  const own = talentsOf(role);
+  for (const rows of talents.values()) {
+    const [row] = rows;
+    const isMeant = row!.vocation === role.record.vocation && (id === 'all' || id === row!.id);
+    if (isMeant && level > 0) own.learn(row!.id, Math.min(level, rows.length));
+  }
+  own.gift += Math.max(0, ...pages.map((page) => own.spentOn(page) - own.points));
+  tell(role);
+});
+
+/** Whatever his level is; 0: none. */
+growKinds.set('page', (role, id) => {
+  talentsOf(role).use(pages.find((page) => page === Number(id)) ?? 0);
+  tell(role);
+});

@@ -1,0 +1,385 @@
+import { SkillType, VOCATION } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { PageSkillRow } from '../../src/growth/talents/talent-table.ts';
+import './page-buffs.ts';
+import {
+  add,
+  atOnce,
+  blessing,
+  blow,
+  bolt,
+  cast,
+  enemy,
+  FAR,
+  friends,
+  front,
+  himself,
+  land,
+  NEAR,
+  rain,
+  round,
+  shot,
+  show,
+  swing,
+  there,
+  wave,
+} from './skills.ts';
+import { addRows } from './tables.ts';
+
+const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
+
+/** Points in all from which on he has the skill of his page, and the character level that has so many. */
+export const POINTS = 4;
+const LEVEL = 16;
+
+export const pageSkillId = (vocation: number, page: number): number => vocation * 10_000 + 100 + page;
+
+type Parts = Parameters<typeof add>;
+
+/** The skill that one page of talents brings. */
+function teach(vocation: number, page: number, name: string, draft: Parts[4], ...columns: Parts[5][]): void {
+  const id = pageSkillId(vocation, page);
+  add(vocation, LEVEL, id, name, draft, ...columns, { ascription: page });
+  addRows<PageSkillRow>(DataFileName.VocationTalentSkillData, [
+    { key: `${vocation}_${page}`, id, vocation, ascription: page, needPoint: POINTS },
+  ]);
+}
+
+// Warrior
+
+teach(
+  WARRIOR,
+  1,
+  'Cross Cut',
+  {
+    text: 'Two hard blows, one across the other: #% of your attack with each.',
+    icon: 'serrated_slash',
+    cost: 30,
+    cd: 10,
+    deeds: [
+      ['harm', 140],
+      ['buff', 140, 'cross_cut'],
+    ],
+  },
+  enemy(NEAR),
+  blow('slash_rose', 'burst_rose'),
+  {
+    selfEffect: [...swing('slash_rose'), ...show('slash_sun')],
+    hitEffect: [...land('burst_rose'), ...land('burst_sun', 0)],
+  },
+  { skillPosition: 'Damage' },
+);
+teach(
+  WARRIOR,
+  2,
+  'Red Mist',
+  {
+    text: 'Your blows come a third quicker for 8 seconds.',
+    icon: 'bleeding_eye',
+    cost: 20,
+    cd: 30,
+    deeds: [['buff', 1, 'red_mist']],
+  },
+  himself,
+  atOnce,
+  { skillPosition: 'Rage', colour: 'Fire', selfEffect: show('rise_rose'), sound: ['boar.mp3'] },
+);
+teach(
+  WARRIOR,
+  3,
+  'Shut Gate',
+  {
+    text: 'The shield slams shut on up to three before you: #% of your attack, and nobody moves for 2 seconds.',
+    icon: 'shield_bash',
+    cost: 20,
+    cd: 20,
+    deeds: [
+      ['harm', 130],
+      ['buff', 1, 'stunned'],
+    ],
+  },
+  front(NEAR),
+  blow('burst_sun', 'burst_sun'),
+  { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
+);
+
+// Mage
+
+teach(
+  MAGE,
+  1,
+  'Star Thread',
+  {
+    text: 'Star after star on one thread, for three seconds: #% of your attack with each.',
+    icon: 'star_formation',
+    cost: 12,
+    cd: 14,
+    deeds: [['harm', 75]],
+  },
+  enemy(FAR),
+  cast(3),
+  bolt('dusk'),
+  { skillType: SkillType.YINDAO2, interval: 600, skillPosition: 'Damage', colour: 'Shadow' },
+);
+teach(
+  MAGE,
+  2,
+  'Candle Ring',
+  {
+    text: 'All round you catch fire: #% of your attack at once, and twice as much over 9 seconds.',
+    icon: 'fire_ring',
+    cost: 15,
+    cd: 16,
+    deeds: [
+      ['harm', 80],
+      ['buff', 160, 'candle_ring'],
+    ],
+  },
+  round,
+  atOnce,
+  wave('fire'),
+  { skillPosition: 'Area damage', colour: 'Fire' },
+);
+teach(
+  MAGE,
+  3,
+  'Glass Floor',
+  {
+    text: 'The ground freezes under up to five: #% of your attack, and it holds them for 3 seconds.',
+    icon: 'icicles_aura',
+    cost: 15,
+    cd: 20,
+    deeds: [
+      ['harm', 120],
+      ['buff', 1, 'glass_floor'],
+    ],
+  },
+  there(),
+  atOnce,
+  rain('frost'),
+  { skillPosition: 'Control', colour: 'Guard', sound: ['ice.mp3'] },
+);
+
+// Priest
+
+teach(
+  PRIEST,
+  1,
+  'Kind Word',
+  {
+    text: 'Whoever needs it most takes half the harm for 8 seconds.',
+    icon: 'love_letter',
+    cost: 10,
+    cd: 20,
+    deeds: [['buff', 1, 'kind_word']],
+    isByHand: true,
+  },
+  friends(FAR, 1),
+  atOnce,
+  { skillPosition: 'Protection', colour: 'Holy', hitEffect: land('heal_sun'), sound: ['heal.mp3'] },
+);
+teach(
+  PRIEST,
+  2,
+  'Open Window',
+  {
+    text: 'Fresh light for the three who need it most: it heals #% of your attack.',
+    icon: 'window',
+    cost: 15,
+    cd: 14,
+    deeds: [['heal', 260]],
+    isByHand: true,
+  },
+  friends(FAR, 3),
+  atOnce,
+  blessing,
+  { skillPosition: 'Healing', colour: 'Holy', hitEffect: land('heal_sun') },
+);
+teach(
+  PRIEST,
+  3,
+  'Inkblot',
+  {
+    text: 'Ink rains on up to five: #% of your attack at once, and three times as much over 9 seconds.',
+    icon: 'spatter',
+    cost: 18,
+    cd: 18,
+    deeds: [
+      ['harm', 50],
+      ['buff', 150, 'inkblot'],
+    ],
+  },
+  there(),
+  atOnce,
+  rain('dusk'),
+  { skillPosition: 'Area damage', colour: 'Shadow' },
+);
+
+// Rogue
+
+teach(
+  ROGUE,
+  1,
+  'Loose Change',
+  {
+    text: 'A blow that jingles: #% of your attack, and two combo points.',
+    icon: 'coinflip',
+    cost: 35,
+    cd: 8,
+    deeds: [
+      ['harm', 150],
+      ['point', 2],
+    ],
+  },
+  enemy(NEAR),
+  blow('slash_sun', 'burst_sun'),
+  { skillPosition: 'Damage', sound: ['coin.mp3'] },
+);
+teach(
+  ROGUE,
+  2,
+  'Behind You',
+  {
+    text: 'Once after each Ink Step, from where nobody looks: #% of your attack, and two combo points.',
+    icon: 'backstab',
+    cost: 20,
+    cd: 10,
+    deeds: [
+      ['harm', 450],
+      ['point', 2],
+    ],
+  },
+  enemy(NEAR),
+  blow('slash_dusk', 'burst_dusk'),
+  { releaseCon: ['checkConditionSkillId'], releaseConPars: ['40004'], skillPosition: 'Stealth', colour: 'Shadow' },
+);
+teach(
+  ROGUE,
+  3,
+  'Green Cloud',
+  {
+    text: 'Poisons up to five round you: #% of your attack at once, and as much again over 9 seconds.',
+    icon: 'poison_gas',
+    cost: 20,
+    cd: 16,
+    deeds: [
+      ['harm', 130],
+      ['buff', 130, 'green_cloud'],
+    ],
+  },
+  round,
+  atOnce,
+  wave('leaf'),
+  { skillPosition: 'Area damage', colour: 'Wind' },
+);
+
+// Hunter
+
+teach(
+  HUNTER,
+  1,
+  'Whistle',
+  {
+    text: 'A wolf comes running and bites three times: #% of your attack with each bite.',
+    icon: 'whistle',
+    cost: 12,
+    cd: 12,
+    deeds: [
+      ['harm', 105],
+      ['buff', 210, 'bitten'],
+      ['call', 4],
+    ],
+  },
+  enemy(FAR),
+  atOnce,
+  { hitEffect: [...land('slash_rose'), ...land('slash_rose', 100), ...land('slash_rose', 100)], petAction: 'attack' },
+  { skillPosition: 'Companion', colour: 'Wind', sound: ['wolf.mp3'] },
+);
+teach(
+  HUNTER,
+  2,
+  'Long Spear',
+  {
+    text: 'Sweeps away up to five who have come near: #% of your attack.',
+    icon: 'thrown_spear',
+    cost: 12,
+    cd: 10,
+    deeds: [['harm', 260]],
+  },
+  round,
+  blow('slash_leaf', 'burst_leaf'),
+  // He doesn't run to anybody for it.
+  { releaseCon: ['checkDistanceRange'], releaseConPars: ['0', '15'], skillPosition: 'Area damage', colour: 'Wind' },
+);
+teach(
+  HUNTER,
+  3,
+  'Held Breath',
+  {
+    text: 'You take your time, and one great shot: #% of your attack.',
+    icon: 'archer',
+    cost: 15,
+    cd: 14,
+    deeds: [['harm', 480]],
+  },
+  enemy(FAR),
+  cast(2.5),
+  shot('rose'),
+  { skillPosition: 'Damage', colour: 'Fire' },
+);
+
+// Paladin
+
+teach(
+  PALADIN,
+  1,
+  'Open Shield',
+  {
+    text: 'Light bursts from your shield over up to three before you: #% of your attack, and nobody moves for 2 seconds.',
+    icon: 'shield_echoes',
+    cost: 12,
+    cd: 20,
+    deeds: [
+      ['harm', 130],
+      ['buff', 1, 'stunned'],
+    ],
+  },
+  front(NEAR),
+  blow('rise_sun', 'burst_sun'),
+  { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
+);
+teach(
+  PALADIN,
+  2,
+  'Shared Bread',
+  {
+    text: 'Enough for up to five friends near you: it heals #% of your attack.',
+    icon: 'sliced_bread',
+    cost: 15,
+    cd: 16,
+    deeds: [['heal', 220]],
+    isByHand: true,
+  },
+  friends(20, 5),
+  atOnce,
+  blessing,
+  { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
+);
+teach(
+  PALADIN,
+  3,
+  'Ringing Steel',
+  {
+    text: 'Up to five round you hear it: #% of your attack, and nobody moves for 2 seconds.',
+    icon: 'ringing_bell',
+    cost: 15,
+    cd: 22,
+    deeds: [
+      ['harm', 130],
+      ['buff', 1, 'stunned'],
+    ],
+  },
+  round,
+  wave('sun'),
+  { skillPosition: 'Control', colour: 'Holy' },
+);

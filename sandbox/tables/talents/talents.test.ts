@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import { changeKeys } from '../../../src/growth/changes.ts';
+import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
+import { chooseIcon } from '../../art/icons/choose.ts';
+import { attributeNames } from '../attributes.ts';
+import { buffs } from '../buffs.ts';
+import { levelId, skillRow, skills } from '../skills.ts';
+import { talents } from './talents.ts';
+
+const COLUMNS = 4;
+const all = [...talents.values()];
+/** All talents as they are at their last level. */
+const full = all.map((rows) => rows.at(-1)!);
+const pages = Array.from({ length: 18 }, (_, i) => full.slice(i * 10, i * 10 + 10));
+
+/** What a player must find in the sentence. */
+function numberOf(key: string, value: string): string {
+  if (key === 'buff') return `${buffs.get(value)!.row.lastTime / 1000}`;
+  const isCount = ['targetAdd', 'skillCount', 'free'].includes(key);
+  return isCount ? value : `${Math.round(Math.abs(Number(value)) * 100)}%`;
+}
+
+test('every talent does what it says', () => {
+  for (const { key, vocation, ascription, desc, change, magics, magicsPars } of all.flat()) {
+    expect(change.length + magics.length, key).toBeGreaterThan(0);
+    for (const [skillId = '', kind = '', value = ''] of change) {
+      expect(changeKeys, key).toContain(kind);
+      expect(desc, key).toContain(numberOf(kind, value));
+      if (skillId === '0') continue;
+      const skill = skills.get(Number(skillId))!;
+      expect([skill.vocation, skill.page || ascription], key).toEqual([vocation, ascription]);
+      expect(desc, key).toContain(skillRow(levelId(skill.id, 1))!.name);
+    }
+    for (const [i, id] of magics.entries()) {
+      expect(attributeNames, key).toHaveProperty(id);
+      expect(desc, key).toContain(`${magicsPars[i]} more`);
+    }
+  }
+});
+
+test('each level does more than the one before', () => {
+  const gains = ({ change, magicsPars }: TalentRow) => JSON.stringify([change, magicsPars]);
+  for (const rows of all) expect(new Set(rows.map(gains)).size, rows[0]!.name).toBe(rows.length);
+});
+
+test('a talent hangs on one that stands above it in the same column, with nothing between them', () => {
+  for (const page of pages) {
+    for (const { name, pos, preTelent, preTelentLv } of page.filter((row) => row.preTelent)) {
+      const root = page.find(({ id }) => id === preTelent)!;
+      expect([COLUMNS, 2 * COLUMNS], name).toContain(pos - root.pos);
+      if (pos - root.pos > COLUMNS) expect(page.map((other) => other.pos)).not.toContain(pos - COLUMNS);
+      expect(preTelentLv).toBeLessThanOrEqual(root.maxLv);
+    }
+  }
+});
+
+test('every page has room for as many points, changes skills in its own way, and shows pictures of its own', () => {
+  for (const page of pages) {
+    expect(new Set(page.map(({ vocation, ascription }) => `${vocation} ${ascription}`)).size).toBe(1);
+    expect(page.reduce((sum, { maxLv }) => sum + maxLv, 0)).toBe(32);
+    expect(page.filter(({ change }) => change.length).length).toBeGreaterThanOrEqual(6);
+    expect(page.filter(({ preTelent }) => preTelent).length).toBeGreaterThanOrEqual(2);
+    expect(new Set(page.map(({ pos }) => pos)).size).toBe(page.length);
+  }
+  expect(new Set(pages.map((page) => JSON.stringify(page.map(({ change }) => change)))).size).toBe(pages.length);
+  const shapes = all.map(([row]) => chooseIcon(`talenticon/${row!.iconId}`)!.shape);
+  expect(shapes).toEqual(all.map(([row]) => row!.iconId.replaceAll('_', '-')));
+  expect(new Set(shapes).size).toBe(all.length);
+});
