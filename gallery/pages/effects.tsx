@@ -1,3 +1,4 @@
+import { describeSkill } from '../../src/combat/skills/skill-now';
 import { type SkillDataRow, skillTable } from '../../src/combat/skills/skill-table';
 import { PK_RELATION, ThingType, VOCATION } from '../../src/core/constants/codes';
 import { NET_ATT } from '../../src/core/record/net-att';
@@ -114,7 +115,7 @@ class Effects extends Column {
 
   private cast(row: Readonly<SkillDataRow>, vocation: number): void {
     const isNew = this.gather(row, vocation);
-    this.news.text = `${row.name} (${row.id}): ${row.skillDes}`;
+    this.news.text = `${row.name} (${row.id}): ${describeSkill(row)}`;
     const [caster, ...others] = this.people.map(thingOf) as [Thing, ...Thing[]];
     const isForHimself = row.mainAttrScope === 'T0' && !trapTable.get(`trap${row.realId}`);
     const cast = { row, caster, targets: isForHimself ? [caster] : others };

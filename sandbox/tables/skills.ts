@@ -118,7 +118,9 @@ export const shot = (element: string): Columns => ({
 const arrow = shot('sun');
 export const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
 
-const plain: Omit<SkillDataRow, 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'skillImg' | 'roleLv' | 'vocation'> = {
+type Own = 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'desPars' | 'skillImg' | 'roleLv' | 'vocation';
+
+const plain: Omit<SkillDataRow, Own> = {
   skillType: SHUNFUA,
   rangeType: 0,
   skillPosition: '',
@@ -172,7 +174,7 @@ const kindOf = (vocation: number): number => {
 export const skills = new Map<number, Skill>();
 
 interface Draft {
-  /** "#" stands for the first amount of its deeds. */
+  /** "#" stands for the first amount of its deeds, "@" for how many it reaches, "&" for the health of its condition. */
   text: string;
   icon: string;
   cost?: number;
@@ -195,14 +197,20 @@ export function add(
   const isAutomatic = looks.skillType !== NORMAL_ATK && !isByHand;
   skills.set(id, { id, vocation, from, deeds, isAutomatic, page: looks.ascription ?? VocationTalentType.Common });
   const rows = Array.from({ length: LEVELS + 1 }, (_, lv): SkillDataRow => {
-    const amount = Math.round((deeds[0]?.[1] ?? 0) * growthAt(lv));
+    const [[deed, amount] = ['', 0]] = deeds;
+    const numbers: Readonly<Record<string, readonly string[]>> = {
+      '#': [`${Math.round(amount * growthAt(lv))}`, deed === 'power' ? '' : 'damage'],
+      '@': [looks.mainAttrScopePars?.[4]?.[0] ?? '1', 'targetAdd'],
+      '&': [`${Number(looks.releaseConPars?.[0]) * 100}`, 'checkHp'],
+    };
     return {
       realId: levelId(id, lv),
       ...plain,
       id,
       lv,
       name,
-      skillDes: text.replace('#', `${amount}`),
+      skillDes: text.replace(/[#@&]/g, '%s'),
+      desPars: (text.match(/[#@&]/g) ?? []).map((sign) => numbers[sign]!),
       skillImg: icon,
       roleLv: from + lv * STEP,
       vocation: [`${vocation}`],
@@ -266,7 +274,7 @@ add(
   10002,
   'Wide Sweep',
   {
-    text: 'Hits up to three before you: #% of your attack.',
+    text: 'Hits up to @ before you: #% of your attack.',
     icon: 'saber_slash',
     cost: 30,
     cd: 8,
@@ -317,7 +325,7 @@ add(
   10004,
   'Last Word',
   {
-    text: 'Ends what is nearly over: #% of your attack, on enemies with at most 30% of their health.',
+    text: 'Ends what is nearly over: #% of your attack, on enemies with at most &% of their health.',
     icon: 'death_skull',
     cost: 30,
     cd: 6,
@@ -363,7 +371,7 @@ add(
   20002,
   'Frost Breath',
   {
-    text: 'Chills up to three before you: #% of your attack, and 40% slower for 4 seconds.',
+    text: 'Chills up to @ before you: #% of your attack, and 40% slower for 4 seconds.',
     icon: 'snowflake_2',
     cost: 10,
     cd: 8,
@@ -383,7 +391,7 @@ add(
   20016,
   'Seeking Sparks',
   {
-    text: 'Sparks find up to three enemies: #% of your attack.',
+    text: 'Sparks find up to @ enemies: #% of your attack.',
     icon: 'sparkles',
     cost: 10,
     cd: 10,
@@ -400,7 +408,7 @@ add(
   20004,
   'Ember Rain',
   {
-    text: 'Embers fall on up to five: #% of your attack.',
+    text: 'Embers fall on up to @: #% of your attack.',
     icon: 'wildfires',
     cost: 15,
     cd: 14,
@@ -498,7 +506,7 @@ add(
   30004,
   'Ring of Calm',
   {
-    text: 'Heals up to five friends round you: #% of your attack.',
+    text: 'Heals up to @ friends round you: #% of your attack.',
     icon: 'heart_wings',
     cost: 15,
     cd: 15,
@@ -532,7 +540,7 @@ add(
   18,
   30006,
   'Daybreak',
-  { text: 'Light falls on up to five: #% of your attack.', icon: 'sunrise', cost: 20, cd: 20, deeds: [['harm', 300]] },
+  { text: 'Light falls on up to @: #% of your attack.', icon: 'sunrise', cost: 20, cd: 20, deeds: [['harm', 300]] },
   there(),
   atOnce,
   rain('sun'),
@@ -602,7 +610,7 @@ add(
   40005,
   'Ring of Knives',
   {
-    text: 'Hits up to five round you: #% of your attack, and a combo point.',
+    text: 'Hits up to @ round you: #% of your attack, and a combo point.',
     icon: 'spinning_blades',
     cost: 30,
     cd: 8,
@@ -638,7 +646,7 @@ add(
   40015,
   'Six Shadows',
   {
-    text: 'You are everywhere: #% of your attack on up to five round you.',
+    text: 'You are everywhere: #% of your attack on up to @ round you.',
     icon: 'backup',
     cost: 40,
     cd: 25,
@@ -668,7 +676,7 @@ add(
   50002,
   'Split Arrow',
   {
-    text: 'Hits up to three before you: #% of your attack.',
+    text: 'Hits up to @ before you: #% of your attack.',
     icon: 'split_arrows',
     cost: 10,
     cd: 8,
@@ -736,7 +744,7 @@ add(
   50006,
   'Arrow Rain',
   {
-    text: 'Arrows fall on up to five: #% of your attack.',
+    text: 'Arrows fall on up to @: #% of your attack.',
     icon: 'striking_arrows',
     cost: 20,
     cd: 20,
@@ -765,7 +773,7 @@ add(
   60002,
   'Ring of Light',
   {
-    text: 'Light hits up to five round you: #% of your attack.',
+    text: 'Light hits up to @ round you: #% of your attack.',
     icon: 'beams_aura',
     cost: 10,
     cd: 8,
@@ -833,7 +841,7 @@ add(
   60021,
   'Rain of Hammers',
   {
-    text: 'Hammers fall on up to five: #% of your attack.',
+    text: 'Hammers fall on up to @: #% of your attack.',
     icon: 'hammer_drop',
     cost: 20,
     cd: 25,

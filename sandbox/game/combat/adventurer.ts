@@ -1,4 +1,4 @@
-import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import { SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
@@ -13,13 +13,13 @@ import { distanceBetween } from './targets.ts';
 const TIRED = 0.5;
 const RESTED = 0.9;
 
-const { Normal, StartSing, EndSing, InterSing } = SkillStatus;
+const { StartSing, EndSing, InterSing } = SkillStatus;
 
 /** Goes from one monster to the next, and uses his skills as the automatic fight does. */
 export class Adventurer extends Wanderer {
   isResting = false;
   private target?: Monster;
-  private cast?: { row: SkillDataRow; end: number; nextTick: number };
+  private cast?: { row: ChangedSkill; end: number; nextTick: number };
 
   protected override act(now: number): boolean {
     if (this.cast) return this.goOnCasting(this.cast, now);
@@ -56,7 +56,7 @@ export class Adventurer extends Wanderer {
     return this.target;
   }
 
-  private chooseSkill(target: Monster, now: number): SkillDataRow | undefined {
+  private chooseSkill(target: Monster, now: number): ChangedSkill | undefined {
     const caster = casterOf(this);
     const { automatic, blow } = caster.book;
     const [ready] = automatic.filter((row) => caster.judge(row, [target], now, 0) === 0);
@@ -74,9 +74,9 @@ export class Adventurer extends Wanderer {
     return distanceBetween(this, target, now) <= distance * ATK_BASE_DISTANCE;
   }
 
-  private begin(row: SkillDataRow, target: Monster, now: number): void {
-    const { castingTime = 0 } = this.ask(row, row.castingTime ? StartSing : Normal, now);
-    if (castingTime) this.cast = { row, end: now + castingTime, nextTick: now + row.interval };
+  private begin(row: ChangedSkill, target: Monster, now: number): void {
+    const { castingTime = 0, startSing } = this.ask(row, StartSing, now);
+    if (startSing === StartSing) this.cast = { row, end: now + castingTime, nextTick: now + row.interval };
     this.target = target;
   }
 
@@ -92,7 +92,7 @@ export class Adventurer extends Wanderer {
     return true;
   }
 
-  private ask(row: SkillDataRow, startSing: number, now: number) {
+  private ask(row: ChangedSkill, startSing: number, now: number) {
     const others = [...this.region.beings].filter((one) => one instanceof Monster && this.mayHit(one));
     const targets = [this.target?.id ?? '', ...others.map(({ id }) => id), this.id];
     try {

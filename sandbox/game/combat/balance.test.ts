@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { Change } from '../../../src/growth/changes.ts';
 import { Random } from '../../art/draw/random.ts';
 import { vocations } from '../../tables/characters.ts';
 import '../../tables/gear.ts';
@@ -8,14 +10,19 @@ import '../../tables/items.ts';
 import '../../tables/monsters.ts';
 import { dress } from '../items/outfits.ts';
 import '../items/worn.ts';
+import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import type { WildRow } from '../../tables/monsters.ts';
+import { skills } from '../../tables/skills.ts';
 import { tables } from '../../tables/tables.ts';
+import { talents } from '../../tables/talents/talents.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
+import { talentsOf } from '../growth/talents.ts';
 import { STEP } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
+import { changeSources } from './changes.ts';
 import { killListeners } from './kills.ts';
 import { passing } from './rules.ts';
 
@@ -28,8 +35,17 @@ class Reckless extends Adventurer {
   protected override mayHit = () => true;
 }
 
+interface How {
+  /** The model of what he hunts. */
+  kind?: string;
+  Hunter?: typeof Adventurer;
+  dress?: (role: Role) => void;
+  /** What talents and runes change about his skills. */
+  changes?: readonly Change[];
+}
+
 /** Hunts monsters of his level, with what he has had from the beginning. */
-function hunt(vocation: number, lv: number, kind = 'sprout', Hunter = Adventurer, dress?: (role: Role) => void) {
+function hunt(vocation: number, lv: number, { kind = 'sprout', Hunter = Adventurer, dress, changes = [] }: How = {}) {
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const region = new Region('nowhere');
@@ -42,21 +58,29 @@ function hunt(vocation: number, lv: number, kind = 'sprout', Hunter = Adventurer
   dress?.(role);
   const hunter = new Hunter(role, ground, region);
   region.add(hunter);
-  const sum = { kills: 0, deaths: 0, rest: 0, fight: 0 };
+  const learned = () => [{ row: { change: changes } }];
+  changeSources.push(learned);
+  const sum = { kills: 0, deaths: 0, rest: 0, fight: 0, loss: 0 };
   const count = () => sum.kills++;
   killListeners.push(count);
   const end = now + MINUTES * 60_000;
   for (let wasDead = false; now < end; now += STEP) {
+    const { hp } = hunter;
     region.step(now);
     if (hunter.isResting) sum.rest += STEP;
-    else if ([...region.beings].some((one) => one instanceof Monster && !one.isDead && one.fight.harmBy.has(hunter)))
+    else if ([...region.beings].some((one) => one instanceof Monster && !one.isDead && one.fight.harmBy.has(hunter))) {
       sum.fight += STEP;
+      sum.loss += hp - hunter.hp;
+    }
     if (hunter.isDead && !wasDead) sum.deaths++;
     wasDead = hunter.isDead;
   }
   killListeners.splice(killListeners.indexOf(count), 1);
+  changeSources.splice(changeSources.indexOf(learned), 1);
   return {
     seconds: sum.fight / sum.kills / 1000,
+    /** The part of his health that a monster costs him. */
+    loss: sum.loss / sum.kills / hunter.maxHp,
     aMinute: sum.kills / MINUTES,
     rest: sum.rest / (MINUTES * 60_000),
     deaths: sum.deaths,
@@ -99,8 +123,51 @@ const skilled = cases.filter(([, lv]) => lv === 12);
 
 test.each(skilled)('a %s of level %i lives among wolves, though he strikes at the whole pack', (name, lv, vocation) => {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
-  const { aMinute, deaths } = hunt(vocation, lv, 'wolf', Reckless);
+  const { aMinute, deaths } = hunt(vocation, lv, { kind: 'wolf', Hunter: Reckless });
   expect([aMinute, deaths]).toEqual([within(5, 9), 0]);
+});
+
+/** How much sooner a monster of his level falls with that, and how much less it costs him. */
+function compare(vocation: number, lv: number, how: How): { sooner: number; cheaper: number } {
+  const fight = (one?: How) => {
+    vi.spyOn(Math, 'random').mockImplementation(new Random(`${vocation} ${lv}`).next);
+    return hunt(vocation, lv, one);
+  };
+  const [before, after] = [fight(), fight(how)];
+  return { sooner: 1 - after.seconds / before.seconds, cheaper: 1 - after.loss / before.loss };
+}
+
+test('what a warrior learns decides whether monsters fall sooner or cost him less', () => {
+  const fierce: Change[] = [
+    ['10001', 'damage', '0.4'],
+    ['10001', 'cd', '0.25'],
+    ['10000', 'attackSpeed', '0.2'],
+  ];
+  const { sooner } = compare(VOCATION.WARRIOR, 20, { changes: fierce });
+  const { cheaper } = compare(VOCATION.WARRIOR, 20, { changes: [['0', 'drain', '0.15']] });
+  expect([sooner, cheaper]).toEqual([within(0.2, 0.34), within(0.2, 0.34)]);
+});
+
+/** Spends the points of his level: first on the last talent, and on what helps him without being told. */
+function learnPage(role: Role, page: number): void {
+  const own = talentsOf(role);
+  const { vocation } = role.record;
+  const isHis = (row: TalentRow) => row.vocation === vocation && row.ascription === page;
+  const helps = ({ change }: TalentRow) => change.every(([id]) => id === '0' || skills.get(Number(id))!.isAutomatic);
+  const rows = [...talents.values()].map((levels) => levels.at(-1)!).filter(isHis);
+  const order = [rows.at(-1)!, ...rows.slice(0, -1)].sort((a, b) => Number(helps(b)) - Number(helps(a)));
+  own.use(page);
+  for (const { id, maxLv } of order) {
+    const left = own.points - own.spentOn(page);
+    if (left) own.learn(id, Math.min(maxLv, left));
+  }
+}
+
+const everyPage = vocations.flatMap((name, i) => [1, 2, 3].map((page) => [name, page, i + 1] as const));
+
+test.each(everyPage)('a %s with page %i fells monsters sooner, or keeps more health', (_name, page, vocation) => {
+  const { sooner, cheaper } = compare(vocation, 60, { dress: (role) => learnPage(role, page) });
+  expect(Math.max(sooner, cheaper)).toEqual(within(0.17, 0.4));
 });
 
 const within = (least: number, most: number) => ({

@@ -6,6 +6,7 @@ import { type BuffKind, buffs } from '../../tables/buffs.ts';
 import { levelId } from '../../tables/skills.ts';
 import { attributes } from '../characters/attributes.ts';
 import type { Being } from '../world/beings/being.ts';
+import { runeChangeIn } from './changes.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { partOfAttack } from './rules.ts';
 
@@ -29,12 +30,18 @@ export interface Lasting {
   beats: number;
   /** The harm that it can still take up. */
   shield: number;
+  /** What it forbids others, but not him: he has a rune against it. */
+  spares: readonly Act[];
 }
+
+type Act = 'MOVE' | 'ATTACK' | 'SKILL' | 'YINCHANG';
 
 interface Origin {
   skillId?: string;
   power?: number;
 }
+
+const SPARING = { MOVE: 'buffEffMove', ATTACK: 'buffEffAttack' } as const;
 
 const ENDED = 1;
 const HARMS = 0;
@@ -70,6 +77,7 @@ export function giveBuff(
     power,
     beats: 0,
     shield: absorbs ? partOfAttack(caster.strength, power) : 0,
+    spares: sparedBy(target, row.skillId),
   };
   change(target, () => target.fight.buffs.set(row.id, buff));
   // All shall see it stand where it is held.
@@ -90,8 +98,13 @@ export const hasBuff = ({ fight }: Fighter, id: string | number): boolean => fig
 // What they do
 
 /** Whether none of them forbids it. */
-export const canDo = ({ fight: { buffs } }: Fighter, what: 'MOVE' | 'ATTACK' | 'SKILL' | 'YINCHANG'): boolean =>
-  ![...buffs.values()].some(({ kind }) => Number(kind.row.pars[BUFFTAG[what]]) > 0);
+export const canDo = ({ fight: { buffs } }: Fighter, what: Act): boolean =>
+  ![...buffs.values()].some(({ kind, spares }) => Number(kind.row.pars[BUFFTAG[what]]) > 0 && !spares.includes(what));
+
+const sparedBy = (target: Fighter, skillId: number): Act[] =>
+  (['MOVE', 'ATTACK'] as const).filter(
+    (act) => isCharacter(target) && 1 + runeChangeIn(target.role, skillId, SPARING[act]) <= 0,
+  );
 
 export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.values()].some(({ kind }) => kind.hides);
 

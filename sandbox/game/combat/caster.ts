@@ -1,4 +1,4 @@
-import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import { SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
@@ -35,6 +35,7 @@ const STEP = 1.5 * CELL;
 
 const { Normal, StartSing, InterSing, EndSing, Interrupted } = SkillStatus;
 const { NORMAL_ATK, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
+const LASTING: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
 
 export interface Wish {
   skillId: string;
@@ -45,7 +46,7 @@ export interface Wish {
 
 /** The last cast, which may take its time. */
 interface Spell {
-  row: SkillDataRow;
+  row: ChangedSkill;
   /** Milliseconds. */
   start: number;
   length: number;
@@ -91,7 +92,7 @@ class Caster {
   }
 
   /** Why he can't cast it now; 0: he can. */
-  judge(row: SkillDataRow, targets: readonly Fighter[], now: number, early = EARLY): number {
+  judge(row: ChangedSkill, targets: readonly Fighter[], now: number, early = EARLY): number {
     const { book, character } = this;
     if (!canDo(character, row.skillType === NORMAL_ATK ? 'ATTACK' : 'SKILL')) return BARRED;
     if (book.restOf(row, now) > early) return RESTING;
@@ -116,7 +117,7 @@ class Caster {
     return distance >= first * ATK_BASE_DISTANCE - CELL && distance <= second * ATK_BASE_DISTANCE + CELL;
   }
 
-  private begin(row: SkillDataRow, ids: readonly string[], now: number): AnswerGiven<111> {
+  private begin(row: ChangedSkill, ids: readonly string[], now: number): AnswerGiven<111> {
     const { book, character } = this;
     const targets = chooseTargets(character, row, ids, now);
     const refusal = this.judge(row, targets, now);
@@ -131,13 +132,14 @@ class Caster {
     // The time starts, and the price is paid, when it works.
     if (row.skillType !== YINGCHANG) this.pay(row, now);
     const hits = row.skillType === YINGCHANG ? [] : strike({ caster: character, row, targets, now });
-    const status = length ? StartSing : Normal;
+    // One that has lost its casting time begins and ends as well.
+    const status = LASTING.includes(row.skillType) ? StartSing : Normal;
     return tellCast({ caster: character, row, status, castingTime: length, target: targets[0], hits, now });
   }
 
-  private tick(row: SkillDataRow, ids: readonly string[], now: number): AnswerGiven<111> {
+  private tick(row: ChangedSkill, ids: readonly string[], now: number): AnswerGiven<111> {
     const { character, spell } = this;
-    if (spell?.row !== row || row.skillType !== YINDAO2) refuse(WRONG_TIME);
+    if (spell?.row.id !== row.id || row.skillType !== YINDAO2) refuse(WRONG_TIME);
     const interval = Math.max(row.interval / (1 + character.read(NET_ATT.net_jiSu)), 400);
     const due = spell.start + (spell.ticks + 1) * interval;
     if (now < due - EARLY || due > spell.start + spell.length + EARLY) refuse(RESTING);
@@ -157,10 +159,10 @@ class Caster {
     });
   }
 
-  private end(row: SkillDataRow, ids: readonly string[], status: number, now: number): AnswerGiven<111> {
+  private end(row: ChangedSkill, ids: readonly string[], status: number, now: number): AnswerGiven<111> {
     const { character, spell } = this;
     this.spell = undefined;
-    if (spell?.row !== row) refuse(BROKEN_OFF);
+    if (spell?.row.id !== row.id) refuse(BROKEN_OFF);
     const targets = chooseTargets(character, row, ids, now);
     const castingTime = spell.length;
     const tell = (told: number, hits: ReturnType<typeof strike> = []) =>
@@ -173,11 +175,9 @@ class Caster {
     return tell(EndSing, strike({ caster: character, row, targets, now }));
   }
 
-  private pay(row: SkillDataRow, now: number): void {
-    const { book, character } = this;
-    const isBlow = row.skillType === NORMAL_ATK;
-    book.use(row, isBlow ? character.read(NET_ATT.net_atkSpeed) * 1000 : row.cd, now);
-    if (row.expend[1]) addPower(character, -row.expend[1]);
+  private pay(row: ChangedSkill, now: number): void {
+    this.book.use(row, now);
+    if (row.expend[1]) addPower(this.character, -row.expend[1]);
   }
 }
 

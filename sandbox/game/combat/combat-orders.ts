@@ -29,7 +29,9 @@ addDeed('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends them
 addDeed('cd', 'Cooldowns', 'All skills are ready', (self) => {
   const book = skillbookOf(self.role);
   book.reset();
-  for (const { id } of book.describeAll(Date.now())) self.push(MsgId.S2C_119, { strValue: id });
+  const list = book.describeAll(Date.now());
+  for (const { id } of list) self.push(MsgId.S2C_119, { strValue: id });
+  self.push(MsgId.S2C_193, { list });
 });
 
 addDeed('buff', 'Buff', 'A row such as frozen, and seconds; on your target, else on yourself', (self, args) => {

@@ -6,6 +6,7 @@ import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { giveBuff, isHidden, reveal, soften } from './buffs.ts';
+import { changeIn, moreBuffsOf } from './changes.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { keepHarm, keepHealing } from './figures.ts';
 import { addPower, pointsOf, resourceOf, setPoints } from './resources.ts';
@@ -44,8 +45,9 @@ export function strike(blow: Blow): Hit[] {
   }
   const isAttack = row.motivation === SkillMotivation.ENEMY;
   if (isAttack) reveal(caster);
+  const force = forceOf(blow);
   const hits = targets.flatMap((target) => {
-    const [hit] = deeds.flatMap(([kind, amount]) => toTarget[kind]?.(target, amount * growthAt(row.lv), blow) ?? []);
+    const [hit] = deeds.flatMap(([kind, amount]) => toTarget[kind]?.(target, amount * force, blow) ?? []);
     if (!hit || hit.status === LANDED) leaveBuffs(target, blow);
     return hit ?? [];
   });
@@ -57,17 +59,25 @@ export function strike(blow: Blow): Hit[] {
   return hits;
 }
 
+/** So many times what its row says. */
+const forceOf = ({ caster, row }: Blow): number =>
+  growthAt(row.lv) * (1 + (isCharacter(caster) ? changeIn(caster.role, row.id, 'damage') : 0));
+
 /** What goes on when the blow is over. */
-function leaveBuffs(target: Fighter, { caster, row }: Blow): void {
+function leaveBuffs(target: Fighter, blow: Blow): void {
+  const { caster, row } = blow;
+  const skillId = row.realId;
   for (const [kind, amount, id] of skills.get(row.id)!.deeds) {
-    const power = amount * growthAt(row.lv);
-    if (kind === 'buff' && id) giveBuff(target, id, undefined, caster, { skillId: row.realId, power });
+    if (kind === 'buff' && id) giveBuff(target, id, undefined, caster, { skillId, power: amount * forceOf(blow) });
   }
+  if (!isCharacter(caster)) return;
+  for (const id of moreBuffsOf(caster.role, row.id)) giveBuff(target, id, undefined, caster, { skillId });
 }
 
 const toTarget: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: Blow) => Hit | undefined>> = {
   harm: hurt,
-  finish: (target, amount, blow) => hurt(target, amount * pointsOf(blow.caster as Character), blow),
+  // Who needs no points for it has at least done something.
+  finish: (target, amount, blow) => hurt(target, amount * Math.max(1, pointsOf(blow.caster as Character)), blow),
 
   heal(target, percent, { caster, now }) {
     const { result, amount } = healingOf(caster.strength, percent);
@@ -122,11 +132,21 @@ export function hurt(
   mind(target, caster, amount, target === targets[0]);
   const curHp = Math.max(0, target.hp - amount);
   const attackResult = harm && !amount ? Attack_Result.XISHOU : result;
-  keepHarm({ caster, target, row, result: attackResult, harm: target.hp - curHp, now });
+  const loss = target.hp - curHp;
+  keepHarm({ caster, target, row, result: attackResult, harm: loss, now });
   if (!amount) return { ...unchanged, attackResult };
   target.setHealth(curHp);
   if (isCharacter(target)) addPower(target, resourceOf(target).wound);
+  if (isCharacter(caster)) drain(caster, loss * changeIn(caster.role, row.id, 'drain'), now);
   return { id, status: LANDED, attackResult, curHp, death: curHp ? 0 : 1 };
+}
+
+/** What he takes from others comes back to him. */
+function drain(caster: Character, amount: number, now: number): void {
+  const hp = Math.min(caster.maxHp, caster.hp + Math.round(amount));
+  if (caster.isDead || hp === caster.hp) return;
+  keepHealing(caster, caster, hp - caster.hp, now);
+  caster.keep({ net_currHp: hp });
 }
 
 /** Also a blow that has missed is a reason to strike back. */

@@ -1,10 +1,11 @@
-import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
 import { levelId, type Skill, skillRow, skills } from '../../tables/skills.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { skillOf } from './changes.ts';
 import { talentPages } from './talent-pages.ts';
 
 type Taught = Given<Answers[181]>;
@@ -12,6 +13,13 @@ type Taught = Given<Answers[181]>;
 export const SLOTS = 10;
 /** The base attacks of classes that have one of their own; all others strike as warriors do. */
 const OWN_BLOWS: Readonly<Record<number, number>> = { 4: 40000, 5: 50000, 6: 60000 };
+
+/** A skill gets its next charge. */
+interface Rest {
+  since: number;
+  /** Charges that are left meanwhile. */
+  left: number;
+}
 
 /** What a character has learned, when he can use it again, and where it lies under his thumb. */
 export class Skillbook {
@@ -26,7 +34,9 @@ export class Skillbook {
   private readonly known = new Set<number>();
   /** What he has learned before its time. */
   private readonly gifts = new Set<number>();
-  private readonly readyAt = new Map<number, number>();
+  private readonly rests = new Map<number, Rest>();
+  /** How long his skills rested, and how many charges they had, when he last heard of it. */
+  private told = new Map<number, string>();
   private othersReadyAt = 0;
 
   constructor(private readonly role: Role) {
@@ -35,12 +45,13 @@ export class Skillbook {
   }
 
   /** Nothing when he hasn't learned it. */
-  find(id: number): SkillDataRow | undefined {
-    return this.order.includes(id) ? skillRow(levelId(id, 1)) : undefined;
+  find(id: number): ChangedSkill | undefined {
+    const row = this.order.includes(id) ? skillRow(levelId(id, 1)) : undefined;
+    return row && skillOf(this.role, row);
   }
 
   /** Those that he uses by himself. */
-  get automatic(): SkillDataRow[] {
+  get automatic(): ChangedSkill[] {
     return this.order.filter((id) => skills.get(id)!.isAutomatic).map((id) => this.find(id)!);
   }
 
@@ -89,13 +100,38 @@ export class Skillbook {
   // Cooldowns
 
   /** Milliseconds until it can be used again. */
-  restOf({ id, pCD }: SkillDataRow, now: number): number {
-    return Math.max(0, (this.readyAt.get(id) ?? 0) - now, pCD ? this.othersReadyAt - now : 0);
+  restOf(skill: ChangedSkill, now: number): number {
+    const rest = this.settle(skill, now);
+    const own = rest && !rest.left ? rest.since + skill.cd - now : 0;
+    return Math.max(0, own, skill.pCD ? this.othersReadyAt - now : 0);
   }
 
   /** Who is a little early each time gains nothing by it. */
-  use({ id }: SkillDataRow, ms: number, now: number): void {
-    this.readyAt.set(id, Math.max(now, this.readyAt.get(id) ?? 0) + ms);
+  use(skill: ChangedSkill, now: number): void {
+    const { since, left } = this.settle(skill, now) ?? { since: now, left: skill.charges };
+    this.rests.set(skill.id, left ? { since: now, left: left - 1 } : { since: since + skill.cd, left });
+  }
+
+  /** Charges come back one after the other. Talents and runes count as they are now, also when it has begun before. */
+  private settle({ id, cd, charges }: ChangedSkill, now: number): Rest | undefined {
+    const rest = this.rests.get(id);
+    if (!rest) return undefined;
+    for (; rest.left < charges && rest.since + cd <= now; rest.left++) rest.since += cd;
+    if (rest.left < charges) return rest;
+    this.rests.delete(id);
+    return undefined;
+  }
+
+  /** Whether talents and runes have made others of his cooldowns and charges since he was last asked. */
+  hasChanged(): boolean {
+    const before = this.told;
+    this.told = new Map(
+      this.order
+        .filter((id) => id !== this.blow)
+        .map((id) => this.find(id)!)
+        .map(({ id, cd, charges }) => [id, `${cd} ${charges}`]),
+    );
+    return [...this.told].some(([id, text]) => before.has(id) && before.get(id) !== text);
   }
 
   delayOthers(ms: number, now: number): void {
@@ -103,7 +139,7 @@ export class Skillbook {
   }
 
   reset(): void {
-    this.readyAt.clear();
+    this.rests.clear();
     this.othersReadyAt = 0;
   }
 
@@ -123,8 +159,10 @@ export class Skillbook {
   // What the client hears
 
   describe(id: number, now: number): Taught {
-    const cdLeft = Math.max(0, (this.readyAt.get(id) ?? 0) - now);
-    return { id: `${id}`, lv: 1, type: Number(skills.get(id)!.isAutomatic), releaseNum: 1, cdLeft };
+    const skill = this.find(id)!;
+    const { since, left } = this.settle(skill, now) ?? { since: now - skill.cd, left: skill.charges };
+    const type = Number(skills.get(id)!.isAutomatic);
+    return { id: `${id}`, lv: 1, type, releaseNum: left, cdLeft: since + skill.cd - now };
   }
 
   /** Also the empty ones. */

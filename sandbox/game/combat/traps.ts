@@ -2,8 +2,9 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../src/core/constants/codes.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Trap } from '../world/beings/leavings.ts';
+import { changeIn } from './changes.ts';
 import { calls, strike } from './deeds.ts';
-import { type Fighter, isFighter } from './fighter.ts';
+import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { areEnemies } from './sides.ts';
 import { distanceBetween } from './targets.ts';
 import { tellCast } from './telling.ts';
@@ -18,6 +19,7 @@ const TRAP = 3;
 
 /** Waits for the first enemy who steps into it, and does to him what its skill does. */
 class SkillTrap extends Trap {
+  private readonly radius: number;
   private sprungAt = 0;
 
   constructor(
@@ -26,6 +28,7 @@ class SkillTrap extends Trap {
     cell: Point,
   ) {
     super(`trap${skill.realId}`, layer.id, cell, skill.realId);
+    this.radius = RADIUS * (1 + (isCharacter(layer) ? changeIn(layer.role, skill.id, 'range') : 0));
   }
 
   override live(now: number): void {
@@ -37,7 +40,7 @@ class SkillTrap extends Trap {
     if (now < this.bornAt + ARMING || !this.region.beings.has(this)) return;
     const victim = [...this.region.beings]
       .filter(isFighter)
-      .find((one) => !one.isDead && areEnemies(this.layer, one, now) && distanceBetween(this, one, now) <= RADIUS);
+      .find((one) => !one.isDead && areEnemies(this.layer, one, now) && distanceBetween(this, one, now) <= this.radius);
     if (!victim) return;
     this.sprungAt = now;
     const { layer: caster, skill: row } = this;

@@ -8,6 +8,7 @@ import { goods } from '../../tables/items.ts';
 import { fragmentsOf, runeLevels, runeRanks, runes, vocationOf } from '../../tables/runes.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { changeSources } from '../combat/changes.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf, stockListeners } from '../items/bags.ts';
 import type { Draft } from '../items/draft.ts';
@@ -86,6 +87,8 @@ export const enabledRunes = (role: Role): { row: RuneRow; rate: number }[] =>
 
 const gainsFrom = (role: Role): Gain[] =>
   enabledOf(role).flatMap(({ rune, row }) => gainsOf(row, rune.lv, rankOf(row, rune.jie)!.rate));
+
+changeSources.push(enabledRunes);
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];

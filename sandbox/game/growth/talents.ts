@@ -7,6 +7,7 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { changeSources } from '../combat/changes.ts';
 import { talentPages } from '../combat/talent-pages.ts';
 import { bagsOf } from '../items/bags.ts';
 import { belongings } from '../login/entering.ts';
@@ -118,6 +119,8 @@ export function learnedTalents(role: Role): readonly TalentRow[] {
   const own = talentsOf(role);
   return own.learnedOn(own.page);
 }
+
+changeSources.push((role) => learnedTalents(role).map((row) => ({ row })));
 
 belongings.talents = (role) => talentsOf(role).describe();
 

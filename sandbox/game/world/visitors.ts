@@ -61,14 +61,13 @@ export class Visitor extends Character {
     distill(this.role);
   }
 
-  /** Another level, or another page of talents, brings other skills. */
+  /** Another level or page of talents brings other skills, and talents make others of those that he has. */
   learn(now: number): void {
     const book = skillbookOf(this.role);
     const { learned, lost } = book.study();
-    if (!learned.length && !lost.length) return;
     for (const id of learned) this.push(MsgId.S2C_181, book.describe(id, now));
-    if (lost.length) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
-    this.push(MsgId.S2C_188, { list: book.describeSlots() });
+    if (book.hasChanged() || lost.length) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
+    if (learned.length || lost.length) this.push(MsgId.S2C_188, { list: book.describeSlots() });
   }
 
   /** Follows what has happened to him elsewhere. Tells whether he is in the world. */

@@ -8,6 +8,7 @@ import { NetClient } from '../../net/net-client';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ownPlayer } from '../own';
+import { wholeOf } from '../skills/changed-skill';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { findDirAttackPixelPos } from '../targets/attack-positions';
@@ -108,8 +109,7 @@ function chooseTargets(row: Readonly<SkillDataRow>, target: Thing | undefined, r
   const pars = SkillManager.getChangedRangePars(id, row.mainAttrScopePars);
   const most =
     getRangeTarget(target, scope, pars, release, scope !== 'T0', found) +
-    SkillManager.getSkillAttrChangeValue(id, 'targetAdd') +
-    SkillManager.getFuwenAttrChangeValue(id, 'targetAdd');
+    wholeOf(SkillManager.getChange(id, 'targetAdd'));
   if (scope !== 'T3' && scope !== 'T5') return found.slice(0, most).map((thing) => thing.id);
   const weakest = found.sort((a, b) => healthOf(a) - healthOf(b)).slice(0, most);
   if (healthOf(own) <= IN_NEED && !weakest.includes(own)) weakest[0] = own;

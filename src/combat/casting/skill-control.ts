@@ -241,9 +241,8 @@ export class SkillControl extends Gathering {
     const now = SvrTimeUtils.getSvrTime();
     control.findTargetTime = 0;
     if (SkillConditionChecker.isDefaultSkill(skillId)) {
-      const { getSkillAttrChangeValue: talent, getFuwenAttrChangeValue: rune } = SkillManager;
-      const rate = 1 - talent(skillId, 'attackSpeed') - rune(skillId, 'attackSpeed');
-      control.nextBaseAtkTime = now + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, rate);
+      const part = 1 - SkillManager.getChange(skillId, 'attackSpeed');
+      control.nextBaseAtkTime = now + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, part);
     }
     SkillManager.getInstance().refreshConSkill(String(skillId));
     PlayerControl.getInstance().player?.unRideMount();

@@ -132,6 +132,8 @@ function castAsPlayer(blow: Blow): void {
   const { casts } = SkillControl.getInstance();
   const sung = casts.skillStack.get(row.id);
   doUseSkill({ ...request, onBreak: () => casts.skillStack.get(row.id) === sung && casts.end(row.id, true) });
+  // One that has lost its casting time is over at once.
+  if (!answer.castingTime) casts.update(false);
 }
 
 function castAsOther(blow: Blow): void {

@@ -8,6 +8,7 @@ import { gearTable } from '../../world/things/tables';
 import { ThingManager } from '../../world/things/thing-manager';
 import { isMine, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
+import { skillNow } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
 
 type Row = Readonly<SkillDataRow>;
@@ -19,14 +20,12 @@ export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>
     return !!own && !!target && isInRange(own.node, target.node, row);
   },
 
-  checkHp({ id, releaseConPars: [most] }) {
-    if (SkillManager.getInstance().noNeedCheckHp(String(id))) return true;
+  checkHp(row) {
+    if (SkillManager.getInstance().noNeedCheckHp(String(row.id))) return true;
     const bag = ownTarget()?.getData();
     if (!bag) return false;
-    const changed =
-      SkillManager.getSkillAttrChangeValue(id, 'checkHp') + SkillManager.getFuwenAttrChangeValue(id, 'checkHp');
-    const limit = changed > 0 ? changed : Number(most);
-    return bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) <= limit;
+    const [most] = skillNow(row).releaseConPars;
+    return bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) <= Number(most);
   },
 
   /** What he holds in the off hand, or else in the other. */

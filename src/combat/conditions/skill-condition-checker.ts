@@ -1,6 +1,5 @@
 import { SkillType, ThingType } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
-import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -11,6 +10,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { isEnemy, ownPlayer, ownTarget, relationOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';
+import { skillNow } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
 import { conditions, isInRange } from './conditions';
 
@@ -95,12 +95,8 @@ export class SkillConditionChecker {
     const id = String(skillId);
     if (manager.noNeedCheckCon(id) || (manager.getSingChanged(id) && manager.expendChangeSkills.includes(id)))
       return true;
-    const amount = row.expend?.[1];
-    if (!amount) return true;
-    const { getSkillAttrChangeValue: talent, getFuwenAttrChangeValue: rune } = SkillManager;
-    const rate = 1 + talent(skillId, 'consumNuqiRate') + talent(skillId, 'consumFaliRate');
-    const cost = MyUtils.numAccMul(amount, rate) + rune(skillId, 'consumFaliRate');
-    return GlobalData.playerData.getNetNumber(NET_ATT.net_currMp) >= cost;
+    const [, price = 0] = skillNow(row).expend;
+    return GlobalData.playerData.getNetNumber(NET_ATT.net_currMp) >= price;
   }
 
   /** Whether a skill that hits an area may hit it; a relation of -1 is any. */

@@ -20,6 +20,10 @@ const PRAYER = 30015;
 /** How large the effects of a skill are drawn. */
 export const getScaleRate = (skillId: number): number => (LARGE.includes(skillId) ? 2 : 1);
 
+/** The same for what shows how far a skill reaches. The player sees that of his own grow with what he has learned. */
+export const getReachRate = (skillId: number, caster: ThingBase | undefined): number =>
+  getScaleRate(skillId) * (caster?.isOwn ? 1 + SkillManager.getChange(skillId, 'range') : 1);
+
 /** The animation of an effect: that of a weapon's skill has one for each way to strike. */
 export function getSkillAnimName(thing: ThingBase, skillId: number, effectId: string, isPlain = false): string {
   const row = SkillManager.getSkillCfgByLvId(skillId, 0);

@@ -1,5 +1,6 @@
 import { ThingType } from '../../core/constants/codes';
 import { PoolManager, type PoolType } from '../../core/content/pool-manager';
+import { NET_ATT } from '../../core/record/net-att';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { FillType, SkillChargBar } from './skill-charg-bar';
@@ -19,7 +20,8 @@ export class SkillChargEffect {
     isArena = false,
   ): void {
     const thing = ThingManager.instance.getThing(casterId, isArena);
-    if (!thing?.mEffectNode || !thing.canSing()) return;
+    // What talents have made instant fills no bar.
+    if (!thing?.mEffectNode || !thing.canSing() || !thing.getData().getNumber(NET_ATT.net_castingTime)) return;
     const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
     const bar = node?.getComponent(SkillChargBar);
     if (!node || !bar) return;

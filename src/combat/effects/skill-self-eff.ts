@@ -5,7 +5,7 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow, SkillEffectEntry } from '../skills/skill-table';
 import { AttachedEffect, type Hanging, heightOn } from './attached-effect';
-import { getScaleRate, getSkillAnimName } from './effect-look';
+import { getReachRate, getScaleRate, getSkillAnimName } from './effect-look';
 import { EffectSequence, type SequencePart } from './effect-sequence';
 import type { EffectList } from './kinds';
 
@@ -54,14 +54,16 @@ export class SkillSelfEff extends EffectSequence {
     return Math.max(0, all - this.spent);
   }
 
-  protected override create([effectId = '', delay, zIndex, place, loops, keepsPace]: SkillEffectEntry): SequencePart {
+  protected override create(entry: SkillEffectEntry): SequencePart {
+    const [effectId = '', delay, zIndex, place, loops, keepsPace] = entry;
     const { thing, row, dir, isPlain } = this;
+    const isRoundCaster = row.selfEffect?.includes(entry);
     const how: Hanging = {
       effectId,
       delay: Number(delay || 0),
       zIndex: Number(zIndex),
       height: heightOn(thing, row.vocation, Number(place || 0)),
-      size: thing.scale * getScaleRate(row.id),
+      size: thing.scale * (isRoundCaster ? getReachRate(row.id, thing) : getScaleRate(row.id)),
       dir,
       animation: getSkillAnimName(thing, row.id, effectId, isPlain),
       loops: Number(loops) === 1 ? this.timeLeft : undefined,

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { getScaleRate } from '../effects/effect-look';
+import { getReachRate } from '../effects/effect-look';
 import type { EffectList } from '../effects/kinds';
 import { SkillEffect } from '../effects/skill-effect';
 import { ownTarget } from '../own';
@@ -15,6 +15,7 @@ import { sortIn } from './ground-effect';
 interface Place extends Point {
   parent: Node;
   dir: number;
+  size: number;
 }
 
 /** What a player's skill shows where it happens. */
@@ -36,11 +37,19 @@ export class SkillAreaEffct extends SkillEffect {
     const row = SkillManager.getSkillConfig(levelId);
     const at = target?.node ?? point ?? ownTarget()?.node;
     if (!scene || !row || !at) return;
-    const dir = ThingManager.instance.getThing(casterId, isArena)?.LoRDir ?? DIR.DIR_RIGHT;
+    const caster = ThingManager.instance.getThing(casterId, isArena);
+    const dir = caster?.LoRDir ?? DIR.DIR_RIGHT;
+    const size = getReachRate(row.id, caster);
     for (const entry of [...list].reverse()) {
       // What lies on the ground lies below everybody's feet.
       const layer = Number(entry[2]) < 0 ? undefined : parent;
-      new SkillAreaEffct(isArena).play(entry, row, { parent: layer ?? scene.mapEffectNode, x: at.x, y: at.y, dir });
+      new SkillAreaEffct(isArena).play(entry, row, {
+        parent: layer ?? scene.mapEffectNode,
+        x: at.x,
+        y: at.y,
+        dir,
+        size,
+      });
     }
   }
 
@@ -55,7 +64,7 @@ export class SkillAreaEffct extends SkillEffect {
     ThingManager.instance.addSkillEffect(this, this.isArena);
     const isLeft = ThingUtils.getLOrRByDir(dir) === DIR.DIR_LEFT;
     const course = { dir, duration: row.duration, onEnd: () => this.dispose() };
-    this.effect = AreaSkillEff.begin(entry, { ...place, isLeft, size: getScaleRate(row.id) }, course);
+    this.effect = AreaSkillEff.begin(entry, { ...place, isLeft }, course);
     if (this.effect) sortIn(this.effect, place.y + Number(entry[2] || 0));
     else this.dispose();
   }

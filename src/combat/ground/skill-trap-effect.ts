@@ -6,7 +6,7 @@ import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { trapTable } from '../../world/things/tables';
 import { ThingManager } from '../../world/things/thing-manager';
 import type { ThingTrap } from '../../world/things/thing-trap';
-import { getScaleRate } from '../effects/effect-look';
+import { getReachRate } from '../effects/effect-look';
 import type { EffectList } from '../effects/kinds';
 import { SkillSelfEff } from '../effects/skill-self-eff';
 import { isEnemy, ownTarget } from '../own';
@@ -70,7 +70,7 @@ export class SkillTrapEffect {
     const at = row.releaseRule ? (point ?? ownTarget()?.node ?? { x: 0, y: 0 }) : owner?.node;
     if (!at) return [];
     const isScattered = bag.getNumber(NET_ATT.net_trap_eff_loop) !== 0;
-    const size = getScaleRate(Number(levelId.slice(0, 5)));
+    const size = getReachRate(Number(levelId.slice(0, 5)), owner);
     return entries.map((entry) => {
       const effect = new SkillTrapEffect(entry, size);
       const place = { x: at.x, y: at.y, dir };

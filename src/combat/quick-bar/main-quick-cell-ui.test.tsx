@@ -15,6 +15,7 @@ import { FRAME, lift, press, wait } from '../../engine/testing/finger';
 import { NetClient } from '../../net/net-client';
 import { SkillControl } from '../casting/skill-control';
 import { combatServices } from '../services';
+import '../skills/register';
 import { SkillManager } from '../skills/skill-manager';
 import { MainQuickCellUI } from './main-quick-cell-ui';
 
@@ -84,8 +85,9 @@ test.each([
 
 test('charges come back while the bar is hidden', () => {
   const skill = SkillManager.getSkill(BLOW)!;
-  answer(combatServices, { talentChange: () => 2 });
-  EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
+  answer(combatServices, { talentChange: (_, key) => (key === 'skillCount' ? 2 : 0) });
+  EventCenter.instance.emit(EventType.VOCATION_TALENT_UPGRADE, '1');
+  wait(FRAME);
   expect(skill.releaseNum).toBe(3);
   Object.assign(skill, { releaseNum: 1, cdEndTime: SvrTimeUtils.getSvrTime() + 4000 });
   EventCenter.instance.emit(EventType.SKILL_CDSHOW, BLOW, 1000, SkillStatus.Normal);

@@ -8,8 +8,10 @@ import { SkillControl } from '../casting/skill-control';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer } from '../own';
 import { CDManager } from '../skills/cd-manager';
+import { wholeOf } from '../skills/changed-skill';
 import { AUTO, type LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
+import { skillNow } from '../skills/skill-now';
 import { regain, waitAfter } from './cooldowns';
 import type { SkillCell } from './skill-cell';
 
@@ -72,7 +74,7 @@ export class SkillOnBar {
   showPrice(): void {
     const { id, model } = this.skill;
     const power = GlobalData.playerData.getNetNumber(NET_ATT.net_currMp);
-    this.face.lacking = SkillConditionChecker.checkExpend(id) ? 0 : 1 - power / (model.expend[1] ?? 1);
+    this.face.lacking = SkillConditionChecker.checkExpend(id) ? 0 : 1 - power / (skillNow(model).expend[1] ?? 1);
   }
 
   private get left(): number {
@@ -92,8 +94,8 @@ export class SkillOnBar {
   private countCharges(): void {
     const { skill } = this;
     const manager = SkillManager.getInstance();
-    manager.updateTalentRelCount(skill.id, SkillManager.getSkillAttrChangeValue(skill.id, 'skillCount'));
-    manager.updateFuwenRelCount(skill.id, SkillManager.getFuwenAttrChangeValue(skill.id, 'skillCount'));
+    manager.updateTalentRelCount(skill.id, wholeOf(SkillManager.getSkillAttrChangeValue(skill.id, 'skillCount')));
+    manager.updateFuwenRelCount(skill.id, wholeOf(SkillManager.getFuwenAttrChangeValue(skill.id, 'skillCount')));
     if (this.left <= 0) skill.releaseNum = this.most;
   }
 

@@ -1,6 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { TimeManager } from '../../core/time/time-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { worldServices } from '../../world/services';
@@ -13,6 +14,18 @@ answer(worldServices, {
   skillRow: (levelId) => SkillManager.getSkillConfig(levelId) ?? undefined,
   canBreakSkill: (levelId) => SkillManager.skillCanBreak(levelId),
 });
+
+const { VOCATION_TALENT_USE, VOCATION_TALENT_UPGRADE, VOCATION_TALENT_RESET, VOCATION_TALENT_POINT_CHANGED } =
+  EventType;
+const talents = [VOCATION_TALENT_USE, VOCATION_TALENT_UPGRADE, VOCATION_TALENT_RESET, VOCATION_TALENT_POINT_CHANGED];
+let change = 0;
+/** Other talents make others of his skills. Often several change in one go. */
+for (const event of talents) {
+  events.on(event, () => {
+    TimeManager.clearTimer(change);
+    change = TimeManager.doOnce(() => events.emit(EventType.SKILL_CHANGE_UP), 0);
+  });
+}
 
 messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().learnAll(list));
 messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().learn(skill));

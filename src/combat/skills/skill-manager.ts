@@ -15,8 +15,10 @@ import { g_cell_step, type Point, ThingUtils } from '../../world/geometry/thing-
 import { MapGrid } from '../../world/grid/map-grid';
 import type { ThingBase } from '../../world/things/thing-base';
 import { combatServices } from '../services';
+import { widen } from './changed-skill';
 import { AUTO, type LearnedSkill } from './learned-skill';
 import { levelIdOf } from './skill-const';
+import { skillNow } from './skill-now';
 import type { SkillOrderRow } from './skill-order-table';
 import { type SkillDataRow, skillTable } from './skill-table';
 
@@ -63,8 +65,6 @@ export class SkillManager extends Singleton {
   readonly newSkillIds: number[] = [];
   /** After these, others can follow that ask for them. */
   readonly releasableSkillIds: string[] = [];
-  /** What these use up, a talent has changed. */
-  readonly expendChangeSkills: string[] = [];
   /** The trap that shows what a trap skill does. */
   skillTrapID = '';
   SkillPreSetIdx = 0;
@@ -103,11 +103,14 @@ export class SkillManager extends Singleton {
     return combatServices.runeChange(skillId, key);
   }
 
-  static getChangedRangePars(
-    _skillId: number,
-    pars: SkillDataRow['mainAttrScopePars'],
-  ): SkillDataRow['mainAttrScopePars'] {
-    return pars;
+  /** What both add. */
+  static getChange(skillId: number | string, key: string): number {
+    const id = Number(skillId);
+    return SkillManager.getSkillAttrChangeValue(id, key) + SkillManager.getFuwenAttrChangeValue(id, key);
+  }
+
+  static getChangedRangePars(skillId: number, pars: SkillDataRow['mainAttrScopePars']) {
+    return widen(pars, SkillManager.getChange(skillId, 'range'));
   }
 
   /** Where a skill happens that needs no target: ahead, as far as it reaches and the way is free. */
@@ -190,7 +193,7 @@ export class SkillManager extends Singleton {
   // How long it takes
 
   getFinalCD(skillId: number, skill = SkillManager.getSkill(skillId)): number {
-    return skill?.model.cd ?? 0;
+    return skill ? skillNow(skill.model).cd : 0;
   }
 
   /** By so many milliseconds; without them it is ready. What lies on the quick bar, that shifts as it shows it. */
@@ -204,8 +207,11 @@ export class SkillManager extends Singleton {
   }
 
   getCastingTime(caster: ThingBase, levelId: string): number {
-    const haste = caster.getData().getNumber(NET_ATT.net_jiSu);
-    return (SkillManager.getSkillConfig(levelId)?.castingTime ?? 0) / (1 + haste);
+    const row = SkillManager.getSkillConfig(levelId);
+    if (!row) return 0;
+    return caster.isOwn
+      ? skillNow(row).castingTime
+      : row.castingTime / (1 + caster.getData().getNumber(NET_ATT.net_jiSu));
   }
 
   getNeedSing(caster: ThingBase, levelId: string): boolean {
@@ -230,18 +236,24 @@ export class SkillManager extends Singleton {
     this.runeCounts.set(skillId, count);
   }
 
-  // What talents change of the conditions: nothing yet
+  // What talents and runes change of the conditions
 
-  getSingChanged(_skillId: string): boolean {
-    return false;
+  getSingChanged(skillId: string): boolean {
+    return SkillManager.getChange(skillId, 'cast') !== 0;
   }
 
-  noNeedCheckCon(_skillId: string): boolean {
-    return false;
+  /** These use up nothing any more. */
+  get expendChangeSkills(): string[] {
+    const skills = Object.entries(GlobalData.playerData.skillInfo as Record<string, LearnedSkill>);
+    return skills.filter(([, { model }]) => model.expend[1] && !skillNow(model).expend[1]).map(([id]) => id);
   }
 
-  noNeedCheckHp(_skillId: string): boolean {
-    return false;
+  noNeedCheckCon(skillId: string): boolean {
+    return SkillManager.getChange(skillId, 'free') > 0;
+  }
+
+  noNeedCheckHp(skillId: string): boolean {
+    return SkillManager.getChange(skillId, 'checkHp') >= 1;
   }
 
   buffSkillCanUse(_skillId: string): boolean {

@@ -17,8 +17,9 @@ export interface SkillDataRow extends SkillRow {
   name: string;
   /** What it is good for, in a word or two. */
   skillPosition: string;
-  /** What it does. */
+  /** What it does. For each "%s" there is a number, and the name of the change that makes it another. */
   skillDes: string;
+  desPars: readonly (readonly string[])[];
   skillImg: string;
   /** The colour of its medallion. */
   colour: string;
