@@ -163,8 +163,8 @@ const things: readonly Thing[] = [
   ...refinementStones,
   ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [monsters] }],
   ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'The same, for you alone.' }],
-  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'For the training camp.' }],
-  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'For the training camp.' }],
+  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Pays for a grade in the training camp.', ways: [monsters, workshop] }],
+  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Pays for a class in the training camp. Lords have some.', ways: [workshop] }],
 
   // Travel
   ['I0020011', 4, 'Hunting Horn', 'hunting_horn'],

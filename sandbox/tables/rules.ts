@@ -23,6 +23,16 @@ addRows<RuleRow>(DataFileName.RuleData, [
     ].join('\n'),
   },
   {
+    key: 'xunlianying',
+    name: 'Train Camp',
+    value: [
+      'What you learn here stays, and <color=#2EEF15>all your characters on this server</color> know it too.',
+      'Grades follow one another. Each takes Blue Crystals, and each row of five a higher Bonfire.',
+      'A class waits at the end of every row. It takes Red Crystals.',
+      'Monsters leave Blue Crystals to whoever has reached level 12, lords leave red ones. Some quests pay with them every day.',
+    ].join('\n'),
+  },
+  {
     key: 'jingzao',
     name: 'Refine',
     value: [

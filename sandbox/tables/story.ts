@@ -261,6 +261,7 @@ export const errands: readonly Quest[] = [
     words: ['Somebody has to walk the fence, every night anew. Twelve of whatever you find.', 'A quiet night, then.'],
     exp: 30,
     gold: 150,
+    goods: ['Blue Crystal', 2],
     every: 'day',
   },
   {
@@ -294,8 +295,22 @@ export const errands: readonly Quest[] = [
     words: ['The lamp is hungry. I may have built it too well.', 'It purrs. Do you hear it purr?'],
     exp: 30,
     gold: 300,
-    goods: ['Dusk Silk', 1],
+    goods: ['Red Crystal', 2],
     every: 'week',
+  },
+  {
+    name: 'Counting Goats',
+    lv: 12,
+    by: ['Hale', 'Hale'],
+    task: ['kill', 12, 'Meadow wolf'],
+    words: [
+      'Something counts our goats at night, and each time it comes to a smaller number.',
+      'The goats would like to thank you. They ate the letter.',
+    ],
+    exp: 30,
+    gold: 300,
+    goods: ['Blue Crystal', 4],
+    every: 'day',
   },
 ];
 

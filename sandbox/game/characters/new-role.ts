@@ -1,4 +1,5 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
+import type { LoginExtension } from '../../../src/core/record/login-records.ts';
 import { pairs } from './attributes.ts';
 import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
@@ -11,6 +12,8 @@ interface Birth {
   vocation: number;
   lv?: number;
   gm?: number;
+  /** How far the others of his account have trained. */
+  trained?: LoginExtension['xunLianYingInfo'];
 }
 
 /** Phones keep settings by these ids, and none comes again after a restart. */
@@ -22,7 +25,7 @@ export const nextRoleId = (): string => `p${++born}`;
 export const homeOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
 
 /** A character on his first day. */
-export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birth): Role {
+export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0, trained }: Birth): Role {
   const role = new Role(
     {
       id: nextRoleId(),
@@ -49,7 +52,7 @@ export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0 }: Birt
       }),
       currencies: pairs({ net_money: '1000', net_bind_money: '1000', net_gold: '100', net_bind_gold: '100' }),
     },
-    { ...loginExtension, bagNum: 60, storeNum: 60, day: 1 },
+    { ...loginExtension, bagNum: 60, storeNum: 60, day: 1, ...(trained && { xunLianYingInfo: trained }) },
   );
   refresh(role);
   return role;

@@ -34,7 +34,8 @@ on(MsgId.C2S_2, ({ account }, wish) => {
   if (code) refuse(code);
   births.set(account!, [...(births.get(account!) ?? []), Date.now()]);
   const roles = rolesOf(account!);
-  roles.unshift(newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0 }));
+  const trained = roles[0]?.extension.xunLianYingInfo;
+  roles.unshift(newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0, trained }));
   return { players: roles.map(describe) };
 });
 

@@ -15,6 +15,7 @@ import { raceTexts } from './races';
 import { rankingTexts } from './ranking';
 import { refusalTexts } from './refusals';
 import { runeTexts } from './runes';
+import { scoreTexts } from './scores';
 import { shopTexts } from './shops';
 import { skillTexts } from './skills';
 import { socialTexts } from './social';
@@ -42,6 +43,7 @@ export const LanguageConst = {
   ...rankingTexts,
   ...refusalTexts,
   ...runeTexts,
+  ...scoreTexts,
   ...shopTexts,
   ...skillTexts,
   ...socialTexts,

@@ -1,17 +1,22 @@
-import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Heading } from '../../ui/kit/panel';
-import { BianqiangGuideItem } from './bianqiang-guide-item';
+import { EDGE } from '../../ui/kit/scroll';
+import { gap } from '../../ui/kit/theme';
+import { List } from '../../ui/widgets/list';
+import { BianqiangGuideItem, entryOf } from './bianqiang-guide-item';
 import { guideTable } from './guide-table';
 import { canHelp } from './ways-on';
+
+const ROW = 104;
+/** So many are seen at once: half of one says that there are more. */
+const MOST = 6.5;
 
 /** All that makes a character stronger. */
 export class BianQiangDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly listmiddle = make(Column, { name: 'listmiddle', gap: 10 });
+  private readonly listmiddle = new List({ name: 'listmiddle', cell: BianqiangGuideItem });
 
   view = () => (
     <Popup
@@ -25,15 +30,9 @@ export class BianQiangDlg extends BaseDialog {
   );
 
   override refresh(): void {
-    this.listmiddle.refill(
-      guideTable
-        .all()
-        .filter(canHelp)
-        .map((row) => {
-          const item = new BianqiangGuideItem();
-          item.init(row, this.onClickCloseBtn);
-          return item;
-        }),
-    );
+    const rows = guideTable.all().filter(canHelp);
+    const height = Math.min(rows.length, MOST) * (ROW + gap.rows) - gap.rows + 2 * EDGE;
+    this.listmiddle.style = { height, flexGrow: 0, flexBasis: 'auto' };
+    this.listmiddle.setData(rows.map((row) => entryOf(row, this.onClickCloseBtn)));
   }
 }

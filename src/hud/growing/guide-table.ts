@@ -1,5 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import type { ScoreKind } from '../services';
 
 /** One way to grow stronger. */
 export interface GuideRow {
@@ -19,7 +20,7 @@ export interface GuideRow {
   /** The item whose picture stands beside the count. Without one nothing is counted. */
   remainItem: string;
   /** The score that it raises. */
-  pingfenType: '' | 'Equip3' | 'Equip2' | 'Qianghua' | 'Xunlianying';
+  pingfenType: '' | ScoreKind;
   /** Where it leads: "switch" to a tab and its page, "goto" the hunting ground, or any command. */
   tiaozhuan: readonly string[];
   /** The same for the Clans, where they have a place of their own. */

@@ -16,7 +16,8 @@ export function runNpcFunction([word, name, params]: readonly unknown[]): void {
   else if (word === 'openXunLian') openDummy();
 }
 
-function openDummy(): void {
+/** Asks for a room of his own with a dummy in it. */
+export function openDummy(): void {
   const row = unlockTable.get('so_muzhuang');
   if (row && row.openPars[0]! > GlobalData.playerData.level) {
     MsgManager.showErrorText(row.foretellDes2);

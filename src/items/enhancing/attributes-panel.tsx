@@ -9,7 +9,7 @@ import { Column, Row, whole } from '../../ui/kit/box';
 import { Cross } from '../../ui/kit/float';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { attributeGroups, writeAttribute } from '../model/attribute-groups';
+import { attributeGroups, hasAttribute, writeAttribute } from '../model/attribute-groups';
 import { TipRule } from '../tips/tip-parts';
 
 const { text, muted } = textColor.ink;
@@ -78,7 +78,7 @@ export class AttributesPanel extends MyComponent {
           {value}
         </Row>
       );
-      return { row, value, read: () => writeAttribute(group, line) };
+      return { row, value, read: () => (group.isPercent || hasAttribute(line) ? writeAttribute(group, line) : '') };
     });
     this.groups.push({ title, lines });
     return [title, ...lines.map(({ row }) => row)];

@@ -12,7 +12,7 @@ import {
   getCompareNewMagicAttr2,
 } from '../model/attribute-lists';
 import { inPercent } from '../model/attribute-texts';
-import { sumGains, worthOf } from './gains';
+import { sumGains } from './gains';
 import { levelOf, levelsNow, tierNow } from './places';
 
 /** What a place gives now and on the next level. */
@@ -44,9 +44,6 @@ export function totalAttributes(): Compared[] {
     sums.map(([, value]) => value),
   );
 }
-
-/** The same in power. */
-export const enhancementScore = (): number => worthOf(levelsNow(), bonusNow());
 
 const NONE = 'N/A';
 

@@ -1,6 +1,5 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -9,8 +8,6 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { itemServices, PingfenType } from '../services';
-import { enhancementScore } from './growths';
 import { checkStrengthenRed, checkStrengthSuitRed, levelsNow } from './places';
 import { QiangHuaAllAttrDlg } from './qiang-hua-all-attr-dlg';
 import { QiangHuaLianSuoDlg } from './qiang-hua-lian-suo-dlg';
@@ -44,5 +41,3 @@ redDots.add('checkStrengthenLink', {
   check: checkStrengthSuitRed,
 });
 functionDots.add('so_juese', [strengthen, strengthenLink]);
-
-answer(itemServices, { getPingfen: (kind) => (kind === PingfenType.Qianghua ? enhancementScore() : 0) });

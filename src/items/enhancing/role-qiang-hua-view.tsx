@@ -19,6 +19,7 @@ import { GrowthTable } from '../../ui/kit/growth-table';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { WORN_SET } from '../model/containers';
 import { OwnStage } from '../widgets/own-stage';
+import { PingfenItem } from '../widgets/pingfen-item';
 import { PowerPlate } from '../widgets/power-plate';
 import { AttributesPanel } from './attributes-panel';
 import { ChainStrip } from './chain-strip';
@@ -68,6 +69,7 @@ export class RoleQiangHuaView extends BaseView {
     text: 'Auto-Jump',
     onChange: (isOn) => SetManager.setConfig('autoGoQiangHua', isOn ? 1 : 0),
   });
+  private readonly pingFenItem = make(PingfenItem, { name: 'pingFenItem' });
   private readonly cost = make(LevelCost, {});
   private readonly btnAutoQianghua = make(Button, {
     name: 'btnAutoQianghua',
@@ -87,6 +89,7 @@ export class RoleQiangHuaView extends BaseView {
         <Column>{[this.stage, this.attributes]}</Column>
         {this.listAtt}
         <Row gap={16}>{[this.btnLianSuo, this.checkbox]}</Row>
+        {this.pingFenItem}
         <Foot line={this.cost}>
           <Button name="btnQianghua" text="Enhance" grow={1} onTap={() => this.enhance()} />
           {this.btnAutoQianghua}
@@ -153,6 +156,7 @@ export class RoleQiangHuaView extends BaseView {
 
   private showQhTxt(): void {
     this.btnLianSuo.refresh();
+    this.pingFenItem.freshInfo();
     this.markPlaces();
   }
 

@@ -3,12 +3,13 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { inPercent } from './attribute-texts';
 
-type Line = readonly [key: number, label: string];
+/** In the dialog of its own some are called otherwise. */
+export type Line = readonly [key: number, label: string, inDialog?: string];
 
-interface Group {
+export interface Group {
   title: string;
   lines: readonly Line[];
-  /** Shares of something: they are told in percent, and none is left out. */
+  /** Shares of something: they are told in percent. */
   isPercent?: true;
 }
 
@@ -33,8 +34,8 @@ export const attributeGroups: readonly Group[] = [
     lines: [
       [NET_ATT.net_minAttack, 'DMG:'],
       [NET_ATT.net_atkSpeed, 'AP'],
-      [NET_ATT.net_attackStren, 'Attack Power'],
-      [NET_ATT.net_magicStren, 'Spell Power'],
+      [NET_ATT.net_attackStren, 'Attack Power', 'SP'],
+      [NET_ATT.net_magicStren, 'Spell Power', 'Spell Power:'],
       [NET_ATT.net_treatStren, 'Healing Power:'],
     ],
   },
@@ -68,11 +69,12 @@ export const attributeGroups: readonly Group[] = [
 
 const read = (key: number): number => Number(GlobalData.getPlayerValue(key) ?? 0);
 
-/** What the player has of it, such as "12-18" or "15.5%"; nothing for what he needn't read about. */
+export const hasAttribute = ([key]: Line): boolean => read(key) !== 0;
+
+/** What the player has of it, such as "12-18" or "15.5%". */
 export function writeAttribute({ isPercent }: Group, [key]: Line): string {
   const value = read(key);
   if (isPercent) return inPercent(value);
-  if (!value) return '';
   if (key === NET_ATT.net_minAttack) return `${value}-${read(NET_ATT.net_maxAttack)}`;
   if (key === NET_ATT.net_atkSpeed) return `${MyUtils.GetPreciseDecimal(value / 1000, 2)}`;
   return `${value}`;

@@ -86,6 +86,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       }
       if (changes[NET_ATT.net_lv]) {
         this.gear.unlock();
+        this.figures.show(this.gear.set);
         this.drawBag();
       }
     });

@@ -1,4 +1,5 @@
 import { MyUtils } from '../../core/my-utils';
+import type { Child } from '../../engine/component';
 import { Image } from '../../engine/pictures/image';
 import { Row } from './box';
 import { Icon } from './icon';
@@ -29,11 +30,12 @@ export const CostView = ({ icon, picture, frame, have, need }: Cost) => (
 );
 
 /** What an action costs, beside what the player has. */
-export const CostLine = ({ text, costs }: { text: string; costs: readonly Cost[] }) => (
+export const CostLine = ({ text, costs, children }: { text: string; costs: readonly Cost[]; children?: Child }) => (
   <Row gap={16} justify="center" style={{ height: 56 }}>
     <Label color={muted} text={text} />
     {costs.map((cost) => (
       <CostView {...cost} />
     ))}
+    {children}
   </Row>
 );

@@ -14,6 +14,8 @@ interface Step {
   goal: string;
   /** Without them there is no further step. */
   costs?: readonly Cost[];
+  /** What has to be reached first. It stands in place of the costs. */
+  lacks?: string;
 }
 
 /** At the foot of a page on which something grows step by step: what the next step costs, and the button for it. */
@@ -26,6 +28,7 @@ export class StepFoot extends Column {
   readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.tap() });
   private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
   private costs: readonly Cost[] = [];
+  private lacks = '';
 
   constructor(node?: Node) {
     super(node);
@@ -43,12 +46,15 @@ export class StepFoot extends Column {
     this.button.text = text;
   }
 
-  set step({ goal, costs }: Step) {
+  set step({ goal, costs, lacks = '' }: Step) {
     this.costs = costs ?? [];
+    this.lacks = lacks;
     this.button.active = !!costs;
     this.line.refill(
       costs ? (
-        <CostLine text={goal} costs={costs} />
+        <CostLine text={goal} costs={lacks ? [] : costs}>
+          {lacks && <Label look="heavy" color={textColor.vellum.bad} text={lacks} />}
+        </CostLine>
       ) : (
         <Label look="heavy" color={textColor.vellum.muted} text="Max Lv Reached!" />
       ),
@@ -65,11 +71,11 @@ export class StepFoot extends Column {
 
   private tap(): void {
     const short = this.costs.find(({ have, need }) => have < need);
-    if (!short) {
+    if (!short && !this.lacks) {
       this.onStep?.();
       return;
     }
     shake(this.line.node);
-    this.onShort?.(short);
+    if (short && !this.lacks) this.onShort?.(short);
   }
 }

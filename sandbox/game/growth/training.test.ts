@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ITEM_ID } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
+import { rolesOf } from '../login/accounts.ts';
+import { players } from '../server/player.ts';
+import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+
+const { BlueCrystal, RedCrystal } = ITEM_ID;
+let close: () => Promise<void>;
+let guest: Guest;
+let role: Role;
+
+beforeAll(async () => {
+  close = await openWorld();
+  guest = await Guest.enter('smith', ENTRY);
+  role = [...players].at(-1)!.role;
+}, 60_000);
+afterAll(() => close());
+
+const own = () => [BlueCrystal, RedCrystal].map((id) => bagsOf(role).count(id));
+const reached = ({ extension }: Role) => Object.values(extension.xunLianYingInfo!);
+const healthOf = ({ netData }: Role) => netData.getNumber(NET_ATT.net_maxHp);
+
+/** What came of it, and what is left. */
+async function take(id: typeof MsgId.C2S_581 | typeof MsgId.C2S_582) {
+  const { code, body } = await guest.ask(id);
+  return [code === 0 && (body as Answers[581]).it, ...own()];
+}
+
+test('grades and classes take crystals, and what comes before them', async () => {
+  bagsOf(role).give(BlueCrystal, 31);
+  bagsOf(role).give(RedCrystal, 3);
+  const { C2S_581, C2S_582 } = MsgId;
+  expect(await take(C2S_581)).toEqual([1, 27, 3]);
+  expect(await take(C2S_582)).toEqual([false, 27, 3]);
+  const steps = [await take(C2S_581), await take(C2S_581), await take(C2S_581)];
+  expect(steps).toEqual([
+    [2, 22, 3],
+    [3, 16, 3],
+    [4, 9, 3],
+  ]);
+  expect(await take(C2S_581)).toEqual([5, 1, 3]);
+  bagsOf(role).give(BlueCrystal, 50);
+  // The sixth one needs a larger bonfire.
+  expect(await take(C2S_581)).toEqual([false, 51, 3]);
+  expect(await take(C2S_582)).toEqual([1, 51, 1]);
+  await guest.order('grow,grade,10');
+  expect(await take(C2S_582)).toEqual([false, 51, 1]);
+  bagsOf(role).give(RedCrystal, 3);
+  expect(await take(C2S_582)).toEqual([2, 51, 0]);
+  await guest.order('grow,grade,all');
+  expect(await take(C2S_581)).toEqual([false, 51, 0]);
+});
+
+test('all characters of the account learn together, and whoever is born later knows it too', async () => {
+  await guest.order('grow,class,2');
+  await guest.order('grow,grade,7');
+  expect((await guest.ask(MsgId.C2S_2, { name: 'Anvil', race: 1, vocation: 2, yqm: '' })).code).toBe(0);
+  const roles = rolesOf(role.player!.account!);
+  expect(roles.map(reached)).toEqual([
+    [7, 2],
+    [7, 2],
+  ]);
+  const before = roles.map(healthOf);
+  await guest.order('grow,grade,9');
+  expect(roles.map(healthOf)).toEqual(before.map((health) => health + 70));
+  expect(guest.all(MsgId.S2C_581).at(-1)).toMatchObject({ it: 9 });
+});

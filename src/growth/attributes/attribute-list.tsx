@@ -1,0 +1,75 @@
+import { NET_ATT } from '../../core/record/net-att';
+import type { AttChanges } from '../../core/record/player-attr-change-manager';
+import { make } from '../../engine/make';
+import { type Group, hasAttribute, type Line, writeAttribute } from '../../items/model/attribute-groups';
+import { Column, Row } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+
+const { text, muted, good } = textColor.vellum;
+const { net_minAttack, net_maxAttack } = NET_ATT;
+/** Seconds for which a value stays green that has changed before the player's eyes. */
+const GREEN = 1;
+
+/** An attribute of the character, and how much of it he has. */
+class AttributeLine extends Row {
+  private readonly txtName = make(Label, { name: 'txtName', look: 'plate', color: muted });
+  private readonly txtValue = make(Label, { name: 'txtValue', look: 'heavy' });
+  private endGreen?: () => void;
+
+  constructor(
+    private readonly group: Group,
+    private readonly line: Line,
+  ) {
+    super();
+    const [, label, inDialog = label] = line;
+    this.justify = 'space-between';
+    this.style = { height: 34 };
+    this.append([this.txtName, this.txtValue]);
+    this.txtName.text = inDialog;
+    this.txtValue.text = writeAttribute(group, line);
+    this.visible = hasAttribute(line);
+  }
+
+  isIn(changes: AttChanges): boolean {
+    const [key] = this.line;
+    return key in changes || (key === net_minAttack && net_maxAttack in changes);
+  }
+
+  /** From now on it is told, even if nothing is left of it. */
+  follow(): void {
+    this.visible = true;
+    this.txtValue.text = writeAttribute(this.group, this.line);
+    this.txtValue.color = good;
+    swell(this.txtValue.node);
+    this.endGreen?.();
+    this.endGreen = this.scheduleOnce(() => {
+      this.txtValue.color = text;
+    }, GREEN);
+  }
+}
+
+/** Attributes that belong together. Those that the character doesn't have are left out. */
+export class AttributeList extends Column {
+  private readonly lines: readonly AttributeLine[];
+
+  constructor(group: Group) {
+    super();
+    this.skin = 'sunk';
+    this.style = { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 10 };
+    this.lines = group.lines.map((line) => new AttributeLine(group, line));
+    this.append([<Heading text={group.title} />, this.lines]);
+    this.hideIfEmpty();
+  }
+
+  follow(changes: AttChanges): void {
+    for (const line of this.lines) if (line.isIn(changes)) line.follow();
+    this.hideIfEmpty();
+  }
+
+  private hideIfEmpty(): void {
+    this.visible = this.lines.some(({ visible }) => visible);
+  }
+}

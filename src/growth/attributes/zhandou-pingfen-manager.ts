@@ -1,0 +1,35 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { WORN_SET } from '../../items/model/containers';
+import { getItemZhanLi } from '../../items/model/holdings';
+import { PingfenType } from '../../items/services';
+import { type ScoreRow, scoreTable } from './score-table';
+
+export { PingfenType };
+
+const { bodyEquip1, bodyEquip2 } = ItemIndex;
+const { Equip3, Equip2, Qianghua, Xunlianying } = PingfenType;
+
+function worthOf(set: number): number {
+  let sum = 0;
+  for (let place = 0; place < WORN_SET; place++) sum += getItemZhanLi(place, set);
+  return sum;
+}
+
+const enhancement = (): number =>
+  GlobalData.playerData.zbStrengLvMap.get(bodyEquip1)?.reduce((sum, { it2 }) => sum + it2, 0) ?? 0;
+
+/** How good the character is in each, and the column that says how good he should be. */
+const scores: Readonly<Record<PingfenType, readonly [now: () => number, column: keyof ScoreRow]>> = {
+  [Equip3]: [() => worthOf(bodyEquip2), 'equip3'],
+  [Equip2]: [() => worthOf(bodyEquip1), 'equip2'],
+  [Qianghua]: [enhancement, 'qianghua'],
+  [Xunlianying]: [() => GlobalData.playerData.xunlianGrade, 'xunlianying'],
+};
+
+export const getPingfen = (type: PingfenType): number => scores[type][0]();
+
+export const getRecommendPingfen = (type: PingfenType): number =>
+  scoreTable.all().findLast(({ lv }) => lv <= GlobalData.playerData.level)?.[scores[type][1]] ?? 0;
+
+export const ZhandouPingfenManager = { getPingfen, getRecommendPingfen };

@@ -1,0 +1,56 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { TaskManager } from '../../hud/tasks/task-manager';
+import { getItemIcon } from '../../items/model/item-rows';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { lessonTable } from './training-tables';
+
+/** A quest that brings what training costs; hidden when there is none for him. */
+export class LessonStrip extends Row {
+  /** Runs when he has set out for it. */
+  leave = () => {};
+  private readonly lesson = lessonTable.get(TaskManager.getTuiJianTaskConfig()?.id ?? '');
+  private readonly taskName = make(Label, { name: 'taskName', look: 'heavy', fit: true });
+  private readonly itemIcon = make(Image, { style: { width: 48, height: 48 } });
+  private readonly num1 = make(Label, { name: 'num1', look: 'heavy' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'row';
+    this.gap = 12;
+    this.style = { height: 84, marginTop: 12, paddingLeft: 16, paddingRight: 10 };
+    this.append([
+      this.itemIcon,
+      this.num1,
+      <Column gap={8} grow={1}>
+        <Label look="small" color={textColor.vellum.muted} text="Complete repeatable quests:" />
+        {this.taskName}
+      </Column>,
+      <Button name="btnGo" text="Go" size="small" style={{ width: 110 }} onTap={() => this.moveToNpc()} />,
+    ]);
+    this.visible = !!this.lesson;
+    if (!this.lesson) return;
+    const [id = '', count = ''] = this.lesson.reward;
+    this.taskName.text = this.lesson.taksDec;
+    this.itemIcon.src = DownLoadManager.getRemoteUrl(getItemIcon(id));
+    this.num1.text = count;
+  }
+
+  brings(id: string): boolean {
+    return this.lesson?.reward[0] === id;
+  }
+
+  moveToNpc(): void {
+    const npc = this.lesson?.npcI;
+    if (!npc) return;
+    CmdUtils.doCmdOption(['npc', npc]);
+    this.leave();
+    CmdUtils.doCmdOption(['mainbottom', 2]);
+  }
+}

@@ -1,0 +1,32 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { checkXunlianyingRed } from './training';
+import { XunlianDlg } from './xunlian-dlg';
+import { XunlianUpDlg } from './xunlian-up-dlg';
+
+dialogs.add(DialogName.XunlianDlg, () => new XunlianDlg());
+dialogs.add(DialogName.XunlianUpDlg, () => new XunlianUpDlg());
+
+// Also when the screen that has asked is gone.
+messages.add(MsgId.S2C_581, 'training', ({ it }) => {
+  GlobalData.playerData.xunlianGrade = it;
+});
+messages.add(MsgId.S2C_582, 'training', ({ it }) => {
+  GlobalData.playerData.xunlianClass = it;
+});
+
+const gate = 'so_xunlianying';
+redDots.add('checkXunlianyingRed', {
+  ids: [RedPointId.xunlianying],
+  gate,
+  on: [MsgId.S2C_4, MsgId.S2C_581, MsgId.S2C_582, EventType.BONFIRE_UP, EventType.ITEM_CHANGE],
+  check: checkXunlianyingRed,
+});
+functionDots.add(gate, [RedPointId.xunlianying]);

@@ -1,0 +1,69 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { make } from '../../engine/make';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { Rate } from '../../ui/kit/rate';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { GRADE, isAvailable, lackOf, type Step, stateOf } from './training';
+
+const { good, muted, text } = textColor.vellum;
+/** By what kind of step it is. */
+export const SIZES = [82, 108] as const;
+export const grounds = ['skillGuard', 'skillHoly'] as const;
+
+const block = { done: 'full', next: 'part', later: 'none' } as const;
+
+export const pictureOf = ({ data }: Step): string =>
+  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`xunlianying/${data.iconId}`, '.png'));
+
+/** A grade or a class: painted when it is behind him, drawn on the vellum while it is still to come. */
+export class StepMark extends Column {
+  step?: Step;
+  private readonly num = make(Rate, { right: -4 });
+  private readonly dot = make(RedPointComp, { name: 'RedDot' });
+  private readonly icon: Medallion;
+  private readonly caption: Label;
+
+  constructor(type: Step['type']) {
+    super();
+    const isGrade = type === GRADE;
+    this.align = 'center';
+    this.gap = isGrade ? 11 : 9;
+    this.onTap = () => LayerManager.showDlgById(DialogName.XunlianUpDlg, this.step);
+    this.num.visible = isGrade;
+    this.icon = make(Medallion, { size: SIZES[type], ground: grounds[type], children: [this.num, this.dot] });
+    this.caption = make(Label, { look: isGrade ? 'plate' : 'chip' });
+    this.append([this.icon, this.caption]);
+  }
+
+  show(step: Step): void {
+    const state = stateOf(step);
+    this.step = step;
+    this.icon.src = pictureOf(step);
+    this.dot.forcedShow(isAvailable(step));
+    if (step.type === GRADE) {
+      const { lv, magicAttrsPars1 } = step.data;
+      this.name = `grade${lv}`;
+      this.icon.sketched = state === 'later';
+      this.num.look = block[state];
+      this.num.text = `${lv}`;
+      this.caption.text = `+${magicAttrsPars1[0] ?? 0}`;
+      this.caption.color = state === 'done' ? good : muted;
+    } else {
+      this.name = `class${step.data.rankLv}`;
+      this.icon.sketched = state === 'later' || (state === 'next' && lackOf(step) !== '');
+      this.caption.text = step.data.name;
+      this.caption.color = state === 'later' ? muted : text;
+    }
+  }
+
+  swell(): void {
+    swell(this.icon.node);
+  }
+}

@@ -1,0 +1,76 @@
+import { getMagicNameById } from '../../core/tables/queries/attributes';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { scoreTitles } from '../../items/widgets/pingfen-item';
+import { Column, Row } from '../../ui/kit/box';
+import { Counter } from '../../ui/kit/counter';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { getPingfen, getRecommendPingfen, PingfenType } from '../attributes/zhandou-pingfen-manager';
+import { sumOf } from './gains';
+import { sumNow } from './training';
+import { classTable, gradeTable } from './training-tables';
+
+const { muted, gold, good } = textColor.ink;
+const { Xunlianying } = PingfenType;
+
+const Figure = ({ name, grow = 1, children }: { name: string; grow?: number; children: Child }) => (
+  <Column align="center" gap={9} grow={grow}>
+    <Label look="small" color={muted} text={name} fit />
+    <Row gap={6}>{children}</Row>
+  </Column>
+);
+
+/** What all grades and classes give to every character of the account, and how far he is. */
+export class TrainingSum extends Column {
+  private readonly score = make(Counter, { name: 'labPingfen', size: 26, color: gold });
+  private readonly wanted = make(Label, { look: 'plate', color: muted });
+  /** By attribute. */
+  private readonly gains = new Map<string, Counter>();
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'tooltip';
+    this.gap = 12;
+    this.justify = 'center';
+    this.style = { height: 126, paddingHorizontal: 14, marginBottom: 20 };
+  }
+
+  view = () => {
+    const ids = [...sumOf([...gradeTable.all(), ...classTable.all()]).keys()];
+    for (const id of ids) {
+      const counter = make(Counter, { size: 26, color: good });
+      counter.format = (amount) => `+${amount.toLocaleString('en')}`;
+      this.gains.set(id, counter);
+    }
+    return [
+      <Label look="chip" color={gold} align="center" text="Server-wide Train Camp bonuses" />,
+      <Row align="flex-start">
+        <Figure name={scoreTitles[Xunlianying]} grow={1.5}>
+          {[this.score, this.wanted]}
+        </Figure>
+        {[...this.gains].map(([id, counter]) => (
+          <Figure name={getMagicNameById(id) ?? ''}>{counter}</Figure>
+        ))}
+      </Row>,
+    ];
+  };
+
+  /** Where something that he gains belongs. */
+  placeOf(id: string): Node {
+    return (this.gains.get(id) ?? this.score).node;
+  }
+
+  /** At once, or running up. */
+  show(runs: boolean): void {
+    const sum = sumNow();
+    this.wanted.text = `/ ${getRecommendPingfen(Xunlianying)}`;
+    const write = (counter: Counter, amount: number) => {
+      if (runs && amount !== counter.amount) counter.runTo(amount);
+      else counter.amount = amount;
+    };
+    write(this.score, getPingfen(Xunlianying));
+    for (const [id, counter] of this.gains) write(counter, sum.get(id) ?? 0);
+  }
+}

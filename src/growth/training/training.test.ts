@@ -1,0 +1,157 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { ITEM_ID, ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { ItemManager } from '../../items/model/item-manager';
+import type { ItemInfo } from '../../items/model/piece';
+import '../../items/widgets/register';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import './register';
+import { checkXunlianyingRed, nameOf, nextStep, rowsOfGrades, rowToShow, sumNow, wayOf } from './training';
+
+const { BlueCrystal, RedCrystal } = ITEM_ID;
+const { tap, see } = player;
+const { instance: events } = EventCenter;
+
+/** What was asked, and how to answer it. */
+const asked: { id: number; answer: (code?: number) => void; lose: () => void }[] = [];
+
+const count = (list: number) => Array.from({ length: list }, (_, i) => i + 1);
+
+function setOut({ grade = 0, rank = 0, bonfire = 6, blue = 999, red = 999 } = {}): void {
+  const stack = (tempId: string, count: number, i: number) =>
+    ({ tempId, uuid: tempId, count, currIndexY: i }) as ItemInfo;
+  ItemManager.initItemInfo({
+    weidu: ItemIndex.pBag,
+    items: [stack(BlueCrystal, blue, 0), stack(RedCrystal, red, 1)],
+  });
+  Object.assign(GlobalData.playerData, {
+    ...{ level: 30, xunlianGrade: grade, xunlianClass: rank },
+    bonfireData: { gouHuoExp: 0, gouhuoLv: bonfire, gouhuoSkill: [] },
+  });
+}
+
+beforeEach(async () => {
+  asked.length = 0;
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, _body, callback) => {
+    const answer = (code = 0) => {
+      const { xunlianGrade, xunlianClass } = GlobalData.playerData;
+      const reply = code === 0 ? { it: 1 + (id === MsgId.C2S_581 ? xunlianGrade : xunlianClass) } : undefined;
+      if (reply) messages.deliver(id, reply);
+      (callback as (...reply: unknown[]) => void)(reply, code);
+      events.emit(id, code, reply);
+    };
+    asked.push({ id, answer, lose: () => callback.onLost?.() });
+  });
+  setTable(
+    DataFileName.Item,
+    [BlueCrystal, RedCrystal].map((tempId) => ({ tempId, packageType: ItemIndex.pBag, quality: 1 })),
+  );
+  setTable(DataFileName.ItemAttData, [{ id: 'hpVal', name: 'Health' }]);
+  const step = { iconId: 'star', magicAttrs1: ['hpVal'], describe: '' };
+  setTable(
+    DataFileName.XunlianData1,
+    count(30).map((lv) => ({
+      ...{ lv, showLv: Math.ceil(lv / 5), row: ((lv - 1) % 5) + 1, campfireLevel: Math.ceil(lv / 5) },
+      ...{ ...step, magicAttrsPars1: [lv], cost: [BlueCrystal, '10'], showDengjiId: lv % 5 ? null : lv / 5 },
+    })),
+  );
+  setTable(
+    DataFileName.XunlianData2,
+    count(6).map((rankLv) => ({
+      ...{ rankLv, name: `Class ${rankLv}`, trainingLevel: 5 * rankLv, sIndex: rankLv },
+      ...{ ...step, magicAttrsPars1: [100 * rankLv], cost: [RedCrystal, '2'] },
+    })),
+  );
+  setTable(DataFileName.XunlianTaskData, []);
+  await loadScene('main');
+  setOut();
+});
+
+test.each([
+  [5, 0, 0],
+  [6, 0, 0],
+  [7, 1, 0],
+  [8, 2, 181],
+  [9, 3, 362],
+  [10, 4, 543],
+  [11, 5, 543],
+  [30, 5, 543],
+])('with grade %i, %i lines of the second row are lit and its bar is %i high', (grade, lit, high) => {
+  setOut({ grade });
+  const { lines, height } = wayOf(rowsOfGrades()[1]!);
+  expect([lines.filter(Boolean).length, height]).toEqual([lit, high]);
+});
+
+test.each([
+  ['at the beginning', {}, 'Grade 1', 0, true],
+  ['a class that he can have comes first', { grade: 12, rank: 1 }, 'Class 2', 1, true],
+  ['one that he can not pay for waits', { grade: 12, rank: 1, red: 1 }, 'Grade 13', 2, true],
+  ['his bonfire is too small', { grade: 5, rank: 1, bonfire: 1 }, 'Grade 6', 0, false],
+  ['he has too few crystals', { grade: 7, rank: 1, blue: 9 }, 'Grade 8', 1, false],
+  ['only a class is left', { grade: 30, rank: 5, red: 0 }, 'Class 6', 5, false],
+  ['nothing is left', { grade: 30, rank: 6 }, undefined, 5, false],
+])('what comes next: %s', (_, state, name, row, isLit) => {
+  setOut(state);
+  const next = nextStep();
+  expect([next && nameOf(next), rowToShow(), checkXunlianyingRed()]).toEqual([name, row, isLit]);
+});
+
+const openCamp = () => LayerManager.showDlgById(DialogName.XunlianDlg);
+const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
+
+test('a step is paid for once, however often he taps and wherever, and then the next one', async () => {
+  openCamp();
+  await tap('Activate');
+  await tap('Activate');
+  await tap('grade1');
+  await tap('Activate');
+  expect(asked).toHaveLength(1);
+  asked[0]!.answer();
+  expect(isOpen(DialogName.XunlianUpDlg)).toBe(false);
+  await see('Available: Grade 2');
+  await tap('Activate');
+  asked[1]!.answer();
+  await see('Available: Grade 3');
+  await tap('grade1');
+  await see('Activated');
+  expect([...sumNow()]).toEqual([['hpVal', 3]]);
+});
+
+test.each<[how: string, end: () => void]>([
+  ['it is refused', () => asked[0]!.answer(10_922)],
+  ['its answer is lost', () => asked[0]!.lose()],
+])('when %s nothing has changed, and he can try again', async (_, end) => {
+  setOut({ grade: 5 });
+  openCamp();
+  await tap('class1');
+  await tap('Activate');
+  end();
+  expect([GlobalData.playerData.xunlianClass, isOpen(DialogName.XunlianUpDlg)]).toEqual([0, true]);
+  await tap('Activate');
+  asked[1]!.answer();
+  expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_582, MsgId.C2S_582]);
+  expect([GlobalData.playerData.xunlianClass, isOpen(DialogName.XunlianUpDlg)]).toEqual([1, false]);
+});
+
+test.each([
+  ['Bonfire Lv 2', { grade: 5, rank: 1, bonfire: 1 }],
+  ['/ 10', { blue: 9 }],
+])('what is missing is told ("%s"), and nothing is asked', async (text, state) => {
+  setOut(state);
+  openCamp();
+  await see(text);
+  await tap('Activate');
+  expect(asked).toEqual([]);
+});

@@ -1,0 +1,150 @@
+import { ITEM_ID } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { Node } from '../../engine/node';
+import { MsgAttComp } from '../../hud/gains/msg-att-comp';
+import { openDummy } from '../../hud/quests/npc-functions';
+import { unlockTable } from '../../hud/unlocking/unlock-table';
+import { priceOf, tellShort } from '../../items/widgets/prices';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Button } from '../../ui/kit/button';
+import { flyTo } from '../../ui/kit/flight';
+import { DialogFrame } from '../../ui/kit/frame';
+import { swell } from '../../ui/kit/gestures';
+import { centredNumbers } from '../../ui/kit/number';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { DataItemLayout } from '../../ui/widgets/data-item-layout';
+import { LessonStrip } from './lesson-strip';
+import { activate } from './requests';
+import { CLASS, GRADE, isAvailable, lackOf, nameOf, nextStep, rowsOfGrades, rowToShow, type Step } from './training';
+import { TrainingSum } from './training-sum';
+import { classTable, gradeTable } from './training-tables';
+import { XunlianItem } from './xunlian-item';
+
+const { BlueCrystal, RedCrystal } = ITEM_ID;
+/** Seconds in which a bonus reaches the sum, and in which the row of the next step comes into view. */
+const FLIGHT = 0.35;
+const SCROLL = 0.35;
+
+/** The training camp: what was learned there lasts, and all characters of the account have it. */
+export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
+  private readonly rows = rowsOfGrades();
+  private wasQuiet = false;
+  private readonly sum = make(TrainingSum, {});
+  private readonly layout = new DataItemLayout({ name: 'layout', cell: XunlianItem });
+  private readonly taskNode = make(LessonStrip, { name: 'taskNode' });
+  private readonly xunlianNode = make(Button, { name: 'xunlianNode', text: 'Dummies', grow: 1, onTap: openDummy });
+  private readonly foot = make(StepFoot, {
+    text: 'Activate',
+    beside: this.xunlianNode,
+    onStep: () => activate(this.foot.button, nextStep()!),
+    onShort: () => this.tellShort(),
+  });
+
+  view = () => (
+    <DialogFrame
+      title="Train Camp"
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent('xunlianying')}
+      pageStyle={{ paddingBottom: 12 }}
+    >
+      {[this.sum, this.layout, this.taskNode, this.foot]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.layout.bindComData({ XunlianDlg: this, cfg2: classTable.all() });
+    this.taskNode.leave = this.onClickCloseBtn;
+    this.on.addEvent(MsgId.S2C_581, (code, answer) => {
+      const data = code === 0 && answer && gradeTable.get(answer.it);
+      if (data) this.celebrate({ type: GRADE, data });
+    });
+    this.on.addEvent(MsgId.S2C_582, (code, answer) => {
+      const data = code === 0 && answer && classTable.get(answer.it);
+      if (data) this.celebrate({ type: CLASS, data });
+    });
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
+      if (ids.has(BlueCrystal) || ids.has(RedCrystal)) this.draw();
+    });
+    this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
+    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, this.showDummies, this);
+    this.on.addEvent(MsgId.S2C_1075, (code) => code === 0 && this.close());
+    // After a lost connection there is another record.
+    this.on.addEvent(MsgId.S2C_4, () => this.refresh());
+  }
+
+  /** What grows is told above. The page below may do so, too. */
+  override onEnable(): void {
+    this.wasQuiet = MsgAttComp.isQuiet;
+    MsgAttComp.isQuiet = true;
+  }
+
+  override onDisable(): void {
+    MsgAttComp.isQuiet = this.wasQuiet;
+  }
+
+  override refresh({ isOpenFb }: { isOpenFb?: boolean } = {}): void {
+    this.layout.bindDatas(this.rows);
+    // What comes next stands below it, in view too.
+    this.layout.scrollView.scrollToRow(rowToShow(), 0, 'start');
+    this.sum.show(false);
+    this.showStep();
+    this.showDummies();
+    if (isOpenFb) openDummy();
+  }
+
+  private draw(): void {
+    this.layout.refAllItem();
+    this.showStep();
+  }
+
+  private showDummies(): void {
+    const opens = unlockTable.get('so_muzhuang')?.openPars[0] ?? 0;
+    this.xunlianNode.visible = GlobalData.playerData.level >= opens;
+  }
+
+  private showStep(): void {
+    const step = nextStep();
+    const [id = '', count] = step?.data.cost ?? [];
+    this.foot.step = step
+      ? {
+          goal: isAvailable(step) ? `Available: ${nameOf(step)}` : nameOf(step),
+          costs: [priceOf(id, Number(count))],
+          lacks: lackOf(step),
+        }
+      : { goal: '' };
+  }
+
+  /** The quest that brings what is short, or where else there is some. */
+  private tellShort(): void {
+    const [id = ''] = nextStep()!.data.cost;
+    if (this.taskNode.brings(id)) swell(this.taskNode.node);
+    else tellShort({ id });
+  }
+
+  /** He has just reached it. */
+  private celebrate(step: Step): void {
+    this.draw();
+    const mark = this.layout.scrollView.rows.map(([row]) => (row as XunlianItem).celebrate(step)).find(Boolean);
+    if (mark && step.type === GRADE) this.sendBonus(mark.node, step);
+    else this.sum.show(true);
+    const next = nextStep();
+    const row = next?.type === GRADE ? next.data.showLv : next?.data.sIndex;
+    if (row) this.layout.scrollToIdx(row - 1, SCROLL);
+  }
+
+  /** It flies up to the sum, which then grows. */
+  private sendBonus(from: Node, { data }: Step): void {
+    const { node } = this;
+    const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
+    const bonus = new Node();
+    bonus.addChild(centredNumbers(30)).text = `+${data.magicAttrsPars1[0]}`;
+    bonus.position.copyFrom(middleOf(from));
+    node.addChild(bonus);
+    const to = middleOf(this.sum.placeOf(data.magicAttrs1[0] ?? ''));
+    flyTo(bonus, to, { seconds: FLIGHT, onArrive: () => this.sum.show(true) });
+  }
+}

@@ -1,0 +1,117 @@
+import { EventType } from '../../core/events/event-type';
+import { getMagicNameById } from '../../core/tables/queries/attributes';
+import { make } from '../../engine/make';
+import { priceOf, tellShort } from '../../items/widgets/prices';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { RichText } from '../../ui/kit/rich-text';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { textColor } from '../../ui/kit/theme';
+import { gainsOf } from './gains';
+import { activate } from './requests';
+import { grounds, pictureOf, SIZES } from './step-mark';
+import { lackOf, nameOf, type Step, stateOf, stepBefore, sumNow } from './training';
+
+const { good, muted } = textColor.vellum;
+
+/** A grade or a class: what it gives, and the button for it when it is the next one. */
+export class XunlianUpDlg extends BaseDialog<Step> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private step?: Step;
+  private readonly icon = make(Medallion, { name: 'icon' });
+  private readonly descRich = make(RichText, { name: 'descRich', style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly gains = make(GrowthTable, { style: { alignSelf: 'stretch' } });
+  private readonly btnActive = make(StepFoot, {
+    name: 'btnActive',
+    text: 'Activate',
+    onStep: () => this.sendActive(),
+    onShort: () => tellShort({ id: this.step!.data.cost[0] ?? '' }),
+  });
+  private readonly btnActivated = (
+    <Row name="btnActivated" gap={10} style={{ height: 56 }}>
+      <Icon icon="done" size={36} />
+      <Label look="heading" color={good} text="Activated" />
+    </Row>
+  );
+  private readonly needs = make(Label, { look: 'caption', color: muted });
+  private readonly btnUnactivated = (
+    <Column name="btnUnactivated" align="center" gap={12} style={{ paddingBottom: 14 }}>
+      <Label look="heading" color={muted} text="Inactive" />
+      {this.needs}
+    </Column>
+  );
+  private readonly frame = make(Popup, {
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 20, padding: 24, paddingBottom: 14 },
+    children: [
+      <Row gap={20} style={{ alignSelf: 'stretch' }}>
+        {[this.icon, this.descRich]}
+      </Row>,
+      this.gains,
+      this.btnActive,
+      this.btnActivated,
+      this.btnUnactivated,
+    ],
+  });
+
+  view = () => this.frame;
+
+  override onLoad(): void {
+    super.onLoad();
+    // Another step may be the next one by now.
+    for (const id of [MsgId.S2C_4, MsgId.S2C_581, MsgId.S2C_582]) this.on.addEvent(id, () => this.draw());
+    this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
+      if (ids.has(this.step?.data.cost[0] ?? '')) this.draw();
+    });
+  }
+
+  override refresh(step?: Step): void {
+    this.step = step;
+    if (!step) return;
+    this.frame.title = nameOf(step);
+    // As large as on the page: so its picture is there at once.
+    this.icon.size = SIZES[step.type];
+    this.icon.ground = grounds[step.type];
+    this.icon.src = pictureOf(step);
+    this.descRich.text = `<outline color=black width=2>${step.data.describe}</outline>`;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { step } = this;
+    if (!step) return;
+    const state = stateOf(step);
+    const [id = '', count] = step.data.cost;
+    this.icon.sketched = state === 'later';
+    this.btnActive.visible = state === 'next';
+    this.btnActivated.visible = state === 'done';
+    this.btnUnactivated.visible = state === 'later';
+    if (state === 'next')
+      this.btnActive.step = { goal: 'Takes', costs: [priceOf(id, Number(count))], lacks: lackOf(step) };
+    this.needs.text = `First: ${[stepBefore(step), lackOf(step)].filter(Boolean).join(', ')}`;
+    this.showGains(step, state === 'next');
+  }
+
+  /** The next one also tells what becomes of the sum. */
+  private showGains({ data }: Step, isNext: boolean): void {
+    const sum = sumNow();
+    this.gains.heads = { name: 'Server-wide', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
+    this.gains.growths = gainsOf(data).map(([attribute, gain]) => {
+      const now = sum.get(attribute) ?? 0;
+      const name = getMagicNameById(attribute) ?? '';
+      return isNext ? { name, now: `${now}`, next: `${now + gain}`, gain: `${gain}` } : { name, now: `+${gain}` };
+    });
+  }
+
+  private sendActive(): void {
+    activate(this.btnActive.button, this.step!, () => this.close());
+  }
+}

@@ -1,0 +1,53 @@
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { itemServices, PingfenType } from '../services';
+
+const PART = '<outline color=black width=2><color=#FFFFFF>%s</color></outline>';
+const { pingfenTxt1, pingfenTxt2, pingfenTxt3, pingfenTxt4 } = LanguageConst;
+
+export const scoreTitles: Readonly<Record<PingfenType, string>> = {
+  [PingfenType.Equip3]: pingfenTxt1,
+  [PingfenType.Equip2]: pingfenTxt2,
+  [PingfenType.Qianghua]: pingfenTxt3,
+  [PingfenType.Xunlianying]: pingfenTxt4,
+};
+
+const develop = () => LayerManager.showDlgById(DialogName.BianQiangDlg);
+
+/** How good the character is in something, how good he should be, and the way to get there. */
+export class PingfenItem extends Row {
+  pingfenType: PingfenType = PingfenType.Qianghua;
+  private short = '';
+  private readonly labTitle = make(Label, { name: 'labTitle', look: 'caption', color: textColor.vellum.muted });
+  private readonly labPingfen = make(RichText, { name: 'labPingfen', look: 'heavy', style: { marginRight: 'auto' } });
+  private readonly btnDevelop = make(Button, { name: 'btnDevelop', text: 'Develop', size: 'small', onTap: develop });
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 8;
+    this.append([this.labTitle, this.labPingfen, this.btnDevelop]);
+  }
+
+  /** Stands for the title among other figures, where a tap on them leads there too. */
+  set word(word: string) {
+    this.short = word;
+    this.btnDevelop.visible = false;
+    this.onTap = develop;
+  }
+
+  freshInfo(): void {
+    const { pingfenType, labTitle, labPingfen } = this;
+    const figures = [itemServices.getPingfen(pingfenType), '/', itemServices.getRecommendPingfen(pingfenType)];
+    labTitle.text = this.short || scoreTitles[pingfenType];
+    labPingfen.text = figures.map((figure) => StringUtils.formatStr(PART, figure)).join('');
+  }
+}
