@@ -18,8 +18,8 @@ import type { Page } from '../page';
 /** Some of each kind; any other path can be written. */
 const known = `player/human_warrior player/sylvan_hunter player/stonehorn_paladin player/dwarf_mage_ride monster/wolf
   monster/sprout monster/bat monster/ogre monster/T_Bs5006001 monster/crawler monster/npc_human2 monster/ore
-  mounts/1001_ride effect/slash_fire effect/burst_frost effect/warn effect/ray effect/bolt mapeffect/chuansong
-  other/gongxihuode other/chuan other/ditie`.split(/\s+/);
+  mounts/ash_wolf_ride player/dwarf_sailor player/human_frost5 effect/slash_fire effect/burst_frost effect/warn
+  effect/ray effect/bolt mapeffect/chuansong other/gongxihuode other/chuan other/ditie`.split(/\s+/);
 
 const rules = ['Once', 'Times', 'ms', 'For ever'] as const;
 const weapons = ['', 'sword1', 'dagger2', 'staff3', 'mace4', 'hammer5', 'round6', 'kite7', 'bow8', 'spear9'];

@@ -7,6 +7,7 @@ interface Json {
   skeleton: { width: number; height: number };
   bones: { name: string }[];
   slots: { name: string }[];
+  skins: { name: string; attachments: Record<string, object> }[];
   animations: Record<
     string,
     { bones: Record<string, Record<string, Key[]>>; slots: Record<string, Record<string, Key[]>> }
@@ -24,6 +25,7 @@ it.each([
   ['player/tinker_hunter', everything, [...hands, 'gong', 'gong_h', 'changbing', 'changbing_h', 'jiankongzhidian']],
   ['player/dwarf_mage_ride', ['idle', 'walk'], hands],
   ['pifu/dwarf_mage', ['idle'], hands],
+  ['pifu/dwarf_frost5_ride', ['idle', 'walk'], hands],
   ['mounts/7', ['animation'], []],
   ['mounts/7_ride', ['idle', 'walk'], ['seat', 'body']],
   ['mounts/7_ride2', ['idle', 'walk'], []],
@@ -38,6 +40,7 @@ it.each([
   ['mapeffect/chuansong', ['animation'], []],
   ['other/anything', ['animation', 'animation01'], []],
   ['other/chuan', ['animation'], []],
+  ['other/envoy_dwarf', ['animation'], []],
   ['other/box', ['animation', 'animation01', 'animation02'], []],
 ])('%s has what is asked of it', (path, animations, parts) => {
   const { skeleton, bones, slots, animations: own } = read(path);
@@ -53,6 +56,7 @@ it.each([
   'player/human_hunter',
   'player/human_rogue_ride',
   'mounts/7_ride',
+  'mounts/winged_wolf_ride',
   ...['wolf', 'sprout', 'bat', 'ogre', 'boss', 'crawler', 'herb'].map((name) => `monster/${name}`),
 ])('%s never jumps', (path) => {
   const faults: string[] = [];
@@ -69,4 +73,26 @@ it.each([
     }
   }
   expect(faults).toEqual([]);
+});
+
+it('looks for different places can be worn together', () => {
+  const { skins } = read('player/dwarf_mage');
+  const places = new Map<string, Set<string>>();
+  for (const { name, attachments } of skins) {
+    const [place, look] = name.split('/');
+    if (look) places.set(place!, new Set([...(places.get(place!) ?? []), ...Object.keys(attachments)]));
+  }
+  expect([...places.keys()]).toEqual(['2', '3', '5', '8', '10', '11']);
+  const slots = [...places.values()].flatMap((list) => [...list]);
+  expect(slots).toEqual([...new Set(slots)]);
+});
+
+/** Whoever is largest and wears the most. */
+it.each([
+  ['player/stonehorn_hunter', 512, 512],
+  ['player/stonehorn_frost5', 512, 512],
+  ['pifu/stonehorn_hunter', 2048, 1024],
+  ['pifu/stonehorn_frost5', 2048, 1024],
+])('%s takes no more memory than others', (path, width, height) => {
+  expect(drawModel(path).atlas).toContain(`size: ${width}, ${height}\n`);
 });

@@ -1,13 +1,17 @@
 import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { ship } from './crossings/ship.ts';
 import { train } from './crossings/train.ts';
-import { mapValues } from './draw/tables.ts';
+import { mapValues, wordIn } from './draw/tables.ts';
+import { barShine, starBurst } from './effects/bursts.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
 import { levelUpEdge, levelUpWreath } from './effects/level-up.ts';
 import { raidSign } from './effects/raid.ts';
 import { treasureChest } from './effects/treasure-chest.ts';
+import { envoy } from './embassies.ts';
+import { COSTUMES } from './figures/costumes.ts';
 import { figure } from './figures/figure.ts';
+import { withLooks } from './figures/looks.ts';
 import { mount } from './monsters/creatures.ts';
 import { monster } from './monsters/monster.ts';
 import { DENSITY, measure } from './rig/page.ts';
@@ -16,20 +20,32 @@ import { withoutShadow } from './rig/shadow.ts';
 import { type Model, toModel } from './rig/spine.ts';
 import { drawStill } from './rig/still.ts';
 
+const ENVOY = 'envoy_';
+
 /** What the folders of the models hold. */
 const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
-  player: (name) => (name.endsWith('_ride') ? figure(name.slice(0, -'_ride'.length), { riding: true }) : figure(name)),
+  player: hero,
   pifu: (name) => {
-    const rig = figure(name);
-    const { idle, blink, attack } = rig.movements;
-    return { ...rig, movements: { idle: idle!, blink: blink!, attack: attack! } };
+    const rig = hero(name);
+    const { idle, blink, walk, attack } = rig.movements;
+    // Riders strike no blows.
+    return { ...rig, movements: { idle: idle!, blink: blink!, ...(attack ? { attack } : { walk: walk! }) } };
   },
-  mounts: (name) => mount(name.replace(/_ride2?$/, ''), name.endsWith('_ride2') ? 'front' : 'whole'),
+  mounts: (name) => mount(name.replace(/_(ride2?|front)$/, ''), /_(ride2|front)$/.test(name) ? 'front' : 'whole'),
   monster,
   effect: (name) => (name.endsWith('_yc') ? afterImage(figure(name.slice(0, -'_yc'.length))) : effect('effect', name)),
   mapeffect: (name) => effect('mapeffect', name),
-  other: (name) => OTHERS[name]?.() ?? effect('other', name),
+  other: (name) =>
+    OTHERS[name]?.() ?? (name.startsWith(ENVOY) ? envoy(name.slice(ENVOY.length)) : effect('other', name)),
 };
+
+/** Costumes hide all that is worn with them. */
+function hero(name: string): Rig {
+  const riding = name.endsWith('_ride');
+  const own = name.replace(/_ride$/, '');
+  const rig = figure(own, { riding });
+  return wordIn(own, COSTUMES) ? rig : withLooks(rig, figure(own, { bareheaded: true }).parts.head!);
+}
 
 const OTHERS: Readonly<Record<string, () => Rig>> = {
   gongxihuode: celebration,
@@ -39,6 +55,8 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   jueseshengji_R_1: () => levelUpEdge('right'),
   jueseshengji_zi: levelUpWreath,
   box: treasureChest,
+  jindutiao_tx: barShine,
+  baofengchengzhanpao2: starBurst,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
   chuan: ship,
   ditie: train,
@@ -85,7 +103,7 @@ export function drawModel(path: string): Model {
 }
 
 function densityOf(path: string): number {
-  if (path.startsWith('pifu/')) return CLOSE_UP;
+  if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP;
   // Soft shapes need no more than a pixel to a pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
     !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|tuanben_donghua_\d))$/.test(path)
@@ -101,12 +119,14 @@ export function drawPortrait(path: string): Buffer {
     rig.slots.find(({ name }) => name === 'head') ?? rig.slots.find(({ name }) => name === 'body') ?? rig.slots[0]!;
   const face = measure(rig.parts[slot.parts[0]!]!, rig.scale);
   const [x, y] = placeOf(rig, slot.bone);
-  const zoom = SIZE / (1.15 * Math.max(face.width, face.height));
+  // High hats look out over the frame, or the face would be small.
+  const height = Math.min(face.height, 1.2 * face.width);
+  const zoom = SIZE / (1.15 * Math.max(face.width, height));
   const picture = createCanvas(SIZE, SIZE);
   const g = picture.getContext('2d');
   g.translate(SIZE / 2, SIZE * 0.46); // a little more room below, for the shoulders
   g.scale(zoom, zoom);
-  g.translate(-x * rig.scale[0] - face.x - face.width / 2, y * rig.scale[1] - face.y - face.height / 2);
+  g.translate(-x * rig.scale[0] - face.x - face.width / 2, y * rig.scale[1] - face.y - face.height + height / 2);
   drawStill(g, rig, 'idle');
   return picture.toBuffer('image/png');
 }

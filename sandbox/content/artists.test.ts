@@ -11,6 +11,9 @@ it.each([
   'remote_res/images/head/7.png',
   'remote_res/images/portrait/monster/wolf.png',
   'remote_res/images/bg/camp.jpg',
+  'remote_res/images/bg/cangping_bg_02.png',
+  'remote_res/images/waiguan/head_wolf.png',
+  'remote_res/images/waiguan/title_gold_dragon_friend.png',
   'remote_res/spine/player/dwarf_mage.json',
   'remote_res/sound/click.mp3',
 ])('%s is always the same', (path) => {
@@ -23,11 +26,12 @@ it('draws a model whose files fit together', async () => {
   const { width, height } = await loadImage(Buffer.from(png!));
   expect(regions[0]).toBe('dwarf_mage.png');
   expect(String(atlas)).toContain(`size: ${width}, ${height}`);
-  const { skins }: { skins: { attachments: Record<string, Record<string, { path?: string }>> }[] } = JSON.parse(
-    String(json),
-  );
+  const { skins }: { skins: { attachments: Record<string, Record<string, { path?: string; type?: string }>> }[] } =
+    JSON.parse(String(json));
   const parts = skins.flatMap(({ attachments }) =>
-    Object.values(attachments).flatMap((slot) => Object.entries(slot).map(([name, { path }]) => path ?? name)),
+    Object.values(attachments).flatMap((slot) =>
+      Object.entries(slot).flatMap(([name, { path, type }]) => (type === 'point' ? [] : (path ?? name))),
+    ),
   );
   expect(parts.filter((part) => !regions.includes(part))).toEqual([]);
 });

@@ -1,12 +1,18 @@
 import { createHash } from 'node:crypto';
 import { fileURLToPath } from 'node:url';
+import { drawCollection } from '../art/collections.ts';
+import { wordIn } from '../art/draw/tables.ts';
+import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
 import { drawWeapon } from '../art/figures/arms.ts';
+import { PEOPLES } from '../art/figures/folk.ts';
 import { drawGathering } from '../art/gathering.ts';
 import { drawEvent } from '../art/icons/events.ts';
 import { drawIcon } from '../art/icons/icon.ts';
 import { drawQuestMark } from '../art/icons/quest-mark.ts';
 import { drawTalentPage } from '../art/icons/talent-pages.ts';
+import { drawWarEmblem } from '../art/icons/war-emblems.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
+import { drawRibbon } from '../art/ribbons.ts';
 import { drawScene } from '../art/scene.ts';
 import { drawSheet } from '../art/town/sheet.ts';
 import { drawTown } from '../art/town/town.ts';
@@ -54,9 +60,15 @@ export const artists: readonly Artist[] = [
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', drawPortrait, (name) => `player/${name}`),
+  picture('waiguan/head_', drawPortrait, (name) => `${wordIn(name, PEOPLES) ? 'player' : 'monster'}/${name}`),
+  picture('waiguan/title_', drawRibbon),
   picture('npchead/race', drawPeople),
   picture('npchead/', drawPortrait, (name) => `monster/npc_${name}`),
   picture('monsterhead/', drawPortrait, (name) => `monster/${name}`),
+  picture('bg/cangping_bg_', drawCollection),
+  picture('pubimg/embassy_', drawEmbassy),
+  picture('pubimg/envoy_', drawEnvoy),
+  picture('junxian/', drawWarEmblem),
   picture('bg/wxshare_', drawGathering),
   picture('bg/maoxian_bg', drawVista, briefVista),
   picture('bg/', drawScene),

@@ -76,7 +76,7 @@ const parts: Rig['parts'] = {
 const first = (name: keyof typeof boards) => `${name}_mu`;
 
 /** Such as "baoxiang_tong_03". */
-const skins: Rig['skins'] = Object.fromEntries(
+const skins: NonNullable<Rig['skins']> = Object.fromEntries(
   kinds.flatMap((kind) =>
     FITTINGS.map((tint, i) => [
       `baoxiang_${kind}_0${i + 1}`,
@@ -178,7 +178,7 @@ export const treasureChest = (): Rig => ({
     { name: 'glint', bone: 'glint', parts: ['glint'], glow: true },
   ],
   movements,
-  skins,
+  skins: { ...skins, default: skins.baoxiang_mu_04! },
   scale: same(2.8),
   size: { width: 350, height: 270 },
 });

@@ -3,32 +3,30 @@ import { darker, lighter, mix } from '../draw/colour.ts';
 import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
-import { mapValues, named } from '../draw/tables.ts';
+import { mapValues, named, wordIn } from '../draw/tables.ts';
 import { lance, sickle } from '../effects/shapes.ts';
 import type { Bone, Keys, Movement, Rig, Slot } from '../rig/rig.ts';
 import { grounded } from '../rig/shadow.ts';
-import { EYES, HAIR, PEOPLES, peopleOf, TINTS, VOCATIONS, vocationOf } from './folk.ts';
+import { EPAULETTE, HALO } from './costume-outlines.ts';
+import { COSTUMES } from './costumes.ts';
+import { EYES, HAIR, PEOPLES, peopleOf, TINTS, VOCATIONS, type Vocation, vocationOf } from './folk.ts';
 import {
-  BACKS,
-  CHESTS,
   EARS,
   FACE,
   type FigureRole,
   FOREARMS,
   HAIRCUTS,
-  HATS,
   LIDS,
   MARKS,
   SHIN,
   SHOULDER_PLATE,
-  SKIRTS,
   THIGH,
   UPPER_ARM,
   WEAPON_FRAME,
-  WEAPONS,
 } from './outlines.ts';
 import { ACTIONS, type Move, type Pose, posesOf, RIDER_ACTIONS, STANCE } from './poses.ts';
 import { posed } from './posing.ts';
+import { wardrobe } from './wardrobe.ts';
 
 const SCALE = 0.8;
 
@@ -39,12 +37,20 @@ interface Options {
   bareheaded?: boolean;
 }
 
+/** The stars of a costume, at the end of its name, that add something to it. */
+const PLATED = 3;
+const CROWNED = 5;
+
 function lookOf(name: string) {
-  const random = new Random(name);
+  const costume = wordIn(name, COSTUMES);
+  // A people has one face in all costumes, with all their stars.
+  const random = new Random(costume ? name.replace(/_.*/, '_costume') : name);
+  const stars = costume ? Number(/\d+$/.exec(name)?.[0] ?? 0) : 0;
   const people = peopleOf(named(name, PEOPLES, random));
-  const vocation = vocationOf(named(name, VOCATIONS, random));
+  const inborn = vocationOf(named(name, VOCATIONS, random));
+  const vocation: Vocation = costume ? COSTUMES[costume] : inborn;
   const tint = random.pick(TINTS);
-  const strength = random.between(0, 0.16) * (vocation.white ? 0.35 : 1);
+  const strength = costume ? 0 : random.between(0, 0.16) * (vocation.white ? 0.35 : 1);
   const { colours } = vocation;
   const plate = vocation.chest === 'plate';
   const palette: Palette<FigureRole> = {
@@ -58,11 +64,11 @@ function lookOf(name: string) {
     eye: random.pick(EYES),
   };
   const haircut = random.pick(HAIRCUTS);
-  return { people, vocation, palette, haircut, stance: { ...STANCE, ...random.pick(vocation.stances) } };
+  return { people, vocation, stars, palette, haircut, stance: { ...STANCE, ...random.pick(vocation.stances) } };
 }
 
 export function figure(name: string, { riding = false, bareheaded = false }: Options = {}): Rig {
-  const { people, vocation, palette, haircut, stance } = lookOf(name);
+  const { people, vocation, stars, palette, haircut, stance } = lookOf(name);
   const shaded = mapValues(palette, (colour) => darker(colour, 0.26));
   const near =
     (...drawings: Part<FigureRole>[]) =>
@@ -71,7 +77,7 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
   const far = (drawing: Part<FigureRole>) => (g: SKRSContext2D) => paint(g, drawing, shaded);
 
   const hat = bareheaded ? 'none' : vocation.hat;
-  const covered = hat === 'hood' || hat === 'veil';
+  const covered = hat === 'hood' || hat === 'veil' || hat === 'moon';
   const marked = (...marks: (keyof typeof MARKS)[]) =>
     people.mark && marks.includes(people.mark) ? MARKS[people.mark] : [];
   const head = near(
@@ -81,21 +87,22 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
     covered ? [] : EARS[people.ears],
     covered ? [] : haircut.front,
     marked('fins', 'horns'),
-    HATS[hat],
+    wardrobe.hats[hat],
     marked('goggles'),
   );
   const forearm = FOREARMS[vocation.chest === 'robe' ? 'wide' : 'tight'];
   const { mainHand, offHand, shield, back } = vocation;
   const isArcher = vocation.bow === true;
+  const hasHalo = stars >= CROWNED;
   const weapons = [mainHand, offHand, shield, ...(isArcher ? (['bow', 'spear'] as const) : [])];
 
   const rig: Rig = {
     parts: {
       head: enlarged(head),
       lids: enlarged(near(LIDS)),
-      torso: near(CHESTS[vocation.chest]),
-      skirt: near(SKIRTS[vocation.skirt]),
-      arm_n: near(UPPER_ARM, vocation.shoulderPlate ? SHOULDER_PLATE : []),
+      torso: near(wardrobe.chests[vocation.chest]),
+      skirt: near(wardrobe.skirts[vocation.skirt]),
+      arm_n: near(UPPER_ARM, stars >= PLATED ? EPAULETTE : vocation.shoulderPlate ? SHOULDER_PLATE : []),
       arm_f: far(UPPER_ARM),
       fore_n: near(forearm),
       fore_f: far(forearm),
@@ -103,12 +110,14 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
       leg_f: far(THIGH),
       shin_n: near(SHIN),
       shin_f: far(SHIN),
-      ...(back && { back: near(BACKS[back]) }),
-      ...Object.fromEntries(weapons.flatMap((weapon) => (weapon ? [[weapon, near(WEAPONS[weapon])]] : []))),
+      ...(back && { back: near(wardrobe.backs[back]) }),
+      ...(hasHalo && { halo: enlarged(near(HALO)) }),
+      ...Object.fromEntries(weapons.flatMap((weapon) => (weapon ? [[weapon, near(wardrobe.weapons[weapon])]] : []))),
       blank: () => {},
       sickle: (g) => sickle(g, 88, 34),
       lance,
     },
+    coarse: { sickle: 0.5, lance: 0.5 },
     bones: bones(riding, isArcher),
     slots: slots({
       riding,
@@ -118,6 +127,7 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
       shield,
       isArcher,
       hasBack: back !== undefined,
+      hasHalo,
     }),
     movements: movements(riding, isArcher, riding ? STANCE : stance),
     scale: [SCALE * people.build[0], SCALE * people.build[1]],
@@ -128,7 +138,7 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
 }
 
 /** Large enough for a face that reads on a phone. */
-const enlarged = (draw: (g: SKRSContext2D) => void) => (g: SKRSContext2D) => {
+export const enlarged = (draw: (g: SKRSContext2D) => void) => (g: SKRSContext2D) => {
   g.scale(1.2, 1.2);
   draw(g);
 };
@@ -162,13 +172,14 @@ interface Outfit {
   riding: boolean;
   longSkirt: boolean;
   hasBack: boolean;
+  hasHalo: boolean;
   mainHand?: string;
   offHand?: string;
   shield?: string;
   isArcher: boolean;
 }
 
-function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, isArcher }: Outfit): Slot[] {
+function slots({ riding, longSkirt, hasBack, hasHalo, mainHand, offHand, shield, isArcher }: Outfit): Slot[] {
   const own = (name: string): Slot => ({ name, bone: name, parts: [name] });
   const held = (name: string, bone: string, part = 'blank'): Slot => ({
     name,
@@ -190,6 +201,7 @@ function slots({ riding, longSkirt, hasBack, mainHand, offHand, shield, isArcher
   return [
     { name: 'trail', bone: 'trail', parts: ['sickle', 'lance'], hidden: true, glow: true },
     ...archery(onBack('changbing_h', 'spear'), { ...onBack('gong_h', 'bow'), hidden: true }),
+    ...(hasHalo ? [{ name: 'halo', bone: 'head', parts: ['halo'] }] : []),
     ...(hasBack ? [{ name: 'cape', bone: 'cape', parts: ['back'] }] : []),
     ...(riding ? [...farLeg, ...farArm] : [...farArm, ...farLeg]),
     ...archery(held('gong', 'hand_f', 'bow')),

@@ -1,17 +1,19 @@
 import type { Hex } from '../draw/colour.ts';
 import type { Palette } from '../draw/outline.ts';
 import type { Pair } from '../rig/rig.ts';
-import type { BACKS, CHESTS, EARS, HATS, MARKS, SKIRTS, WEAPONS } from './outlines.ts';
+import type { EARS, MARKS } from './outlines.ts';
 import type { Pose } from './poses.ts';
+import type { wardrobe } from './wardrobe.ts';
 
-type Weapon = keyof typeof WEAPONS;
+type Wardrobe = typeof wardrobe;
+type Weapon = keyof Wardrobe['weapons'];
 
-interface Vocation {
+export interface Vocation {
   colours: Palette<'cloth' | 'cloth2' | 'metal' | 'trim' | 'boot' | 'leg'>;
-  hat: keyof typeof HATS;
-  chest: keyof typeof CHESTS;
-  skirt: keyof typeof SKIRTS;
-  back?: keyof typeof BACKS;
+  hat: keyof Wardrobe['hats'];
+  chest: keyof Wardrobe['chests'];
+  skirt: keyof Wardrobe['skirts'];
+  back?: keyof Wardrobe['backs'];
   shoulderPlate?: true;
   mainHand?: Weapon;
   offHand?: Weapon;

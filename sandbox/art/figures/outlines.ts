@@ -76,7 +76,7 @@ export const MARKS = {
 } satisfies Record<string, Drawing>;
 
 /** The cowl leaves the face free and covers hair and ears. */
-const cowl = (colour: 'cloth' | 'cloth2', crown: string): Drawing => [
+export const cowl = (colour: 'cloth' | 'cloth2', crown: string): Drawing => [
   [
     'form',
     colour,
@@ -125,7 +125,7 @@ export const HATS = {
 
 // ---- Bodies: the pivots are waist, hip, shoulder, elbow, hip joint, knee ----
 
-const chest = (colour: 'cloth' | 'metal', on: Drawing): Drawing => [
+export const chest = (colour: 'cloth' | 'metal', on: Drawing): Drawing => [
   [
     'form',
     colour,

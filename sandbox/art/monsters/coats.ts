@@ -1,6 +1,7 @@
-import { type Hex, mix } from '../draw/colour.ts';
+import { type Hex, lighter, mix } from '../draw/colour.ts';
 import type { Palette } from '../draw/outline.ts';
 import { Random } from '../draw/random.ts';
+import { wordIn } from '../draw/tables.ts';
 import type { MonsterRole } from './outlines.ts';
 
 const COATS: readonly (readonly [main: Hex, belly: Hex, accent: Hex])[] = [
@@ -27,6 +28,35 @@ export function coatOf(name: string): { palette: Palette<MonsterRole>; look: num
     look,
     palette: paletteOf(mix(main, tint, strength), mix(belly, tint, strength / 2), accent, random.pick(STONES)),
   };
+}
+
+/** The hide and the mane of steeds that are named after something. */
+const NAMESAKES = {
+  amber: ['#f0c27c', '#b85c2c'],
+  ash: ['#8b8894', '#4a4560'],
+  dawn: ['#ffe6d2', '#f39a52'],
+  dune: ['#dfbb82', '#a8623a'],
+  dusk: ['#7a69a8', '#e8839c'],
+  ember: ['#b9503a', '#ffb04a'],
+  frost: ['#cde6f6', '#4f97da'],
+  glass: ['#c4eef0', '#86aef2'],
+  iron: ['#8593a8', '#466a9c'],
+  marble: ['#efecf0', '#b59cc6'],
+  meadow: ['#f6ecd0', '#69ab48'],
+  moon: ['#bcc6e8', '#5b63ba'],
+  moss: ['#7f934c', '#c98a3c'],
+  river: ['#e4edf2', '#2f86bf'],
+  rose: ['#d8879e', '#9c2f55'],
+  thorn: ['#96694a', '#589644'],
+} as const satisfies Record<string, readonly [hide: Hex, mane: Hex]>;
+
+/** Any other name leans to the colour that such beasts have, or it would look like a toy. */
+export function hideOf(name: string, [usual, amount]: readonly [Hex, number]): Palette<MonsterRole> {
+  const { palette } = coatOf(name);
+  const namesake = wordIn(name, NAMESAKES);
+  if (!namesake) return toned(palette, usual, amount);
+  const [hide, mane] = NAMESAKES[namesake];
+  return paletteOf(hide, lighter(hide, 0.6), mane, palette.stone);
 }
 
 /** The same colours, the main one leaning to another. */

@@ -1,13 +1,13 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { darker } from '../draw/colour.ts';
+import { darker, type Hex } from '../draw/colour.ts';
 import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
-import { mapValues } from '../draw/tables.ts';
+import { mapValues, wordIn } from '../draw/tables.ts';
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { grounded } from '../rig/shadow.ts';
-import { coatOf, toned } from './coats.ts';
-import { BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES } from './movements.ts';
-import { BEAST, HOPPER, type MonsterRole, STEED, WINGED } from './outlines.ts';
+import { coatOf, hideOf, toned } from './coats.ts';
+import { BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES, wave } from './movements.ts';
+import { BEAST, HOPPER, type MonsterRole, PINIONS, STEEDS, WINGED } from './outlines.ts';
 
 type Drawing = Part<MonsterRole>;
 
@@ -111,41 +111,69 @@ export function beast(name: string, chosen?: number): Rig {
   });
 }
 
+/** What the coat of a steed leans to, and how far. */
+const HIDES: Readonly<Record<keyof typeof STEEDS, readonly [to: Hex, amount: number]>> = {
+  unicorn: ['#fff2dc', 0.62],
+  stag: ['#b9794a', 0.66],
+  wolf: ['#8f9ab4', 0.66],
+  boar: ['#7d5247', 0.66],
+};
+
 /**
  * A steed with a saddle. Its front layer, drawn over the rider, is a model that hangs on the bone
  * `body`, so that bone is its root.
  */
 export function mount(name: string, layer: 'whole' | 'front'): Rig {
-  const { near, far } = brushes(toned(coatOf(name).palette, '#fff2dc', 0.62));
+  const kind = wordIn(name, STEEDS) ?? 'unicorn';
+  const steed = STEEDS[kind];
+  const { near, far } = brushes(hideOf(name, HIDES[kind]));
   const { idle } = BEAST_MOVES;
   const walk = beastWalk(0.5);
   const common = { scale: [1, 1] as const, size: { width: 110, height: 110 } };
   if (layer === 'front') {
     const alike = ({ bones: { chest, head } }: Movement): Movement => ({ bones: { chest: chest!, head: head! } });
+    const rest = alike(idle);
     return {
       ...common,
-      parts: { head: near(STEED.head) },
+      parts: { head: near(steed.head) },
       bones: [{ name: 'root' }, { ...CHEST, parent: 'root' }, HEAD],
       slots: [{ name: 'head', bone: 'head', parts: ['head'] }],
-      movements: { idle: alike(idle), walk: alike(walk) },
+      movements: { idle: rest, walk: alike(walk), animation: rest },
     };
   }
+  const hasWings = name.includes('winged');
+  const flapping = (movement: Movement, seconds: number): Movement => ({
+    bones: { ...movement.bones, ...(hasWings && beat(seconds)) },
+  });
+  const rest = flapping(idle, 1.6);
   return grounded({
     ...common,
     parts: {
-      body: near(STEED.body),
-      head: near(STEED.head),
-      tail: near(STEED.tail),
+      body: near(steed.body),
+      head: near(steed.head),
+      tail: near(steed.tail),
       thigh: near(BEAST.thigh),
       thigh_f: far(BEAST.thigh),
-      shank: near(STEED.shank),
-      shank_f: far(STEED.shank),
+      shank: near(steed.shank),
+      shank_f: far(steed.shank),
+      ...(hasWings && { wing_n: near(PINIONS.near), wing_f: near(PINIONS.far) }),
     },
-    bones: [...BEAST_BONES, { name: 'seat', parent: 'body', x: -9, y: 26 }],
-    slots: BEAST_SLOTS,
-    movements: { idle, walk, animation: idle },
+    bones: [...BEAST_BONES, { name: 'seat', parent: 'body', x: -9, y: 26 }, ...(hasWings ? PINION_BONES : [])],
+    slots: [...(hasWings ? PINION_SLOTS : []), ...BEAST_SLOTS],
+    movements: { idle: rest, walk: flapping(walk, 0.5), animation: rest },
   });
 }
+
+const PINION_BONES: readonly Bone[] = [
+  { name: 'wing_f', parent: 'chest', x: 4, y: 14 },
+  { name: 'wing_n', parent: 'chest', x: -4, y: 12 },
+];
+const PINION_SLOTS: readonly Slot[] = PINION_BONES.map(({ name }) => ({ name, bone: name, parts: [name] }));
+
+const beat = (seconds: number): Movement['bones'] => ({
+  wing_n: { turn: wave(seconds, (phase) => 7 * Math.sin(phase)) },
+  wing_f: { turn: wave(seconds, (phase) => 9 * Math.sin(phase + 0.5)) },
+});
 
 export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);

@@ -154,13 +154,14 @@ export const BEAST = {
   shanks: [shank('main+20'), shank('main-45'), shank('main-45')],
 } satisfies Record<string, Drawing | Drawing[]>;
 
+const SADDLE: Drawing = [
+  ['form', 'accent', 'M-20 -24Q-4 -15 13 -25L16 2Q-2 8 -20 2Z', { light: [2, -4] }],
+  ['line', '#f4dc9a', 3, 'M-18 0L-2 4L14 0'],
+  ['form', '#8a5238', 'M-19 -31Q-4 -17 13 -32Q17 -22 10 -17Q-4 -11 -17 -17Q-22 -24 -19 -31', { light: [2, -3] }],
+];
+
 export const STEED = {
-  body: [
-    ...trunk([]),
-    ['form', 'accent', 'M-20 -24Q-4 -15 13 -25L16 2Q-2 8 -20 2Z', { light: [2, -4] }],
-    ['line', '#f4dc9a', 3, 'M-18 0L-2 4L14 0'],
-    ['form', '#8a5238', 'M-19 -31Q-4 -17 13 -32Q17 -22 10 -17Q-4 -11 -17 -17Q-22 -24 -19 -31', { light: [2, -3] }],
-  ],
+  body: [...trunk([]), ...SADDLE],
   head: longHead(
     'accent',
     'calm',
@@ -173,6 +174,123 @@ export const STEED = {
   tail: brush('accent'),
   shank: shank('main-45'),
 } satisfies Record<string, Drawing>;
+
+/** Of the noblest steeds; the pivot is the shoulder. */
+export const PINIONS = {
+  near: [
+    [
+      'form',
+      'belly+40',
+      'M8 6C-8 -36 -40 -66 -82 -68Q-71 -55 -76 -44Q-63 -42 -66 -28Q-52 -28 -53 -14Q-38 -14 -37 0Q-20 10 -2 18Z',
+      { light: [3, -5], on: [['line', 'accent', 3, 'M0 4Q-24 -38 -64 -56M-4 8Q-28 -22 -58 -35M-8 12Q-26 -4 -46 -9']] },
+    ],
+  ],
+  far: [
+    [
+      'form',
+      'belly+10',
+      'M10 4C12 -40 -4 -76 -40 -96Q-35 -82 -44 -74Q-32 -66 -40 -55Q-27 -50 -33 -38Q-20 -34 -24 -20Q-12 -8 -4 10Z',
+      { light: [3, -4] },
+    ],
+  ],
+} satisfies Record<string, Drawing>;
+
+const REIN = '#8a5238';
+const RING = '#f4dc9a';
+const TUSK = '#fff4dc';
+
+const antler = (x: number): Drawing => {
+  const branches = `M${x} -48q3 -24 20 -38m-14 19q-12 -8 -12 -23m19 11l19 1m-8 -12l2 -13`;
+  return [
+    ['line', 'ink', 9, branches],
+    ['line', '#e6c590', 4.6, branches],
+  ];
+};
+
+/** Other beasts that let themselves be ridden; each is known by its outline. */
+export const STEEDS = {
+  unicorn: STEED,
+  stag: {
+    ...STEED,
+    head: [
+      ...antler(24),
+      ...longHead(
+        'main-32',
+        'calm',
+        [],
+        [
+          ['line', REIN, 3, 'M36 -41L30 -20L4 -6'],
+          ['fill', RING, oval(30, -20, 3)],
+        ],
+      ),
+      ...antler(9),
+    ],
+    tail: [
+      ['form', 'main', 'M5 -7Q-6 -19 -15 -12Q-12 3 4 5Z', { light: [2, -3] }],
+      ['fill', 'white', 'M-12 -10Q-10 0 2 3Q-6 -4 -12 -10Z'],
+    ],
+  },
+  wolf: {
+    ...STEED,
+    head: [
+      ['form', 'main-24', 'M10 -20Q15 -44 24 -47Q29 -32 22 -16Z', { edge: 2.2 }],
+      [
+        'form',
+        'belly',
+        'M8 -29Q-16 -35 -26 -17L-17 -16Q-33 -6 -31 9L-21 6Q-26 20 -15 27L-9 18Q2 30 16 12Z',
+        { light: [3, -4] },
+      ],
+      [
+        'form',
+        'main',
+        'M-9 0C-13 -23 6 -31 20 -26Q28 -21 31 -13Q50 -12 53 -4Q51 5 36 7L10 11Q-7 12 -9 0',
+        { light: [3, -4] },
+      ],
+      ['fill', 'belly', 'M17 0Q32 -6 51 -3Q48 5 34 6L12 9.6Z'],
+      ['line', 'ink', 2, 'M50 1L34 2L24 -1'],
+      ['fill', 'ink', oval(49, -7, 4.6, 3.4, 17)],
+      ['fill', TUSK, 'M44 1.4L40.4 1.8L42 7.4ZM35 2L31.4 1.6L33 7Z'],
+      ['eye', 20, -13, 0.9],
+      ['line', REIN, 4, 'M31 -13Q28 -2 33 7M31 -3L-4 7'],
+      ['fill', RING, oval(30, -3, 3)],
+      [
+        'form',
+        'main',
+        'M-5 -18Q-11 -44 0 -51Q12 -35 12 -20Z',
+        { edge: 2.2, light: [2, -1], on: [['fill', 'main-45', 'M0 -16Q-4 -36 1 -43Q7 -32 7 -18Z']] },
+      ],
+    ],
+    tail: [
+      ['form', 'main', 'M6 -8C-12 -28 -38 -26 -50 -4Q-44 14 -24 14Q-2 14 6 2Z', { light: [2, -5] }],
+      ['fill', 'belly', 'M-49 -4Q-43 13 -27 13L-34 6L-33 -1L-41 0Z'],
+    ],
+    shank: shank('main+20'),
+  },
+  boar: {
+    ...STEED,
+    head: [
+      [
+        'form',
+        'main-45',
+        'M24 -25L17 -42L9 -30L-1 -45L-6 -30L-19 -38L-18 -23L-31 -24L-24 -9L-30 4L-4 6Z',
+        { light: [2, -4] },
+      ],
+      [
+        'form',
+        'main',
+        'M-13 4C-18 -22 4 -31 20 -26Q32 -21 37 -13L47 -13V9L34 11L10 15Q-10 15 -13 4',
+        { light: [3, -5] },
+      ],
+      ['form', 'muzzle', oval(47, -2, 6, 11.4), { edge: 2.2, light: [1.5, -2] }],
+      ['fill', 'ink', oval(46.4, -5, 1.8, 2.6) + oval(49.6, 1, 1.6, 2.4)],
+      ['eye', 20, -12, 0.85],
+      ['line', REIN, 4, 'M27 -22Q24 -4 29 12M27 -4L-6 8'],
+      ['form', TUSK, 'M30 5Q45 8 43 -17Q36 -6 29 -4Z', { edge: 2.2, light: [1.5, -1] }],
+      ['form', 'main-24', 'M-2 -16Q-20 -30 -13 -39Q4 -36 9 -20Z', { edge: 2.2, light: [2, -1] }],
+    ],
+    tail: BEAST.tails[1]!,
+  },
+} satisfies Record<string, typeof STEED>;
 
 // ---- Winged: bat, moth, bird ----
 

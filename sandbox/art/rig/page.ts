@@ -15,7 +15,12 @@ export interface Region {
   height: number;
 }
 
-interface Cut extends Region {
+export interface Cutting extends Region {
+  /** Texture pixels to a game pixel. */
+  density: number;
+}
+
+interface Cut extends Cutting {
   name: string;
   picture: Canvas;
 }
@@ -23,13 +28,15 @@ interface Cut extends Region {
 interface Page {
   picture: Canvas;
   atlas: string;
-  regions: ReadonlyMap<string, Region>;
+  regions: ReadonlyMap<string, Cutting>;
 }
 
 /** Draws every part of a rig and packs them into one picture. */
 export function drawPage(file: string, rig: Rig, density = DENSITY): Page {
   const scale: Pair = [rig.scale[0] * density, rig.scale[1] * density];
-  const parts = Object.entries(rig.parts).map(([name, draw]) => cut(name, draw, scale));
+  const parts = Object.entries(rig.parts).map(([name, draw]) =>
+    cut(name, draw, rig.scale, density * (rig.coarse?.[name] ?? 1)),
+  );
   const { width, height, places } = pack(parts);
   const picture = createCanvas(width, height);
   const g = picture.getContext('2d');
@@ -53,13 +60,14 @@ export function drawPage(file: string, rig: Rig, density = DENSITY): Page {
   return { picture, atlas, regions: new Map(parts.map((part) => [part.name, part])) };
 }
 
-function cut(name: string, draw: (g: SKRSContext2D) => void, [across, down]: Pair): Cut {
+function cut(name: string, draw: (g: SKRSContext2D) => void, scale: Pair, density: number): Cut {
+  const [across, down] = [scale[0] * density, scale[1] * density];
   const region = measure(draw, [across, down]);
   const picture = createCanvas(region.width, region.height);
   const g = picture.getContext('2d');
   g.setTransform(across, 0, 0, down, -region.x, -region.y);
   draw(g);
-  return { name, picture, ...region };
+  return { name, picture, density, ...region };
 }
 
 /** The box that a drawing fills. Found on a small copy, since reading pixels back is slow. */
@@ -87,19 +95,34 @@ export function measure(draw: (g: SKRSContext2D) => void, [across, down]: Pair):
   };
 }
 
-/** In rows, highest first, on the smallest page that is a power of two and not higher than wide. */
+/** Highest first, on the smallest page whose sides are powers of two, and which isn't higher than wide. */
 function pack(parts: readonly Cut[]) {
   const order = [...parts].sort((a, b) => b.height - a.height);
   for (let width = 128; ; width *= 2) {
-    const places = new Map<Cut, [x: number, y: number]>();
-    let [x, y, row] = [GAP / 2, GAP / 2, 0];
-    for (const part of order) {
-      if (x + part.width + GAP / 2 > width) [x, y, row] = [GAP / 2, y + row + GAP, 0];
-      places.set(part, [x, y]);
-      x += part.width + GAP;
-      row = Math.max(row, part.height);
+    for (const height of [width / 2, width]) {
+      const places = arrange(order, width, height);
+      if (places) return { width, height, places };
     }
-    const height = 2 ** Math.ceil(Math.log2(y + row + GAP / 2));
-    if (height <= width && order.every((part) => part.width + GAP <= width)) return { width, height, places };
   }
+}
+
+const COLUMN = 4;
+
+/** Each where it comes to lie highest. Nothing: they don't fit. */
+function arrange(order: readonly Cut[], width: number, height: number) {
+  const taken = new Array<number>(width / COLUMN).fill(0);
+  const places = new Map<Cut, [x: number, y: number]>();
+  for (const part of order) {
+    const columns = Math.ceil((part.width + GAP) / COLUMN);
+    let [first, top] = [0, Number.POSITIVE_INFINITY];
+    for (let column = 0; column + columns <= taken.length; column++) {
+      const free = Math.max(...taken.slice(column, column + columns));
+      if (free < top) [first, top] = [column, free];
+    }
+    const bottom = top + part.height + GAP;
+    if (bottom > height) return undefined;
+    taken.fill(bottom, first, first + columns);
+    places.set(part, [first * COLUMN + GAP / 2, top + GAP / 2]);
+  }
+  return places;
 }

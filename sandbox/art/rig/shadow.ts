@@ -11,6 +11,7 @@ export function grounded(rig: Rig): Rig {
   return {
     ...rig,
     parts: { ...rig.parts, [SHADOW]: (g) => fill(g, fade(INK, 0.3), oval(3, 0, half, half * 0.34)) },
+    coarse: { ...rig.coarse, [SHADOW]: 0.5 },
     slots: [{ name: SHADOW, bone: 'root', parts: [SHADOW] }, ...rig.slots],
   };
 }

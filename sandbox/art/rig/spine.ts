@@ -1,4 +1,4 @@
-import { DENSITY, drawPage, type Region } from './page.ts';
+import { type Cutting, DENSITY, drawPage } from './page.ts';
 import { type Ease, type Keys, type Movement, type Pair, placeOf, type Rig, type Slot } from './rig.ts';
 
 const RUNTIME = '4.3.13';
@@ -22,25 +22,24 @@ const short = (value: number) => +value.toFixed(3);
 export function toModel(file: string, rig: Rig, density = DENSITY): Model {
   const page = drawPage(file, rig, density);
   const boneIndex = new Map(rig.bones.map((bone, i) => [bone.name, i]));
-  const attachments = (wear: (part: string) => { part: string; tint?: string } = (part) => ({ part })) =>
+  const attachments = (wear: (part: string) => { part: string; tint?: string } | undefined) =>
     Object.fromEntries(
-      rig.slots.map((slot) => [
-        slot.name,
-        Object.fromEntries(
-          slot.parts.map((name) => {
-            const { part, tint } = wear(name);
-            return [
-              name,
-              {
-                ...attachment(rig, slot, page.regions.get(part)!, density, boneIndex),
-                ...(part !== name && { path: part }),
-                ...(tint && { path: part, color: `${tint.slice(1)}ff` }),
-              },
-            ];
-          }),
-        ),
-      ]),
+      rig.slots.flatMap((slot) => {
+        const worn = slot.parts.flatMap((name) => {
+          const { part, tint } = wear(name) ?? {};
+          if (!part) return [];
+          const region = page.regions.get(part);
+          const shown = region ? attachment(rig, slot, region, boneIndex) : { type: 'point' };
+          const own = {
+            ...(part !== name && { path: part }),
+            ...(tint && { path: part, color: `${tint.slice(1)}ff` }),
+          };
+          return [[name, { ...shown, ...own }]];
+        });
+        return worn.length ? [[slot.name, Object.fromEntries(worn)]] : [];
+      }),
     );
+  const { default: usual, ...others } = rig.skins ?? {};
   const json = {
     skeleton: { hash: file, spine: RUNTIME, x: -rig.size.width / 2, y: 0, ...rig.size },
     bones: rig.bones.map(({ name, parent, x = 0, y = 0 }) => ({
@@ -57,11 +56,18 @@ export function toModel(file: string, rig: Rig, density = DENSITY): Model {
       color: slot.tint?.slice(1),
     })),
     skins: [
-      { name: 'default', attachments: attachments() },
-      ...(rig.rage ? [{ name: 'rage', attachments: attachments((part) => ({ part, tint: rig.rage })) }] : []),
-      ...Object.entries(rig.skins ?? {}).map(([name, worn]) => ({
+      { name: 'default', attachments: attachments((part) => usual?.[part] ?? { part }) },
+      ...(rig.rage
+        ? [
+            {
+              name: 'rage',
+              attachments: attachments((part) => (page.regions.has(part) ? { part, tint: rig.rage } : undefined)),
+            },
+          ]
+        : []),
+      ...Object.entries(others).map(([name, worn]) => ({
         name,
-        attachments: attachments((part) => worn[part] ?? { part }),
+        attachments: attachments((part) => worn[part]),
       })),
     ],
     animations: Object.fromEntries(
@@ -71,13 +77,8 @@ export function toModel(file: string, rig: Rig, density = DENSITY): Model {
   return { json: JSON.stringify(json), atlas: page.atlas, png: page.picture.toBuffer('image/png') };
 }
 
-function attachment(
-  rig: Rig,
-  slot: Slot,
-  region: Region,
-  density: number,
-  boneIndex: ReadonlyMap<string, number>,
-): object {
+function attachment(rig: Rig, slot: Slot, region: Cutting, boneIndex: ReadonlyMap<string, number>): object {
+  const { density } = region;
   const box = {
     x: (region.x + region.width / 2) / density,
     y: -(region.y + region.height / 2) / density,

@@ -28,7 +28,7 @@ export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0):
   for (const slot of rig.slots) {
     const { part, colour } = movement.slots?.[slot.name] ?? {};
     const shown = part ? lastBefore(part, time) : slot.hidden ? null : slot.parts[0]!;
-    if (!shown) continue;
+    if (!shown || !rig.parts[shown]) continue;
     g.save();
     g.scale(...rig.scale);
     g.transform(...places.get(slot.bone)!);

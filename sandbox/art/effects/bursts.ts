@@ -1,0 +1,115 @@
+import { Random } from '../draw/random.ts';
+import type { Bone, Keys, Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
+import { SHAPES } from './shapes.ts';
+
+const same = (size: number): Pair => [size, size];
+const NONE = same(0.01);
+/** It covers what lies behind instead of shining on it, or it wouldn't be seen on vellum. */
+const GOLD = '#f6b93b';
+
+/** A spark that is born at one place and goes out at another. */
+function spark(start: number, from: Pair, to: Pair, size: number, life: number): Track {
+  return {
+    move: [
+      [0, from, 'step'],
+      [start, from, 'out'],
+      [start + life, to],
+    ],
+    size: [
+      [0, NONE, 'step'],
+      [start, NONE, 'out'],
+      [start + life * 0.3, same(size)],
+      [start + life, NONE],
+    ],
+    turn: [
+      [0, 0, 'even'],
+      [start + life, 90],
+    ],
+  };
+}
+
+function once(light: Track, colour: SlotTrack, sparks: readonly Track[], ring?: Movement): Rig {
+  const names = ['light', ...(ring ? ['ring'] : []), ...sparks.map((_, i) => `spark${i}`)];
+  const parts: Record<string, keyof typeof SHAPES> = { light: 'glow', ring: 'ring' };
+  return {
+    parts: { glow: SHAPES.glow, ring: SHAPES.ring, star: SHAPES.star },
+    bones: [{ name: 'root' }, ...names.map((name): Bone => ({ name, parent: 'root' }))],
+    slots: names.map((name): Slot => ({ name, bone: name, parts: [parts[name] ?? 'star'], tint: GOLD })),
+    movements: {
+      animation: {
+        bones: { light, ...ring?.bones, ...Object.fromEntries(sparks.map((track, i) => [`spark${i}`, track])) },
+        slots: { light: colour, ...ring?.slots },
+      },
+    },
+    scale: [1, 1],
+    size: { width: 160, height: 160 },
+  };
+}
+
+/** How far a bar reaches to both sides of its middle. */
+const HALF = 240;
+const RUN = 0.5;
+
+/** Light that runs along a bar which has just been filled, with sparks behind it. */
+export function barShine(): Rig {
+  const random = new Random('bar');
+  const sparks = Array.from({ length: 14 }, (_, i) => {
+    const part = (i + 0.5) / 14;
+    const x = (part * 2 - 1) * HALF;
+    return spark(
+      part * RUN,
+      [x, 0],
+      [x + random.between(-14, 26), random.between(-34, 46)],
+      random.between(0.4, 0.8),
+      random.between(0.35, 0.55),
+    );
+  });
+  const runs: Track = {
+    move: [
+      [0, [-HALF, 0], 'soft'],
+      [RUN, [HALF, 0]],
+    ],
+    size: [
+      [0, [0.8, 0.5], 'out'],
+      [RUN * 0.5, [2.2, 0.7]],
+      [RUN, [1.4, 1]],
+      [RUN + 0.4, [0.2, 0.2]],
+    ],
+  };
+  return once(runs, { colour: shines(RUN, RUN + 0.4) }, sparks);
+}
+
+/** Stars that fly apart. */
+export function starBurst(): Rig {
+  const random = new Random('burst');
+  const count = 16;
+  const sparks = Array.from({ length: count }, (_, i) => {
+    const [turn, far] = [((i + random.between(-0.3, 0.3)) / count) * 2 * Math.PI, i % 2 ? 74 : 112];
+    const at = (reach: number): Pair => [Math.cos(turn) * reach, Math.sin(turn) * reach];
+    return spark(0.05, at(10), at(far), i % 2 ? 0.6 : 1, random.between(0.45, 0.8));
+  });
+  const flash: Track = {
+    size: [
+      [0, same(0.2), 'out'],
+      [0.12, same(2.4)],
+      [0.6, same(1)],
+    ],
+  };
+  return once(flash, { colour: shines(0.12, 0.6) }, sparks, {
+    bones: {
+      ring: {
+        size: [
+          [0, same(0.1), 'out'],
+          [0.5, same(1.9)],
+        ],
+      },
+    },
+    slots: { ring: { colour: shines(0.1, 0.5) } },
+  });
+}
+
+const shines = (from: number, to: number): Keys<`#${string}`> => [
+  [0, `${GOLD}ff`],
+  [from, `${GOLD}ff`],
+  [to, `${GOLD}00`],
+];

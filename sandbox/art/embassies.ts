@@ -1,0 +1,53 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { draw } from '../../src/ui/kit/art/drawing.ts';
+import { figure } from './figures/figure.ts';
+import { homeOf } from './homes/home.ts';
+import { SIZE } from './homes/shapes.ts';
+import { paintKit } from './kit.ts';
+import type { Rig } from './rig/rig.ts';
+import { withoutShadow } from './rig/shadow.ts';
+import { drawStill } from './rig/still.ts';
+
+/** The part of a people's home that a row of a list shows. */
+const VIEW = { top: 320, height: 560 };
+
+/** Where a people receives its guests: a strip of its home. */
+export const drawEmbassy = (people: string): Buffer =>
+  paintKit(SIZE.width, VIEW.height, (ctx) => {
+    ctx.translate(0, -VIEW.top);
+    draw(ctx, homeOf(`${people}_mh`) ?? homeOf('human_mh')!);
+  }).toBuffer('image/png');
+
+/** What each people sends its best talkers in. */
+const DRESS: Readonly<Record<string, string>> = {
+  human: 'paladin',
+  sylvan: 'hunter',
+  dwarf: 'warrior',
+  tinker: 'rogue',
+  ashborn: 'mage',
+  fenfolk: 'priest',
+  stonehorn: 'warrior',
+};
+
+/** Somebody who speaks for his people, without a hat and without arms. */
+export function envoy(people: string): Rig {
+  const rig = figure(`${people}_${DRESS[people] ?? 'priest'}`, { bareheaded: true });
+  const { idle, blink } = rig.movements;
+  const arms = rig.slots.filter(({ frame }) => frame).map(({ name }) => name);
+  return {
+    ...rig,
+    slots: rig.slots.filter(({ name }) => !arms.includes(name) && name !== 'trail'),
+    movements: { animation: idle!, idle: idle!, blink: blink! },
+  };
+}
+
+export function drawEnvoy(people: string): Buffer {
+  const [WIDTH, HEIGHT] = [360, 480];
+  const ZOOM = 3.1;
+  const picture = createCanvas(WIDTH, HEIGHT);
+  const g = picture.getContext('2d');
+  g.translate(WIDTH / 2, HEIGHT - 14);
+  g.scale(ZOOM, ZOOM);
+  drawStill(g, withoutShadow(envoy(people)), 'idle');
+  return picture.toBuffer('image/png');
+}
