@@ -7,7 +7,7 @@ import { addRows } from './tables.ts';
 export const peoples = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfolk', 'stonehorn'] as const;
 export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const;
 
-const gifts = {
+export const gifts = {
   human: ['Second Wind', 'Whoever falls first in a fight gets up again, once.'],
   sylvan: ['Light Steps', 'Paths are shorter for you: five steps in the time of four.'],
   dwarf: ['Stone Skin', 'The first blow of every fight glances off.'],

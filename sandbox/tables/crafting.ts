@@ -5,7 +5,7 @@ import { addRows } from './tables.ts';
 
 type Recipe = readonly [tempId: string, most: number, ...materials: readonly [tempId: string, count: number][]];
 
-const { starDust, boundGold, refineStone, luckyCoin, runeTicket } = goods;
+const { starDust, boundGold, refineStone, luckyCoin, runeTicket, lesson } = goods;
 const [silverleaf, hide, silk, moonShard, ore] = ['I0030001', 'I0030002', 'I0030003', 'I0030004', 'I0030005'];
 
 /** In three tabs: collections, materials, others. What is found when hunting and gathering, and dust from old gear. */
@@ -26,6 +26,7 @@ const tabs: readonly (readonly Recipe[])[] = [
     [luckyCoin, 10, [moonShard, 2], [starDust, 80], [boundGold, 1500]],
     ['I0030050', 50, [moonShard, 1], [ore, 3], [starDust, 25]],
     ['I0030051', 50, ['I0030050', 2], [refineStone, 1], [starDust, 60]],
+    [lesson, 50, [hide, 1], [silverleaf, 1], [boundGold, 40]],
   ],
   [
     ['I0020003', 10, [moonShard, 3], [starDust, 40]],

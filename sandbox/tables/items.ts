@@ -26,6 +26,7 @@ export const goods = {
   abyssShard: 'I0030071',
   runeTicket: 'I0020040',
   runeFragment: 'I0030090',
+  lesson: 'I0030091',
 } as const;
 
 /** With which stone an attribute of adventure gear is tempered. */
@@ -186,6 +187,9 @@ const things: readonly Thing[] = [
   ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard', ways: [['Treasure Vault', 'open', 'BaoKuDlg']] }],
   ['I0030005', 0, 'Copper Ore', 'ore', gathered('Smiths')],
   ['I0030006', 0, 'Redcap', 'mushroom', { ...gathered('Cooks'), ways: [] }],
+
+  // Skills
+  ['I0030091', 1, 'Loose Page', 'scroll_quill', { ...MATERIAL, desc: 'From the lessons of somebody who was better at it. Your skills grow on them.', ways: [workshop, ['Daily Quests', 'open', 'MeiRiRenWuDlg']] }],
 
   // Dissolving
   ['I0030060', 1, 'Star Dust', 'star_dust', { ...MATERIAL, desc: 'All that was wrought ends as this, and begins with it.', ways: [['Dissolve gear', 'open', 'DecomposeDlg'], monsters] }],

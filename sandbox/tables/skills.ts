@@ -1,6 +1,7 @@
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillMotivation, SkillType, VOCATION, VocationTalentType } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { growthAt, LEVELS, noStep, restAt, stepAt } from './skill-levels.ts';
 import { addRows } from './tables.ts';
 
 /**
@@ -31,12 +32,6 @@ export interface Skill {
 type Columns = Partial<SkillDataRow>;
 
 const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
-
-/** Skills can be raised so far, each time by so much. */
-const LEVELS = 10;
-const GROWTH = 0.08;
-/** Character levels from one level of a skill to the next. */
-const STEP = 4;
 
 // Distances and sizes count in 10 pixels.
 export const NEAR = 12;
@@ -118,7 +113,8 @@ export const shot = (element: string): Columns => ({
 const arrow = shot('sun');
 export const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
 
-type Own = 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'desPars' | 'skillImg' | 'roleLv' | 'vocation';
+type Step = 'roleLv' | 'upMoney' | 'upItem';
+type Own = 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'desPars' | 'skillImg' | 'vocation' | Step;
 
 const plain: Omit<SkillDataRow, Own> = {
   skillType: SHUNFUA,
@@ -158,6 +154,7 @@ const plain: Omit<SkillDataRow, Own> = {
   hasMirror: 0,
   monsterSkillType: 0,
   ascription: VocationTalentType.Common,
+  zhongzuId: 0,
   motivation: SkillMotivation.ENEMY,
 };
 
@@ -171,6 +168,7 @@ const kindOf = (vocation: number): number => {
   return vocation === VOCATION.ROGUE ? ENERGY : MANA;
 };
 
+export { growthAt };
 export const skills = new Map<number, Skill>();
 
 interface Draft {
@@ -196,10 +194,12 @@ export function add(
   const looks: Columns = Object.assign({}, ...columns);
   const isAutomatic = looks.skillType !== NORMAL_ATK && !isByHand;
   skills.set(id, { id, vocation, from, deeds, isAutomatic, page: looks.ascription ?? VocationTalentType.Common });
-  const rows = Array.from({ length: LEVELS + 1 }, (_, lv): SkillDataRow => {
+  const isRaised = vocation > 0 && looks.skillType !== NORMAL_ATK;
+  const isStronger = deeds.some(grows);
+  const rows = Array.from({ length: (isRaised ? LEVELS : 1) + 1 }, (_, lv): SkillDataRow => {
     const [[deed, amount] = ['', 0]] = deeds;
     const numbers: Readonly<Record<string, readonly string[]>> = {
-      '#': [`${Math.round(amount * growthAt(lv))}`, deed === 'power' ? '' : 'damage'],
+      '#': deed === 'power' ? [`${amount}`, ''] : [`${Math.round(amount * growthAt(lv))}`, 'damage'],
       '@': [looks.mainAttrScopePars?.[4]?.[0] ?? '1', 'targetAdd'],
       '&': [`${Number(looks.releaseConPars?.[0]) * 100}`, 'checkHp'],
     };
@@ -212,10 +212,10 @@ export function add(
       skillDes: text.replace(/[#@&]/g, '%s'),
       desPars: (text.match(/[#@&]/g) ?? []).map((sign) => numbers[sign]!),
       skillImg: icon,
-      roleLv: from + lv * STEP,
+      ...(isRaised ? stepAt(from, lv) : noStep),
       vocation: [`${vocation}`],
       expend: cost ? [kindOf(vocation), cost] : [],
-      cd: cd * 1000,
+      cd: Math.round(cd * 10 * (isStronger ? 1 : restAt(lv))) * 100,
       ...looks,
     };
   });
@@ -229,8 +229,9 @@ export const levelId = (id: number, lv: number): string => `${id}${`${lv}`.padSt
 
 export const skillRow = (realId: string): SkillDataRow | undefined => rowsById.get(realId);
 
-/** By how much a skill is stronger at a level than when it is learned. */
-export const growthAt = (lv: number): number => 1 + GROWTH * Math.max(0, lv - 1);
+/** Whether there is something in it that a higher level makes stronger. */
+const grows = ([kind, amount]: Deed): boolean =>
+  ['harm', 'heal', 'finish'].includes(kind) || (kind === 'buff' && amount > 1);
 
 const attack = (id: number, vocation: number, name: string, icon: string, ...columns: Columns[]) =>
   add(

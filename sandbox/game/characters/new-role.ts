@@ -1,6 +1,7 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import type { LoginExtension } from '../../../src/core/record/login-records.ts';
 import { pairs } from './attributes.ts';
+import { bornWith } from './gifts.ts';
 import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
 import { refresh, strengthAt } from './strength.ts';
@@ -44,7 +45,7 @@ export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0, traine
       attrs: pairs({
         ...strengthAt(vocation, lv),
         net_exp: '0',
-        net_speed: '20000',
+        ...bornWith(race),
         net_atkSpeed: '1.5',
         net_jiSu: '0',
         net_usingEquipIndex: '2',

@@ -20,7 +20,7 @@ it('gives the client a character to play with', () => {
     gm: 1,
     money: 12500,
     bindGold: 1500,
-    moveSpeed: 200,
+    moveSpeed: 250,
     atkSpeed: 1500,
     bagNum: 60,
   });

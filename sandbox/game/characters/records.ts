@@ -1,6 +1,7 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
 import { pairs } from './attributes.ts';
+import { bornWith } from './gifts.ts';
 import { strengthAt } from './strength.ts';
 
 /** A character as the login tells of it. */
@@ -22,7 +23,7 @@ export const loginRecord: LoginRecord = {
     ...strengthAt(VOCATION.HUNTER, 12),
     net_currHp: '1320',
     net_exp: '2200',
-    net_speed: '20000',
+    ...bornWith(2),
     net_atkSpeed: '1.5',
     net_jiSu: '0.1',
     net_zhanli: '1530',

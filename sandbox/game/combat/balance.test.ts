@@ -12,7 +12,7 @@ import { dress } from '../items/outfits.ts';
 import '../items/worn.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import type { WildRow } from '../../tables/monsters.ts';
-import { skills } from '../../tables/skills.ts';
+import { levelId, skillRow, skills } from '../../tables/skills.ts';
 import { tables } from '../../tables/tables.ts';
 import { talents } from '../../tables/talents/talents.ts';
 import { newRole } from '../characters/new-role.ts';
@@ -24,7 +24,8 @@ import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
 import { changeSources } from './changes.ts';
 import { killListeners } from './kills.ts';
-import { passing } from './rules.ts';
+import { LAST_LEVEL, passing } from './rules.ts';
+import { skillbookOf } from './skillbook.ts';
 
 const MINUTES = 20;
 
@@ -93,6 +94,27 @@ test.each(cases)('a %s of level %i kills at a good pace, has to rest now and the
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
   const { seconds, aMinute, rest, deaths } = hunt(vocation, lv);
   expect([seconds, aMinute, rest]).toEqual([within(3.5, 7.5), within(5, 8), within(0.15, 0.32)]);
+  expect(deaths).toBe(0);
+});
+
+/** As far as his own level allows. */
+function raiseSkills(role: Role): void {
+  const { vocation, lv } = role.record;
+  const { levels } = skillbookOf(role);
+  const isOpen = (id: number, level: number) => (skillRow(levelId(id, level - 1))?.roleLv ?? LAST_LEVEL) <= lv;
+  for (const skill of skills.values()) {
+    if (skill.vocation !== vocation) continue;
+    let level = 1;
+    while (isOpen(skill.id, level + 1)) level++;
+    levels.set(skill.id, level);
+  }
+}
+
+test.each(cases.filter(([, lv]) => lv === 20))('raised skills make a %s of level %i quicker, but no hero', (...one) => {
+  const [name, lv, vocation] = one;
+  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+  const { seconds, aMinute, rest, deaths } = hunt(vocation, lv, { dress: raiseSkills });
+  expect([seconds, aMinute, rest]).toEqual([within(3.5, 5.5), within(7, 9), within(0.15, 0.32)]);
   expect(deaths).toBe(0);
 });
 

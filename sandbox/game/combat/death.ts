@@ -1,5 +1,6 @@
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
+import { hasSecondWind } from '../characters/gifts.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -17,6 +18,8 @@ const TIMES: Readonly<Record<number, { wait: number; auto: number }>> = {
   [REVIVAL.HERE]: { wait: 10_000, auto: 0 },
   [REVIVAL.TOWN]: { wait: 3000, auto: 60_000 },
 };
+/** Whose people have a second wind lies there so long. */
+const BREATH = 1500;
 /** So often a day he gets up where he lies. */
 const A_DAY = 5;
 const EARLY = 200;
@@ -27,17 +30,29 @@ export class Death {
   /** The connection that knows of it. */
   private told?: Player;
   private used = { day: '', count: 0 };
+  /** He gets up again by himself, and has done so in this fight. */
+  private willRise = false;
+  private hasRisen = false;
 
   constructor(private readonly character: Character) {}
 
   live(now: number): void {
-    const { isDead, role } = this.character;
+    const { isDead, role, fight } = this.character;
     if (!isDead) {
       this.diedAt = 0;
       this.told = undefined;
+      if (!fight.isOn(now)) this.hasRisen = false;
       return;
     }
+    if (!this.diedAt) this.willRise = hasSecondWind(role) && !this.hasRisen && fight.isOn(now);
     this.diedAt ||= now;
+    if (this.willRise) {
+      if (now < this.diedAt + BREATH) return;
+      this.willRise = false;
+      this.hasRisen = true;
+      this.revive(REVIVAL.HERE, 0.5);
+      return;
+    }
     const ways = this.ways(now);
     if (this.told !== role.player) role.player?.push(MsgId.S2C_22, { type: 0, ways });
     this.told = role.player;
@@ -71,12 +86,11 @@ export class Death {
   }
 
   /** In town he has only half of his health. */
-  private revive(type: number): void {
+  private revive(type: number, part = type === REVIVAL.TOWN ? 0.5 : 1): void {
     const { character } = this;
     const { role, maxHp, region } = character;
-    const isWeak = type === REVIVAL.TOWN;
     queueMicrotask(() => {
-      character.change(attributes({ net_dead: 0, net_currHp: isWeak ? Math.ceil(maxHp / 2) : maxHp }));
+      character.change(attributes({ net_dead: 0, net_currHp: Math.ceil(maxHp * part) }));
       if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId));
     });
   }

@@ -4,6 +4,7 @@ import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
+import { passingGift } from '../characters/gifts.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { giveBuff, isHidden, reveal, soften } from './buffs.ts';
 import { changeIn, moreBuffsOf } from './changes.ts';
@@ -128,7 +129,7 @@ export function hurt(
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
   const { result, amount: harm } = harmOf(caster.strength, percent, target.strength, isSure);
-  const amount = soften(target, harm);
+  const amount = soften(target, harm * passingGift(target, caster, row));
   mind(target, caster, amount, target === targets[0]);
   const curHp = Math.max(0, target.hp - amount);
   const attackResult = harm && !amount ? Attack_Result.XISHOU : result;

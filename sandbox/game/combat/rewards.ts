@@ -1,5 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { LORD } from '../../tables/monsters.ts';
+import { findsOf } from '../characters/gifts.ts';
 import { learned } from '../characters/strength.ts';
 import { gearFrom } from '../items/loot.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -38,7 +39,7 @@ killListeners.push(({ monster, killers }) => {
 
 function leave(monster: Monster, owner: Character): void {
   const [tempId] = monster.row.rewards[Math.floor(Math.random() * monster.row.rewards.length)] ?? [];
-  if (tempId) drop(monster, owner, tempId);
+  if (tempId) drop(monster, owner, tempId, findsOf(owner.role, tempId));
 }
 
 /** Who has helped to bring down a lord gets all that he has. */

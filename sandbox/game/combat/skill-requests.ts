@@ -42,5 +42,7 @@ function put(role: Role, slots: readonly { index: number; skillId: string }[]): 
   const isRight = ({ index, skillId }: (typeof slots)[number]) =>
     Number.isInteger(index) && index >= 0 && index < SLOTS && (!skillId || book.find(Number(skillId)));
   if (!slots.every(isRight)) refuse(NO_SLOT);
+  const turn = book.inTurn.join();
   for (const { index, skillId } of slots) book.put(index, skillId);
+  if (book.inTurn.join() !== turn) role.player?.push(MsgId.S2C_193, { list: book.describeAll(Date.now()) });
 }

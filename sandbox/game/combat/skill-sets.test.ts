@@ -69,5 +69,5 @@ test('a skill that comes before its time stays with the next level', async () =>
     await pass(0.4, ava);
   }
   expect(ava.all(MsgId.S2C_181).map(({ id }) => id)).toEqual(['50006']);
-  expect(ava.all(MsgId.S2C_193)).toHaveLength(lists);
+  expect(ava.all(MsgId.S2C_193)).toHaveLength(lists + 1);
 });

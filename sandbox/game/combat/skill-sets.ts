@@ -111,6 +111,7 @@ on(MsgId.C2S_196, (player, { it1, it2 }): AnswerGiven<196> => {
   const sets = setsOf(role);
   if (it1 === RECOMMENDED) sets.takeOver(it2);
   else sets.change(it2);
+  player.push(MsgId.S2C_193, { list: skillbookOf(role).describeAll(Date.now()) });
   player.push(MsgId.S2C_188, { list: skillbookOf(role).describeSlots() });
   return sets.describe();
 });

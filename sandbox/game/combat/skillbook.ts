@@ -2,6 +2,7 @@ import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
+import { raceSkillOf } from '../../tables/race-skills.ts';
 import { levelId, type Skill, skillRow, skills } from '../../tables/skills.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
@@ -37,6 +38,10 @@ export class Skillbook {
   private readonly rests = new Map<number, Rest>();
   /** How long his skills rested, and how many charges they had, when he last heard of it. */
   private told = new Map<number, string>();
+  /** How far he has raised them; the others are as he has learned them. */
+  readonly levels = new Map<number, number>();
+  /** Whether he uses them by himself, where he has said so. */
+  readonly ways = new Map<number, boolean>();
   private othersReadyAt = 0;
 
   constructor(private readonly role: Role) {
@@ -46,13 +51,22 @@ export class Skillbook {
 
   /** Nothing when he hasn't learned it. */
   find(id: number): ChangedSkill | undefined {
-    const row = this.order.includes(id) ? skillRow(levelId(id, 1)) : undefined;
+    const row = this.order.includes(id) ? skillRow(levelId(id, this.levels.get(id) ?? 1)) : undefined;
     return row && skillOf(this.role, row);
   }
 
-  /** Those that he uses by himself. */
+  /** Those that somebody uses for whom nobody arranges them: the newest first. */
   get automatic(): ChangedSkill[] {
-    return this.order.filter((id) => skills.get(id)!.isAutomatic).map((id) => this.find(id)!);
+    return this.order.filter((id) => this.isAutomatic(id)).map((id) => this.find(id)!);
+  }
+
+  private isAutomatic = (id: number): boolean => this.ways.get(id) ?? skills.get(id)!.isAutomatic;
+
+  /** As a player has laid them on his bar. What is always ready waits until nothing else is. */
+  get inTurn(): readonly number[] {
+    const places = new Map(Array.from(this.slots, ([slot, id]) => [Number(id), slot]));
+    const turn = (id: number) => (places.get(id) ?? SLOTS) + (skillRow(levelId(id, 1))!.cd ? 0 : 2 * SLOTS);
+    return [...this.order].sort((a, b) => turn(a) - turn(b));
   }
 
   /**
@@ -161,8 +175,8 @@ export class Skillbook {
   describe(id: number, now: number): Taught {
     const skill = this.find(id)!;
     const { since, left } = this.settle(skill, now) ?? { since: now - skill.cd, left: skill.charges };
-    const type = Number(skills.get(id)!.isAutomatic);
-    return { id: `${id}`, lv: 1, type, releaseNum: left, cdLeft: since + skill.cd - now };
+    const type = Number(this.isAutomatic(id));
+    return { id: `${id}`, lv: skill.lv, type, releaseNum: left, cdLeft: since + skill.cd - now };
   }
 
   /** Also the empty ones. */
@@ -172,7 +186,8 @@ export class Skillbook {
   }
 
   describeAll(now: number): Taught[] {
-    return this.order.map((id) => this.describe(id, now));
+    const gift = { id: `${raceSkillOf(this.role.record.race)}`, lv: 1 };
+    return [...this.inTurn.map((id) => this.describe(id, now)), gift];
   }
 }
 

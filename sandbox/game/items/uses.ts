@@ -2,6 +2,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { GoodsRow } from '../../../src/items/model/rows.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods, healing, PURSE } from '../../tables/items.ts';
+import { relish } from '../characters/gifts.ts';
 import { homeOf } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
@@ -32,10 +33,11 @@ const read = ({ netData }: Role, key: number): number => netData.getNumber(key);
 for (const [tempId, percent] of Object.entries(healing))
   uses.set(tempId, (role, draft) => {
     const most = read(role, NET_ATT.net_maxHp);
-    draft.values.net_currHp = Math.min(most, read(role, NET_ATT.net_currHp) + Math.round((most * percent) / 100));
+    const gain = Math.round(((most * percent) / 100) * relish(role));
+    draft.values.net_currHp = Math.min(most, read(role, NET_ATT.net_currHp) + gain);
   });
 uses.set(goods.manaPotion, (role, draft) => {
-  draft.values.net_currMp = Math.min(FULL, read(role, NET_ATT.net_currMp) + FULL / 2);
+  draft.values.net_currMp = Math.min(FULL, read(role, NET_ATT.net_currMp) + Math.round((FULL / 2) * relish(role)));
 });
 uses.set(goods.wayHome, ({ player, record }) => {
   if (player) rescue(player, homeOf(record.race));

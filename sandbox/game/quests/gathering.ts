@@ -1,4 +1,5 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { findsOf } from '../characters/gifts.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
@@ -31,7 +32,8 @@ on(MsgId.C2S_542, (player, { str }) => {
   works.delete(self);
   if (work?.plant !== plant || Date.now() < work.end - EARLY) refuse(NOT_DONE);
   plant.pick();
-  if (plant.row.itemId) bagsOf(self.role).give(plant.row.itemId);
+  const { itemId } = plant.row;
+  if (itemId) bagsOf(self.role).give(itemId, findsOf(self.role, itemId));
   questbookOf(self.role).hear(`gathered ${plant.row.id}`);
   return { str };
 });

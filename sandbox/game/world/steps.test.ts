@@ -56,7 +56,7 @@ test.each([
   const [from, to] = [ENTRY, { x: 18, y: 19 }].map(inPixels) as [Point, Point];
   for (let i = 0; i < 12; i++) {
     await ava.setOut(...(i % 2 ? [to, from] : [from, to]));
-    clock.now += 600 / haste;
+    clock.now += 480 / haste;
   }
   expect(ava.all(MsgId.S2C_19)).toHaveLength(times);
   ava.leave();

@@ -66,8 +66,9 @@ export class Visitor extends Character {
     const book = skillbookOf(this.role);
     const { learned, lost } = book.study();
     for (const id of learned) this.push(MsgId.S2C_181, book.describe(id, now));
-    if (book.hasChanged() || lost.length) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
-    if (learned.length || lost.length) this.push(MsgId.S2C_188, { list: book.describeSlots() });
+    const areOthers = learned.length + lost.length > 0;
+    if (book.hasChanged() || areOthers) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
+    if (areOthers) this.push(MsgId.S2C_188, { list: book.describeSlots() });
   }
 
   /** Follows what has happened to him elsewhere. Tells whether he is in the world. */

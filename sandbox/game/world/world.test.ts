@@ -34,8 +34,8 @@ test('players see each other walk, also when they come while one is on his way',
   expect(walksOf(bram)).toMatchObject([{ mapId: MAP, time: start, points: [from, to].map(pointOf) }]);
   // The server looks round by itself: she may see him a little earlier.
   const [seen] = walksOf(orla);
-  const way = (seen!.time - start) * 0.2;
-  expect(way).toBeGreaterThanOrEqual(80);
+  const way = (seen!.time - start) * 0.25;
+  expect(way).toBeGreaterThanOrEqual(100);
   expect(seen).toMatchObject({ points: [{ px: from.x, py: from.y + way }, pointOf(to)] });
 
   await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x: from.x, y: from.y + 121 })] });

@@ -29,14 +29,23 @@ declare module '../../core/events/event-center' {
   }
 }
 
+const { Common } = VocationTalentType;
+
+/** The talent page that it belongs to. */
+export const pageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.ascription ?? Common;
+
+/** He has learned it, and its page is in use. */
+export const canEquip = (skill: LearnedSkill): boolean =>
+  skill.lv > 0 && [Common, combatServices.talentPage()].includes(pageOf(skill));
+
 /** A slot of the quick bar where the player arranges it: skills come from his book or from another slot. */
 export class SkillSetCell extends DragBase<LearnedSkill> {
   index = -1;
   /** Others only look at it. */
   draggable = true;
-  private readonly face = make(SkillCell, { skill: undefined, open: true });
-  private readonly level = make(Rate, { look: 'none' });
-  private readonly skillName = make(Label, { name: 'skillName', look: 'bar', color: textColor.ink.text });
+  protected readonly face = make(SkillCell, { skill: undefined, open: true });
+  protected readonly level = make(Rate, { look: 'none' });
+  protected readonly skillName = make(Label, { name: 'skillName', look: 'bar', color: textColor.ink.text });
 
   override view = () => [
     this.face,
@@ -93,10 +102,8 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
   }
 
   private take(skill: LearnedSkill): void {
-    const { ascription = VocationTalentType.Common } = skill.model;
-    const isOpen = ascription === VocationTalentType.Common || ascription === combatServices.talentPage();
-    if (skill.lv <= 0 || !isOpen) {
-      const page = VocationTalentsStr[GlobalData.playerData.vocation]?.[ascription] ?? '';
+    if (!canEquip(skill)) {
+      const page = VocationTalentsStr[GlobalData.playerData.vocation]?.[pageOf(skill)] ?? '';
       MsgManager.showText(`The [${page}] talent is not enabled and cannot be assembled!`);
       return;
     }

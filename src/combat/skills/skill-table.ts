@@ -23,8 +23,11 @@ export interface SkillDataRow extends SkillRow {
   skillImg: string;
   /** The colour of its medallion. */
   colour: string;
-  /** The character level for the next level. */
-  roleLv: number;
+  /** The character level for the next level; the last one has none. */
+  roleLv: number | null;
+  /** What that costs: Bound Gold, and an item and how many. */
+  upMoney: number;
+  upItem: readonly string[];
   /** "T0" himself, "T1" one target, "T2" and "T4" enemies in an area, "T3" and "T5" friends in one. */
   mainAttrScope: string;
   /** Unused; shape; its sizes; order (1: by distance, 2: by chance); how many, and 1 for the farthest first. */
@@ -68,6 +71,10 @@ export interface SkillDataRow extends SkillRow {
   bulletType: number;
   hasMirror: number;
   monsterSkillType: number;
+  /** The people whose gift it is: nobody casts it. 0: it is none. */
+  zhongzuId: number;
+  /** 1: it is switched off in this version. */
+  skillSwitch?: number;
   /** The page of talents that brings it (`VocationTalentType`); without one it is for all. */
   ascription?: number;
   /** The class that learns it, or "-1". */

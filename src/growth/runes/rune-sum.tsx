@@ -9,7 +9,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-const { muted, good } = textColor.vellum;
+const { muted, good } = textColor.ink;
 
 /** What all enabled runes add together. The server reckons it. */
 export class RuneSum extends MyComponent {

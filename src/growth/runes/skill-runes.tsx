@@ -111,8 +111,8 @@ function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
   return { row, below: `lv ${lv}`, isOn, hasDot, onTap: open(DialogName.FuwenItemInfoDlg, row.id) };
 }
 
-/** The runes that somebody else has enabled for a skill, only to look at. */
-export const RunesOfOther = ({ runes }: { runes: readonly Body<'KnownRune'>[] }) => (
+/** The runes of a skill, only to look at. */
+export const ShownRunes = ({ runes }: { runes: readonly Pick<Body<'KnownRune'>, 'id' | 'qiYong'>[] }) => (
   <Row justify="center" align="flex-start">
     {runes.map(({ id, qiYong }) => {
       const row = runeTable.get(id);

@@ -11,7 +11,7 @@ export interface PageSkill {
 }
 
 /** How a skill is shown that he hasn't learned. */
-function unlearned(id: number): LearnedSkill | undefined {
+export function unlearned(id: number): LearnedSkill | undefined {
   const model = SkillManager.getSkillCfgByLvId(id, 0);
   return model ? { id, lv: 0, exp: 0, type: 0, model, releaseNum: 0, cdEndTime: 0, intervalEndTime: 0 } : undefined;
 }

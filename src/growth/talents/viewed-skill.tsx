@@ -1,7 +1,6 @@
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { DownLoadManager } from '../../core/content/down-load-manager';
-import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
@@ -10,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
-import { Rate } from '../../ui/kit/rate';
+import { SkillRate } from '../skills/skill-rate';
 import './skins';
 import { skillOf, type ViewedPlayer } from './viewed-player';
 
@@ -20,7 +19,7 @@ const RUNE = 34;
 /** A slot of somebody else's skill bar: the skill with its level and, when he has runes for it, the enabled one. */
 export class ViewedSkill extends Box {
   private readonly icon = make(Medallion, { name: 'icon', size: SIZE });
-  private readonly flag = make(Rate, { name: 'flag', right: -10 });
+  private readonly flag = make(SkillRate, { name: 'flag' });
   private readonly spFuwen = make(Image, { name: 'spFuwen', style: { width: RUNE - 8, height: RUNE - 8 } });
   private readonly spFuwenBg = make(Row, {
     name: 'spFuwenBg',
@@ -47,9 +46,7 @@ export class ViewedSkill extends Box {
     this.skill = skill;
     this.icon.skill = skill && skillPicture(skill);
     if (!skill) this.icon.ground = 'skillSketch';
-    this.flag.visible = !!skill;
-    this.flag.look = skill?.model.roleLv ? 'part' : 'full';
-    this.flag.text = skill?.model.roleLv ? `${skill.lv}` : LanguageConst.skill_tips_max_level;
+    this.flag.skill = skill;
     this.spFuwenBg.visible = runes.length > 0;
     this.spFuwen.src = enabled ? DownLoadManager.getRemoteUrl(getItemIcon(enabled.id)) : '';
   }

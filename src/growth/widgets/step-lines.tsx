@@ -7,7 +7,7 @@ const NUMBER = /[\d.,]*\d(?: ?%| s\b)?/g;
 
 /** The next sentence with the numbers in green that it has not in common with the one before. */
 export function markChanges(now: string, next: string): string {
-  const before = now.match(NUMBER) ?? [];
+  const before = now.replace(/<[^>]*>/g, '').match(NUMBER) ?? [];
   let i = 0;
   return next.replace(NUMBER, (number) =>
     number === before[i++] ? number : `<color=${textColor.vellum.good}>${number}</color>`,

@@ -19,7 +19,7 @@ const pages = [
     system: 'so_qianghua',
     redPoints: [RedPointId.strengthen, RedPointId.strengthenLink],
   },
-  { text: 'Skill', view: DialogName.RoleSkillView },
+  { text: 'Skill', view: DialogName.RoleSkillView, redPoints: [RedPointId.skillUp, RedPointId.fuwen_red] },
   { text: 'Talents', view: DialogName.VocationTalentView, redPoints: [RedPointId.unusedTalentPoint] },
   { text: 'War Flag', view: DialogName.RoleZhanLuView },
 ] as const;

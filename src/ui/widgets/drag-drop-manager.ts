@@ -18,6 +18,7 @@ const isCell = (component: NodeComponent): component is DragBase => 'onItemDrop'
 /** Carries what a finger has picked up to another cell. */
 export class DragDropManager extends Singleton {
   private cell?: DragBase;
+  private target?: DragBase;
   /** A row may show another item by the time the finger is lifted: then nothing is dropped. */
   private item: unknown;
   private image?: DragImage;
@@ -25,6 +26,11 @@ export class DragDropManager extends Singleton {
   /** The cell whose content a finger carries. */
   get carried(): DragBase | undefined {
     return this.cell;
+  }
+
+  /** The other cell over which he holds it. */
+  get aimed(): DragBase | undefined {
+    return this.target;
   }
 
   /** False when there is nothing to show, or another finger carries something. */
@@ -43,8 +49,9 @@ export class DragDropManager extends Singleton {
 
   moveTo(place: Point): void {
     const target = cellAt(place);
+    this.target = target === this.cell ? undefined : target;
     this.image?.moveTo(place);
-    this.image?.frameCell(target === this.cell ? undefined : target?.node, target?.isRound);
+    this.image?.frameCell(this.target?.node, target?.isRound);
   }
 
   drop(place: Point): void {
@@ -60,7 +67,7 @@ export class DragDropManager extends Singleton {
   putBack(): void {
     this.image?.leave();
     if (this.cell) this.cell.node.alpha = 1;
-    this.cell = this.image = undefined;
+    this.cell = this.target = this.image = undefined;
   }
 }
 

@@ -26,10 +26,10 @@ test('a rider is faster, and whoever sees him knows that he rides, also when he 
       .filter(({ id }) => id === ava.id)
       .flatMap(({ attrs }) => attrs.filter(({ key }) => Number(key) === NET_ATT.net_speed));
   for (const guest of [bram, orla]) expect(guest.all(MsgId.S2C_686)).toMatchObject([{ strs: [ava.id] }]);
-  expect(orla.players()[ava.id]).toMatchObject({ mountId: '1001', speed: 30_000 });
+  expect(orla.players()[ava.id]).toMatchObject({ mountId: '1001', speed: 37_500 });
   await ava.ask(MsgId.C2S_687);
   await pass(0.2, ava, bram);
   expect(bram.all(MsgId.S2C_687)).toMatchObject([{ strs: [ava.id] }]);
-  expect(speeds().map(({ value }) => value)).toEqual(['30000', '20000']);
+  expect(speeds().map(({ value }) => value)).toEqual(['37500', '25000']);
   for (const guest of [ava, bram, orla]) guest.leave();
 });

@@ -1,0 +1,113 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { VOCATION } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { goods } from '../../tables/items.ts';
+import { monsterRow } from '../../tables/monsters.ts';
+import { skillRow } from '../../tables/skills.ts';
+import { passingGift } from '../characters/gifts.ts';
+import { newRole } from '../characters/new-role.ts';
+import { Character } from '../world/beings/characters.ts';
+import { Monster } from '../world/beings/monsters.ts';
+import { Region } from '../world/region.ts';
+import { clock, ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
+import { visitors } from '../world/visitors.ts';
+
+const SHOT = '50001';
+const SPLIT = '50002';
+const QUICKFIRE = '50003';
+
+let close: () => Promise<void>;
+let ava: Guest;
+beforeAll(async () => {
+  close = await openWorld();
+  ava = await Guest.enter('ava', ENTRY);
+}, 30_000);
+afterAll(() => close());
+
+const raise = async (skill: string) => (await ava.ask(MsgId.C2S_182, { str: skill })).code;
+const attribute = (key: number) =>
+  Number(
+    ava
+      .all(MsgId.S2C_11)
+      .flatMap(({ attrs }) => attrs)
+      .findLast((one) => Number(one.key) === key)?.value,
+  );
+const skills = () => ava.all(MsgId.S2C_193).at(-1)!.list;
+
+test('a skill grows for Bound Gold as far as his own level allows, and later for pages as well', async () => {
+  await ava.order(`attr,me,${NET_ATT.net_bind_money},1000`);
+  expect(await raise(SHOT)).toBe(0);
+  expect(ava.all(MsgId.S2C_181).at(-1)).toMatchObject({ id: SHOT, lv: 2 });
+  expect(attribute(NET_ATT.net_bind_money)).toBe(950);
+
+  await ava.order(`grow,skill,${SHOT},5`);
+  expect(await raise(SHOT)).toBeGreaterThan(0);
+  await ava.order('setlv,16');
+  expect(await raise(SHOT)).toBeGreaterThan(0);
+  await ava.order(`give,${goods.lesson},1`);
+  expect(await raise(SHOT)).toBe(0);
+  expect(attribute(NET_ATT.net_bind_money)).toBe(500);
+});
+
+test.each([
+  ['he has not learned', '50006'],
+  ['is not his', '10001'],
+  ['can not get any better', SPLIT],
+  ['he strikes with', '50000'],
+  ['is the gift of his people', '70002'],
+  ['he can not pay for', QUICKFIRE],
+])('a skill that %s stays as it is', async (_what, skill) => {
+  await ava.order(`grow,skill,${SPLIT},20`);
+  await ava.order(`attr,me,${NET_ATT.net_bind_money},10`);
+  const before = ava.all(MsgId.S2C_181).length;
+  expect(await raise(skill)).toBeGreaterThan(0);
+  expect([ava.all(MsgId.S2C_181).length, attribute(NET_ATT.net_bind_money)]).toEqual([before, 10]);
+});
+
+test('he casts them as they lie on his bar, and only those that he may cast by himself', async () => {
+  await ava.ask(MsgId.C2S_188, { list: [SPLIT, SHOT, QUICKFIRE].map((skillId, index) => ({ index, skillId })) });
+  const order = () => skills().flatMap(({ id }) => ([SHOT, SPLIT, QUICKFIRE].includes(id) ? id : []));
+  expect(order()).toEqual([SPLIT, SHOT, QUICKFIRE]);
+  await ava.ask(MsgId.C2S_184, { str1: QUICKFIRE, str2: SPLIT });
+  expect(order()).toEqual([QUICKFIRE, SHOT, SPLIT]);
+  expect(ava.all(MsgId.S2C_188).at(-1)!.list[0]).toMatchObject({ skillId: QUICKFIRE });
+  expect(await ava.ask(MsgId.C2S_189, { intValue: 0, strValue: SHOT })).toMatchObject({
+    code: 0,
+    body: { intValue: 0 },
+  });
+  expect(skills().find(({ id }) => id === SHOT)).toMatchObject({ type: 0 });
+});
+
+// Gifts
+
+const region = new Region('nowhere');
+const born = (race: number) =>
+  new Character(newRole({ serverId: 's1', name: 'Test', race, vocation: VOCATION.WARRIOR, lv: 10 }), ENTRY);
+const monster = (id: string) => new Monster(monsterRow(id), { centre: ENTRY, radius: 1, rest: 0 }, region);
+const bite = skillRow('23001001')!;
+
+test.each([
+  ['the first blow glances off a dwarf', 3, 'M100001', [0, 1]],
+  ['what is made of cinders hurts the ashborn half as much', 5, 'M100029', [0.5, 0.5]],
+  ['others feel it all', 4, 'M100029', [1, 1]],
+])('%s', (_what, race, id, parts) => {
+  const [target, enemy] = [born(race), monster(id)];
+  const first = passingGift(target, enemy, bite);
+  target.fight.harmBy.set(enemy, 0);
+  expect([first, passingGift(target, enemy, bite)]).toEqual(parts);
+});
+
+test('a human who falls in a fight gets up again, once', async () => {
+  const tubal = await Guest.enter('smith', ENTRY);
+  await pass(0.2, tubal);
+  const self = [...visitors.values()].find(({ id }) => id === tubal.id)!;
+  const fall = async () => {
+    self.fight.lastBlow = clock.now;
+    self.setHealth(0);
+    await pass(2, tubal);
+    return [self.isDead, self.hp];
+  };
+  expect(await fall()).toEqual([false, Math.ceil(self.maxHp / 2)]);
+  expect(await fall()).toEqual([true, 0]);
+});

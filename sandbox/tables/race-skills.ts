@@ -1,0 +1,52 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { LanguageConst } from '../../src/core/texts/language-const.ts';
+import type { RaceSkillRow } from '../../src/growth/skills/race-skill-table.ts';
+import { gifts, peoples } from './characters.ts';
+import { add, levelId } from './skills.ts';
+import { addRows } from './tables.ts';
+
+type People = (typeof peoples)[number];
+
+/** The gifts that each people is born with, and what else they are worth. */
+const details = {
+  human: { icon: 'embrassed_energy', more: 'You have half of your health then.', gain: ['hpVal', 40] },
+  sylvan: { icon: 'footsteps', more: 'On foot and in the saddle.', gain: ['shanDuoVal', 8] },
+  dwarf: { icon: 'stone_wall', more: 'A fight is over when nobody has struck for a while.', gain: ['defenseVal', 15] },
+  tinker: { icon: 'gears', more: 'One time in four.', gain: ['mingZhongVal', 8] },
+  ashborn: { icon: 'burning_embers', more: 'So do creatures of ash and cinder.', gain: ['huoYanResistanceVal', 20] },
+  fenfolk: { icon: 'herbs_bundle', more: 'They give back a third more.', gain: ['hpVal', 50] },
+  stonehorn: { icon: 'light_backpack', more: 'There is always room for one more helmet.', gain: ['hpVal', 60] },
+} as const satisfies Record<People, { icon: string; more: string; gain: readonly [id: string, value: number] }>;
+
+const FIRST = 70001;
+
+/** A skill that nobody casts: it comes with the character. */
+export const raceSkillOf = (race: number): number => FIRST + race - 1;
+
+/** What it adds to his attributes. */
+export const raceGainOf = (race: number): readonly [id: string, value: number] | undefined =>
+  details[peoples[race - 1]!]?.gain;
+
+export const isOf = (people: People, { record }: { record: { race: number } }): boolean =>
+  peoples[record.race - 1] === people;
+
+for (const [i, people] of peoples.entries()) {
+  const race = i + 1;
+  const [name, text] = gifts[people];
+  const { icon, more, gain } = details[people];
+  const kind = LanguageConst.race[race]!;
+  const id = raceSkillOf(race);
+  add(-1, 1, id, name, { text, icon, deeds: [] }, { zhongzuId: race, skillPosition: `${kind} gift`, colour: 'Holy' });
+  addRows<RaceSkillRow>(DataFileName.RaceSkillData, [
+    {
+      id: levelId(id, 1),
+      race,
+      name,
+      iconId: icon,
+      txt: [kind, '0 Cost', 'Passive', '0 CD'],
+      passiveDesc: `${text} ${more}`,
+      magics: [gain[0]],
+      magicsPars: [gain[1]],
+    },
+  ]);
+}

@@ -1,0 +1,68 @@
+import { AUTO, type LearnedSkill } from '../../combat/skills/learned-skill';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { Row } from '../../ui/kit/box';
+import { Switch } from '../../ui/kit/form';
+import { Label } from '../../ui/kit/label';
+import { StepButton } from '../../ui/kit/step-button';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { placeOf } from './skills';
+
+/** Whether he casts a skill by himself, and its turn: the place on the bar, which can be changed for the next one. */
+export class CastingRow extends Row {
+  private skill?: LearnedSkill;
+  private readonly way = make(Switch, { name: 'btnAutoSkill', onChange: (isOn) => this.setWay(isOn) });
+  private readonly place = make(Label, { look: 'heading' });
+  private readonly btnUp = make(StepButton, { name: 'btnUp', sign: 'minus', onStep: () => this.move(-1) });
+  private readonly btnDown = make(StepButton, { name: 'btnDown', sign: 'plus', onStep: () => this.move(1) });
+  private readonly order = (
+    <Row gap={14} justify="flex-end" grow={1}>
+      {[this.btnUp, this.place, this.btnDown]}
+    </Row>
+  );
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 14;
+    this.style = { alignSelf: 'stretch', height: 66 };
+    this.append([this.way, <Label color={textColor.vellum.muted} text="Auto-cast" />, this.order]);
+  }
+
+  show(skill: LearnedSkill): void {
+    this.skill = skill;
+    this.way.on = skill.type === AUTO;
+    const place = placeOf(skill);
+    this.order.visible = place > 0;
+    this.place.text = `Place ${place}`;
+    this.btnUp.active = !!this.neighbour(-1);
+    this.btnDown.active = !!this.neighbour(1);
+  }
+
+  private setWay(isOn: boolean): void {
+    const { skill, way } = this;
+    if (!skill) return;
+    const putBack = () => {
+      way.on = skill.type === AUTO;
+    };
+    const tell = () => MsgManager.showText(isOn ? 'Auto-cast enabled' : 'Auto-cast disabled');
+    ask(this, MsgId.C2S_189, { intValue: Number(isOn), strValue: `${skill.id}` }, tell, putBack, putBack);
+  }
+
+  /** The skill that lies next to it in that direction. */
+  private neighbour(step: -1 | 1): string | undefined {
+    const own = placeOf(this.skill!) - 1;
+    const others = [...GlobalData.playerData.skillQuickMap.values()]
+      .filter(({ index }) => (index - own) * step > 0)
+      .sort((a, b) => (a.index - b.index) * step);
+    return others[0]?.skillId;
+  }
+
+  private move(step: -1 | 1): void {
+    const other = this.neighbour(step);
+    if (other) ask(step < 0 ? this.btnUp : this.btnDown, MsgId.C2S_184, { str1: `${this.skill!.id}`, str2: other });
+  }
+}

@@ -1,0 +1,28 @@
+import { attackPlace, slotPlaces } from '../../combat/quick-bar/places';
+import { circle, type Drawing, fade } from '../../ui/kit/art/drawing';
+
+const RADIUS = 18;
+
+const rounded = (x: number, y: number, w: number, h: number, r: number) =>
+  `M${x + r} ${y}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - w}` +
+  `a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
+
+/** The two arcs in which the slots lie: the first and the last one. */
+const arcs = [slotPlaces[0]!, slotPlaces.at(-1)!].map(({ left, up, size }) => ({ reach: Math.hypot(left, up), size }));
+
+/** The ink on which the skills lie, with the arcs that a thumb reaches round `x`, `y`. */
+export const duskField = (width: number, height: number, x: number, y: number): Drawing => {
+  const frame = rounded(3, 3, width - 6, height - 6, RADIUS);
+  return [
+    { d: frame, line: '#161C38', width: 6 },
+    { d: frame, fill: fade(0, height, '#43558F', '#2C3A6C', '#1F284F') },
+    { d: circle(x, y, attackPlace.size / 2 + 20), fill: '#FFFFFF', alpha: 0.07 },
+    ...arcs.map(({ reach, size }) => ({
+      d: `M${x - reach} ${y + reach * 0.22}A${reach} ${reach} 0 0 1 ${x + reach * 0.2} ${y - reach * 0.98}`,
+      line: '#FFFFFF',
+      width: size + 10,
+      alpha: 0.07,
+    })),
+    { d: rounded(5, 5, width - 10, height - 10, RADIUS - 2), line: '#D2963A', width: 3 },
+  ];
+};

@@ -1,0 +1,29 @@
+import { combatServices } from '../../combat/services';
+import { SkillManager } from '../../combat/skills/skill-manager';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { RaceSkillDlg } from './race-skill-dlg';
+import { RoleSkillView } from './role-skill-view';
+import { SkillInfoDlgUI } from './skill-info-dlg-ui';
+import { canRaise } from './skills';
+
+dialogs.add(DialogName.RoleSkillView, () => new RoleSkillView());
+dialogs.add(DialogName.SkillInfoDlgUI, () => new SkillInfoDlgUI());
+dialogs.add(DialogName.RaceSkillDlg, () => new RaceSkillDlg());
+
+answer(combatServices, { canRaiseSkill: canRaise });
+
+redDots.add('checkSkillUp', {
+  ids: [RedPointId.skillUp],
+  on: [EventType.SKILL_CHANGE_UP, EventType.SKILL_NEW_CHANGE, EventType.ATTR_CHANGE, EventType.ITEM_CHANGE],
+  check: () =>
+    SkillManager.getInstance().newSkillIds.length > 0 ||
+    Object.keys(GlobalData.playerData.skillInfo).map(Number).some(canRaise),
+});
+functionDots.add('so_juese', [RedPointId.skillUp]);

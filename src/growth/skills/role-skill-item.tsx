@@ -1,0 +1,115 @@
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { SkillManager } from '../../combat/skills/skill-manager';
+import { COLOR_CONST, FUWEN_COLOR } from '../../core/constants/colours';
+import { services } from '../../core/services';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Chip } from '../../ui/kit/chip';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { Seal } from '../../ui/kit/seal';
+import { textColor, toneOn } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { isEnabled, type OwnRune, runesOf, SYSTEM } from '../runes/runes';
+import { PlaceMark } from './place-mark';
+import { SkillCell } from './skill-cell';
+import { canGrow, isNew, lookAt, placeOf } from './skills';
+
+const { text, muted } = textColor.vellum;
+const NOT_OUT = 1;
+
+/** A skill in the book. What lies on the bar bears the number of its place there. */
+export class RoleSkillItem extends ListRow<LearnedSkill> {
+  private readonly cell = make(SkillCell, { name: 'SkillCellClone', size: 84 });
+  private readonly mark = make(PlaceMark, { middle: { right: 76, bottom: 76 } });
+  private readonly skillName = make(Label, { name: 'skillName', look: 'toastBold', fit: true });
+  private readonly skillDes = make(Label, { name: 'skillDes', look: 'small', color: muted, fit: true });
+  private readonly fuwenName = make(Label, { name: 'fuwenName', look: 'small', fit: true });
+  private readonly rune = (
+    <Row gap={5}>
+      <Icon icon="runes" size={26} />
+      {this.fuwenName}
+    </Row>
+  );
+  /** The character level that will bring it. */
+  private readonly from = make(Label, { look: 'small', color: textColor.vellum.disabled });
+  private readonly tagX = (
+    <Row name="tagX" style={{ position: 'absolute', right: 12, bottom: 14 }}>
+      <Chip text="New" green />
+    </Row>
+  );
+  private shown?: { id: number; place: number };
+  private readonly img_red = make(Seal, { name: 'img_red', visible: false });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 112, gap: 20, paddingLeft: 14, paddingRight: 12 };
+    this.cell.children = this.mark;
+    this.append([
+      this.cell,
+      <Column gap={9} grow={1}>
+        {[this.skillName, this.skillDes, this.rune, this.from]}
+      </Column>,
+      this.tagX,
+      this.img_red,
+    ]);
+    this.onTap = () => this.onClick();
+  }
+
+  protected override updateByDataSource(): void {
+    this.visible = !!this.dataSource;
+    if (this.dataSource) this.init(this.dataSource);
+  }
+
+  init(skill: LearnedSkill): void {
+    const { id, lv, model } = skill;
+    this.name = `skill_${id}`;
+    this.cell.init(skill);
+    this.showPlace(id, placeOf(skill));
+    this.skillName.text = model.name;
+    this.skillName.color = lv ? text : muted;
+    this.skillDes.text = model.skillPosition ?? '';
+    this.from.visible = !lv && !model.ascription;
+    this.from.text = `From Lv ${model.roleLv}`;
+    this.tagX.visible = isNew(skill);
+    this.showRune(services.isOpenById(SYSTEM) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));
+    this.img_red.visible = canGrow(skill);
+  }
+
+  private showPlace(id: number, place: number): void {
+    const { shown, mark } = this;
+    this.shown = { id, place };
+    mark.place = place;
+    if (place && shown?.id === id && !shown.place) mark.greet();
+  }
+
+  /** The one that is enabled, or that there is room for one. */
+  private showRune(runes: readonly OwnRune[], isLearned: boolean): void {
+    const row = runes.find(isEnabled)?.row;
+    const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== NOT_OUT);
+    this.rune.visible = !!row || isFree;
+    this.fuwenName.text = row?.name ?? 'Empty';
+    this.fuwenName.color = toneOn('vellum', FUWEN_COLOR[row?.quality ?? 0] ?? COLOR_CONST.GRAY);
+  }
+
+  private onClick(): void {
+    const skill = this.dataSource;
+    if (!skill) return;
+    this.tagX.visible = false;
+    lookAt(skill);
+    const { zhongzuId, skillSwitch, realId } = skill.model;
+    if (zhongzuId) {
+      LayerManager.showDlgById(DialogName.RaceSkillDlg, realId);
+    } else if (skillSwitch) {
+      MsgManager.showText(LanguageConst.skillEnableTip);
+    } else {
+      skill.btnShow = true;
+      LayerManager.showDlgById(DialogName.SkillInfoDlgUI, { roleSkillModel: skill, onlyshow: false });
+    }
+  }
+}

@@ -1,0 +1,185 @@
+import { canEquip } from '../../combat/skill-sets/skill-set-cell';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { VocationTalentsStr } from '../../core/constants/vocations';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { openFunction } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { RulesButton } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { color, textColor } from '../../ui/kit/theme';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import type { DragBase } from '../../ui/widgets/drag-base';
+import { DragDropManager } from '../../ui/widgets/drag-drop-manager';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { RuneSum } from '../runes/rune-sum';
+import { SYSTEM } from '../runes/runes';
+import { drawnBy } from '../widgets/redraw';
+import { RoleSkillItem } from './role-skill-item';
+import { SkillBar } from './skill-bar';
+import { SkillSlot } from './skill-slot';
+import { COUNTING, canGrow, changedBy, isNew, skillsOf } from './skills';
+
+const ORDER = 'Skill position determines casting order';
+/** The tabs stand a little out from what is on the page. */
+const OUT = -12;
+
+/** The skill book, and below it the bar for which its skills are chosen. */
+export class RoleSkillView extends BaseView {
+  private readonly skilltab = make(Tab, {
+    name: 'skilltab',
+    look: 'inner',
+    tabs: ['General', '1', '2', '3'],
+    style: { marginHorizontal: OUT },
+  });
+  private readonly skillList = new List({ name: 'skillList', columns: 2, cell: RoleSkillItem, gap: 12 });
+  /** A page of talents brings one skill, and changes others. */
+  private readonly changes = make(Label, {
+    color: textColor.vellum.muted,
+    wrap: true,
+    align: 'center',
+    style: { position: 'absolute', left: 40, right: 40, top: '45%' },
+  });
+  /** Over the book, while a skill is carried. */
+  private readonly mist = make(Box, {
+    skin: 'bookMist',
+    visible: false,
+    style: { position: 'absolute', left: OUT, right: OUT, top: 0, bottom: 0 },
+  });
+  private readonly skillPanel = make(SkillBar, { name: 'skillPanel', style: { marginHorizontal: OUT } });
+  private readonly title = make(Label, { look: 'heading', color: textColor.ink.title });
+  private readonly hint = make(Label, { look: 'small', color: textColor.ink.muted, wrap: true, style: { width: 250 } });
+  private readonly nodeFuWen = make(RuneSum, { name: 'nodeFuWen', style: { width: 236 } });
+  private readonly button_fenwen = make(Button, {
+    name: 'button_fenwen',
+    size: 'small',
+    style: { width: 176 },
+    onTap: () => openFunction(SYSTEM),
+    children: [
+      <Icon icon="runes" size={38} style={{ marginLeft: -4, marginRight: 8 }} />,
+      <Label look="buttonSmall" color={color.ink7} text="Runes" />,
+      <RedPointComp redPointIdList={[RedPointId.fuwen_freeCall_count]} />,
+    ],
+  });
+  private readonly doors = (
+    <Row gap={14}>
+      {this.button_fenwen}
+      <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent('fuwen')} />
+    </Row>
+  );
+  private readonly tip = make(Label, {
+    look: 'small',
+    color: textColor.ink.muted,
+    text: 'Tip: Upgrade skills to improve effects.',
+    wrap: true,
+    style: { width: 250 },
+  });
+  private readonly aside = (
+    <Column gap={14} align="flex-start">
+      <Button
+        name="btnPreset"
+        text="Skill Sets"
+        size="small"
+        style={{ width: 176 }}
+        onTap={() => this.onBtnPresetClick()}
+      >
+        <RedPointComp redPointIdList={[RedPointId.skillPreset, RedPointId.skillPreset2]} />
+      </Button>
+      {[this.doors, this.nodeFuWen, this.tip]}
+    </Column>
+  );
+  private readonly redraw = drawnBy(this, () => this.draw());
+  private carried?: DragBase;
+  private aimed?: DragBase;
+
+  view = () => {
+    this.style = { gap: 12 };
+    return [
+      this.skilltab,
+      <Column grow={1}>{[this.skillList, this.changes, this.mist]}</Column>,
+      this.skillPanel,
+      <Column gap={8} style={{ position: 'absolute', left: 12, bottom: 20, width: 300, height: 368 }}>
+        {[this.title, this.hint, this.aside]}
+      </Column>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.skilltab.bindSelectHandler(() => {
+      this.draw();
+      this.skillList.scrollTo(0);
+    });
+    const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN } = EventType;
+    for (const event of [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN])
+      this.on.addEvent(event, this.redraw);
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (COUNTING.some((key) => changes[key])) this.redraw();
+    });
+  }
+
+  override refresh(): void {
+    const pages = VocationTalentsStr[GlobalData.playerData.vocation] ?? [];
+    for (const page of [1, 2, 3]) this.skilltab.setTabBtnLabel(page, pages[page] ?? '');
+    this.draw();
+  }
+
+  override update(): void {
+    const { carried, aimed } = DragDropManager.getInstance();
+    if (carried === this.carried && aimed === this.aimed) return;
+    this.carried = carried;
+    this.aimed = aimed;
+    this.showCarried();
+  }
+
+  private draw(): void {
+    const page = this.skilltab.selectIndex;
+    const changed = page ? changedBy(page) : [];
+    this.skillList.setData(skillsOf(page));
+    this.changes.visible = changed.length > 0;
+    this.changes.text = `These talents also change ${changed.join(', ')}.`;
+    for (let tab = 0; tab < this.skilltab.getLen(); tab++)
+      this.skilltab.setSeal(
+        tab,
+        skillsOf(tab).some((skill) => isNew(skill) || canGrow(skill)),
+      );
+    this.skillPanel.refresh();
+    const hasRunes = services.isOpenById(SYSTEM);
+    this.nodeFuWen.visible = hasRunes;
+    this.tip.visible = !hasRunes;
+    this.showCarried();
+  }
+
+  /** While a skill is carried, the places that it may take call for it, and words say what comes of it. */
+  private showCarried(): void {
+    const { carried, aimed, skillPanel } = this;
+    const skill = carried?.dataSource as LearnedSkill | undefined;
+    this.aside.visible = !skill;
+    this.mist.visible = !!skill;
+    this.title.text = skill?.model.name ?? 'Equip Skills';
+    this.hint.text = skill ? tellFall(carried, aimed) : ORDER;
+    if (carried && skill && canEquip(skill)) skillPanel.summon(carried, aimed);
+    else skillPanel.rest();
+  }
+
+  private onBtnPresetClick(): void {
+    LayerManager.showDlgById(DialogName.SkillPreSetDlg);
+  }
+}
+
+/** What happens when it is let go there. */
+function tellFall(carried: DragBase | undefined, aimed: DragBase | undefined): string {
+  const isOnBar = carried instanceof SkillSlot;
+  const other = aimed instanceof SkillSlot ? aimed.dataSource?.model.name : '';
+  if (aimed instanceof SkillSlot && !other) return `to place ${aimed.index + 1}`;
+  if (other) return isOnBar ? `changes places with ${other}` : `for ${other}`;
+  return isOnBar ? 'Let go to take it off' : 'Drop it on a place';
+}

@@ -1,0 +1,16 @@
+import { SkillManager } from '../../combat/skills/skill-manager';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { raceSkillTable } from './race-skill-table';
+import { skillsOf } from './skills';
+
+/** One to raise, one that somebody else has, and one that is still to come. */
+samples.add(DialogName.SkillInfoDlgUI, () => {
+  const skills = skillsOf(0).filter(({ model }) => !model.zhongzuId);
+  const [first] = skills;
+  const last = skills.at(-1);
+  if (!first || !last) return [];
+  const own = { ...first, btnShow: SkillManager.checkSKillIsUnlock(first) };
+  return [{ roleSkillModel: own }, { roleSkillModel: first, onlyshow: true, funWenData: [] }, { roleSkillModel: last }];
+});
+samples.add(DialogName.RaceSkillDlg, () => raceSkillTable.all().map(({ id }) => id));

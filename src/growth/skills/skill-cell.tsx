@@ -1,0 +1,53 @@
+import { carriedSkill } from '../../combat/quick-bar/carried';
+import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
+import { SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Container } from '../../engine/pictures/sprite';
+import { Medallion } from '../../ui/kit/medallion';
+import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
+import { SkillRate } from './skill-rate';
+
+const GREY = 0xb4b8c6;
+
+/** A skill with its level, to be carried to the bar. */
+export class SkillCell extends DragBase<LearnedSkill> {
+  draggable = true;
+  private readonly icon = make(Medallion, { name: 'icon' });
+  private readonly level = make(SkillRate, { name: 'level' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.dragGroup = DragGroup.Skill;
+    this.isRound = true;
+    this.style = {};
+    this.append([this.icon, this.level]);
+  }
+
+  set size(size: number) {
+    this.icon.size = size;
+  }
+
+  init(skill: LearnedSkill): void {
+    const { lv, model } = skill;
+    const { icon, level } = this;
+    const isOff = !!model.skillSwitch;
+    this.dataSource = skill;
+    this.isDragAble = this.draggable && lv > 0 && !isOff && !model.zhongzuId;
+    icon.skill = skillPicture(skill);
+    icon.sketched = !lv && !isOff;
+    if (isOff) icon.ground = 'skillUnlearned';
+    icon.node.tint = isOff ? GREY : 0xffffff;
+    level.skill = skill;
+  }
+
+  override makeCarried(): Container {
+    return carriedSkill(this.node.width, this.dataSource && skillPicture(this.dataSource));
+  }
+
+  /** Back into the book: it leaves the bar. */
+  override onItemDrop(from: DragBase): void {
+    if (from instanceof SkillSetCell) from.onItemDelete();
+  }
+}

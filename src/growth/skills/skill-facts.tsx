@@ -1,0 +1,77 @@
+import { combatServices } from '../../combat/services';
+import type { ChangedSkill } from '../../combat/skills/changed-skill';
+import { describeSkill, skillBefore, skillNow } from '../../combat/skills/skill-now';
+import type { SkillDataRow } from '../../combat/skills/skill-table';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { Panel } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+
+type Skill = Readonly<SkillDataRow>;
+
+const { muted, good, text } = textColor.vellum;
+
+/** Units of 10 pixels in which a weapon reaches somebody. */
+const ARM = 15;
+
+const inSeconds = (ms: number): string => `${Math.round(ms / 100) / 10} s`;
+
+const sizeOf = ({ mainAttrScopePars }: Skill): number => Number(mainAttrScopePars[2]?.[0] ?? 0);
+
+function reachOf(skill: ChangedSkill): string {
+  const reach = skill.distance || sizeOf(skill);
+  if (!reach) return 'Self';
+  return reach <= ARM ? 'Melee' : `${reach} yd`;
+}
+
+/** What players ask first of a skill. */
+const facts: readonly (readonly [name: string, write: (skill: ChangedSkill) => string])[] = [
+  [
+    'Cost',
+    ({ expend: [kind = 0, amount] }) => (amount ? `${amount} ${LanguageConst.SkillExpendType[kind - 1]}` : 'No cost'),
+  ],
+  ['Range', reachOf],
+  ['Cast', ({ castingTime }) => (castingTime ? inSeconds(castingTime) : 'Instant')],
+  ['Cooldown', ({ cd }) => (cd ? inSeconds(cd) : 'None')],
+];
+
+/** Cost, range, casting and cooldown, as they are now: green where a talent or a rune has made another of them. */
+export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
+  const before = skillBefore(row);
+  const now = isOwn ? skillNow(row) : before;
+  return (
+    <Panel style={{ flexGrow: 1, flexBasis: 0, paddingHorizontal: 6, paddingVertical: 18 }}>
+      <Row>
+        {facts.map(([name, write]) => (
+          <Column align="center" gap={8} grow={1}>
+            <Label look="small" color={muted} text={name} />
+            <Label look="heavy" color={write(now) === write(before) ? text : good} text={write(now)} fit />
+          </Column>
+        ))}
+      </Row>
+    </Panel>
+  );
+}
+
+/** What it does by itself, whoever has it. */
+export const tellPlainly = ({ skillDes, desPars }: Skill): string =>
+  StringUtils.formatStr(skillDes, ...desPars.map(([number = '']) => number));
+
+const inGreen = (words: string): string => `<color=${good}>${words}</color>`;
+
+/** What it does for the player, with its numbers as they are now. `other` is the same skill at the level to compare it with. */
+export function tellSkill(row: Skill, other?: Skill, mark = inGreen): string {
+  const { id, charges, cd } = skillNow(row);
+  const changed = (key: string) =>
+    Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
+  const more = [
+    changed('range') && mark(`Covers ${changed('range')}% more ground.`),
+    changed('drain') && mark(`${changed('drain')}% comes back as health.`),
+    charges > 1 && mark(`${charges} charges.`),
+    // Where nothing else grows, that does.
+    other && cd !== skillNow(other).cd && `Ready again after ${inSeconds(cd)}.`,
+  ];
+  return [describeSkill(row, mark), ...more].filter(Boolean).join(' ');
+}

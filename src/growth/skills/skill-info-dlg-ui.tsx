@@ -1,0 +1,166 @@
+import { combatServices } from '../../combat/services';
+import { canEquip, pageOf } from '../../combat/skill-sets/skill-set-cell';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
+import { SkillManager } from '../../combat/skills/skill-manager';
+import { VocationTalentsStr } from '../../core/constants/vocations';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { type Price, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Flash } from '../../ui/kit/burst';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { activeRunesOf } from '../runes/runes';
+import { ShownRunes, SkillRunes } from '../runes/skill-runes';
+import { pageSkillTable } from '../talents/talent-table';
+import { drawnBy } from '../widgets/redraw';
+import { StepLines } from '../widgets/step-lines';
+import { CastingRow } from './casting-row';
+import { SkillCell } from './skill-cell';
+import { SkillFacts, tellPlainly, tellSkill } from './skill-facts';
+import { COUNTING, hasLevelFor, pricesOf } from './skills';
+
+export interface WhichSkill {
+  roleSkillModel: LearnedSkill;
+  /** He can only look at it. */
+  onlyshow?: boolean;
+  /** The runes of somebody else, whose skill it is. */
+  funWenData?: readonly Body<'KnownRune'>[];
+}
+
+const { muted } = textColor.vellum;
+const SIZE = 104;
+
+/** All about a skill: what it does now and with one level more, its runes, how it is cast, and the next level. */
+export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private which?: WhichSkill;
+  private readonly icon = make(SkillCell, { name: 'icon', size: SIZE, draggable: false });
+  private readonly flash = make(Flash, { style: whole });
+  private readonly facts = make(Box, { grow: 1 });
+  private readonly lines = make(Column, { style: { alignSelf: 'stretch' } });
+  /** Why he can't use it. */
+  private readonly noStudy = make(Label, {
+    name: 'noStudy',
+    color: muted,
+    wrap: true,
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  private readonly obstacle = (
+    <Row gap={14} style={{ alignSelf: 'stretch' }}>
+      <Row justify="center" style={{ width: 80 }}>
+        <Icon icon="lock" size={34} />
+      </Row>
+      {this.noStudy}
+    </Row>
+  );
+  private readonly runes = make(SkillRunes, { name: 'skillRunes' });
+  private readonly shownRunes = new Column();
+  private readonly casting = make(CastingRow, { name: 'castingRow' });
+  private readonly foot = make(StepFoot, {
+    text: 'Upgrade',
+    onStep: () => this.onUpgradeBtnClick(),
+    onShort: (cost) => tellShort(cost as Price),
+  });
+  private readonly frame = make(Popup, {
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 18, paddingTop: 26, paddingBottom: 26 },
+  });
+  private readonly redraw = drawnBy(this, () => this.draw());
+
+  view = () => {
+    this.frame.children = [
+      <Row gap={24} style={{ alignSelf: 'stretch' }}>
+        <Box style={{ width: SIZE, height: SIZE }}>{[this.flash, this.icon]}</Box>
+        {this.facts}
+      </Row>,
+      this.lines,
+      this.obstacle,
+      this.runes,
+      this.shownRunes,
+      this.casting,
+      this.foot,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE } = EventType;
+    for (const event of [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE]) this.on.addEvent(event, this.redraw);
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (COUNTING.some((key) => changes[key])) this.redraw();
+    });
+  }
+
+  override refresh(which?: WhichSkill): void {
+    this.which = which;
+    if (which) this.draw();
+    else this.close();
+  }
+
+  private draw(): void {
+    const { roleSkillModel: skill, onlyshow, funWenData } = this.which!;
+    const { id, lv, model } = skill;
+    const next = SkillManager.getSkillCfgByLvId(id, lv + 1) ?? undefined;
+    const isManaged = lv > 0 && !!skill.btnShow && !onlyshow;
+    this.frame.title = model.name;
+    this.icon.init(skill);
+    const isOwn = !funWenData;
+    const tell = isOwn ? tellSkill : tellPlainly;
+    this.facts.refill(<SkillFacts row={model} isOwn={isOwn} />);
+    this.lines.refill(
+      <StepLines
+        level={lv}
+        most={highestOf(id, lv)}
+        now={lv ? tell(model, next) : undefined}
+        next={next && tell(next, model, String)}
+      />,
+    );
+    const why = isOwn ? obstacleOf(skill) : '';
+    this.obstacle.visible = !!why;
+    this.noStudy.text = why;
+    this.runes.skillId = isManaged ? id : 0;
+    const runes = funWenData?.filter(({ skillId }) => Number(skillId) === id) ?? activeRunesOf(id);
+    this.shownRunes.visible = !isManaged && runes.length > 0;
+    this.shownRunes.refill(!isManaged && <ShownRunes runes={runes} />);
+    this.casting.visible = isManaged;
+    if (isManaged) this.casting.show(skill);
+    this.foot.visible = isManaged && !!next;
+    const goal = `Level ${lv + 1}`;
+    if (hasLevelFor(model)) this.foot.step = { goal, costs: pricesOf(model) };
+    else this.foot.rest(`${goal}: from Lv ${model.roleLv}`, () => MsgManager.showText(LanguageConst.skill_tips_5));
+  }
+
+  private onUpgradeBtnClick(): void {
+    const { id } = this.which!.roleSkillModel;
+    ask(this.foot.button, MsgId.C2S_182, { str: `${id}` }, () => this.flash.play());
+  }
+}
+
+function highestOf(id: number, from: number): number {
+  let lv = from;
+  while (SkillManager.getSkillCfgByLvId(id, lv + 1)) lv++;
+  return lv;
+}
+
+function obstacleOf(skill: LearnedSkill): string {
+  if (canEquip(skill)) return '';
+  const page = pageOf(skill);
+  if (!page) return `${LanguageConst.skill_tips_2} Auto-unlock Lv ${skill.model.roleLv}`;
+  const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];
+  if (page !== combatServices.talentPage()) return `Enable the [${name}] talent to assemble this skill`;
+  const points = pageSkillTable.all().find(({ id }) => id === skill.id)?.needPoint;
+  return `${LanguageConst.skill_tips_2} It comes with ${points} talent points.`;
+}

@@ -1,0 +1,179 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../../ui/feature';
+import '../../combat/feature';
+import '../../ui/kit/icons-in-game';
+import { combatServices } from '../../combat/services';
+import { SkillManager } from '../../combat/skills/skill-manager';
+import { SkillType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Main } from '../../core/start/main';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { touches } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { spy } from '../../engine/spy';
+import { lift, press, wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import './register';
+
+const { see, tap } = player;
+const { net_lv, net_bind_money } = NET_ATT;
+const WARRIOR = 1;
+const HUMAN = 1;
+
+/** Strike and Sweep can be raised once; Wall is switched off; Wind is the gift of his people. */
+const [STRIKE, SWEEP, WALL, WIND] = [10001, 10002, 10003, 70001];
+const names = { [STRIKE]: 'Strike', [SWEEP]: 'Sweep', [WALL]: 'Wall', [WIND]: 'Wind' };
+const plain = {
+  ...{ skillType: SkillType.SHUNFUA, colour: 'Attack', skillPosition: 'Damage', skillDes: 'It does %s.', skillImg: '' },
+  ...{ expend: [1, 20], cd: 4000, castingTime: 0, distance: 12, mainAttrScopePars: [], zhongzuId: 0, upItem: [] },
+};
+const more: Readonly<Record<number, object>> = {
+  [WALL]: { skillSwitch: 1 },
+  [WIND]: { zhongzuId: HUMAN, vocation: ['-1'] },
+};
+const rows = [STRIKE, SWEEP, WALL, WIND].flatMap((id) =>
+  [0, 1, 2].map((lv) => ({
+    ...{ realId: `${id}00${lv}`, id, lv, name: names[id], ...plain, vocation: [`${WARRIOR}`] },
+    ...{ roleLv: lv < 2 ? 5 : null, upMoney: lv < 2 ? 100 : 0, desPars: [[`${100 + lv}`, '']] },
+    ...more[id],
+  })),
+);
+
+type Answer = (code: number) => void;
+const asked: { id: number; body: unknown; answer: Answer; lose: () => void }[] = [];
+vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(((id: number, body: unknown, hear: never) => {
+  const { onLost } = hear as { onLost: () => void };
+  asked.push({ id, body, answer: (code) => (hear as (body: object, code: number) => void)({}, code), lose: onLost });
+}) as never);
+const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
+
+const teach = (id: number, lv = 1) => ({ id: `${id}`, lv, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 });
+
+/** As the server says it, and whoever wants to know hears of it. */
+function become(key: number, value: number): void {
+  GlobalData.playerData.netData.setValue(key, value);
+  EventCenter.instance.emit(EventType.ATTR_CHANGE, { [key]: { oldValue: 0, newValue: value } });
+  wait(0.1);
+}
+
+beforeEach(async () => {
+  GlobalData.destroy();
+  asked.length = 0;
+  toast.mockClear();
+  await loadScene('main');
+  setTable(DataFileName.SkillData, rows);
+  setTable(DataFileName.RaceSkillData, [
+    { id: `${WIND}001`, name: 'Wind', txt: ['Human'], passiveDesc: 'Up again.', magics: [], magicsPars: [] },
+  ]);
+  Object.assign(GlobalData.playerData, { vocation: WARRIOR, race: HUMAN });
+  become(net_lv, 5);
+  become(net_bind_money, 150);
+  SkillManager.getInstance().newSkillIds.length = 0;
+  SkillManager.getInstance().learnAll([STRIKE, SWEEP, WALL, WIND].map((id) => teach(id)));
+  messages.deliver(MsgId.S2C_188, { list: [{ index: 0, skillId: `${STRIKE}` }] });
+  const host = new BaseDialog();
+  host.style = { flexDirection: 'column' };
+  Main.instance!.layers.CenterLayer.children = host;
+  host.showSubView(DialogName.RoleSkillView, host);
+  await see('Sweep');
+});
+
+const middleOf = (what: string) => {
+  const { x, y, width, height } = spy.find(what)!;
+  return { x: x + width / 2, y: y + height / 2 };
+};
+
+/** A finger holds it until it rises, and lets go of it elsewhere. */
+function carry(what: string, to: { x: number; y: number }): void {
+  const from = middleOf(what);
+  press(from.x, from.y);
+  wait(0.3);
+  touches.move(1, to.x, to.y, 1000);
+  wait(0.1);
+  lift(to.x, to.y);
+  wait(0.5);
+}
+
+const bar = () =>
+  Object.fromEntries(Array.from(GlobalData.playerData.skillQuickMap.values(), (slot) => [slot.index, slot.skillId]));
+
+test('a skill is carried from the book to the bar, to another place there, and back into the book', () => {
+  carry(`skill_${SWEEP}/icon`, middleOf('slot3'));
+  expect(bar()).toEqual({ 0: `${STRIKE}`, 2: `${SWEEP}` });
+  carry('slot3', middleOf('slot1'));
+  expect(bar()).toEqual({ 0: `${SWEEP}`, 2: `${STRIKE}` });
+  carry('slot1', middleOf(`skill_${SWEEP}/icon`));
+  expect(bar()).toEqual({ 2: `${STRIKE}` });
+  // What nobody casts stays in the book.
+  for (const id of [WALL, WIND]) carry(`skill_${id}/icon`, middleOf('slot5'));
+  expect(bar()).toEqual({ 2: `${STRIKE}` });
+});
+
+test('a level is paid for once: a lost answer or a refusal leaves everything as it was', async () => {
+  await tap('Strike');
+  for (const end of [() => asked[0]!.lose(), () => asked[1]!.answer(1)]) {
+    await tap('Upgrade');
+    await tap('Upgrade');
+    end();
+    wait(0.1);
+  }
+  expect(asked.map(({ id, body }) => [id, body])).toEqual(Array(2).fill([182, { str: `${STRIKE}` }]));
+  await see('It does 102.');
+  await tap('Upgrade');
+  messages.deliver(MsgId.S2C_181, teach(STRIKE, 2));
+  asked[2]!.answer(0);
+  await see('2/2');
+  await player.gone('Upgrade');
+  expect(spy.texts()).toContain('Max');
+});
+
+test.each([
+  ['his level is too low', net_lv, 4, 'Lv Require Not Met'],
+  ['he is poor', net_bind_money, 99, 'Not enough '],
+])('when %s, he is told so', async (_what, key, value, words) => {
+  expect(combatServices.canRaiseSkill(STRIKE)).toBe(true);
+  become(key, value);
+  expect(combatServices.canRaiseSkill(STRIKE)).toBe(false);
+  await tap('Strike');
+  await tap('Upgrade');
+  expect([toast.mock.calls[0]![0], asked]).toEqual([words, []]);
+});
+
+test.each([
+  ['a skill', SWEEP, DialogName.SkillInfoDlgUI],
+  ['one that is switched off', WALL, undefined],
+  ['the gift of his people', WIND, DialogName.RaceSkillDlg],
+])('%s that is new is so until he looks at it', async (_what, id, dialog) => {
+  const { newSkillIds } = SkillManager.getInstance();
+  const heard = vi.fn();
+  EventCenter.instance.on(EventType.SKILL_NEW_CHANGE, heard);
+  newSkillIds.push(id);
+  for (let i = 0; i < 2; i++) {
+    await tap(`skill_${id}/skillName`);
+    if (dialog) expect(LayerManager.instance!.topDialog?.dlgName).toBe(dialog);
+    else expect(toast).toHaveBeenLastCalledWith('This ability is not available in current version');
+    if (dialog) LayerManager.instance!.closeDlg(dialog);
+    wait(0.5);
+  }
+  expect([newSkillIds, heard.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('a skill changes its turn with the next one on the bar, however far that lies', async () => {
+  messages.deliver(MsgId.S2C_188, { list: [{ index: 4, skillId: `${SWEEP}` }] });
+  await tap('Strike');
+  await see('Place 1');
+  await tap('btnDown');
+  expect(asked.at(-1)).toMatchObject({ id: 184, body: { str1: `${STRIKE}`, str2: `${SWEEP}` } });
+});
