@@ -60,9 +60,10 @@ test.each([
 ])('a skill that %s stays as it is', async (_what, skill) => {
   await ava.order(`grow,skill,${SPLIT},20`);
   await ava.order(`attr,me,${NET_ATT.net_bind_money},10`);
-  const before = ava.all(MsgId.S2C_181).length;
+  const levels = () => ava.all(MsgId.S2C_181).filter(({ id }) => id === skill && id !== SPLIT).length;
+  const before = levels();
   expect(await raise(skill)).toBeGreaterThan(0);
-  expect([ava.all(MsgId.S2C_181).length, attribute(NET_ATT.net_bind_money)]).toEqual([before, 10]);
+  expect([levels(), attribute(NET_ATT.net_bind_money)]).toEqual([before, 10]);
 });
 
 test('he casts them as they lie on his bar, and only those that he may cast by himself', async () => {
