@@ -19,6 +19,11 @@ const makeCards = (): readonly Exhibit[] => [
   card('Grey Wolf', 'wolf', 'wolf_grey', { quality: 4, state: 'owned', stars: 4 }),
   card('Thorn Ogre', 'ogre', 'ogre_thorn', { quality: 5, state: 'ready' }),
   card('Night Owl', 'bird', 'bird_night', { quality: 3, state: 'locked' }),
+  {
+    ...{ name: 'Grey Hermit', quality: 5, state: 'owned', level: [6, 10] },
+    picture: picture('portrait/player/dwarf_mage'),
+    portrait: picture('portrait/player/dwarf_mage'),
+  },
 ];
 
 const detailsOf = ({ state }: Exhibit): Details => ({

@@ -3,16 +3,16 @@ import { goods } from './items.ts';
 
 type Entry = readonly [id: string, picture: string, about: string, reward: string, count: number];
 
-/** Announced in this order, from level 6 to level 20. */
+/** Announced in this order, from level 5 to level 20. */
 // biome-ignore format: a table, one row to a line
 const entries: readonly Entry[] = [
+  ['so_waiguan', 'robe', 'Dress like a hero', goods.boundDiamonds, 20],
   ['so_friend', 'three-friends', 'Never lose whom you met', goods.boundGold, 300],
   ['so_blacksmith', 'anvil-impact', 'Makes good gear better', goods.refineStone, 2],
   ['so_fuben', 'guarded-tower', 'The best gear is in there', goods.healthPotion, 10],
   ['so_xunlianying', 'archery-target', 'Lessons that last', goods.refineStone, 5],
   ['so_yinhang', 'two-coins', 'Room for what you keep', goods.boundGold, 800],
   ['so_cangpin', 'secret-book', 'Cards that lend you power', goods.luckyCoin, 1],
-  ['so_waiguan', 'robe', 'Dress like a hero', goods.boundDiamonds, 20],
   ['so_family', 'vertical-banner', 'One name, one hall, one fire', goods.boundGold, 1500],
   ['so_mountsystem', 'horse-head', 'Why walk when you can ride?', goods.wayHome, 5],
   ['so_arena', 'crossed-swords', 'Who is the best of you?', goods.boundDiamonds, 50],

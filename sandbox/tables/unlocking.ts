@@ -70,7 +70,7 @@ const others: readonly Entry[] = [
   // Gear and appearance
   ['so_qianghua', 'Enhancement', 5],
   ['so_fenjie', 'Taking Gear Apart', 8, ['open', 'DecomposeDlg']],
-  ['so_waiguan', 'Appearance', 15],
+  ['so_waiguan', 'Appearance', 5, ['open', 'HuanhuaDlg', '1']],
   ['so_huanhua', 'Transmog', 21],
   ['so_chuanjiabao', 'Heirlooms', 38],
   ['so_fuwen', 'Skill Runes', 15, ['open', 'FuwenCallDlg']],

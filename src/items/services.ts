@@ -18,6 +18,8 @@ export const itemServices = questions({
   runeVocation: (_tempId: string): number => 0,
   /** What a rune does to its skill, in a sentence; empty for all else. */
   runeEffect: (_tempId: string): string => '',
+  /** The picture of the title that the character wears; empty: none. */
+  wornTitle: (): string => '',
   /** What a mount item gives to whoever has that mount: a currency and an amount. */
   ownedMount: (_tempId: string): readonly [currency: number, amount: number] | undefined => undefined,
   /** The embassy that is being raised. */

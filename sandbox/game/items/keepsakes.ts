@@ -3,6 +3,7 @@ import { fitsVocation } from '../../../src/items/model/wearing.ts';
 import { GearQuality, gearId } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
+import { INK, THREAD, WAX } from '../../tables/looks.ts';
 import { luggage } from '../characters/veterans.ts';
 import { bagsOf } from './bags.ts';
 import type { Item } from './goods.ts';
@@ -32,6 +33,13 @@ const goods: readonly (readonly [tempId: string, count: number])[] = [
   ['I0030001', 17],
   ['I0030002', 9],
   ['I0030040', 120],
+  [INK, 60],
+  [WAX, 20],
+  [THREAD, 40],
+  ['I0051102', 1],
+  ['I0052104', 1],
+  ['I0053102', 1],
+  ['I0053107', 1],
 ];
 
 /** Worn gear, and things in the bags that show every mark there is: for whoever wants to see them all at once. */

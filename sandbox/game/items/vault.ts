@@ -6,6 +6,7 @@ import { chestKinds, SCORE } from '../../tables/chests.ts';
 import { gearId, gearLevelAt } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
 import { goods } from '../../tables/items.ts';
+import { INK, lookKeys, THREAD, WAX } from '../../tables/looks.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import type { Role } from '../characters/role.ts';
@@ -79,11 +80,13 @@ on(MsgId.C2S_102, (player, { str }) => {
   return { id: str, count: held - opened, boxRewards: [...found].map(([key, value]) => ({ key, value })) };
 });
 
-/** Now and then a piece of gear, and always something for the smith. */
+/** Always something for the smith, and now and then something for one's looks, or a piece of gear. */
 function contentOf({ grade, index }: ChestRow): [id: string, count: number][] {
   const { lv } = chestKinds[grade]!;
   const isBest = grade === chestKinds.length - 1;
   const found: [string, number][] = [[pick(isBest && below(2) ? FOR_SMITHS : GOODS), 1 + below(3 * index)]];
+  if (below(3) === 0) found.push([pick([INK, WAX, THREAD]), index + below(3 * index)]);
+  if (below(12) < index) found.push([pick(lookKeys), 1]);
   if (Math.random() < 0.25) {
     const quality = Math.max(0, index - below(3));
     found.push([gearId({ set: bodyEquip1, lv: gearLevelAt(lv + 10), quality, kind: pick(kinds) }), 1]);

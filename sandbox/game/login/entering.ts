@@ -1,6 +1,7 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import { skinKeyOf } from '../../tables/skins.ts';
 import type { Role } from '../characters/role.ts';
 import type { Player } from '../server/player.ts';
 
@@ -16,6 +17,10 @@ export const belongings = {
   talents: (_role: Role): Given<Answers[183]> => ({}),
   /** Those that others see who look at him. */
   runes: (_role: Role): Given<Answers[25]['fuwenList']> => [],
+  /** The keys of his outfit and of his title, as others see them, and all that he can look like. */
+  skin: ({ record: { race, vocation } }: Role): string => skinKeyOf(race, vocation),
+  title: (_role: Role): string => '',
+  waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
 };
 
@@ -28,5 +33,6 @@ export function welcome(player: Player): void {
   player.push(MsgId.S2C_193, belongings.skills(role));
   player.push(MsgId.S2C_196, belongings.skillSets(role));
   player.push(MsgId.S2C_183, belongings.talents(role));
-  player.push(MsgId.S2C_4, { ...role.extension, taskInfo: belongings.quests(role) });
+  const [taskInfo, waiGuans] = [belongings.quests(role), belongings.waiGuans(role)];
+  player.push(MsgId.S2C_4, { ...role.extension, taskInfo, waiGuans });
 }

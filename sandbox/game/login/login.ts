@@ -1,6 +1,5 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { skinKeyOf } from '../../tables/skins.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -82,6 +81,6 @@ export function describe(role: Role) {
     vocation,
     sex,
     items: belongings.worn(role, ItemIndex.bodyEquip1),
-    piFuId: skinKeyOf(race, vocation),
+    piFuId: belongings.skin(role),
   };
 }

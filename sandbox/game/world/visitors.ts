@@ -22,6 +22,9 @@ const PATIENCE = 60_000;
 /** Whoever wants to know that adds himself. */
 export const farewells: ((visitor: Visitor) => void)[] = [];
 
+/** What goes on with everybody who is in the world, by the clock that players see. */
+export const habits: ((role: Role, now: number) => void)[] = [];
+
 /** A character whom somebody plays. */
 export class Visitor extends Character {
   readonly sight = new Sight(this);
@@ -59,6 +62,7 @@ export class Visitor extends Character {
     questbookOf(this.role).live(now);
     bagsOf(this.role).live(svrTime());
     distill(this.role);
+    for (const live of habits) live(this.role, svrTime());
   }
 
   /** Another level or page of talents brings other skills, and talents make others of those that he has. */

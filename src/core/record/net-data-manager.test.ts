@@ -39,14 +39,14 @@ describe('a player who comes into view', () => {
     masterName: '',
     reliveTime: 0,
     currEquipUse: 2,
-    equipList: [{ tempId: 'E1' }, { tempId: 'E2' }],
+    equipList: [{ tempId: 'E1', huanHEquipId: 'E9' }, { tempId: 'E2' }],
     cpEquipList: [undefined, { tempId: 'E4' }],
   };
 
   it.each([
-    [2, { zhu: 'E1', fu: 'E2' }],
-    [3, { zhu: '', fu: 'E4' }],
-  ])('carries the weapons of set %d', (currEquipUse, weapons) => {
+    [2, { zhu: 'E1', fu: 'E2', looks: ['E9', 'E2'] }],
+    [3, { zhu: '', fu: 'E4', looks: ['', 'E4'] }],
+  ])('carries the weapons of set %d, whatever they look like', (currEquipUse, weapons) => {
     const bag = NetDataManager.createByEyeUser({ ...appearance, currEquipUse });
     expect(bag.getValue(NET_ATT.net_weapon)).toEqual(weapons);
     expect([bag.getValue(NET_ATT.net_name), bag.getValue(NET_ATT.net_speed)]).toEqual(['Bob', 200]);
@@ -54,12 +54,14 @@ describe('a player who comes into view', () => {
 
   it('wears the skin when the tables know it', () => {
     setTable(DataFileName.PiFuData, [{ id: 'frost', type: 0, avatarIcon: 'frost_mage' }]);
-    const models = ['frost', 'lost'].map((pifuId) => {
+    setTable(DataFileName.PiFuAdvenData, [{ key: 'frost_3', id: 'frost', type: 0, avatarSpine: 'frost_mage3' }]);
+    const models = ['frost', 'frost_3', 'lost'].map((pifuId) => {
       const bag = NetDataManager.createByEyeUser({ ...appearance, playerMsg: { ...playerMsg, pifuId } });
       return [bag.getValue(NET_ATT.net_skin_type), bag.getValue(NET_ATT.net_resData)];
     });
     expect(models).toEqual([
       [0, 'player/frost_mage'],
+      [0, 'player/frost_mage3'],
       [undefined, undefined],
     ]);
   });

@@ -9,10 +9,7 @@ import { factionOf, nameWithoutPrefix } from './identity';
 import type { AttPair, LoginRecord } from './login-records';
 import { NET_ATT } from './net-att';
 import { type AttValue, NetData } from './net-data';
-
-interface WornItem {
-  tempId: string;
-}
+import { looksOf, type WornPiece } from './worn-looks';
 
 /** Another player, as the server shows him. */
 export interface PlayerInView {
@@ -43,8 +40,8 @@ export interface PlayerInView {
   reliveTime: number;
   currEquipUse: number;
   /** The two worn sets, by place. */
-  equipList: readonly (WornItem | undefined)[];
-  cpEquipList: readonly (WornItem | undefined)[];
+  equipList: readonly (WornPiece | undefined)[];
+  cpEquipList: readonly (WornPiece | undefined)[];
 }
 
 /** Turns what the server says of an entity into its bag of attributes. */
@@ -122,7 +119,7 @@ export class NetDataManager {
       [NET_ATT.net_relive_lastTime]: Math.round(reliveTime / 1000),
       [NET_ATT.net_mountId]: playerMsg.mountId,
       [NET_ATT.net_junxian_id]: playerMsg.junXianId,
-      [NET_ATT.net_weapon]: { zhu, fu },
+      [NET_ATT.net_weapon]: { zhu, fu, looks: looksOf(worn) },
       [NET_ATT.net_weapon_type]: services.getActionByWeapon(zhu, fu),
       ...skinOf(playerMsg.pifuId),
     });
@@ -134,7 +131,10 @@ function fill(bag: NetData, values: Readonly<Record<number, AttValue>>): void {
   for (const [key, value] of Object.entries(values)) bag.setValue(Number(key), value);
 }
 
-function skinOf(skinId: string): Record<number, AttValue> {
-  const skin = ConfigManager.getData(DataFileName.PiFuData, skinId);
-  return skin ? { [NET_ATT.net_skin_type]: skin.type, [NET_ATT.net_resData]: `player/${skin.avatarIcon}` } : {};
+/** By the key of a look, which changes with the stars of a skin, or by the skin alone. */
+function skinOf(key: string): Record<number, AttValue> {
+  const look = ConfigManager.getData(DataFileName.PiFuAdvenData, key);
+  const skin = ConfigManager.getData(DataFileName.PiFuData, key);
+  const [type, model] = look ? [look.type, look.avatarSpine] : [skin?.type, skin?.avatarIcon];
+  return type === undefined ? {} : { [NET_ATT.net_skin_type]: type, [NET_ATT.net_resData]: `player/${model}` };
 }

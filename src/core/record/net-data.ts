@@ -2,6 +2,8 @@
 export interface Weapons {
   zhu: string;
   fu: string;
+  /** What is seen at each place of the worn set, in the hands too; without them the weapons as they are. */
+  looks?: readonly string[];
 }
 
 export type AttValue = string | number | boolean | Weapons;

@@ -50,6 +50,17 @@ export interface SkinRow {
   avatarIcon: string;
 }
 
+/** The looks that a skin gains with its stars. */
+export interface SkinStarRow {
+  key: string;
+  /** The skin. */
+  id: string;
+  lv: number;
+  /** `SkinType` */
+  type: number;
+  avatarSpine: string;
+}
+
 export interface ItemRow {
   tempId: string;
   name: string;
@@ -111,6 +122,7 @@ export interface Rows {
   NpcData: NpcRow;
   CreatePlayerData: PeopleRow;
   PiFuData: SkinRow;
+  PiFuAdvenData: SkinStarRow;
   ItemData: ItemRow;
   EquipsData: ItemRow;
   MonsterData: MonsterRow;

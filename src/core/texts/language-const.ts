@@ -10,6 +10,7 @@ import { guildTexts } from './guild';
 import { hostClubTexts } from './host-clubs';
 import { itemTexts } from './items';
 import { listTexts } from './lists';
+import { lookTexts } from './looks';
 import { mentorTexts } from './mentor';
 import { raceTexts } from './races';
 import { rankingTexts } from './ranking';
@@ -38,6 +39,7 @@ export const LanguageConst = {
   ...hostClubTexts,
   ...itemTexts,
   ...listTexts,
+  ...lookTexts,
   ...mentorTexts,
   ...raceTexts,
   ...rankingTexts,

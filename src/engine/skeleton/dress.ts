@@ -4,13 +4,15 @@ import type { Texture } from 'pixi.js';
 /** What a slot shows in place of its own picture. */
 export type SlotPicture = Texture | 'nothing';
 
-/** Puts on a skin, or the model's own when it has none of that name, and the pictures of single slots over it. */
-export function dress(skeleton: Skeleton, name: string, pictures: ReadonlyMap<string, SlotPicture>): void {
+/** Puts on skins over the model's own, as far as it has them, and the pictures of single slots over them. */
+export function dress(skeleton: Skeleton, names: readonly string[], pictures: ReadonlyMap<string, SlotPicture>): void {
   const { data } = skeleton;
   const skin = new Skin('worn');
   if (data.defaultSkin) skin.addSkin(data.defaultSkin);
-  const chosen = data.findSkin(name);
-  if (chosen) skin.addSkin(chosen);
+  for (const name of names) {
+    const chosen = data.findSkin(name);
+    if (chosen) skin.addSkin(chosen);
+  }
   for (const [slot, picture] of pictures) repaint(skin, data.findSlot(slot)?.index ?? -1, picture);
   skeleton.setSkin(skin);
 }

@@ -51,8 +51,8 @@ export class Figure extends Spine {
   }
 
   /** There may be more to draw than before, which the renderer has to be told: it looks at moving parts alone. */
-  wear(skin: string, pictures: ReadonlyMap<string, SlotPicture>): void {
-    dress(this.skeleton, skin, pictures);
+  wear(skins: readonly string[], pictures: ReadonlyMap<string, SlotPicture>): void {
+    dress(this.skeleton, skins, pictures);
     this.update(0);
     if (this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
   }

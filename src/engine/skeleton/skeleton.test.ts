@@ -194,6 +194,8 @@ test('a figure wears its own skin and pictures', async () => {
   armed.setSlotPicture('weapon', null);
   armed.skin = 'no such skin';
   expect(worn(armed)).toEqual([1, 10]);
+  armed.clothes = ['no such clothes', 'rage'];
+  expect(worn(armed)).toEqual([0, 10]);
 });
 
 test('bones lead what hangs on them, and may be placed by hand', async () => {

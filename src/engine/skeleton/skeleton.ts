@@ -60,6 +60,7 @@ export class Skeleton extends Component {
   private figure?: Figure;
   private playing?: Playing;
   private skinName = 'default';
+  private extras: readonly string[] = [];
   private readonly pictures = new Map<string, SlotPicture>();
   private readonly places = new Map<string, BonePlace>();
   private readonly followers = new Followers(this.node);
@@ -109,6 +110,13 @@ export class Skeleton extends Component {
     if (name === this.skinName) return;
     this.skinName = name || 'default';
     if (!this.request) this.dress();
+  }
+
+  /** More skins over that one, until another model comes. Those that it doesn't have are left out. */
+  set clothes(names: readonly string[]) {
+    if (names.join() === this.extras.join()) return;
+    this.extras = names;
+    this.dress();
   }
 
   set tint(tint: string | number) {
@@ -242,13 +250,14 @@ export class Skeleton extends Component {
     this.hold = hold;
     if (figure) this.node.addChildAt(figure, 0);
     this.pictures.clear();
+    this.extras = [];
     this.dress();
     this.stand();
     this.begin();
   }
 
   private dress(): void {
-    this.figure?.wear(this.skinName, this.pictures);
+    this.figure?.wear([this.skinName, ...this.extras], this.pictures);
   }
 
   private stand(): void {

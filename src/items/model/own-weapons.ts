@@ -1,6 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import type { AttValue } from '../../core/record/net-data';
+import type { AttValue, Weapons } from '../../core/record/net-data';
+import { looksOf } from '../../core/record/worn-looks';
 import { services } from '../../core/services';
 import { inHands } from '../../ui/model/weapons';
 import { getItemsInfo } from './holdings';
@@ -9,11 +10,13 @@ import { getItemsInfo } from './holdings';
 export function holdOwnWeapons(): void {
   const { playerData, player } = GlobalData;
   const { netData, usingEquipIndex } = playerData;
-  const [zhu = '', fu = ''] = inHands(getItemsInfo(usingEquipIndex));
-  const before = netData.getValue(NET_ATT.net_weapon) as { zhu: string; fu: string } | undefined;
-  if (before?.zhu === zhu && before.fu === fu) return;
+  const items = getItemsInfo(usingEquipIndex);
+  const [zhu = '', fu = ''] = inHands(items);
+  const looks = looksOf(items);
+  const before = netData.getValue(NET_ATT.net_weapon) as Weapons | undefined;
+  if (before?.zhu === zhu && before.fu === fu && before.looks?.join() === looks.join()) return;
   const write = (key: number, value: AttValue) =>
     player ? player.setAttValue(key, value) : netData.setValue(key, value);
   write(NET_ATT.net_weapon_type, services.getActionByWeapon(zhu, fu));
-  write(NET_ATT.net_weapon, { zhu, fu });
+  write(NET_ATT.net_weapon, { zhu, fu, looks });
 }

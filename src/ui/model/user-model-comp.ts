@@ -1,30 +1,67 @@
 import { ItemIndex, SkinType, VOCATION } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Weapons as InHands } from '../../core/record/net-data';
+import { looksOf } from '../../core/record/worn-looks';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
 import { skinTable, starTable } from './skins';
 import { UISpineComp } from './ui-spine-comp';
-import { inHands, Weapons, type WornItems } from './weapons';
+import { Weapons, type WornItems } from './weapons';
 
 /** What is known of a character's looks. */
 export interface PlayerLook {
-  playerMsg: { race: number; vocation?: number; pifuId?: string };
+  playerMsg: { race: number; vocation?: number; pifuId?: string; mountId?: string };
   /** The set that he wears, of two. */
   currEquipUse?: number;
   equipList?: WornItems;
   cpEquipList?: WornItems;
 }
 
-/** A character from head to foot, weapons in hand. */
+/** The player's character as he looks now. */
+export function ownLook(): PlayerLook {
+  const { race, vocation, netData } = GlobalData.playerData;
+  const { zhu, fu, looks = [zhu, fu] } = (netData.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
+  const pifuId = netData.getString(NET_ATT.net_pifuId);
+  return { playerMsg: { race, vocation, pifuId }, equipList: looks.map((tempId) => ({ tempId })) };
+}
+
+const mountTable = table<{ id: string; resId: string }>(DataFileName.MountSystemData);
+/** How far behind him his mount stands. */
+const BEHIND = 60;
+
+/** A character from head to foot, weapons in hand, perhaps with his mount behind him. */
 export class UserModelComp extends UISpineComp {
   private readonly weapons = new Weapons(this);
+  private mount?: UISpineComp;
 
-  showPlayer({ playerMsg, currEquipUse, equipList = [], cpEquipList = [] }: PlayerLook): void {
+  /** Without a record the player's own. */
+  showPlayer(look: PlayerLook = ownLook(), loaded?: () => void): void {
+    const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = look;
     const skin = starTable.get(playerMsg.pifuId ?? '');
     const vocation = playerMsg.vocation || skinTable.get(skin?.id ?? '')?.job || VOCATION.WARRIOR;
     const path = skin ? `pifu/${skin.avatarSpine}` : ConfigManager.getPlayerSpineRes(playerMsg.race, vocation);
     const worn = currEquipUse === ItemIndex.bodyEquip2 ? cpEquipList : equipList;
-    const dress = () => this.weapons.wear(vocation, ...inHands(worn));
-    // A costume brings its own weapons.
-    if (path) this.play(path, 'idle', skin?.type === SkinType.Other ? undefined : dress);
+    const dress = () => {
+      // A costume brings its own weapons.
+      if (skin?.type === SkinType.Other) this.weapons.release();
+      else this.weapons.wear(vocation, looksOf(worn));
+      this.showMount(playerMsg.mountId);
+      loaded?.();
+    };
+    if (path) this.play(path, 'idle', dress);
+  }
+
+  private showMount(id = ''): void {
+    const row = mountTable.get(id);
+    const { data } = this.skeleton;
+    if (this.mount) this.mount.visible = !!row;
+    if (!row || !data) return;
+    this.mount ??= new UISpineComp();
+    this.node.addChildAt(this.mount.node, 0);
+    this.mount.node.position.set(-data.x - BEHIND, data.y + data.height);
+    this.mount.play(`mounts/${row.resId}`, 'idle');
   }
 
   onDestroy(): void {

@@ -1,8 +1,9 @@
 import { SkinType } from '../../core/constants/codes';
+import { looksOf } from '../../core/record/worn-looks';
 import { MyComponent } from '../../core/start/my-component';
 import { skinTable, starTable } from './skins';
 import { UISpineComp } from './ui-spine-comp';
-import { inHands, Weapons, type WornItems } from './weapons';
+import { Weapons, type WornItems } from './weapons';
 
 /** Puts weapons into the hands of the character that its node shows. */
 export class WaiGuanComp extends MyComponent {
@@ -14,7 +15,7 @@ export class WaiGuanComp extends MyComponent {
     const star = starTable.get(piFuId);
     if (!this.pifuComp || !star || star.type === SkinType.Other) return;
     this.weapons ??= new Weapons(this.pifuComp);
-    this.weapons.wear(skinTable.get(star.id)?.job ?? 0, ...inHands(items));
+    this.weapons.wear(skinTable.get(star.id)?.job ?? 0, looksOf(items));
   }
 
   override onDestroy(): void {

@@ -63,12 +63,17 @@ it.each([
   ['a hunter with empty hands', hunter, [], `gong gong1, ${both}`],
   ['a hunter with a bow', hunter, ['longbow'], `gong longbow, ${both}`],
   ['a hunter with a lance', hunter, ['lance'], 'gong gong1, changbing lance, changbing_h lance'],
+  ['a sword with the looks of a lance', warrior, ['sword as lance'], 'wq_zhu lance'],
   ['a costume', { race: 3, pifuId: '2_0' }, ['sword'], 'wq_zhu own, wq_fu own, dun own'],
 ])('shows %s', async (_who, playerMsg, ids, expected) => {
   const model = UserModelComp.create(stage);
   model.showPlayer({ playerMsg: warrior, equipList: [{ tempId: 'lance' }, { tempId: 'shield' }] });
   await arrivals();
-  model.showPlayer({ playerMsg, currEquipUse: 2, equipList: ids.map((tempId) => (tempId ? { tempId } : null)) });
+  const equipList = ids.map((piece) => {
+    const [tempId, huanHEquipId] = piece.split(' as ');
+    return tempId ? { tempId, huanHEquipId } : null;
+  });
+  model.showPlayer({ playerMsg, currEquipUse: 2, equipList });
   await arrivals();
   expect(seen(model)).toBe(expected);
 });

@@ -1,6 +1,8 @@
 import { ActionType } from '../../core/constants/action-type';
-import { DIR } from '../../core/constants/codes';
+import { DIR, SkinType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
+import { clothesOf } from '../../ui/model/weapons';
+import { seenOn } from '../things/bags';
 import type { Thing } from '../things/thing';
 import { findRideable, type MountRow } from './mount-table';
 import { RideModel } from './ride-model';
@@ -37,6 +39,15 @@ export class Riding {
     for (const comp of this.rideComps.values()) comp.setTimeScale(scale, reset);
   }
 
+  /** The rider wears what is seen of his gear. Some looks hide it. */
+  dress(): void {
+    const rider = this.rideComps.get('player');
+    if (!rider || rider.isComing) return;
+    const bag = this.rider.getData();
+    const isHidden = bag.getNumber(NET_ATT.net_skin_type) === SkinType.Other;
+    rider.skeleton.clothes = isHidden ? [] : clothesOf(seenOn(bag));
+  }
+
   turn(): void {
     const scale = this.mountComp?.node.scale;
     if (scale) scale.x = Math.abs(scale.x) * (this.rider.LoRDir === DIR.DIR_LEFT ? -1 : 1);
@@ -68,6 +79,7 @@ export class Riding {
     const comps = [...this.rideComps.values()];
     if (!this.rider.isRiding || comps.some(({ isComing }) => isComing)) return;
     for (const comp of comps) comp.act('');
+    this.dress();
     this.doMountAction(this.action);
     this.turn();
     this.reveal(true);

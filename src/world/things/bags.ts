@@ -1,6 +1,6 @@
 import { SkinType, ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
-import { type AttValue, NetData } from '../../core/record/net-data';
+import { type AttValue, NetData, type Weapons } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { creatureTable, gatherableTable, personTable } from './tables';
@@ -53,6 +53,12 @@ export function dressAs(bag: NetData, owner: NetData): void {
     const value = owner.getValue(key);
     if (value !== undefined) bag.setValue(key, value);
   }
+}
+
+/** What is seen of somebody's gear, by place. */
+export function seenOn(bag: NetData): readonly string[] {
+  const { zhu, fu, looks = [zhu, fu] } = (bag.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as Weapons;
+  return looks;
 }
 
 /** Who wears nothing special looks like his people and his class. */

@@ -2,7 +2,9 @@ import { ThingType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { world } from './arrivals';
+import { dressAs } from './bags';
 import type { Thing } from './thing';
 import { ThingManager } from './thing-manager';
 import { ThingMonster } from './thing-monster';
@@ -42,7 +44,13 @@ events.on(EventType.THING_DEAD, (id, killerId) => {
 
 events.on(EventType.SKIN_CHANGED, (id) => {
   const thing = find(id);
-  if (thing instanceof ThingUser) thing.updateSkin();
+  if (!(thing instanceof ThingUser)) return;
+  thing.updateSkin();
+  for (const clone of ThingManager.instance.getThingByType(ThingType.THING_CLONE)) {
+    if (!(clone instanceof ThingUser) || clone.getAttValue(NET_ATT.net_owner_id) !== id) continue;
+    dressAs(clone.getData(), thing.getData());
+    clone.updateSkin();
+  }
 });
 
 events.on(EventType.WEAPON_CHANGED, (id) => {

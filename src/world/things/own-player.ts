@@ -2,6 +2,7 @@ import { InterruptType } from '../../core/constants/const';
 import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { looksOf } from '../../core/record/worn-looks';
 import { inHands } from '../../ui/model/weapons';
 import type { Point } from '../geometry/thing-utils';
 import { travellers } from '../maps/map-change';
@@ -34,8 +35,9 @@ function create(): Thing | undefined {
   const bag = GlobalData.playerData.netData;
   if (bag.getValue(NET_ATT.net_weapon) === undefined) {
     const role = GlobalConfig.selectedRoleList.find(({ id }) => id === GlobalData.selfId);
-    const [zhu = '', fu = ''] = inHands(role?.items ?? []);
-    bag.setValue(NET_ATT.net_weapon, { zhu, fu });
+    const items = role?.items ?? [];
+    const [zhu = '', fu = ''] = inHands(items);
+    bag.setValue(NET_ATT.net_weapon, { zhu, fu, looks: looksOf(items) });
     bag.setValue(NET_ATT.net_weapon_type, ThingManager.getActionByWeapon(zhu, fu));
   }
   const own = world()?.add(bag);

@@ -4,7 +4,7 @@ import { COLOR_CONST } from '../../core/constants/colours';
 import { InterruptType } from '../../core/constants/const';
 import { VocationSkillColor } from '../../core/constants/vocations';
 import { NET_ATT } from '../../core/record/net-att';
-import type { AttValue, Weapons as InHands, NetData } from '../../core/record/net-data';
+import type { AttValue, NetData } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -12,6 +12,7 @@ import { Weapons } from '../../ui/model/weapons';
 import { FlutTextComp } from '../heads/flut-text-comp';
 import { findRideable } from '../riding/mount-table';
 import { Riding } from '../riding/riding';
+import { seenOn } from './bags';
 import { ReliveWaitEff } from './relive-wait-eff';
 import { Thing } from './thing';
 
@@ -138,6 +139,7 @@ export class ThingUser extends Thing {
 
   onWeaponChanged(): void {
     if (!this.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
+    this.riding.dress();
   }
 
   updateSkin(): void {
@@ -179,8 +181,7 @@ export function arm(weapons: Weapons, bag: NetData): void {
     weapons.release();
     return;
   }
-  const { zhu, fu } = (bag.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
-  weapons.wear(bag.getNumber(NET_ATT.net_job), zhu, fu);
+  weapons.wear(bag.getNumber(NET_ATT.net_job), seenOn(bag));
 }
 
 const secondsToRevival = (): number => ConfigManager.getConstantIntVal('huobanAliveTime') || 30;

@@ -2,7 +2,6 @@ import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { skinOf } from '../../../tables/skins.ts';
 import { type Attribute, attributes, type Values } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
@@ -19,7 +18,6 @@ const SEEN: readonly number[] = [
   NET_ATT.net_lv,
   NET_ATT.net_group,
   NET_ATT.net_name,
-  NET_ATT.net_chenghao,
   NET_ATT.net_mountId,
 ];
 
@@ -112,9 +110,9 @@ export class Character extends Being implements Fighter {
         death: read(NET_ATT.net_dead),
         // All are born with the same one: until it changes, nobody is on anybody's side.
         group: read(NET_ATT.net_group),
-        chenghaoId: `${read(NET_ATT.net_chenghao) || ''}`,
+        chenghaoId: belongings.title(this.role),
         mountId: `${read(NET_ATT.net_mountId) || ''}`,
-        pifuId: skinOf(race, vocation),
+        pifuId: belongings.skin(this.role),
       },
       masterName: this.masterName,
       currEquipUse: read(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1,

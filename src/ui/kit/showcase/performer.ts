@@ -1,25 +1,52 @@
 import { move, stopMotions } from '../../../engine/motion';
-import { UISpineComp } from '../../model/ui-spine-comp';
+import { UserModelComp } from '../../model/user-model-comp';
 import { motion } from '../appear';
+import { CAMEO } from '../art/cameo';
+import { Cameo } from './cameo';
+import type { Exhibit } from './exhibit';
+import { OVERHEAD, Overhead } from './overhead';
 import type { Theatre } from './theatre';
 
-/** The figure on a stage. */
+/** Pixels of a model from the ground to the top of most hats. */
+const HEAD = 146;
+/** How high a figure is with all that is written over him. */
+const WITH_WORDS = 256;
+
+/** Whatever stands on a stage: a figure, or a portrait. */
 export class Performer {
-  private readonly figure: UISpineComp;
+  private readonly figure: UserModelComp;
+  private readonly cameo = new Cameo();
+  private readonly overhead = new Overhead();
   private shown = '';
 
   constructor(private readonly theatre: Theatre) {
-    this.figure = UISpineComp.create(theatre.place);
+    this.figure = UserModelComp.create(theatre.place);
+    this.cameo.node.position.set(-CAMEO.x, -CAMEO.height + 14);
+    theatre.easel.addChild(this.cameo.node, this.overhead.node);
+    theatre.onScale = (scale) => {
+      this.overhead.node.y = -OVERHEAD - HEAD * scale;
+    };
   }
 
-  show(model: string): void {
-    const { theatre, figure } = this;
-    if (model === this.shown) return;
-    this.shown = model;
-    figure.play(model, theatre.speed ? 'walk' : 'idle', () => {
+  show({ quality, model = '', look, portrait, overhead, level: [level, most] = [0, 0] }: Exhibit): void {
+    const { theatre, figure, cameo } = this;
+    figure.visible = !portrait;
+    cameo.visible = !!portrait;
+    this.overhead.visible = !!overhead;
+    if (portrait) cameo.show(portrait, quality, level, most);
+    if (overhead) {
+      theatre.tall = WITH_WORDS;
+      this.overhead.show(overhead);
+    }
+    const shown = model || JSON.stringify(look ?? '');
+    if (shown === this.shown) return;
+    this.shown = shown;
+    const ready = () => {
       theatre.giant = figure.getModelHeight();
       this.enter();
-    });
+    };
+    if (look) figure.showPlayer(look, ready);
+    else figure.play(model, theatre.speed ? 'walk' : 'idle', ready);
   }
 
   /** It shows what it can do. */

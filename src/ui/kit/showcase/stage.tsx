@@ -40,6 +40,6 @@ export class Stage extends Column {
     const note = level ? `Lv ${level[0]} / ${level[1]}` : (exhibit.note ?? qualities[quality].name);
     Object.assign(this.plaque, { text: name, color: qualities[quality].onInk, state, stars, note });
     this.theatre.mood = quality;
-    this.performer.show(exhibit.model);
+    this.performer.show(exhibit);
   }
 }

@@ -1,0 +1,220 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { isOwned, powerOf, rateOfLevel, WaiGuanStatus, WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
+import { type AnswerGiven, MsgId, type Requests } from '../../../src/net/message-proto.ts';
+import { lookId, stars, steps, type Wardrobe, wardrobe } from '../../tables/looks.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
+import { Role } from '../characters/role.ts';
+import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { bagsOf } from '../items/bags.ts';
+import { uses } from '../items/uses.ts';
+import { belongings } from '../login/entering.ts';
+import { svrTime } from '../server/clock.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { habits, visitors } from '../world/visitors.ts';
+import { growKinds } from './grow-orders.ts';
+
+const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
+const LOCKED = addReason(10941, 'Unlock this look first.');
+const OWNED = addReason(10942, 'You have this look already.');
+const HIGHEST = addReason(10943, 'It can not get any finer.');
+const DEAD = addReason(10944, 'Come back to life before you change.');
+
+const { TouXiang, ChengHao, Skin } = WaiGuanType;
+const { Locked, Unlocked, Using, NoUsing } = WaiGuanStatus;
+const types = [TouXiang, ChengHao, Skin] as const;
+
+/** What everybody has from his first day, and wears when he takes off all else. */
+const plain: Readonly<Record<number, string>> = { [TouXiang]: 'face', [ChengHao]: '', [Skin]: 'body' };
+
+interface Look {
+  lv: number;
+  /** 0: never. */
+  endTime: number;
+}
+
+const isOver = (look?: Look): boolean => !!look?.endTime && look.endTime <= svrTime();
+
+/** What somebody can look like. Looks are kept by their kinds: in another body they are still his. */
+class Looks {
+  private readonly own = new Map<string, Look>([
+    [lookId(TouXiang, 'face'), { lv: 1, endTime: 0 }],
+    [lookId(Skin, 'body'), { lv: 0, endTime: 0 }],
+  ]);
+  private readonly worn = { ...plain };
+  private next = Number.POSITIVE_INFINITY;
+
+  constructor(private readonly role: Role) {}
+
+  find(type: number, id: string): Wardrobe {
+    const look = wardrobe.get(lookId(type, id));
+    return look && this.fits(look) ? look : refuse(UNKNOWN);
+  }
+
+  /** Of a kind such as "sailor", the one for his people. */
+  ofKind(type: number, kind: string): Wardrobe | undefined {
+    return this.all(type).find((look) => look.kind === kind);
+  }
+
+  all(type: number): Wardrobe[] {
+    return [...wardrobe.values()].filter((look) => look.type === type && this.fits(look));
+  }
+
+  describe(type: number): AnswerGiven<524> {
+    const waiGuan = this.all(type).map((look) => ({ id: look.row.id, lv: 0, endTime: 0, ...this.stateOf(look) }));
+    return { type, waiGuan };
+  }
+
+  /** The row that he wears. */
+  wears(type: number): Wardrobe | undefined {
+    return this.all(type).find((look) => this.stateOf(look).status === Using);
+  }
+
+  gain({ type, kind, lasts }: Wardrobe, lv = Number(type !== Skin)): void {
+    this.own.set(lookId(type, kind), { lv, endTime: lasts && svrTime() + lasts });
+    this.tell(type);
+  }
+
+  /** Whether he may unlock it. */
+  check(look: Wardrobe): void {
+    if (isOwned(this.stateOf(look).status)) refuse(OWNED);
+  }
+
+  /** Without a look he is himself again. */
+  wear(type: number, look?: Wardrobe): void {
+    if (type === Skin && this.role.netData.getNumber(NET_ATT.net_dead)) refuse(DEAD);
+    if (look && !isOwned(this.stateOf(look).status)) refuse(LOCKED);
+    this.worn[type] = look?.kind ?? plain[type]!;
+    this.tell(type);
+  }
+
+  raise(look: Wardrobe): void {
+    const { type, row, kind } = look;
+    const { status, lv = 0 } = this.stateOf(look);
+    if (!isOwned(status)) refuse(LOCKED);
+    const [price] = steps[type]!.get(`${row.id}_${lv}`)?.ConsMate ?? [];
+    if (!price) refuse(HIGHEST);
+    bagsOf(this.role).change((draft) => draft.take(price[0]!, Number(price[1])));
+    this.own.get(lookId(type, kind))!.lv++;
+    this.tell(type);
+  }
+
+  /** What has run out comes off. */
+  live(now: number): void {
+    if (now < this.next) return;
+    for (const type of types) this.tell(type);
+  }
+
+  get gains(): Gain[] {
+    return types.flatMap((type) =>
+      this.all(type).flatMap((look): Gain[] => {
+        const { status, lv = 0 } = this.stateOf(look);
+        if (!isOwned(status)) return [];
+        const { magics, magicsPars, id } = look.row;
+        const star = type === Skin ? stars.get(`${id}_${lv}`) : undefined;
+        const rate = star?.rates ?? rateOfLevel(lv);
+        return [
+          ...magics.map((magic, i): Gain => [magic, Math.round(magicsPars[i]! * (1 + rate))]),
+          ['zhanli', magics.length ? powerOf(look.row, rate) : 0],
+          ['talentPoints', star?.talent ?? 0],
+        ];
+      }),
+    );
+  }
+
+  private fits({ row: { race, job, ignore } }: Wardrobe): boolean {
+    const { record } = this.role;
+    return !ignore && (!race || race === record.race) && (!job || job === record.vocation);
+  }
+
+  private stateOf({ type, kind }: Wardrobe): { status: number; lv?: number; endTime?: number } {
+    const look = this.own.get(lookId(type, kind));
+    if (!look) return { status: Locked };
+    if (isOver(look)) return { ...look, status: NoUsing };
+    return { ...look, status: this.wornKind(type) === kind ? Using : Unlocked };
+  }
+
+  private wornKind(type: number): string {
+    const kind = this.worn[type]!;
+    return isOver(this.own.get(lookId(type, kind))) ? plain[type]! : kind;
+  }
+
+  /** Him, and if it can be seen everybody round him. */
+  private tell(type: number): void {
+    const { role } = this;
+    const ends = [...this.own.values()].map(({ endTime }) => endTime).filter((end) => end > svrTime());
+    this.next = Math.min(...ends);
+    role.player?.push(MsgId.S2C_524, this.describe(type));
+    refresh(role);
+    if (type === TouXiang) return;
+    const wearer = visitors.get(role);
+    const style = { id: role.id, piFuId: belongings.skin(role), chenghaoId: belongings.title(role) };
+    wearer?.region?.tell(wearer, MsgId.S2C_34, style);
+  }
+}
+
+export const looksOf = oneForEach((role: Role) => new Looks(role));
+
+belongings.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
+belongings.title = (role) => looksOf(role).wears(ChengHao)?.row.id ?? '';
+belongings.skin = (role) => {
+  const looks = looksOf(role);
+  const { id, lv } = looks.describe(Skin).waiGuan!.find(({ status }) => status === Using)!;
+  return `${id}_${lv}`;
+};
+habits.push((role, now) => looksOf(role).live(now));
+strengthSources.push((owner) => (owner instanceof Role ? looksOf(owner).gains : []));
+
+on(MsgId.C2S_521, ({ role }, { intValue, strValue }) => {
+  const looks = looksOf(role);
+  const look = looks.find(intValue, strValue);
+  const [item, count] = look.row.itemid;
+  if (!look.row.unlock || !item) refuse(UNKNOWN);
+  looks.check(look);
+  bagsOf(role).change((draft) => draft.take(item, Number(count)));
+  looks.gain(look);
+});
+
+on(MsgId.C2S_522, ({ role }, { intValue, strValue }) => {
+  const looks = looksOf(role);
+  looks.wear(intValue, looks.find(intValue, strValue));
+});
+
+on(MsgId.C2S_523, ({ role }, { intValue, strValue }) => {
+  const looks = looksOf(role);
+  if (looks.wears(intValue) === looks.find(intValue, strValue)) looks.wear(intValue);
+});
+
+/** What else is raised with the same message, by its kind. */
+export const raisers = new Map<number, (role: Role, id: string) => void>();
+
+on(MsgId.C2S_525, ({ role }, { intValue, strValue }: Requests[525]) => {
+  const raise = raisers.get(intValue);
+  if (raise) return raise(role, strValue);
+  const looks = looksOf(role);
+  looks.raise(looks.find(intValue, strValue));
+});
+
+// The things that unlock looks do it also when they are used.
+for (const { type, kind, row } of wardrobe.values()) {
+  const use = (role: Role) => {
+    const looks = looksOf(role);
+    const look = looks.ofKind(type, kind) ?? refuse(UNKNOWN);
+    looks.check(look);
+    looks.gain(look);
+  };
+  if (row.itemid[0]) uses.set(row.itemid[0], use);
+}
+
+const grow = (type: WaiGuanType, kindOf: (id: string) => string) => (role: Role, id: string, level: number) => {
+  const looks = looksOf(role);
+  const meant = looks.all(type).filter(({ row, kind }) => row.unlock && (id === 'all' || kind === kindOf(id)));
+  for (const look of meant) looks.gain(look, Math.min(level, look.most));
+};
+growKinds.set('avatar', grow(TouXiang, String));
+growKinds.set('title', grow(ChengHao, String));
+// By its number: each people has a row of its own.
+growKinds.set(
+  'skin',
+  grow(Skin, (id) => `costume${id}`),
+);

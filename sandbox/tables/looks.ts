@@ -1,0 +1,240 @@
+import { SkinType } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import {
+  type AvatarRow,
+  type LookRow,
+  type LookStepRow,
+  type OutfitRow,
+  type OutfitStarRow,
+  type TitleRow,
+  WaiGuanType,
+} from '../../src/growth/looks/look-rules.ts';
+import type { QualityId } from '../../src/ui/kit/theme.ts';
+import { peoples, vocations } from './characters.ts';
+import { addGoods } from './items.ts';
+import { skinOf } from './skins.ts';
+import { addRows } from './tables.ts';
+
+const { TouXiang, ChengHao, Skin } = WaiGuanType;
+
+/** A look as somebody has it, whatever his people: a dwarf in a sailor's clothes stays a dwarf. */
+export interface Wardrobe {
+  type: WaiGuanType;
+  row: Readonly<LookRow>;
+  /** The same for all rows that are one look to those who wear it. */
+  kind: string;
+  /** The highest level or star. */
+  most: number;
+  /** For how many milliseconds he has it; 0: for ever. */
+  lasts: number;
+}
+/** By kind and id. */
+export const wardrobe = new Map<string, Wardrobe>();
+export const lookId = (type: number, id: string): string => `${type}/${id}`;
+
+const HOUR = 3_600_000;
+const limits: readonly (readonly [lasts: number, limit: string])[] = [
+  [0, 'Permanent'],
+  [HOUR, '1 hour'],
+  [30 * 24 * HOUR, '30 days'],
+];
+
+const add = (type: WaiGuanType, row: Readonly<AvatarRow | OutfitRow>, kind = row.id, lasts = 0): void => {
+  const most = 'maxStar' in row ? row.maxStar : row.maxLv;
+  wardrobe.set(lookId(type, row.id), { type, row, kind, most, lasts });
+};
+
+const common = { itemid: [], unlock: 1, ignore: 0, race: 0, job: 0, limit: limits[0]![1] };
+const own = { ...common, unlock: 0, quality: 1 as const, sort: 0 };
+
+const everybody = peoples.flatMap((people, race) =>
+  vocations.map((vocation, job) => ({ model: `${people}_${vocation}`, race: race + 1, job: job + 1 })),
+);
+const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
+
+/** The things that unlock looks. A use does it too. */
+function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
+  const keys = new Map(rows.map((row) => [row.itemid[0]!, row]));
+  addGoods(
+    [...keys].map(([id, { name, quality }]) => [
+      id,
+      quality - 1,
+      name,
+      iconId,
+      {
+        mainType: 7,
+        mainTypeName: what,
+        canUse: 1,
+        canBatch: 0,
+        desc: `Unlocks this ${what.toLowerCase()}.`,
+        ways: [['Treasure Vault', 'open', 'BaoKuDlg']],
+      },
+    ]),
+  );
+}
+
+/** What each step takes. */
+export const [INK, WAX, THREAD] = ['I0051000', 'I0052000', 'I0053000'] as const;
+const material = { mainType: 3, mainTypeName: 'Material', ways: [['Treasure Vault', 'open', 'BaoKuDlg']] };
+addGoods([
+  [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Avatars get a little better with every stroke.' }],
+  [WAX, 2, "Herald's Wax", 'red_token', { ...material, desc: 'A title with more seals on it is a better one.' }],
+  [THREAD, 3, 'Moon Thread', 'silver_thread', { ...material, desc: 'A tailor sews it into an outfit as a star.' }],
+]);
+
+// Avatars
+
+const MOST_LEVELS = 10;
+const bonus = (quality: number, ...kinds: readonly (readonly [id: string, each: number])[]) => ({
+  magics: kinds.map(([id]) => id),
+  magicsPars: kinds.map(([, each]) => each * quality),
+});
+
+const faces: readonly AvatarRow[] = everybody.map(({ model, race, job }) => ({
+  ...{ id: `1${race}${job}`, name: 'Own Face', ...own, avatarIcon: `head_${model}`, race, job },
+  ...{ ...bonus(1, ['hpVal', 20]), maxLv: MOST_LEVELS },
+}));
+
+// biome-ignore format: a table, one row to a line
+const avatars: readonly AvatarRow[] = ([
+  ['Grey Hermit', 2, 'dwarf_mage'],
+  ['Moss Boar', 2, 'boar_moss'],
+  ['Sproutling', 2, 'sprout'],
+  ['Tinker', 3, 'tinker_hunter'],
+  ['Fen Priest', 3, 'fenfolk_priest'],
+  ['Horned Brute', 3, 'horned'],
+  ['Night Moth', 4, 'moth_night'],
+  ['Stone Warden', 4, 'stonehorn_warrior'],
+  ['Firebird', 5, 'bird_fire'],
+  ['Winter Queen', 5, 'sylvan_frost'],
+  ['Old King', 6, 'boss_old'],
+] as const).map(([name, quality, model], i) => ({
+  ...{ id: `${201 + i}`, name, ...common, quality, avatarIcon: `head_${model}` },
+  ...{ itemid: [`I00511${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1 },
+  ...{ ...bonus(quality, ['hpVal', 20], ['baoJiVal', 5]), maxLv: MOST_LEVELS },
+}));
+
+for (const row of faces) add(TouXiang, row, 'face');
+for (const row of avatars) add(TouXiang, row);
+addRows<AvatarRow>(DataFileName.TouXiangData, [...faces, ...avatars]);
+addKeys('Avatar', 'white_mask_papers', avatars);
+
+// Titles
+
+const MOST_SEALS = 5;
+
+// biome-ignore format: a table, one row to a line
+const titles: readonly TitleRow[] = ([
+  ['First Light', 3, 'sapphire'],
+  ['Herbalist', 2, 'mint'],
+  ['Hour of Glory', 3, 'steel', { limit: 1 }],
+  ['Wolfsbane', 4, 'ruby'],
+  ['Moonwatcher', 4, 'amethyst'],
+  ['Master of Trials', 4, 'steel'],
+  ['Friend of Bees', 3, 'gold'],
+  ['Dragon Friend', 5, 'gold'],
+  ['King of the Arena', 6, 'gold'],
+  ['Nobody at All', 6, 'steel', { isHidden: true }],
+] as readonly [string, QualityId, string, { limit?: number; isHidden?: boolean }?][]).map(
+  ([name, quality, colour, { limit = 0, isHidden = false } = {}], i) => ({
+    ...{ id: `${i + 1}`, name, ...common, quality },
+    avatarIcon: `title_${colour}_${name.toLowerCase().replaceAll(' ', '_')}`,
+    ...{ itemid: [`I00521${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1, limit: limits[limit]![1] },
+    ...{ ...bonus(quality, ['defenseVal', 5], ['mingZhongVal', 5]), maxLv: MOST_SEALS, isHideTitle: Number(isHidden) },
+  }),
+);
+
+for (const row of titles) add(ChengHao, row, row.id, limits.find(([, limit]) => limit === row.limit)![0]);
+addRows<TitleRow>(DataFileName.ChengHaoData, titles);
+addKeys('Title', 'scroll_white', titles);
+
+/** From each level to the next one. */
+const stepsOf = (rows: readonly AvatarRow[], item: string): LookStepRow[] =>
+  rows.flatMap(({ id, maxLv, quality }) =>
+    Array.from({ length: maxLv - 1 }, (_, i) => ({
+      key: `${id}_${i + 1}`,
+      ConsMate: [[item, `${quality * (i + 1)}`]],
+    })),
+  );
+addRows<LookStepRow>(DataFileName.TouXiangUplvData, stepsOf([...faces, ...avatars], INK));
+addRows<LookStepRow>(DataFileName.ChengHaoUplvData, stepsOf(titles, WAX));
+
+// Outfits
+
+const MOST_STARS = 5;
+/** The stars with which more is to be seen. */
+const FINER = [5, 3] as const;
+/** Talent points of the last star. */
+const TALENT = 2;
+
+const bodies: readonly OutfitRow[] = everybody.map(({ model, race, job }) => ({
+  ...{ id: skinOf(race, job), name: capital(vocations[job - 1]!), ...own, avatarIcon: model, race, job },
+  ...{ ...bonus(0), type: SkinType.Default, maxStar: 0 },
+}));
+
+interface Costume {
+  /** A digit that no other has. */
+  id: number;
+  name: string;
+  quality: QualityId;
+  /** As the names of models have it. */
+  look: string;
+  /** Whether the last star brings talent points. */
+  isWise?: boolean;
+}
+
+/** One that everybody can wear, with a row for each people. */
+const tailor = ({ id, name, quality, look }: Costume): OutfitRow[] =>
+  peoples.map((people, race) => ({
+    ...{ id: `3${id}${race + 1}`, name, ...common, quality, avatarIcon: `${people}_${look}`, race: race + 1 },
+    ...{ itemid: [`I005310${id}`, '1'], sort: id },
+    ...bonus(quality, ['attackStrenVal', 2], ['hpVal', 40], ['defenseVal', 4], ['baoJiVal', 3]),
+    ...{ type: SkinType.Other, maxStar: MOST_STARS },
+  }));
+
+// biome-ignore format: a table, one row to a line
+const costumes: readonly Costume[] = [
+  { id: 1, name: 'Harvest Home', quality: 2, look: 'harvest' },
+  { id: 2, name: 'Sailor of the Mist', quality: 3, look: 'sailor' },
+  { id: 3, name: 'Gardener', quality: 3, look: 'gardener' },
+  { id: 4, name: 'Lantern Keeper', quality: 4, look: 'lantern' },
+  { id: 5, name: 'Moonreaper', quality: 4, look: 'night' },
+  { id: 6, name: 'Winter Queen', quality: 5, look: 'frost' },
+  { id: 7, name: 'Crown of Stars', quality: 5, look: 'star', isWise: true },
+  { id: 8, name: 'Ember Knight', quality: 6, look: 'ember', isWise: true },
+];
+
+const starsOf = ({ id, type, avatarIcon, quality, maxStar }: OutfitRow, isWise = false): OutfitStarRow[] =>
+  Array.from({ length: maxStar + 1 }, (_, lv) => ({
+    ...{ key: `${id}_${lv}`, id, lv, type, avatarSpine: `${avatarIcon}${FINER.find((star) => lv >= star) ?? ''}` },
+    ConsMate: lv < maxStar ? [[THREAD, `${quality * (lv + 1)}`]] : [],
+    ...{ rates: lv / 5, talent: isWise && lv === MOST_STARS ? TALENT : 0 },
+  }));
+
+const outfits = costumes.map((costume) => ({ costume, rows: tailor(costume) }));
+const outfitStars = [
+  ...bodies.flatMap((row) => starsOf(row)),
+  ...outfits.flatMap(({ costume, rows }) => rows.flatMap((row) => starsOf(row, costume.isWise))),
+];
+/** By their keys. */
+export const stars: ReadonlyMap<string, OutfitStarRow> = new Map(outfitStars.map((row) => [row.key, row]));
+
+for (const row of bodies) add(Skin, row, 'body');
+for (const { costume, rows } of outfits) for (const row of rows) add(Skin, row, `costume${costume.id}`);
+addRows<OutfitRow>(DataFileName.PiFuData, [...bodies, ...outfits.flatMap(({ rows }) => rows)]);
+addRows<OutfitStarRow>(DataFileName.PiFuAdvenData, outfitStars);
+addKeys(
+  'Outfit',
+  'robe',
+  outfits.flatMap(({ rows }) => rows),
+);
+
+/** What the step after a level or a star takes, by the key of both. */
+export const steps: Readonly<Record<number, ReadonlyMap<string, LookStepRow>>> = {
+  [TouXiang]: new Map(stepsOf([...faces, ...avatars], INK).map((row) => [row.key, row])),
+  [ChengHao]: new Map(stepsOf(titles, WAX).map((row) => [row.key, row])),
+  [Skin]: stars,
+};
+
+/** All that unlocks a look. */
+export const lookKeys = [...new Set([...wardrobe.values()].flatMap(({ row }) => row.itemid.slice(0, 1)))];

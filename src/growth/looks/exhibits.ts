@@ -1,0 +1,84 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { getMagicNameById } from '../../core/tables/queries/attributes';
+import { LanguageConst } from '../../core/texts/language-const';
+import { DateUtils } from '../../core/time/date-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import type { Growth } from '../../ui/kit/growth-table';
+import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+import { ownLook } from '../../ui/model/user-model-comp';
+import { isOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
+import { kinds, starRowOf } from './look-tables';
+import { type Look, WaiGuanManager } from './wai-guan-manager';
+
+const { TouXiang, Skin } = WaiGuanType;
+type Row = Readonly<LookRow>;
+
+/** Of an avatar or a title. */
+export const pictureOf = ({ avatarIcon }: Pick<Row, 'avatarIcon'>): string =>
+  DownLoadUtils.getImgUrl(avatarIcon, '.png', IMG_URL_TYPE.WAIGUAN_IMG);
+
+/** The picture of what the player wears of a kind; empty: nothing. */
+export function wornPicture(type: number): string {
+  const row = WaiGuanManager.getInstance().getUseingCfgByType(type);
+  return row ? pictureOf(row) : '';
+}
+
+/** An outfit with so many stars, as it would look on him. */
+function onHim({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' | 'picture'> {
+  const outfit = starRowOf(id, star);
+  const look = ownLook();
+  return {
+    look: { ...look, playerMsg: { ...look.playerMsg, pifuId: outfit?.key } },
+    picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(`pifu/${outfit?.avatarSpine}`)),
+  };
+}
+
+/** What the shelf and the stage show of a look. */
+export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: Look): Exhibit {
+  const canStep = WaiGuanManager.getInstance().canStep(type, { id, status, lv, endTime });
+  const hasIt = isOwned(status);
+  const most = kinds[type]!.most(row);
+  const common: Pick<Exhibit, 'name' | 'quality' | 'state' | 'canRise'> = {
+    name: row.name,
+    quality: row.quality,
+    state: status === WaiGuanStatus.Using ? 'worn' : hasIt ? 'owned' : canStep ? 'ready' : 'locked',
+    canRise: hasIt && canStep,
+  };
+  if (type === Skin) return { ...common, ...onHim(row, lv), stars: most ? lv : undefined, note: 'Your own clothes' };
+  const picture = DownLoadManager.getRemoteUrl(pictureOf(row));
+  const level = [lv, most] as const;
+  if (type === TouXiang) return { ...common, picture, portrait: picture, level };
+  return { ...common, picture, level, look: ownLook(), overhead: { name: GlobalData.playerData.name, title: picture } };
+}
+
+const write = (value: string): string => `+${Math.round(Number(value)).toLocaleString('en')}`;
+
+/** What a look gives at a level, and at the next one. */
+export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: number, next?: number): Growth[] {
+  const { rate } = kinds[type]!;
+  const at = (level: number) =>
+    WaiGuanManager.getAttrPars(
+      magicsPars,
+      magics.map(() => rate(id, level)),
+    );
+  const [now, then] = [at(lv), next === undefined ? [] : at(next)];
+  return magics.map((magic, i) => {
+    const [before, after] = [now, then].map((values) => values[i] && write(values[i]));
+    return { name: getMagicNameById(magic) ?? magic, now: before ?? '', next: after === before ? undefined : after };
+  });
+}
+
+const plain = (text: string): string => text.replace(/<[^>]*>/g, '');
+
+/** How long he has it, or would have it. */
+export function lastsFor({ limit }: Row, { status, endTime }: Look): string {
+  if (!isOwned(status)) return limit || 'N/A';
+  if (!endTime) return plain(LanguageConst.touxiangTxt1);
+  const left = DateUtils.formatLeftTime(endTime - SvrTimeUtils.getSvrTime(), TimeDisplay.DISPLAY_SPECIAL_1);
+  const pattern = status === WaiGuanStatus.Using ? LanguageConst.touxiangTxt2 : LanguageConst.touxiangTxt3;
+  return plain(StringUtils.formatStr(pattern, left));
+}

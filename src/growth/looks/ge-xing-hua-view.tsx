@@ -1,0 +1,101 @@
+import { AudioManager } from '../../core/audio-manager';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import type { MapRow } from '../../core/tables/rows';
+import { table } from '../../core/tables/table';
+import { make } from '../../engine/make';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { Tab } from '../../ui/widgets/tab';
+import type { LookView } from './look-view';
+import './icons';
+
+/** In the order of `WaiGuanType`. */
+const pages = [
+  {
+    text: 'Avatars',
+    hint: 'Unlocked avatar bonus auto-activate',
+    view: DialogName.TouXiangView,
+    redPoints: [RedPointId.touxiang],
+  },
+  {
+    text: 'Titles',
+    hint: 'Unlocked Title bonus auto-activate',
+    view: DialogName.ChengHaoView,
+    redPoints: [RedPointId.chenghao],
+  },
+  {
+    text: 'Outfits',
+    hint: 'Unlocked skin bonus auto-activate',
+    view: DialogName.SkinView,
+    redPoints: [RedPointId.pifu],
+  },
+] as const;
+const OUTFITS = 2;
+
+/** 1: who is there may become one of another people. */
+const mapTable = table<MapRow & { zhuanZhongZu?: number }>(DataFileName.MapConfig);
+
+export interface LooksParams {
+  subtab?: number;
+}
+
+/** The player's portrait, his title and his clothes. */
+export class GeXingHuaView extends BaseView<LooksParams | number | string | undefined> {
+  /** Whether he can also become one of another people here. */
+  canChangeRace = true;
+  private readonly tab = make(Tab, { name: 'ToggleGroup', look: 'inner', tabs: pages });
+  private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly header = make(Column, { gap: 4, children: [this.tab, <Row justify="center">{this.hint}</Row>] });
+  private readonly nodeChangeRace = make(Column, {
+    children: <EdgeButton icon="people" text="Re-Race" onTap={() => this.changeRace()} />,
+  });
+  private readonly subNode = make(Column, { name: 'subNode', grow: 1 });
+
+  view = () => this.subNode;
+
+  override onLoad(): void {
+    this.tab.bindSelectHandler((index) => {
+      if (index === OUTFITS && services.platform.isInAppleReview) this.tab.selectIndexWithNotify(0);
+      else this.showPage(index);
+    });
+    this.on.addEvent(EventType.SYSTEM_OPEN, this.unlock, this);
+  }
+
+  override refresh(params?: LooksParams | number | string): void {
+    this.unlock();
+    this.tab.selectIndexWithNotify((typeof params === 'object' && params.subtab) || 0);
+  }
+
+  private unlock(): void {
+    const { isInAppleReview } = services.platform;
+    const isOpen = services.isOpenById('so_zhuanzhongzu') && !!dialogs.get(DialogName.RaceChangeDlg);
+    this.tab.setTabShowOrHide(OUTFITS, !isInAppleReview);
+    this.nodeChangeRace.visible = this.canChangeRace && isOpen && !isInAppleReview;
+  }
+
+  private showPage(index: number): void {
+    const { view, hint } = pages[index]!;
+    this.hint.text = hint;
+    const page = this.showSubView(view, this.subNode, 1, index) as LookView | undefined;
+    if (!page) return;
+    page.header.children = this.header;
+    page.corner.children = this.nodeChangeRace;
+  }
+
+  private changeRace(): void {
+    AudioManager.getInstance().playClick();
+    if (mapTable.get(GlobalData.playerData.curMapId)?.zhuanZhongZu) LayerManager.showDlgById(DialogName.RaceChangeDlg);
+    else MsgManager.showText('\u200B\u200BRace Change Allowed Only in Open World Maps\u200B\u200B');
+  }
+}

@@ -1,0 +1,93 @@
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import type { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { Tab } from '../../ui/widgets/tab';
+
+const { touxiang, chenghao, pifu } = RedPointId;
+
+/** The pages, and the functions that open them. */
+const pages = [
+  { text: 'Transmog', view: DialogName.HuanhuaView, system: 'so_huanhua' },
+  { text: 'Personal', view: DialogName.GeXingHuaView, system: 'so_waiguan', redPoints: [touxiang, chenghao, pifu] },
+  { text: 'Heirlooms', view: DialogName.ChuanJiaBaoView, system: 'so_chuanjiabao' },
+] as const;
+const TRANSMOG = 0;
+
+/** Looks that are tried on there cost something, and are nobody's yet. */
+interface Fitting extends BaseView {
+  allCost?: number;
+  onResetClick?: () => void;
+}
+
+type Params = number | string | { tab?: number | string; subtab?: number };
+
+/** All that decides what the player looks like. */
+export class HuanhuaDlg extends BaseDialog<Params | undefined> {
+  private readonly tab = make(Tab, { name: 'looksTabs', tabs: pages });
+  private readonly viewNode = make(Column, { name: 'viewNode', grow: 1 });
+  private params: Params | undefined;
+  private fitting?: Fitting;
+
+  view = () => (
+    <DialogFrame
+      title="Appearance"
+      tabs={this.tab}
+      onRules={() => this.onRuleBtnEvent('huanhua')}
+      onClose={this.onClickCloseBtn}
+    >
+      {this.viewNode}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.bindBeforeSelectHandler((index) => this.leave(index));
+    this.tab.bindSelectHandler((index) => this.showPage(index));
+    this.on.addEvent(EventType.SYSTEM_OPEN, this.unlock, this);
+  }
+
+  /** On the page that is asked for, or the first that is open. */
+  override refresh(params?: Params): void {
+    this.params = params;
+    this.unlock();
+    const asked = typeof params === 'object' ? params.tab || undefined : params;
+    const wanted = Number(asked ?? this.tab.selectIndex);
+    const first = pages.findIndex((_, index) => this.isOpen(index));
+    this.tab.selectIndexWithNotify(this.isOpen(wanted) ? wanted : Math.max(0, first));
+  }
+
+  private isOpen(index: number): boolean {
+    const page = pages[index];
+    return !!page && services.isOpenById(page.system) && !!dialogs.get(page.view);
+  }
+
+  private unlock(): void {
+    for (const index of pages.keys()) this.tab.setTabShowOrHide(index, this.isOpen(index));
+  }
+
+  private showPage(index: number): void {
+    const { view } = pages[index]!;
+    const page = dialogs.get(view) && this.showSubView(view, this.viewNode, 1, this.params);
+    if (index === TRANSMOG) this.fitting = page;
+  }
+
+  private leave(index: number): boolean {
+    const { fitting } = this;
+    if (this.tab.selectIndex !== TRANSMOG || index === TRANSMOG || !fitting?.allCost) return true;
+    const question =
+      "Your new Transmog isn't applied. Click [Apply Transmog] to confirm, or abandon changes. Confirm abandon?";
+    PopManager.showPop(question, () => {
+      fitting.onResetClick?.();
+      this.tab.selectIndexWithNotify(index);
+    });
+    return false;
+  }
+}

@@ -1,0 +1,36 @@
+import { Graphics } from 'pixi.js';
+import { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Image } from '../../../engine/pictures/image';
+import { CAMEO, cameoGround, cameoRing } from '../art/cameo';
+import { Painting } from '../painting';
+import type { QualityId } from '../theme';
+import { moods } from './moods';
+
+const { width, height, x, y, face } = CAMEO;
+const whole = { position: 'absolute', left: 0, top: 0, width, height } as const;
+
+/** A large portrait, whose ring has a stone for each level. */
+export class Cameo extends Component {
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width, height };
+  }
+
+  show(address: string, quality: QualityId, level: number, most: number): void {
+    const { sky, glow } = moods[quality];
+    const head = make(Image, {
+      src: address,
+      style: { position: 'absolute', left: x - face, top: y - face, width: face * 2, height: face * 2 },
+    });
+    const opening = new Graphics().circle(face, face, face).fill('#FFFFFF');
+    head.node.addChild(opening);
+    head.node.mask = opening;
+    this.refill([
+      make(Painting, { style: whole, makeDrawing: () => cameoGround(sky, glow) }),
+      head,
+      make(Painting, { style: whole, makeDrawing: () => cameoRing(level, most) }),
+    ]);
+  }
+}
