@@ -11,10 +11,10 @@ const entries: readonly Entry[] = [
   ['so_blacksmith', 'anvil-impact', 'Makes good gear better', goods.refineStone, 2],
   ['so_fuben', 'guarded-tower', 'The best gear is in there', goods.healthPotion, 10],
   ['so_xunlianying', 'archery-target', 'Lessons that last', goods.refineStone, 5],
+  ['so_mountsystem', 'horse-head', 'Why walk when you can ride?', 'I0071001', 1],
   ['so_yinhang', 'two-coins', 'Room for what you keep', goods.boundGold, 800],
   ['so_cangpin', 'secret-book', 'Cards that lend you power', goods.luckyCoin, 1],
   ['so_family', 'vertical-banner', 'One name, one hall, one fire', goods.boundGold, 1500],
-  ['so_mountsystem', 'horse-head', 'Why walk when you can ride?', goods.wayHome, 5],
   ['so_arena', 'crossed-swords', 'Who is the best of you?', goods.boundDiamonds, 50],
 ];
 

@@ -1,6 +1,10 @@
+import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { MountRow } from '../../src/world/riding/mount-table.ts';
+import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
+import { addGoods, goods } from './items.ts';
 import { addRows } from './tables.ts';
+
+const { dungeon, store, legend } = MountSource;
 
 /** The rider sits behind the neck, so part of the mount is drawn over him. */
 const saddle = [
@@ -8,9 +12,106 @@ const saddle = [
   ['mount', 'root/body'],
 ] as const;
 
-addRows<MountRow>(DataFileName.MountSystemData, [
-  { id: '1001', resId: 'river_unicorn', isRide: 1, sockets: saddle },
-  { id: '1002', resId: 'amber_unicorn', isRide: 1, sockets: saddle },
-  { id: '1003', resId: 'meadow_unicorn', isRide: 1, sockets: saddle },
-  { id: '1004', resId: 'glass_unicorn', isRide: 0, sockets: saddle },
-]);
+type Kind = readonly [
+  id: number,
+  look: string,
+  quality: number,
+  name: string,
+  source: number,
+  from: string,
+  desc: string,
+];
+
+// biome-ignore format: a table, one row to a line
+const kinds: readonly Kind[] = [
+  [1001, 'river_unicorn', 2, 'River Unicorn', store, 'Shop', 'It drinks first, and then it listens.'],
+  [1002, 'amber_unicorn', 2, 'Amber Unicorn', store, 'Shop', 'Warm to the touch, also in winter.'],
+  [1003, 'moss_boar', 1, 'Moss Boar', dungeon, 'Hollow Barrow', 'It knows every mushroom between here and the sea.'],
+  [1004, 'glass_unicorn', 3, 'Glass Unicorn', store, 'Shop', 'Nobody rides it. It might break.'],
+  [1005, 'rose_boar', 1, 'Rose Boar', dungeon, 'Thorn Gate', 'Smells of roses. Nobody dares to ask why.'],
+  [1006, 'dune_wolf', 3, 'Dune Wolf', dungeon, 'Sunken Halls', 'Runs as if the ground were hot.'],
+  [1007, 'ash_wolf', 2, 'Ash Wolf', dungeon, 'Ember Forge', 'It was grey before the fire, too.'],
+  [1008, 'moon_stag', 3, 'Moon Stag', dungeon, 'Moonlit Crypt', 'Walks only where the moon has been before.'],
+  [1009, 'ember_stag', 3, 'Ember Stag', dungeon, 'Ember Forge', 'Keep it away from hay.'],
+  [1010, 'frost_wolf', 3, 'Frost Wolf', dungeon, 'Frozen Stair', 'Leaves no tracks but a little ice.'],
+  [1011, 'iron_boar', 2, 'Iron Boar', store, 'Shop', 'Somebody has forged it, and then it ran away.'],
+  [1012, 'meadow_unicorn', 1, 'Meadow Unicorn', store, 'Shop', 'Eats the flowers, never the grass.'],
+  [1013, 'thorn_stag', 2, 'Thorn Stag', dungeon, 'Thorn Gate', 'Its antlers bloom in spring.'],
+  [1014, 'dusk_wolf', 4, 'Dusk Wolf', dungeon, 'Abyss', 'You see it best when you look beside it.'],
+  [1015, 'marble_stag', 4, 'Marble Stag', store, 'Shop', 'Stands in your stable, and has never moved.'],
+  [1016, 'dawn_winged_unicorn', 5, 'Dawn Pegasus', legend, 'Legendary pack', 'Born of the first light over Sunspire.'],
+];
+
+/** Things to look at. */
+const STATUES = ['glass_unicorn', 'marble_stag'];
+
+const LEGEND = {
+  giftId: 60101,
+  price: '14.99',
+  rewards: [
+    [goods.refineStone, '50'],
+    [goods.runeTicket, '10'],
+  ],
+} as const;
+
+const rows = kinds.map(
+  ([number, resId, quality, zuoQiName, source, huoQuDesc, zuoQiDescribe]): MountSystemRow => ({
+    ...{ id: `${number}`, tempId: `I007${number}`, resId, zuoQiName, zuoQiDescribe, huoQuDesc, source },
+    isRide: STATUES.includes(resId) ? 0 : 1,
+    sockets: saddle,
+    zuoQiAttrs: ['attackStrenVal', 'hpVal'],
+    zuoQiAttrsPars: [4 * quality, 60 * quality],
+    highAttr: quality > 1 ? [['baoJiVal', 'jiSuVal', 'quanNengVal'][number % 3]!] : [],
+    highAttrPars: quality > 1 ? [3 * quality] : [],
+    specialAttrShow: quality > 3 ? ['defenseVal'] : [],
+    specialAttrParsShow: quality > 3 ? [8 * quality] : [],
+    zuoQiRepGet: [COST_MONEY_TYPE.GOLD_B, 40 * quality],
+    ...{ giftId: 0, price: '', rewards: [], ...(source === legend && LEGEND) },
+    plateHeight: /wolf|boar/.test(resId) ? 32 : 40,
+  }),
+);
+
+/** By their ids. */
+export const mounts: ReadonlyMap<string, MountSystemRow> = new Map(rows.map((row) => [row.id, row]));
+addRows<MountSystemRow>(DataFileName.MountSystemData, rows);
+
+const ways = {
+  [dungeon]: [['Dungeons', 'mainbottom', '0']],
+  [store]: [['Shop', 'open', 'ShopDlg']],
+  [legend]: [['Legendary Mount', 'open', 'ChuanShuoMountDlg']],
+};
+addGoods(
+  rows.map(
+    ({ tempId, resId, zuoQiName, source }, i) =>
+      [
+        tempId,
+        kinds[i]![2],
+        zuoQiName,
+        `mount_${resId}`,
+        {
+          ...{ mainType: 16, subType: 12, mainTypeName: 'Mount', canUse: 1 },
+          desc: 'Wants to come with you. All your characters on this server can call it.',
+          ways: ways[source as keyof typeof ways],
+        },
+      ] as const,
+  ),
+);
+
+// The stable
+
+const MOST = 20;
+const HIDE = 'I0030002';
+const stable = Array.from({ length: MOST }, (_, i): StableRow => {
+  const lv = i + 1;
+  return {
+    lv,
+    magics: ['attackStrenVal', 'hpVal', 'defenseVal', 'baoJiVal'],
+    magicsPars: [3, 40, 4, 2].map((value) => value * i),
+    playerLv: lv === 1 ? 1 : 10 + 2 * lv,
+    costItem: lv === 1 ? [] : [HIDE, `${lv}`],
+    costCurrency: lv === 1 ? [] : [`${COST_MONEY_TYPE.MONEY_B}`, `${150 * lv}`],
+  };
+});
+/** By their numbers. */
+export const stableLevels: ReadonlyMap<number, StableRow> = new Map(stable.map((row) => [row.lv, row]));
+addRows<StableRow>(DataFileName.maJiuLvData, stable);

@@ -4,6 +4,15 @@ import { addRows } from './tables.ts';
 
 addRows<RuleRow>(DataFileName.RuleData, [
   {
+    key: 'zuoqi',
+    name: 'Mounts',
+    value: [
+      'A mount comes with its item. <color=#2EEF15>Activate</color> it once, and all your characters on this server have it, and are stronger for it.',
+      'The one you <color=#2EEF15>Ride</color> carries you as soon as you walk, out of fights. Some carry nobody: they are there to be admired.',
+      'The stable grows with Bound Gold and Thick Hides. Its bonus is for all your characters too.',
+    ].join('\n'),
+  },
+  {
     key: 'autoStrong',
     name: 'Enhancement',
     value: [

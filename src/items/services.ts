@@ -20,8 +20,8 @@ export const itemServices = questions({
   runeEffect: (_tempId: string): string => '',
   /** The picture of the title that the character wears; empty: none. */
   wornTitle: (): string => '',
-  /** What a mount item gives to whoever has that mount: a currency and an amount. */
-  ownedMount: (_tempId: string): readonly [currency: number, amount: number] | undefined => undefined,
+  /** What a mount item gives to whoever has that mount: a currency and an amount, or neither. */
+  ownedMount: (_tempId: string): readonly number[] | undefined => undefined,
   /** The embassy that is being raised. */
   embassy: (): string => '',
   /** Levels that a privilege takes off what gear asks for. */

@@ -25,17 +25,17 @@ test('whoever has opened a function gets its gift once, and the last one ends th
   expect([await statuses(), await claim('so_friend')]).toEqual(['1111111111', NOT_READY]);
   await guest.order('setlv,8');
   await pass(0.4, guest);
-  expect(guest.all(S2C_1053).map(({ id }) => id)).toEqual(['so_friend', 'so_blacksmith']);
+  expect(guest.all(S2C_1053).map(({ id }) => id)).toEqual(['so_friend', 'so_blacksmith', 'so_waiguan']);
   const before = gold();
   expect([await claim('so_friend'), await claim('so_friend'), await claim('so_mail')]).toEqual([
     0,
     NOT_READY,
     NOT_READY,
   ]);
-  expect([gold() - before, await statuses()]).toEqual([300, '3211111111']);
+  expect([gold() - before, await statuses()]).toEqual([300, '3211111112']);
 
   await guest.order('foretell,so_arena');
-  expect(await statuses()).toBe('3211112111');
+  expect(await statuses()).toBe('3211112112');
 
   await guest.order('setlv,20');
   const { robotTask } = (await guest.ask(C2S_1051)).body as Answers[1051];

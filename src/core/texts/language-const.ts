@@ -12,6 +12,7 @@ import { itemTexts } from './items';
 import { listTexts } from './lists';
 import { lookTexts } from './looks';
 import { mentorTexts } from './mentor';
+import { mountTexts } from './mounts';
 import { raceTexts } from './races';
 import { rankingTexts } from './ranking';
 import { refusalTexts } from './refusals';
@@ -41,6 +42,7 @@ export const LanguageConst = {
   ...listTexts,
   ...lookTexts,
   ...mentorTexts,
+  ...mountTexts,
   ...raceTexts,
   ...rankingTexts,
   ...refusalTexts,

@@ -18,7 +18,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import type { LookView } from './look-view';
-import './icons';
+import '../icons';
 
 /** In the order of `WaiGuanType`. */
 const pages = [

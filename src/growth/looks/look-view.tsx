@@ -24,7 +24,7 @@ import { bonusesOf, exhibitOf, lastsFor } from './exhibits';
 import { isOwned, type LookRow, powerOf, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { kinds } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
-import './icons';
+import '../icons';
 
 /** What the three lists call their steps. */
 const words = {

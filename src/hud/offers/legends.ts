@@ -26,6 +26,6 @@ export const hasLegendsLeft = (): Promise<boolean | undefined> =>
       const rows = legendTable.all();
       for (const { intValue, strValue } of body.list)
         for (const { id, giftId } of rows) if (`${giftId}` === strValue) status.set(id, intValue >= 1);
-      resolve(status.size < rows.length);
+      resolve(rows.some(({ id }) => !status.get(id)));
     });
   });

@@ -110,6 +110,17 @@ test('a refusal leaves the legends as they were', async () => {
   expect(await enter('m1002')).toEqual(['chuanshuoPifu']);
 });
 
+test('legends stay until each of them is bought', async () => {
+  unlock(['chuanshuopifu']);
+  const bought = (...counts: number[]) => ({
+    list: counts.map((intValue, i) => ({ intValue, strValue: `${501 + i}` })),
+  });
+  vi.mocked(NetClient.sendMsgCallBack).mockImplementation(replies(bought(1, 0), 0));
+  expect(await enter('m1001')).toEqual(['chuanshuoPifu']);
+  vi.mocked(NetClient.sendMsgCallBack).mockImplementation(replies(bought(1, 1), 0));
+  expect(await enter('m1002')).toEqual([]);
+});
+
 const label = (button: string) => buttons.node.find(`${button}/txt_timereset`)?.visible;
 
 test('gifts and events come and go with what is told of them', async () => {

@@ -44,11 +44,12 @@ export function getSpecialItemUse(item: ItemInfo, row: Readonly<GoodsRow>): bool
   return true;
 }
 
-/** Whoever has the mount already gets money for the item: he is asked first. */
+/** Whoever has the mount already gets money for the item, where it is worth any: he is asked first. */
 export function checkMountCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boolean {
   const worth = isMount(row) && itemServices.ownedMount(item.tempId);
   if (!worth) return false;
   const [currency, amount] = worth;
+  if (!currency || !amount) return true;
   const picture = GameUtils.getMoneyImg(currency);
   const question = StringUtils.formatStr(LanguageConst.useMountItemHint, row.name, picture, amount);
   PopManager.showPop(question, () => sendUseItem(item, item.count), null, { ...CONFIRM, currency: 1 });

@@ -136,8 +136,9 @@ export class PopManager extends Singleton {
     toggle(DialogName.ShowMonsterDropDlg, rewards);
   }
 
+  /** While it is open, others are added to it. */
   static showMountRewardPanel(mountItems: unknown, itemlist: unknown): void {
-    toggle(DialogName.ShowRewardMountDlg, { mountItems, itemlist });
+    show(DialogName.ShowRewardMountDlg, { mountItems, itemlist });
   }
 
   /** Where to get more of an item, once the player may know that. */

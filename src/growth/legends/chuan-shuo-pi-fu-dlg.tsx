@@ -1,0 +1,128 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { make } from '../../engine/make';
+import { hasLegendsLeft } from '../../hud/offers/legends';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot, RoundButton } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import '../icons';
+import { buyPack } from '../mounts/mount-pop-dlg';
+import { attributeLines } from '../mounts/mounts';
+import { growthServices } from '../services';
+import { Carousel } from './carousel';
+import { specialTable } from './legend-tables';
+import { legends } from './legends';
+
+const classes = ['Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'];
+
+const Arrow = ({ name, isLeft = false, onTap }: { name: string; isLeft?: boolean; onTap: () => void }) => (
+  <RoundButton name={name} side={{ top: '42%', [isLeft ? 'left' : 'right']: 12 }} onTap={onTap}>
+    <SkinPicture skin="more" mirrored={isLeft} />
+  </RoundButton>
+);
+
+/** Outfits that are sold for real money: three in a ring, of which the one in the middle is for sale. */
+export class ChuanShuoPiFuDlg extends BaseDialog {
+  private readonly legends = legends();
+  private readonly theatre = make(Theatre, { tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly plaque = new Plaque();
+  private readonly carousel = new Carousel(
+    this.theatre,
+    this.legends.map(({ model }) => model),
+  );
+  private readonly attrLay = new Bonuses();
+  private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
+  private readonly labLimit = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
+  private readonly goods = make(GiftCells, { size: 84 });
+  private readonly btnBuy = make(Button, { name: 'btnBuy', look: 'primary', grow: 1, onTap: () => this.buy() });
+
+  view = () => (
+    <DialogFrame title="Legendary Outfits" onClose={this.onClickCloseBtn}>
+      <Column grow={1} gap={12}>
+        <Column grow={1}>
+          {this.theatre}
+          <Arrow name="btnPageLeft" isLeft onTap={() => this.turn(-1)} />
+          <Arrow name="btnPageRight" onTap={() => this.turn(1)} />
+          {this.plaque}
+        </Column>
+        {this.attrLay}
+        <Row gap={10} justify="center" style={{ height: 40 }}>
+          <Icon icon="finest" size={36} />
+          {this.special}
+        </Row>
+        <Row gap={14} justify="center">
+          <Row name="btnBox" onTap={() => this.openBox()}>
+            <Icon icon="chestClosed" size={72} />
+          </Row>
+          {this.goods}
+        </Row>
+        <Foot line={this.labLimit}>{this.btnBuy}</Foot>
+      </Column>
+    </DialogFrame>
+  );
+
+  override refresh(): void {
+    this.draw();
+    void this.learnBought();
+  }
+
+  private get chosen() {
+    return this.legends[this.carousel.chosen]?.row;
+  }
+
+  /** Only the server knows which ones he has. */
+  private async learnBought(): Promise<void> {
+    const isLeft = await hasLegendsLeft();
+    if (this.isValid) this.draw();
+    if (isLeft === false) EventCenter.instance.emit(EventType.CHUANSHUO_PIFY_ALLGET);
+  }
+
+  private turn(way: number): void {
+    this.carousel.turnTo(this.carousel.chosen + way);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { chosen } = this;
+    if (!chosen) return;
+    const { id, name, job, quality, special, limit, price, giftId, box, magics, magicsPars } = chosen;
+    this.theatre.mood = quality as QualityId;
+    const { onInk: color } = qualities[quality as QualityId];
+    const note = job ? `[${classes[job - 1]} Only]` : 'All Classes';
+    const facts = [
+      { icon: 'time', text: 'Permanent' },
+      { icon: 'collection', text: `${this.carousel.chosen + 1} / ${this.legends.length}` },
+    ] as const;
+    Object.assign(this.plaque, { text: name, color, note, facts });
+    this.attrLay.list = attributeLines(magics, magicsPars);
+    const [kind, value] = special;
+    this.special.text = StringUtils.formatStr(specialTable.get(kind)?.specialAttrDesc ?? '', value);
+    this.goods.items = box;
+    const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
+    this.labLimit.text = isOwn ? 'Unlocked skin bonus auto-activate' : `Purchase limit: 0/${limit}`;
+    this.btnBuy.text = isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
+    this.btnBuy.active = !isOwn;
+    this.btnBuy.onRefuse = () => MsgManager.showText('You have this outfit already');
+  }
+
+  private buy(): void {
+    if (this.chosen) buyPack(this.chosen.giftId, this.chosen.box);
+  }
+
+  private openBox(): void {
+    LayerManager.instance?.showDlg(DialogName.ChuanshuoPifuBoxDlg, this.chosen);
+  }
+}

@@ -1,0 +1,37 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import type { LegendRow } from './legend-tables';
+
+/** The finest of all chests. */
+const CHEST = 'baoxiang_tie_04';
+
+/** What lies in the chest that comes with a legendary outfit. */
+export class ChuanshuoPifuBoxDlg extends BaseDialog<LegendRow> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly goodsNode = new GiftCells();
+  private readonly frame = make(Popup, { onClose: this.onClickCloseBtn });
+  private readonly spineNode = make(UISpineComp, { style: { width: 350, height: 270, marginVertical: -62 } });
+
+  view = () => {
+    this.frame.children = [
+      this.spineNode,
+      this.goodsNode,
+      <Label color={textColor.vellum.muted} text="Obtained after purchase" />,
+    ];
+    return this.frame;
+  };
+
+  override refresh(row?: LegendRow): void {
+    if (!row) return;
+    this.spineNode.node.scale.set(0.6);
+    this.frame.title = row.boxName;
+    this.goodsNode.items = row.box;
+    this.spineNode.play('other/box', 'animation', undefined, CHEST, false);
+  }
+}

@@ -1,0 +1,36 @@
+import type { Theatre } from '../../ui/kit/showcase/theatre';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+
+/** Where they stand, from the furthest to the nearest, in sizes of a model. `rank`: the best ones stand in front. */
+const places = [
+  { rank: 3, x: -92, y: -24, size: 0.55 },
+  { rank: 2, x: 2, y: -34, size: 0.55 },
+  { rank: 4, x: 96, y: -22, size: -0.55 },
+  { rank: 0, x: -64, y: 20, size: 0.72 },
+  { rank: 1, x: 72, y: 22, size: -0.72 },
+] as const;
+const alone = { x: 0, y: 12, size: 1 };
+
+/** Up to five mounts on the meadow before their stable. They are the small models of the world. */
+export class Herd {
+  private readonly figures: readonly UISpineComp[];
+
+  constructor(theatre: Theatre) {
+    theatre.isOpen = true;
+    this.figures = places.map(() => UISpineComp.create(theatre.place));
+  }
+
+  /** The best ones first. */
+  show(mounts: readonly string[]): void {
+    for (const [i, figure] of this.figures.entries()) {
+      const { rank, ...place } = places[i]!;
+      const mount = mounts[rank];
+      if (!mount) continue;
+      const { x, y, size } = mounts.length > 1 ? place : alone;
+      const model = `mounts/${mount}_ride`;
+      figure.node.position.set(x, y);
+      figure.node.scale.set(size, Math.abs(size));
+      if (figure.resId !== model) figure.play(model, 'idle');
+    }
+  }
+}

@@ -1,0 +1,37 @@
+import type { Node } from '../../engine/node';
+import { priceOf, tellShort } from '../../items/widgets/prices';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import type { MountRecord } from './mount-manager';
+import { isReady, useOf } from './mounts';
+import { activateMount, showMount } from './requests';
+
+/** The one thing that can be done with a mount now: to activate it, to show it, or to send it home. */
+export class MountButton extends Button {
+  onDone?: () => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { minWidth: 320 };
+  }
+
+  set mount(mount: MountRecord) {
+    const use = useOf(mount);
+    const { isHave, isShow } = mount;
+    const done = () => this.onDone?.();
+    this.name = isHave ? (isShow ? 'button_cancel' : 'button_show') : 'button_sure';
+    this.look = isShow ? 'secondary' : 'primary';
+    if (isHave) {
+      this.text = isShow ? `Cancel ${use}` : use;
+      this.onTap = () => showMount(this, mount, !isShow, done);
+    } else {
+      this.text = isReady(mount) ? 'Activate' : 'Where to Find';
+      this.onTap = () => (isReady(mount) ? activateMount(this, mount, done) : tellShort({ id: mount.tempId }));
+    }
+  }
+}
+
+/** What it takes to have it. */
+export const ItemLine = ({ mount }: { mount: MountRecord }) => (
+  <CostLine text="Activate" costs={[priceOf(mount.tempId, 1)]} />
+);

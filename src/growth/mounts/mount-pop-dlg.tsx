@@ -1,0 +1,63 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Checkbox } from '../../ui/kit/form';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { PopButtons } from '../../ui/popups/pop-buttons';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import type { RewardEntry } from '../../ui/rewards/reward-entry';
+import { growthServices } from '../services';
+import { MountManager } from './mount-manager';
+
+const SILENT = 'MOUNT_REPEAT';
+
+interface Repeat {
+  /** What the mounts turn into. */
+  gains: readonly RewardEntry[];
+  buy: () => void;
+}
+
+/** He is about to buy a mount that he has. */
+export class MountPopDlg extends BaseDialog<Repeat> {
+  override kind = 'popup' as const;
+  private readonly gains = new GiftCells();
+  private readonly toggle = make(Checkbox, { name: 'toggle', text: "Don't remind till next login" });
+  private readonly buttons = new PopButtons();
+
+  view = () => (
+    <Popup title="Reminder" onClose={this.onClickCloseBtn}>
+      <Label look="popup" text="Cannot get repeat mount. Auto convert into:" wrap align="center" />
+      {this.gains}
+      <Label look="popup" text="Please Check Your Mail!" />
+      {this.toggle}
+      {this.buttons}
+    </Popup>
+  );
+
+  override refresh({ gains, buy }: Repeat = { gains: [], buy: () => {} }): void {
+    this.gains.items = gains;
+    this.buttons.show({});
+    this.buttons.btnCancel.onTap = this.onClickCloseBtn;
+    this.buttons.btnOk.onTap = () => {
+      if (this.toggle.on) PopManager.addPopCheck(SILENT);
+      this.close();
+      buy();
+    };
+  }
+}
+
+/** Buys a pack. Whoever has a mount that lies in it is asked first. */
+export function buyPack(giftId: number, rewards: readonly (readonly [tempId: string, count: string])[]): void {
+  const isIn = ({ tempId }: { tempId: string }) => rewards.some(([id]) => id === tempId);
+  const repeated = MountManager.getInstance().mountCfgData.filter((mount) => mount.isHave && isIn(mount));
+  const buy = () => growthServices.buyPack(giftId);
+  if (!repeated.length || PopManager.hasCheckType(SILENT)) buy();
+  else
+    LayerManager.instance?.showDlg(DialogName.MountPopDlg, {
+      gains: repeated.map(({ zuoQiRepGet: [currency = 0, amount = 0] }) => [currency, amount]),
+      buy,
+    });
+}

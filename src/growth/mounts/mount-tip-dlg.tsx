@@ -1,0 +1,53 @@
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { Stage } from '../../ui/kit/showcase/stage';
+import { textColor } from '../../ui/kit/theme';
+import { ItemLine, MountButton } from './mount-button';
+import type { MountRecord } from './mount-manager';
+import { bonusesOf, exhibitOf, useOf } from './mounts';
+
+/** One mount: what it gives, where it is found, and what can be done with it. */
+export class MountTipDlg extends BaseDialog<MountRecord> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly stage = make(Stage, { style: { flexGrow: 0, flexBasis: 430 } });
+  private readonly lbDesc = make(Label, { color: textColor.vellum.muted, wrap: true, align: 'center' });
+  private readonly lbAccess = make(RichText, { align: 'center' });
+  private readonly nodeProperty = new Bonuses();
+  private readonly itemConsume = make(Column, { align: 'center' });
+  private readonly button = make(MountButton, { onDone: () => this.close() });
+
+  view = () => (
+    <Popup title="Mount" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 16, padding: 24 }}>
+      {this.stage}
+      <Column gap={4}>{[this.lbDesc, this.lbAccess]}</Column>
+      {this.nodeProperty}
+      {this.itemConsume}
+      <Box justify="center">{this.button}</Box>
+    </Popup>
+  );
+
+  override refresh(mount?: MountRecord): void {
+    if (!mount) return;
+    this.stage.theatre.tall = 170;
+    this.stage.show({ ...exhibitOf(mount), note: noteOf(mount) });
+    this.lbDesc.text = mount.zuoQiDescribe;
+    this.lbAccess.text = StringUtils.formatStr(LanguageConst.mountGetType, mount.huoQuDesc);
+    this.nodeProperty.list = bonusesOf(mount);
+    this.itemConsume.visible = !mount.isHave;
+    this.itemConsume.refill(!mount.isHave && <ItemLine mount={mount} />);
+    this.button.mount = mount;
+  }
+}
+
+function noteOf(mount: MountRecord): string | undefined {
+  if (!mount.isHave) return 'Not Obtained';
+  return mount.isShow ? `In ${useOf(mount)}` : undefined;
+}

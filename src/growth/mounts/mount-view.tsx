@@ -1,0 +1,115 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { Label } from '../../ui/kit/label';
+import type { Details } from '../../ui/kit/showcase/exhibition';
+import { Showcase } from '../../ui/kit/showcase/showcase';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { Tab } from '../../ui/widgets/tab';
+import { drawnBy } from '../widgets/redraw';
+import '../icons';
+import { ItemLine, MountButton } from './mount-button';
+import { MountManager, type MountRecord } from './mount-manager';
+import { MountSource } from './mount-tables';
+import { Mounted } from './mounted';
+import { bonusesOf, type exhibitOf, inOrder } from './mounts';
+
+type MountExhibit = ReturnType<typeof exhibitOf>;
+
+/** What each tab shows. */
+const sources = [0, MountSource.dungeon, MountSource.store];
+
+/** All mounts: the chosen one walks, alone or with the player on its back. */
+export class MountView extends MyComponent {
+  private readonly tabs = make(Tab, { look: 'inner', tabs: ['All', 'Dungeon', 'Store'] });
+  private readonly showcase = make(Showcase, { header: this.tabs });
+  private readonly mounted = Mounted.create(this.showcase.stage.theatre.place);
+  /** While an answer is on its way all stays as it is. */
+  private readonly redraw: () => void = drawnBy(this, () => (this.button?.busy ? this.redraw() : this.draw()));
+  private button?: MountButton;
+  private chosen?: MountRecord;
+  private isRidden = false;
+
+  view = () => {
+    const { stage } = this.showcase;
+    const showLegend = () => LayerManager.instance?.showDlg(DialogName.MountLegendDlg);
+    const rider = <EdgeButton icon="saddle" text="Rider" onTap={() => this.mountUp()} />;
+    const legend = <EdgeButton icon="finest" text="Legend" onTap={showLegend} />;
+    stage.left = Object.assign(rider, { name: 'button_rider' });
+    stage.right = Object.assign(legend, { name: 'button_legend' });
+    return this.showcase;
+  };
+
+  override onLoad(): void {
+    this.style = { flexGrow: 1, flexDirection: 'column' };
+    const { stage } = this.showcase;
+    Object.assign(stage.theatre, { speed: 150, tall: 170 });
+    this.showcase.makeDetails = (exhibit) => this.describe((exhibit as MountExhibit).mount);
+    this.tabs.bindSelectHandler(() => this.draw());
+    for (const event of [EventType.MOUNT_NEW_UPDATE, EventType.MOUNT_SHOW_UPDATE, EventType.ITEM_CHANGE])
+      this.on.addEvent(event, this.redraw);
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_mountId]) this.redraw();
+    });
+    this.draw();
+  }
+
+  private draw(): void {
+    const source = sources[this.tabs.selectIndex];
+    const mounts = MountManager.getInstance().mountCfgData.filter((mount) => !source || mount.source === source);
+    const exhibits = inOrder(mounts);
+    const index = exhibits.findIndex(({ mount }) => mount.id === this.chosen?.id);
+    this.showcase.setData(exhibits, Math.max(0, index));
+  }
+
+  private mountUp(): void {
+    if (!this.chosen?.isRide) MsgManager.showText('Nobody can ride it');
+    else {
+      this.isRidden = !this.isRidden;
+      this.showRider(this.chosen);
+    }
+  }
+
+  /** The mount on the stage gives way to the same one with the player on it, as he looks now. */
+  private showRider({ isRide, resId }: MountRecord): void {
+    const { theatre } = this.showcase.stage;
+    const isRidden = this.isRidden && isRide === 1;
+    const [alone] = theatre.place.children;
+    if (alone) alone.renderable = !isRidden;
+    this.mounted.visible = isRidden;
+    theatre.tall = isRidden ? 200 : 170;
+    const rider = GlobalData.playerData.getNetString(NET_ATT.net_resData);
+    if (isRidden) this.mounted.show(`mounts/${resId}`, rider);
+  }
+
+  private describe(mount: MountRecord): Details {
+    this.chosen = mount;
+    this.showRider(mount);
+    this.button = make(MountButton, { mount, grow: 1.4 });
+    const { mountCfgData: all } = MountManager.getInstance();
+    const view = () => LayerManager.instance?.showDlg(DialogName.MountTipDlg, mount);
+    return {
+      bonuses: bonusesOf(mount),
+      facts: [
+        { icon: 'map', text: mount.huoQuDesc },
+        { icon: 'mounts', text: `${all.filter(({ isHave }) => isHave).length} / ${all.length}` },
+      ],
+      line: mount.isHave ? (
+        <Row justify="center" style={{ height: 56 }}>
+          <Label color={textColor.vellum.muted} text={mount.zuoQiDescribe} fit />
+        </Row>
+      ) : (
+        <ItemLine mount={mount} />
+      ),
+      buttons: [<Button name="button_look" text="View" grow={1} onTap={view} />, this.button],
+    };
+  }
+}

@@ -1,0 +1,147 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { ItemIndex, VOCATION } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { spy } from '../../engine/spy';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { ItemManager } from '../../items/model/item-manager';
+import type { ItemInfo } from '../../items/model/piece';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import { motion } from '../../ui/kit/appear';
+import '../../ui/kit/icons-in-game';
+import '../../items/widgets/register';
+import { worldServices } from '../../world/services';
+import { MountManager } from './mount-manager';
+import { bonusesOf } from './mounts';
+import './register';
+
+const { pBag } = ItemIndex;
+const { tap, see, gone } = player;
+
+const mount = (id: string, zuoQiName: string, isRide: number) => ({
+  ...{ id, zuoQiName, isRide, resId: `m${id}`, tempId: `I${id}`, zuoQiDescribe: '', huoQuDesc: 'Hills', source: 1 },
+  ...{ zuoQiAttrs: ['hpVal', 'baoJiVal'], zuoQiAttrsPars: [10, 2], highAttr: ['jiSuVal'], highAttrPars: [3] },
+  ...{ specialAttrShow: ['defenseVal'], specialAttrParsShow: [4], zuoQiRepGet: [10004, 40], rewards: [] },
+  ...{ sockets: [['player', 'seat']], plateHeight: 32, giftId: 0, price: '' },
+});
+
+/** What was asked, and how to answer it. */
+interface Asked {
+  id: number;
+  body: unknown;
+  answer: (code?: number) => void;
+  lose: () => void;
+}
+const asked: Asked[] = [];
+
+// What nobody answers would be on its way for ever.
+afterEach(() => {
+  for (const { lose } of asked) lose();
+});
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  asked.length = 0;
+  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    const hear = callback as unknown as ((reply: unknown, code: number) => void) & { onLost: () => void };
+    asked.push({ id, body, answer: (code = 0) => hear({}, code), lose: () => hear.onLost() });
+  });
+  const rows = [mount('1', 'Grey Wolf', 1), mount('2', 'Stone Stag', 0), mount('3', 'Red Boar', 1)];
+  setTable(DataFileName.MountSystemData, rows);
+  setTable(
+    DataFileName.ItemAttData,
+    ['hpVal', 'baoJiVal', 'jiSuVal', 'defenseVal'].map((id) => ({ id, name: id })),
+  );
+  setTable(
+    DataFileName.Item,
+    rows.map(({ tempId }) => ({ tempId, name: tempId, quality: 1, packageType: pBag })),
+  );
+  await loadScene('main');
+  Object.assign(GlobalData.playerData, { level: 20, vocation: VOCATION.WARRIOR });
+  const items = rows.map(({ tempId }, currIndexY) => ({
+    tempId,
+    uuid: tempId,
+    count: 1,
+    currIndexX: pBag,
+    currIndexY,
+  }));
+  ItemManager.initItemInfo({ weidu: pBag, items: items as unknown as ItemInfo[] });
+  MountManager.getInstance().keep([]);
+});
+
+const recordOf = (id: string) => MountManager.getInstance().mountCfgData.find((one) => one.id === id)!;
+const open = (id: string) => LayerManager.instance!.showDlg(DialogName.MountTipDlg, recordOf(id));
+
+test('a second new mount is added to the panel of the first', async () => {
+  messages.deliver(MsgId.S2C_684, { list: ['1'] });
+  await see('Grey Wolf');
+  messages.deliver(MsgId.S2C_684, { list: ['1', '3'] });
+  wait(0.1);
+  expect(spy.texts()).toContain('Grey Wolf');
+  await tap('trueBtn');
+  await see('Red Boar');
+  await tap('trueBtn');
+  await gone('Red Boar');
+});
+
+test('an activation whose answer is lost leaves no dead button, and the mount comes all the same', async () => {
+  open('1');
+  await tap('button_sure');
+  await tap('button_sure');
+  expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_685, { str: 'I1' }]]);
+  asked[0]!.lose();
+  await tap('button_sure');
+  asked[1]!.answer(1);
+  await see('Not Obtained');
+  await tap('button_sure');
+  asked[2]!.answer();
+  await gone('Not Obtained');
+  await see('New Mount');
+  // The server tells it too, before or after: nothing new.
+  messages.deliver(MsgId.S2C_684, { list: ['1'] });
+  await tap('button_show');
+  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_683, body: { strValue: '1', intValue: 1 } });
+  const heard = vi.fn();
+  const end = EventCenter.instance.on(EventType.MOUNT_SHOW_UPDATE, heard);
+  asked.at(-1)!.answer();
+  end();
+  expect(heard).toHaveBeenCalledWith({ strValue: '1', intValue: 1 });
+  await gone('New Mount');
+});
+
+test('a mount that carries nobody is displayed', async () => {
+  MountManager.getInstance().keep(['2']);
+  await tap('trueBtn');
+  open('2');
+  await see('Display');
+  LayerManager.instance!.showDlg(DialogName.MountTipDlg, { ...recordOf('2'), isShow: true });
+  await see('In Display');
+  expect(spy.texts()).toContain('Cancel Display');
+  expect(bonusesOf(recordOf('2')).map(({ name, now }) => `${name} ${now}`)).toEqual([
+    'hpVal +10',
+    'baoJiVal +2',
+    'jiSuVal +3',
+    'defenseVal +4',
+  ]);
+});
+
+test('the world and the bag know of it', () => {
+  MountManager.getInstance().keep(['1']);
+  expect(worldServices.mountHeight({ isRiding: true }, '1')).toBe(32);
+  expect(worldServices.mountHeight({ isRiding: false }, '1')).toBe(0);
+  expect(itemServices.ownedMount('I1')).toEqual([10004, 40]);
+  expect(itemServices.ownedMount('I3')).toBeUndefined();
+});

@@ -1,0 +1,78 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { LanguageConst } from '../../core/texts/language-const';
+import { type AttributeValue, getMagicAttrTxt } from '../../items/model/attribute-texts';
+import { getAllItemCountById } from '../../items/model/holdings';
+import { getCfgById } from '../../items/model/item-rows';
+import { qualityOf } from '../../items/widgets/item-cell';
+import type { Growth } from '../../ui/kit/growth-table';
+import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+import type { QualityId } from '../../ui/kit/theme';
+import { canStep } from '../steps';
+import { MountManager, type MountRecord } from './mount-manager';
+import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
+
+export const SYSTEM = 'so_mountsystem';
+
+const qualityFor = ({ tempId }: Readonly<MountSystemRow>): QualityId => qualityOf(getCfgById(tempId)?.quality ?? 0);
+
+/** His item for it lies in the bag, and he hasn't used it yet. */
+export const isReady = ({ isHave, tempId }: MountRecord): boolean => !isHave && getAllItemCountById(tempId, false) > 0;
+
+/** What it does under its owner: it carries him, or is there to be looked at. */
+export const useOf = ({ isRide }: Readonly<MountSystemRow>): string =>
+  isRide ? LanguageConst.mountTip1 : LanguageConst.mountTip2;
+
+function stateOf(mount: MountRecord): Exhibit['state'] {
+  if (mount.isHave) return mount.isShow ? 'worn' : 'owned';
+  return isReady(mount) ? 'ready' : 'locked';
+}
+
+/** As it stands on a shelf, and on the stage. */
+export const exhibitOf = (mount: MountRecord) => ({
+  mount,
+  name: mount.zuoQiName,
+  model: `mounts/${mount.resId}`,
+  picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(`mounts/${mount.resId}`)),
+  quality: qualityFor(mount),
+  state: stateOf(mount),
+});
+
+/** The own ones first, then those that he could have now. */
+const ORDER = ['worn', 'owned', 'ready', 'locked'];
+export const inOrder = (mounts: readonly MountRecord[]) =>
+  mounts.map(exhibitOf).sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || b.quality - a.quality);
+
+// What they give
+
+export const attributeLines = (
+  ids: readonly string[],
+  values: readonly AttributeValue[],
+  kind?: Growth['kind'],
+): Growth[] =>
+  ids.flatMap((id, i) => {
+    const [name, value] = getMagicAttrTxt(id, values[i], GlobalData.playerData.vocation, true, { split: true });
+    return name ? { name, now: `+${value}`, kind } : [];
+  });
+
+export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] => [
+  ...attributeLines(row.zuoQiAttrs, row.zuoQiAttrsPars),
+  ...attributeLines(row.highAttr, row.highAttrPars, 'affix'),
+  ...attributeLines(row.specialAttrShow, row.specialAttrParsShow, 'special'),
+];
+
+// The stable
+
+export const stableRow = (more = 0): Readonly<StableRow> | undefined =>
+  stableTable.get(MountManager.getInstance().stableLv + more);
+
+export const canRaiseStable = (): boolean =>
+  canStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
+
+/** What its level gives, beside what the next one would. */
+export function stableBonuses(): Growth[] {
+  const [now, next] = [stableRow(), stableRow(1)];
+  const later = next ? attributeLines(next.magics, next.magicsPars) : [];
+  return attributeLines(now?.magics ?? [], now?.magicsPars ?? []).map((line, i) => ({ ...line, next: later[i]?.now }));
+}

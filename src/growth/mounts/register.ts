@@ -1,0 +1,59 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { worldServices } from '../../world/services';
+import { MountLegendDlg } from './mount-legend-dlg';
+import { MountManager } from './mount-manager';
+import { MountPopDlg } from './mount-pop-dlg';
+import { MountSystemDlg } from './mount-system-dlg';
+import { MountTipDlg } from './mount-tip-dlg';
+import { canRaiseStable, isReady, SYSTEM } from './mounts';
+import { ShowRewardMountDlg } from './show-reward-mount-dlg';
+
+const manager = () => MountManager.getInstance();
+
+startup.add('MountManager', { on: 'INIT_MANAGER', step: 24, start: manager });
+
+messages.add(MsgId.S2C_681, 'MountManager', ({ it }) => {
+  manager().stableLv = it;
+});
+messages.add(MsgId.S2C_682, 'MountManager', ({ lv }) => {
+  manager().stableLv = lv;
+});
+messages.add(MsgId.S2C_684, 'MountManager', ({ list }) => manager().keep(list));
+
+dialogs.add(DialogName.MountSystemDlg, () => new MountSystemDlg());
+dialogs.add(DialogName.MountTipDlg, () => new MountTipDlg());
+dialogs.add(DialogName.MountPopDlg, () => new MountPopDlg());
+dialogs.add(DialogName.ShowRewardMountDlg, () => new ShowRewardMountDlg());
+// The banner of the collection, and the button of the town.
+for (const name of [DialogName.MountLegendDlg, DialogName.ChuanShuoMountDlg])
+  dialogs.add(name, () => new MountLegendDlg());
+
+answer(worldServices, { mountHeight: (thing, mountId) => manager().getExtraHeight(thing, mountId) });
+answer(itemServices, {
+  ownedMount: (tempId) => manager().mountCfgData.find((one) => one.isHave && one.tempId === tempId)?.zuoQiRepGet,
+});
+
+const { getNewMount, majiuUpgrade } = RedPointId;
+redDots.add('checkIsGetNewMount', {
+  ids: [getNewMount],
+  gate: SYSTEM,
+  on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
+  check: () => manager().mountCfgData.some(isReady),
+});
+redDots.add('checkIsMajiuUpgrade', {
+  ids: [majiuUpgrade],
+  gate: SYSTEM,
+  on: [EventType.ATTR_CHANGE, EventType.ITEM_CHANGE, MsgId.S2C_681, MsgId.S2C_682],
+  check: canRaiseStable,
+});
+functionDots.add(SYSTEM, [getNewMount, majiuUpgrade]);

@@ -1,0 +1,26 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { MountManager, type MountRecord } from './mount-manager';
+
+type Asker = Parameters<typeof ask>[0];
+
+/** He shows it from now on, or none any more. */
+export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, done?: () => void): void {
+  ask(button, MsgId.C2S_683, { strValue: id, intValue: Number(isShown) }, (_answer, shown) => {
+    EventCenter.instance.emit(EventType.MOUNT_SHOW_UPDATE, {
+      strValue: `${shown.strValue}`,
+      intValue: Number(shown.intValue),
+    });
+    done?.();
+  });
+}
+
+/** It takes its item, and steps out of the dark. */
+export function activateMount(button: Asker, { id, tempId }: MountRecord, done?: () => void): void {
+  ask(button, MsgId.C2S_685, { str: tempId }, () => {
+    MountManager.getInstance().gain(id);
+    done?.();
+  });
+}

@@ -1,0 +1,68 @@
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { Column } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { Label } from '../../ui/kit/label';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { priceOfStep } from '../steps';
+import { drawnBy } from '../widgets/redraw';
+import { Herd } from './herd';
+import { MountManager } from './mount-manager';
+import { inOrder, stableBonuses, stableRow } from './mounts';
+
+/** Where all mounts live. It grows by itself, and makes all characters of the account stronger. */
+export class StableView extends MyComponent {
+  private readonly theatre = make(Theatre, { mood: 2, tall: 262, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly herd = new Herd(this.theatre);
+  private readonly plaque = make(Plaque, { text: 'Stable' });
+  private readonly bonuses = new Bonuses();
+  private readonly foot = make(StepFoot, {
+    text: 'Upgrade',
+    onStep: () => this.upgrade(),
+    onShort: (cost) => tellShort(cost as Price),
+  });
+
+  view = () => [
+    <Column grow={1}>{[this.theatre, this.plaque]}</Column>,
+    this.bonuses,
+    <Label look="caption" color={textColor.vellum.muted} align="center" text="Sever-shared stable bonus" />,
+    this.foot,
+  ];
+
+  override onLoad(): void {
+    this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
+    this.foot.button.name = 'button_upgrade';
+    this.foot.button.children = make(RedPointComp, { redPointIdList: [RedPointId.majiuUpgrade] });
+    const redraw = drawnBy(this, () => this.draw());
+    const { ATTR_CHANGE, ITEM_CHANGE, MOUNT_NEW_UPDATE } = EventType;
+    for (const event of [ATTR_CHANGE, ITEM_CHANGE, MOUNT_NEW_UPDATE, MsgId.S2C_681, MsgId.S2C_682] as const)
+      this.on.addEvent(event, redraw);
+    this.draw();
+  }
+
+  private draw(): void {
+    const manager = MountManager.getInstance();
+    const all = manager.mountCfgData;
+    const own = inOrder(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
+    this.herd.show(own.map(({ mount }) => mount.resId));
+    this.plaque.note = `Lv ${manager.stableLv}`;
+    this.plaque.facts = [{ icon: 'mounts', text: `Mounts: ${own.length}/${all.length}` }];
+    this.bonuses.list = stableBonuses();
+    const next = stableRow(1);
+    this.foot.step = { goal: `Lv ${next?.lv}`, costs: next && pricesOf(priceOfStep(next)) };
+  }
+
+  private upgrade(): void {
+    ask(this.foot.button, MsgId.C2S_681, {}, () => swell(this.plaque.node));
+  }
+}
