@@ -146,6 +146,36 @@ addRows<RuleRow>(DataFileName.RuleData, [
     ].join('\n'),
   },
   {
+    key: 'cangpin',
+    name: 'Collection',
+    value: [
+      '<color=#F1FF57>Cards</color>',
+      'Monsters now and then leave their own card behind. Gear cards lie in the Silent Barrow and in <color=#2EEF15>Collector’s Cases</color>. One card activates it in your collection.',
+      'Levels take <color=#2EEF15>Gilding Ink</color>, stars take more cards of the same kind. What your collection doesn’t need any more becomes ink in your bag.',
+      '',
+      '<color=#F1FF57>Sets</color>',
+      'A set gives its bonus once all of its cards have enough stars.',
+      '',
+      '<color=#F1FF57>Shared</color>',
+      'All of your characters on this server collect together, and all of them grow stronger with it.',
+    ].join('\n'),
+  },
+  {
+    key: 'shengzhu',
+    name: 'War Souls',
+    value: [
+      '<color=#F1FF57>Souls</color>',
+      'Each war soul opens when you have earned enough battleground points. Spending them closes nothing.',
+      'Levels take <color=#2EEF15>War Embers</color>, stars take <color=#2EEF15>Soul Sparks</color>. Respec brings a soul back to its beginning and returns both.',
+      '',
+      '<color=#F1FF57>Badge</color>',
+      'The badge of your faction opens with the first soul. Its level never passes the average of all eight.',
+      '',
+      '<color=#F1FF57>Shared</color>',
+      'All of your characters on this server have the same souls.',
+    ].join('\n'),
+  },
+  {
     key: 'guize_long',
     name: 'The Silent Barrow',
     value: [

@@ -22,6 +22,8 @@ export const itemServices = questions({
   wornTitle: (): string => '',
   /** What a mount item gives to whoever has that mount: a currency and an amount, or neither. */
   ownedMount: (_tempId: string): readonly number[] | undefined => undefined,
+  /** Shows the card of the collection that an item belongs to. */
+  cardOf: (_tempId: string): (() => void) | undefined => undefined,
   /** The embassy that is being raised. */
   embassy: (): string => '',
   /** Levels that a privilege takes off what gear asks for. */

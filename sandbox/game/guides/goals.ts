@@ -6,6 +6,7 @@ import { goals } from '../../tables/adventure.ts';
 import { award } from '../characters/awards.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { greetings } from '../login/entering.ts';
 import { type Book, otherBooks } from '../quests/questbook.ts';
 import { Undertaking } from '../quests/undertaking.ts';
 import { on } from '../server/handlers.ts';
@@ -80,7 +81,10 @@ const goalsOf = oneForEach((role: Role) => new Goals(role));
 otherBooks.push(goalsOf);
 
 /** The main screen stands. */
-on(MsgId.C2S_7, ({ role }) => goalsOf(role).tellAll(Date.now()));
+on(MsgId.C2S_7, ({ role }) => {
+  goalsOf(role).tellAll(Date.now());
+  for (const greet of greetings) greet(role);
+});
 
 on(MsgId.C2S_611, (player, { str }) => {
   goalsOf(player.role).claim(str, player);

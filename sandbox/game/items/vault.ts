@@ -26,7 +26,7 @@ const TOO_EARLY = addReason(10871, 'Open some more of them first.');
 
 const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
 const milestones = (tables.get(DataFileName.baoXiangLvData) ?? []) as readonly MilestoneRow[];
-const GOODS = 'I0020005 I0030040 I0010001 I0030004'.split(' ');
+const GOODS = 'I0020005 I0030040 I0010001 I0030004 I0020041'.split(' ');
 /** Half of what else is in the best kind of chests. */
 const FOR_SMITHS = [goods.luckyCoin, goods.breakthroughStone, goods.abyssShard];
 /** So many are opened at once. */

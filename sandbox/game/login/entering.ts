@@ -36,3 +36,9 @@ export function welcome(player: Player): void {
   const [taskInfo, waiGuans] = [belongings.quests(role), belongings.waiGuans(role)];
   player.push(MsgId.S2C_4, { ...role.extension, taskInfo, waiGuans });
 }
+
+/** What has to be settled before a character enters, such as what others of his account have done meanwhile. */
+export const arrivals: ((role: Role) => void)[] = [];
+
+/** What he is told once his main screen stands. */
+export const greetings: ((role: Role) => void)[] = [];

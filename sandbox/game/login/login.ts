@@ -4,7 +4,7 @@ import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
-import { belongings, welcome } from './entering.ts';
+import { arrivals, belongings, welcome } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
 import { wake } from './settings.ts';
 
@@ -39,6 +39,7 @@ on(MsgId.C2S_3, (player, { str }) => {
   const role = findRole(player.account!, str);
   // Another window in which he is played would take him back at once, and this one again.
   if (role.player && role.player.token !== player.token) endToken(role.player.token);
+  for (const settle of arrivals) settle(role);
   player.enter(role);
   afterAnswer(() => welcome(player));
   return role.record;

@@ -21,7 +21,11 @@ const pages = [
   },
   { text: 'Skill', view: DialogName.RoleSkillView, redPoints: [RedPointId.skillUp, RedPointId.fuwen_red] },
   { text: 'Talents', view: DialogName.VocationTalentView, redPoints: [RedPointId.unusedTalentPoint] },
-  { text: 'War Flag', view: DialogName.RoleZhanLuView },
+  {
+    text: 'War Flag',
+    view: DialogName.RoleZhanLuView,
+    redPoints: [RedPointId.shengqi_qiling, RedPointId.shengqi_wuhun, RedPointId.shengqi_jinian],
+  },
 ] as const;
 
 const TAB_WIDTH = 130;

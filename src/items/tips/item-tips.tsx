@@ -61,6 +61,7 @@ export class ItemTips extends BaseTips {
     view.children = [
       <ItemFacts item={item} />,
       effectOf(row),
+      cardOf(row),
       timeLeft(held),
       costOf(row),
       contentsOf(row),
@@ -110,6 +111,21 @@ function effectOf({ tempId }: Readonly<GoodsRow>) {
       <TipRule text="Rune Effect Preview:" />
       <Label color={text} text={effect} wrap style={{ marginHorizontal: 10 }} />
     </Column>
+  );
+}
+
+/** A card for the collection is shown as the player has it. */
+function cardOf({ tempId }: Readonly<GoodsRow>) {
+  const open = itemServices.cardOf(tempId);
+  if (!open) return null;
+  const show = () => {
+    closeTip();
+    open();
+  };
+  return (
+    <Row style={{ marginHorizontal: 10 }}>
+      <Button name="btnCard" size="small" text="View Card" grow={1} onTap={show} />
+    </Row>
   );
 }
 

@@ -80,7 +80,7 @@ export class Plaque extends Row {
       side.refill(
         fact && [
           <Icon icon={fact.icon} size={30} />,
-          <Label look="caption" color={textColor.vellum.muted} text={fact.text} />,
+          <Label look="caption" color={textColor.vellum.muted} text={fact.text} fit style={{ flexShrink: 1 }} />,
         ],
       );
     }

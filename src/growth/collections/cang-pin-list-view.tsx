@@ -1,0 +1,82 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../widgets/redraw';
+import { Banner } from './banner';
+import type { CangPinView } from './cang-pin-view';
+import { entries } from './entries';
+import { totalsOf } from './totals';
+
+interface Params {
+  /** The tab. */
+  index: number;
+  parent: CangPinView;
+}
+
+/** The parts of the collection that stand on one tab, and on the first one all that it gives. */
+export class CangPinListView extends BaseView<Params> {
+  private readonly banners = make(Column, { gap: 14, grow: 1 });
+  private readonly base = new Bonuses();
+  private readonly advanced = new Bonuses();
+  private readonly totals = (
+    <Column gap={4} style={{ flexShrink: 0 }}>
+      <Heading text="Attribute" />
+      {this.base}
+      <Heading text="Affix" />
+      {this.advanced}
+    </Column>
+  );
+  private params?: Params;
+
+  view = () => {
+    this.style = { flexGrow: 1, flexDirection: 'column', gap: 14 };
+    return [
+      this.banners,
+      this.totals,
+      <Row gap={10} justify="center" style={{ marginTop: 'auto', height: 40 }}>
+        <Icon icon="info" size={30} />
+        <Label look="caption" color={textColor.vellum.muted} text="Collection bonuses shared across server Roles" />
+      </Row>,
+    ];
+  };
+
+  override onLoad(): void {
+    const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.CANGPIN_UPDATE, redraw);
+    this.on.addEvent(EventType.CANGPIN_SHOUJI_UPDATE, redraw);
+    this.on.addEvent(MsgId.S2C_86, (code, answer) => {
+      if (code === 0 && answer && this.node.isShown) this.showTotals(answer.attrs);
+    });
+  }
+
+  override refresh(params = this.params): void {
+    this.params = params;
+    this.draw();
+    this.totals.visible = params?.index === 0;
+    if (params?.index === 0) NetClient.sendMsg(MsgId.C2S_86);
+  }
+
+  private draw(): void {
+    const { index = 0, parent } = this.params ?? {};
+    const tab = entries[index]!;
+    this.banners.refill(
+      tab.entries.map(({ type, view, ...entry }) => (
+        <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.open(view, type)} />
+      )),
+    );
+  }
+
+  private showTotals(attrs: Parameters<typeof totalsOf>[0]): void {
+    const { base, advanced } = totalsOf(attrs);
+    this.base.list = base;
+    this.advanced.list = advanced;
+  }
+}

@@ -1,0 +1,95 @@
+import { GlobalData } from '../../core/record/global-data';
+import type { Card } from '../../core/record/login-records';
+import { make } from '../../engine/make';
+import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { CardDlg } from './card-dlg';
+import { growthsOf } from './card-growths';
+import type { CardRow } from './card-tables';
+import { levelRow, recordOf, starRow } from './cards';
+import { openDialog } from './exhibits';
+
+interface Params {
+  /** 0: its level; 1: its stars. */
+  type: number;
+  cardData: Card;
+}
+
+/** The next level of a card, or its next star. */
+export class CangPinShengJiDlg extends CardDlg<Params> {
+  private isStar = false;
+  /** As it was drawn last. */
+  private before?: Card;
+  private readonly table = new GrowthTable();
+  private readonly foot = make(StepFoot, {
+    onShort: (cost) => tellShort(cost as Price),
+    onStep: () => this.raise(),
+    beside: make(Button, { name: 'btn_back', text: 'Back', grow: 1, onTap: () => this.goBack() }),
+  });
+
+  protected override makeContent = () => (
+    <Column gap={16}>
+      {this.table}
+      {this.foot}
+    </Column>
+  );
+
+  override refresh({ type, cardData }: Partial<Params> = {}): void {
+    this.isStar = type === 1;
+    this.before = undefined;
+    this.frame.title = this.isStar ? 'Add Star' : 'Upgrade';
+    this.foot.text = this.isStar ? 'Add Star' : 'Upgrade';
+    this.foot.button.name = this.isStar ? 'btn_upStar' : 'btn_up';
+    this.showCard(cardData?.uuid);
+  }
+
+  protected override draw(card: Readonly<CardRow>, record: Card): void {
+    const { lv, star } = record;
+    const next = this.isStar ? { lv, star: star + 1 } : { lv: lv + 1, star };
+    const isHighest = !(this.isStar ? starRow(card.id, next.star) : levelRow(card.id, next.lv));
+    const { main, advanced } = growthsOf(card, record, isHighest ? record : next);
+    const [word, now, after] = this.isStar ? ['Star', star, next.star] : ['Lv', lv, next.lv];
+    this.table.heads = { name: 'Attribute', now: `${word} ${now}`, next: isHighest ? undefined : `${word} ${after}` };
+    this.table.growths = this.isStar ? [...main, ...advanced] : main;
+    this.showStep(card, record, isHighest);
+    if (this.before && (lv > this.before.lv || star > this.before.star)) this.table.celebrate();
+    this.before = record;
+  }
+
+  private showStep({ id }: Readonly<CardRow>, { lv, star }: Card, isHighest: boolean): void {
+    const { foot, isStar } = this;
+    foot.button.visible = !isHighest;
+    if (isHighest) {
+      foot.rest(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed', () => {});
+      return;
+    }
+    const needLv = isStar ? 0 : levelRow(id, lv)!.playerLv;
+    if (needLv > GlobalData.playerData.level) {
+      const tooLow = `Lv ${needLv} is required for the next level`;
+      foot.rest(tooLow, () => MsgManager.showText(tooLow));
+      return;
+    }
+    const { costCurrency } = isStar ? starRow(id, star)! : levelRow(id, lv)!;
+    const items = isStar ? starRow(id, star)!.costEquip : [levelRow(id, lv)!.costItem];
+    const amounts = [...items, costCurrency].flatMap(([what, count]) => (what ? [[what, Number(count)] as const] : []));
+    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOf(amounts) };
+  }
+
+  private raise(): void {
+    const { card, foot, isStar } = this;
+    if (card) ask(foot.button, isStar ? MsgId.C2S_83 : MsgId.C2S_82, { str: card.id });
+  }
+
+  private goBack(): void {
+    const { card } = this;
+    this.close();
+    if (card) openDialog(DialogName.CangPinJIHuoDlg, recordOf(card.id));
+  }
+}

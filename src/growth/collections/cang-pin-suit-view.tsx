@@ -1,0 +1,72 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Label } from '../../ui/kit/label';
+import { dressScroller } from '../../ui/kit/scroll';
+import { drawnBy } from '../widgets/redraw';
+import { CangManager } from './cang-manager';
+import type { CangPinView } from './cang-pin-view';
+import { CardStage } from './card-stage';
+import { GEAR } from './card-tables';
+import { exhibitOf } from './exhibits';
+import { PageHead } from './page-head';
+import { SetRow } from './set-row';
+
+interface Params {
+  type: number;
+  parentComp: CangPinView;
+}
+
+/** The sets of one kind of cards. */
+export class CangPinSuitView extends BaseView<Params> {
+  private readonly list = make(ScrollView, {
+    name: 'sets',
+    style: { height: 344, marginHorizontal: -12 },
+    contentStyle: { gap: 12, paddingHorizontal: 12, paddingVertical: 6 },
+  });
+  private readonly stage = make(CardStage, { choice: this.list, onChoose: () => this.mark() });
+  private readonly title = make(Label, { look: 'heading', style: { marginLeft: 6 } });
+  private rows: SetRow[] = [];
+  private params?: Partial<Params>;
+
+  view = () => {
+    this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
+    dressScroller(this.list, 'page');
+    return [<PageHead onBack={() => this.params?.parentComp?.showList()}>{this.title}</PageHead>, this.stage];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(
+      EventType.CANGPIN_UPDATE,
+      drawnBy(this, () => this.draw()),
+    );
+  }
+
+  override refresh(params: Partial<Params> = {}): void {
+    this.params = params;
+    const sets = this.sets;
+    this.title.text = params.type === GEAR ? 'Gear Sets' : 'Monsters';
+    for (const row of this.rows) row.destroy();
+    this.rows = sets.map(() => make(SetRow, { onChoose: (card) => this.stage.choose(card) }));
+    this.list.children = this.rows;
+    this.draw();
+    const first = sets[0]?.items[0];
+    if (first) this.stage.present(exhibitOf(first));
+  }
+
+  private get sets() {
+    return CangManager.getInstance().getSuitDataByType(this.params?.type ?? GEAR, true);
+  }
+
+  private draw(): void {
+    const { sets, stage } = this;
+    for (const [i, row] of this.rows.entries()) row.content = sets[i]!;
+    const chosen = sets.flatMap(({ items }) => items).find(({ id }) => id === stage.chosen);
+    if (chosen) stage.present(exhibitOf(chosen));
+  }
+
+  private mark(): void {
+    for (const row of this.rows) row.chosen = this.stage.chosen;
+  }
+}

@@ -1,0 +1,126 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { RulesButton } from '../../ui/kit/frame';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { List } from '../../ui/widgets/list';
+import { drawnBy } from '../widgets/redraw';
+import type { CangPinView } from './cang-pin-view';
+import { CardStage } from './card-stage';
+import { type CardRow, GEAR } from './card-tables';
+import { sortCardItem } from './cards';
+import { type CardExhibit, exhibitOf } from './exhibits';
+import { PageHead } from './page-head';
+import { SourceFilter } from './source-filter';
+
+interface Params {
+  type: number;
+  parentComp: CangPinView;
+}
+
+const COLUMNS = 6;
+const ROWS = 3;
+/** Of a cell, with the room to the next one. */
+const STEP = 111;
+
+/** All cards of one kind, or those that are found in one place. */
+export class CangPinUpLvView extends BaseView<Params> {
+  private readonly dot = new RedPointComp();
+  private readonly arrow = make(SkinPicture, { skin: 'down', tint: textColor.vellum.muted });
+  private readonly caption = make(Button, { name: 'btnSource', size: 'small', onTap: () => this.toggle() });
+  private readonly count = make(Label, { look: 'heavy', color: textColor.vellum.muted });
+  private readonly shelf = new List<ShelfCell, CardExhibit>({
+    name: 'cards',
+    columns: COLUMNS,
+    cell: ShelfCell,
+    selectedMode: 'one',
+    repeatEventSingle: true,
+    style: { flexGrow: 0, flexBasis: ROWS * STEP + 10, flexShrink: 0 },
+    selectedCallBack: (_cell, index, before) => this.choose(index, before),
+  });
+  private readonly stage = make(CardStage, { choice: this.shelf });
+  private readonly filter = make(SourceFilter, {
+    onChoose: ({ text, cards }) => this.showCards(text, cards),
+    onClose: () => this.mark(),
+  });
+  private cards: readonly Readonly<CardRow>[] = [];
+  private parent?: CangPinView;
+
+  view = () => {
+    this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
+    this.caption.node.addChild(this.dot.node);
+    return [
+      <PageHead onBack={() => this.parent?.showList()}>
+        {this.caption}
+        {this.arrow}
+        <Row justify="flex-end" grow={1}>
+          {this.count}
+        </Row>
+        <Box style={{ width: 60, height: 60 }}>
+          <RulesButton side={{ top: 0, right: 0 }} onTap={() => this.onRuleBtnEvent('cangpin')} />
+        </Box>
+      </PageHead>,
+      <Column grow={1}>
+        {this.stage}
+        {this.filter}
+      </Column>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(
+      EventType.CANGPIN_UPDATE,
+      drawnBy(this, () => this.draw()),
+    );
+  }
+
+  override refresh({ type, parentComp }: Partial<Params> = {}): void {
+    this.parent = parentComp;
+    this.dot.redPointIdList = [type === GEAR ? RedPointId.cangpin_1_4 : RedPointId.cangpin10_1_4];
+    this.filter.reset(type ?? GEAR);
+  }
+
+  private toggle(): void {
+    this.filter.toggle();
+    this.mark();
+  }
+
+  private mark(): void {
+    this.arrow.skin = this.filter?.visible ? 'up' : 'down';
+  }
+
+  private showCards(text: string, cards: Readonly<CardRow>[]): void {
+    this.caption.text = text;
+    this.cards = [...sortCardItem(cards)];
+    this.draw();
+    this.shelf.scrollTo(0);
+    // Not a second touch, whichever was chosen before.
+    this.shelf.selectedId = -1;
+    this.shelf.selectedId = 0;
+  }
+
+  /** Where each card stands stays as it is. */
+  private draw(): void {
+    const exhibits = this.cards.map(exhibitOf);
+    const active = exhibits.filter(({ state }) => state === 'owned').length;
+    this.count.text = `${active} / ${exhibits.length}`;
+    this.shelf.setData(exhibits, Math.max(exhibits.length, COLUMNS * ROWS));
+    const chosen = exhibits.find(({ card }) => card.id === this.stage.chosen);
+    if (chosen) this.stage.present(chosen);
+  }
+
+  /** An empty place can't be chosen. A second touch tells all about a card. */
+  private choose(index: number, before: number): void {
+    const exhibit = this.shelf.dataList[index];
+    if (exhibit && index === before) this.stage.open();
+    else if (exhibit) this.stage.present(exhibit);
+    else if (index >= 0 && before >= 0) this.shelf.selectedId = before;
+  }
+}

@@ -1,0 +1,87 @@
+import { CANGPIN_SOURCE } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import type { Card, CardReward } from '../../core/record/login-records';
+import { getAllItemCountById } from '../../items/model/holdings';
+import { stepKey } from './card-strength';
+import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from './card-tables';
+
+export const SYSTEM = 'so_cangpin';
+
+/** The `status` of a card. */
+export const CardStatus = { missing: 0, ready: 1, active: 2 } as const;
+/** The `status` of a reward for progress. */
+export const RewardStatus = { open: 0, ready: 1, claimed: 2 } as const;
+
+/** Whoever has never had it has it at nothing. */
+export const recordOf = (id: string): Card =>
+  GlobalData.playerData.Cards.get(id) ?? { uuid: id, lv: 0, star: 0, status: CardStatus.missing };
+export const progressOf = (id: string): CardReward =>
+  GlobalData.playerData.Cardsj.get(id) ?? { uuid: id, num: 0, status: RewardStatus.open };
+
+export const levelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
+export const starRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
+
+// What can be done
+
+/** Locked items can't be paid with. */
+const has = ([id, count]: readonly string[]): boolean => !id || getAllItemCountById(id, false) >= Number(count);
+const canPay = ([currency, amount]: readonly string[]): boolean =>
+  !currency || GameUtils.checkMoneyEnough(Number(currency), Number(amount));
+
+export function checkCardUpgrade(id: string, lv: number): boolean {
+  const row = levelRow(id, lv);
+  if (!row || !levelRow(id, lv + 1) || row.playerLv > GlobalData.playerData.level) return false;
+  return has(row.costItem) && canPay(row.costCurrency);
+}
+
+export function checkCardUpStar(id: string, star: number): boolean {
+  const row = starRow(id, star);
+  return !!row && !!starRow(id, star + 1) && row.costEquip.every(has) && canPay(row.costCurrency);
+}
+
+const canRise = ({ uuid, lv, star }: Card): boolean => checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
+
+/** It can be activated, whatever the player's level, or raised. */
+export const isWaiting = (card: Card): boolean =>
+  card.status === CardStatus.ready || (card.status === CardStatus.active && canRise(card));
+
+/** The same for whoever has the level for it. */
+export const checkCangRed = (cards: readonly Readonly<CardRow>[] = []): boolean =>
+  cards.some(({ id, playerLv }) => {
+    const card = recordOf(id);
+    return isWaiting(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv);
+  });
+
+export const checkShoujiRed = (rewards: readonly Readonly<CardRewardRow>[]): boolean =>
+  rewards.some(({ id }) => progressOf(id).status === RewardStatus.ready);
+
+export const isFrom = ({ source }: Readonly<CardRow>, from: number): boolean =>
+  from === CANGPIN_SOURCE.ALL || source[0] === from;
+
+// Order
+
+/** By these numbers, the first one that differs decides. */
+function sortBy<Item>(list: Item[], rank: (item: Item) => readonly number[]): Item[] {
+  const ranks = new Map(list.map((item) => [item, rank(item)]));
+  return list.sort((a, b) => {
+    const [one, other] = [ranks.get(a)!, ranks.get(b)!];
+    const place = one.findIndex((number, i) => number !== other[i]);
+    return place < 0 ? 0 : one[place]! - other[place]!;
+  });
+}
+
+/** Places by `status`: what waits comes first. */
+const CARD_ORDER = [2, 0, 1];
+const REWARD_ORDER = [1, 0, 2];
+
+/** What can be activated, then what is active, then all else; among them what can rise, and the plainest, first. */
+export const sortCardItem = (cards: Readonly<CardRow>[]): Readonly<CardRow>[] =>
+  sortBy(cards, ({ id, quality, index }) => {
+    const card = recordOf(id);
+    return [CARD_ORDER[card.status]!, canRise(card) ? 0 : 1, quality, card.star, card.lv, index, Number(id)];
+  });
+
+/** What can be claimed comes first, what was claimed last. */
+export const sortCardjItem = (rewards: Readonly<CardRewardRow>[]): Readonly<CardRewardRow>[] =>
+  sortBy(rewards, ({ id }) => [REWARD_ORDER[progressOf(id).status]!, Number(id)]);

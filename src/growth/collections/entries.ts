@@ -1,0 +1,64 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { CangManager } from './cang-manager';
+import { GEAR, MONSTERS } from './card-tables';
+
+export interface Entry {
+  text: string;
+  /** Of cards, or of rewards. */
+  type: number;
+  background: string;
+  view: DialogName;
+  redPoint: RedPoint;
+}
+
+interface Tab {
+  text: string;
+  entries: readonly Entry[];
+  /** How much of a type is done, and of how much. */
+  count: (type: number) => [done: number, all: number];
+  redPoints: readonly RedPoint[];
+}
+
+const manager = () => CangManager.getInstance();
+const { CangPinUpLvView, CangPinSuitView, CangPingShouJiView } = DialogName;
+const { cangpin_1_4, cangpin10_1_4, cangpin_2_4, cangpin10_2_4, cangpin_3_0, cangpin_3_1, cangpin_3_2 } = RedPointId;
+
+const row = (text: string, type: number, picture: number, view: DialogName, redPoint: RedPoint): Entry => ({
+  ...{ text, type, view, redPoint },
+  background: `cangping_bg_0${picture}`,
+});
+
+const lists: readonly Omit<Tab, 'redPoints'>[] = [
+  {
+    text: 'Collections',
+    entries: [
+      row('Monster Collection', MONSTERS, 4, CangPinUpLvView, cangpin10_1_4),
+      row('Gear Collection', GEAR, 3, CangPinUpLvView, cangpin_1_4),
+    ],
+    count: (type) => manager().getCangActiveNumAndTotalNumByType(type),
+  },
+  {
+    text: 'Set',
+    entries: [
+      row('Monster Combinations', MONSTERS, 2, CangPinSuitView, cangpin10_2_4),
+      row('Gear Sets', GEAR, 1, CangPinSuitView, cangpin_2_4),
+    ],
+    count: (type) => manager().getSuitActiveNumAndTotalNumByType(type),
+  },
+  {
+    text: 'Collect',
+    entries: [
+      row('Quantity Rewards', 0, 7, CangPingShouJiView, cangpin_3_0),
+      row('Lv Rewards', 1, 5, CangPingShouJiView, cangpin_3_1),
+      row('Star Rank Rewards', 2, 6, CangPingShouJiView, cangpin_3_2),
+    ],
+    count: (type) => manager().getShoujiNumAndTotalByType(type),
+  },
+];
+
+/** The parts of the collection, by tab. */
+export const entries: readonly Tab[] = lists.map((tab) => ({
+  ...tab,
+  redPoints: tab.entries.map(({ redPoint }) => redPoint),
+}));

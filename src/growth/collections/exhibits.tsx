@@ -1,0 +1,141 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { GlobalData } from '../../core/record/global-data';
+import type { Card } from '../../core/record/login-records';
+import { getItemConfigById, getItemIcon } from '../../items/model/item-rows';
+import { priceOf, pricesOf } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+import type { Details } from '../../ui/kit/showcase/exhibition';
+import { type QualityId, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { growthsOf } from './card-growths';
+import { powerOf } from './card-strength';
+import { type CardRow, MONSTERS } from './card-tables';
+import { CardStatus, checkCardUpgrade, checkCardUpStar, isWaiting, levelRow, recordOf, starRow } from './cards';
+import { placeOf } from './sources';
+
+const { muted } = textColor.vellum;
+
+/** A card as it stands on the shelf, and on the stage. */
+export interface CardExhibit extends Exhibit {
+  card: Readonly<CardRow>;
+}
+
+export const qualityOf = ({ quality }: Pick<CardRow, 'quality'>): QualityId => (quality + 1) as QualityId;
+
+export function exhibitOf(card: Readonly<CardRow>): CardExhibit {
+  const record = recordOf(card.id);
+  const { status, star, lv } = record;
+  return {
+    card,
+    name: lv ? `${card.name} +${lv}` : card.name,
+    model: card.type === MONSTERS ? `monster/${getItemConfigById(card.Equipid)?.iconId}` : '',
+    picture: DownLoadManager.getRemoteUrl(getItemIcon(card.Equipid)),
+    quality: qualityOf(card),
+    state: status === CardStatus.active ? 'owned' : status === CardStatus.ready ? 'ready' : 'locked',
+    stars: star,
+    canRise: isWaiting(record),
+  };
+}
+
+export const openDialog = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
+
+/** The player's level must have reached it. */
+export const canActivate = ({ playerLv }: Readonly<CardRow>): boolean => GlobalData.playerData.level >= playerLv;
+
+/** What can be done with a card: the same on its page and in its dialog. `leave` closes what a step is opened from. */
+export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
+  const record = recordOf(card.id);
+  if (record.status === CardStatus.active) return stepsOf(record, leave);
+  if (record.status === CardStatus.ready) return activationOf(card);
+  return {
+    line: (
+      <Row gap={10} justify="center" style={{ height: 56 }}>
+        <Icon icon="map" size={36} />
+        <Label color={muted} text="Found in" />
+        <Label look="heavy" color={textColor.vellum.link} text={placeOf(card)} fit />
+      </Row>
+    ),
+    buttons: (
+      <Button
+        name="btnFind"
+        text="Where to Find"
+        look="primary"
+        grow={1}
+        onTap={() => PopManager.showItemNotEnoughTip(card.Equipid)}
+      />
+    ),
+  };
+}
+
+function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
+  const tooLow = `Lv ${card.playerLv} is required to activate it`;
+  return {
+    line: canActivate(card) ? (
+      <CostLine text="Activate" costs={[priceOf(card.Equipid, 1)]} />
+    ) : (
+      <Row justify="center" style={{ height: 56 }}>
+        <Label color={textColor.vellum.bad} text={tooLow} />
+      </Row>
+    ),
+    buttons: (
+      <Button
+        name="btn_jihuo"
+        text="Activate"
+        look="primary"
+        grow={1}
+        active={canActivate(card)}
+        onRefuse={() => MsgManager.showText(tooLow)}
+        onTap={(button) => ask(button, MsgId.C2S_81, { str: card.id })}
+      />
+    ),
+  };
+}
+
+function stepsOf(record: Card, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
+  const { uuid, lv, star } = record;
+  const open = (type: number) => () => {
+    openDialog(DialogName.CangPinShengJiDlg, { type, cardData: recordOf(uuid) });
+    leave?.();
+  };
+  const up = <Button name="btn_up" text="Upgrade" look="primary" grow={1.4} onTap={open(0)} />;
+  const upStar = <Button name="btn_upStar" text="Add Star" grow={1} onTap={open(1)} />;
+  RedPointManager.showOrHideRed(up, checkCardUpgrade(uuid, lv));
+  RedPointManager.showOrHideRed(upStar, checkCardUpStar(uuid, star));
+  const prices = starRow(uuid, star + 1) && starRow(uuid, star)?.costEquip;
+  return {
+    line: prices ? (
+      <CostLine text="Next star" costs={pricesOf(prices.map(([id = '', count]) => [id, Number(count)]))} />
+    ) : (
+      <Row justify="center" style={{ height: 56 }}>
+        <Label look="heavy" color={muted} text="Collection Star Lv Maxed" />
+      </Row>
+    ),
+    buttons: [upStar, up],
+  };
+}
+
+/** What stands beside a card on the stage. */
+export function detailsOf({ card }: CardExhibit): Details {
+  const { lv, star, status } = recordOf(card.id);
+  const canRise = status === CardStatus.active && levelRow(card.id, lv + 1);
+  const { main, advanced } = growthsOf(card, { lv, star }, { lv: canRise ? lv + 1 : lv, star });
+  return {
+    bonuses: [...main, ...advanced],
+    facts: [
+      { icon: 'map', text: placeOf(card) },
+      { icon: 'power', text: `+${powerOf(card, lv, star)}` },
+    ],
+    ...actionsOf(card),
+  };
+}

@@ -1,0 +1,88 @@
+import { CANGPIN_SOURCE } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { startup } from '../../core/start/main-manager';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { CangManager } from './cang-manager';
+import { CangPinJihuoDlg } from './cang-pin-jihuo-dlg';
+import { CangPinListView } from './cang-pin-list-view';
+import { CangPinPreviewDlg } from './cang-pin-preview-dlg';
+import { CangPinShengJiDlg } from './cang-pin-sheng-ji-dlg';
+import { CangPinSuitView } from './cang-pin-suit-view';
+import { CangPinUpLvView } from './cang-pin-up-lv-view';
+import { CangPinView } from './cang-pin-view';
+import { CangPingShouJiView } from './cang-ping-shou-ji-view';
+import { GEAR, MONSTERS } from './card-tables';
+import { checkCangRed, checkShoujiRed, RewardStatus, SYSTEM } from './cards';
+import { openDialog } from './exhibits';
+
+dialogs.add(DialogName.CangPinView, () => new CangPinView());
+dialogs.add(DialogName.CangPinListView, () => new CangPinListView());
+dialogs.add(DialogName.CangPinUpLvView, () => new CangPinUpLvView());
+dialogs.add(DialogName.CangPinSuitView, () => new CangPinSuitView());
+dialogs.add(DialogName.CangPingShouJiView, () => new CangPingShouJiView());
+dialogs.add(DialogName.CangPinJIHuoDlg, () => new CangPinJihuoDlg());
+dialogs.add(DialogName.CangPinShengJiDlg, () => new CangPinShengJiDlg());
+dialogs.add(DialogName.CangPinPreviewDlg, () => new CangPinPreviewDlg());
+
+answer(itemServices, {
+  cardOf(tempId) {
+    const card = CangManager.getCangItemByEquipid(tempId);
+    return card && (() => openDialog(DialogName.CangPinPreviewDlg, card));
+  },
+});
+
+startup.add('CangManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => CangManager.getInstance() });
+
+messages.add(MsgId.S2C_84, 'collections', (card) => {
+  GlobalData.playerData.Cards.set(card.uuid, card);
+  EventCenter.instance.emit(EventType.CANGPIN_CHANGE, card);
+});
+/** Whoever has claimed a reward tells of it himself. */
+messages.add(MsgId.S2C_85, 'collections', (reward) => {
+  const { id: uuid, num, status } = reward;
+  GlobalData.playerData.Cardsj.set(uuid, { uuid, num, status });
+  if (status !== RewardStatus.claimed) EventCenter.instance.emit(EventType.CANGPIN_SHOUJI_CHANGE, reward);
+});
+
+// Red dots
+
+const { ALL, FIELD, FUBEN, TESHU } = CANGPIN_SOURCE;
+const manager = () => CangManager.getInstance();
+const all = (type: number) => () => checkCangRed(manager().getCangDataByType(type, ALL));
+const from = (type: number, source: number) => () => manager().getCangDataByType(type, source).some(checkCangRed);
+const sets = (type: number) => () => CangManager.checkCangSuitRed(type, ALL);
+const rewards = (type: number) => () => checkShoujiRed(manager().getSjDataByIndex(type));
+
+const dots: readonly (readonly [id: RedPoint, isLit: () => boolean])[] = [
+  [RedPointId.cangpin_1_4, all(GEAR)],
+  [RedPointId.cangpin_1_0, from(GEAR, FIELD)],
+  [RedPointId.cangpin_1_1, from(GEAR, FUBEN)],
+  [RedPointId.cangpin_1_3, from(GEAR, TESHU)],
+  [RedPointId.cangpin_2_4, sets(GEAR)],
+  [RedPointId.cangpin10_1_4, all(MONSTERS)],
+  [RedPointId.cangpin10_1_0, from(MONSTERS, FIELD)],
+  [RedPointId.cangpin10_1_1, from(MONSTERS, FUBEN)],
+  [RedPointId.cangpin10_2_4, sets(MONSTERS)],
+  [RedPointId.cangpin_3_0, rewards(0)],
+  [RedPointId.cangpin_3_1, rewards(1)],
+  [RedPointId.cangpin_3_2, rewards(2)],
+];
+
+redDots.add('checkCangPin', {
+  ids: dots.map(([id]) => id),
+  group: RedPointId.cangpin,
+  gate: SYSTEM,
+  on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE, MsgId.S2C_85],
+  check: () => dots.map(([, isLit]) => isLit()),
+});
+functionDots.add(SYSTEM, [RedPointId.cangpin]);

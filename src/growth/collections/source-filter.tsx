@@ -1,0 +1,102 @@
+import { CANGPIN_SOURCE } from '../../core/constants/codes';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { CangManager } from './cang-manager';
+import type { CardRow } from './card-tables';
+import { checkCangRed } from './cards';
+import { placeOf, sourceNames, sourcesOf } from './sources';
+
+type Cards = Readonly<CardRow>[];
+
+interface Choice {
+  text: string;
+  cards: Cards;
+}
+
+/** The choices of each source: all cards, or a list for each place. */
+const choicesOf = (type: number): { name: string; choices: Choice[] }[] => {
+  const manager = CangManager.getInstance();
+  return sourcesOf(type).map((source) => ({
+    name: sourceNames[source]!,
+    choices:
+      source === CANGPIN_SOURCE.ALL
+        ? [{ text: 'All', cards: manager.getCangDataByType(type, CANGPIN_SOURCE.ALL, true) }]
+        : manager.getCangDataByType(type, source, true).map((cards) => ({ text: placeOf(cards[0]!), cards })),
+  }));
+};
+
+/** Lies over a page of cards and asks where they shall come from. A touch beside it closes it. */
+export class SourceFilter extends Box {
+  onChoose?: (choice: Choice) => void;
+  onClose?: () => void;
+  private type = 0;
+  private chosen = '0,0';
+  private readonly box = make(Column, {
+    skin: 'tooltip',
+    gap: 14,
+    style: { position: 'absolute', left: 0, right: 0, top: 0, padding: 22 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = whole;
+    this.append([make(Box, { style: whole, onTap: () => this.close() }), this.box]);
+    this.visible = false;
+  }
+
+  /** All cards of the type. */
+  reset(type: number): void {
+    this.type = type;
+    this.close();
+    this.choose('0,0', choicesOf(type)[0]!.choices[0]!);
+  }
+
+  toggle(): void {
+    if (this.visible) this.close();
+    else this.open();
+  }
+
+  private open(): void {
+    this.visible = true;
+    this.box.refill(
+      choicesOf(this.type).map(({ name, choices }, source) => (
+        <Column gap={8}>
+          <Label look="caption" color={textColor.ink.muted} text={name} />
+          <Row gap={10} style={{ flexWrap: 'wrap' }}>
+            {choices.map((choice, place) => this.makeButton(`${source},${place}`, choice))}
+          </Row>
+        </Column>
+      )),
+    );
+  }
+
+  private makeButton(key: string, choice: Choice): Button {
+    const button = make(Button, {
+      name: `source${key}`,
+      text: choice.text,
+      size: 'small',
+      look: key === this.chosen ? 'primary' : 'secondary',
+      onTap: () => {
+        this.close();
+        this.choose(key, choice);
+      },
+    });
+    RedPointManager.showOrHideRed(button, checkCangRed(choice.cards));
+    return button;
+  }
+
+  private close(): void {
+    this.visible = false;
+    this.onClose?.();
+  }
+
+  private choose(key: string, choice: Choice): void {
+    this.chosen = key;
+    this.onChoose?.(choice);
+  }
+}

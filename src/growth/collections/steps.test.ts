@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { ItemIndex } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { ItemManager } from '../../items/model/item-manager';
+import type { ItemInfo } from '../../items/model/piece';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import { motion } from '../../ui/kit/appear';
+import '../../ui/kit/icons-in-game';
+import '../../items/widgets/register';
+import './register';
+import { CangManager } from './cang-manager';
+import { MONSTERS } from './card-tables';
+
+const { tap, see } = player;
+const { pBag } = ItemIndex;
+
+/** What was asked, and how its answer is lost. */
+const asked: { id: number; body: unknown; lose: () => void }[] = [];
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
+    asked.push({ id, body, lose: () => (callback as unknown as { onLost: () => void }).onLost() });
+  });
+  const step = { playerLv: 1, costCurrency: [], costItem: ['Ink', '1'], costEquip: [['Card', '1']], seniorMagicVal: 0 };
+  const card = {
+    id: '7',
+    type: MONSTERS,
+    source: [0, 1],
+    quality: 1,
+    name: 'Marsh hopper',
+    Equipid: 'Card',
+    playerLv: 1,
+  };
+  setTable(DataFileName.CangPinData, [
+    { ...card, effectDesc: '', magicAttrs1: ['hpVal'], seniorAttr_0: [], seniorAttr_0Pars: [], index: 1, ignore: 0 },
+  ]);
+  setTable(
+    DataFileName.CangPinLvData,
+    [0, 1, 2].map((lv) => ({ key: `700${lv}`, ...step, mainMagicVal: [10 + lv] })),
+  );
+  setTable(
+    DataFileName.CangPinXingData,
+    [0, 1].map((star) => ({ key: `700${star}`, ...step, mainMagicVal: star / 10 })),
+  );
+  setTable(DataFileName.ItemAttData, [{ id: 'hpVal', name: 'Health' }]);
+  setTable(
+    DataFileName.Item,
+    ['Ink', 'Card'].map((tempId) => ({ tempId, name: tempId, quality: 1, packageType: pBag })),
+  );
+  await loadScene('main');
+  Object.assign(GlobalData.playerData, { level: 20 });
+  const items = ['Ink', 'Card'].map((tempId, currIndexY) => ({
+    ...{ tempId, uuid: tempId, count: 5, currIndexX: pBag, currIndexY },
+  }));
+  ItemManager.initItemInfo({ weidu: pBag, items: items as unknown as ItemInfo[] });
+});
+
+test('a step is asked once however often it is tapped, also after a lost answer, until it is the last', async () => {
+  CangManager.getInstance();
+  const tell = (lv: number) => messages.deliver(MsgId.S2C_84, { uuid: '7', lv, star: 0, status: 2 });
+  tell(0);
+  LayerManager.instance!.showDlg(DialogName.CangPinJIHuoDlg, { uuid: '7' });
+  await tap('btn_up');
+  await see('Lv 1');
+  for (let i = 0; i < 5; i++) await tap('btn_up');
+  expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_82, { str: '7' }]]);
+  asked[0]!.lose();
+  await tap('btn_up');
+  expect(asked).toHaveLength(2);
+  tell(1);
+  await see('Lv 2');
+  tell(2);
+  await see('Collection Lv Maxed');
+});

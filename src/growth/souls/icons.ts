@@ -1,0 +1,20 @@
+import { addIcons, type IconName } from '../../ui/kit/icon-names';
+
+const rows = addIcons({
+  fusu_01: ['sprout', 'leaf'],
+  liaoyuan_02: ['flame', 'ember'],
+  qiming_03: ['polar-star', 'sapphire'],
+  xingran_04: ['burning-meteor', 'gold'],
+  poxiao_05: ['sunrise', 'ruby'],
+  huimie_06: ['death-skull', 'steel'],
+  suhui_07: ['angel-wings', 'mint'],
+  xiaowang_08: ['two-shadows', 'amethyst'],
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}
+
+/** Of the souls, in their order. */
+export const soulIcons = Object.keys(rows) as readonly IconName[];

@@ -1,0 +1,198 @@
+import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { getItemConfigById } from '../../items/model/item-rows';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { RulesButton } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { Heading } from '../../ui/kit/panel';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { Stars } from '../../ui/kit/stars';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { drawnBy } from '../widgets/redraw';
+import { soulIcons } from './icons';
+import { growthsOf } from './soul-growths';
+import { badgeName, badgePicture, emblemPicture, tierQuality } from './soul-names';
+import { LOCKED } from './soul-rules';
+import { type SoulRow, soulTable } from './soul-tables';
+import { type Soul, ZhanLuManager } from './zhan-lu-manager';
+
+const { muted } = textColor.vellum;
+/** What souls take, by the `mainType` of its items. */
+const FOR_SOULS = 21;
+const open = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
+
+/** One of the eight, with its stars. */
+class SoulCell extends Column {
+  private readonly medal = make(Medallion, { size: 124 });
+  private readonly title = make(Label, { look: 'chip', fit: true, style: { maxWidth: 150 } });
+  private readonly stars = new Stars();
+  private readonly points = make(Label, { look: 'small', color: muted });
+  private readonly lock = make(Icon, {
+    icon: 'lock',
+    size: 38,
+    style: { position: 'absolute', right: -4, bottom: -4 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: '25%', alignItems: 'center', gap: 6 };
+    this.append([
+      <Box>
+        {this.medal}
+        {this.lock}
+      </Box>,
+      this.title,
+      this.stars,
+      this.points,
+    ]);
+  }
+
+  set place(place: number) {
+    this.name = `soul${place}`;
+    this.medal.icon = soulIcons[place]!;
+  }
+
+  show({ id, name, finishConditionPars }: Readonly<SoulRow>, { state, zhanHunStar }: Soul): void {
+    const isLocked = state === LOCKED;
+    const manager = ZhanLuManager.getInstance();
+    this.title.text = name;
+    this.title.color = isLocked ? muted : textColor.vellum.text;
+    this.stars.count = zhanHunStar;
+    this.stars.visible = !isLocked;
+    this.points.visible = isLocked;
+    this.points.text = `${finishConditionPars} pts`;
+    this.medal.sketched = isLocked;
+    this.lock.visible = isLocked;
+    RedPointManager.showOrHideRed(this.medal, manager.getCanupLv(id) || manager.getCanStar(id));
+  }
+}
+
+/** The eight war souls, the badge above them, and what they give. */
+export class RoleZhanLuView extends BaseView {
+  private readonly cells = soulIcons.map((_, place) => make(SoulCell, { place, onTap: () => this.touch(place) }));
+  private readonly badge = make(Image, { style: { width: 150, height: 150 } });
+  private readonly txtLevel = make(Label, { look: 'heading' });
+  private readonly txtQuality = make(Label, { look: 'heavy' });
+  private readonly base = new Bonuses();
+  private readonly advanced = new Bonuses();
+
+  view = () => {
+    this.style = { flexGrow: 1, flexDirection: 'column', gap: 14 };
+    return [
+      <Row skin="sunk" gap={20} name="btnBadge" style={{ padding: 16, height: 182 }} onTap={() => this.openBadge()}>
+        {this.badge}
+        <Column gap={6} grow={1}>
+          <Row gap={10}>
+            <Label look="heading" text={badgeName()} fit />
+            {this.txtLevel}
+          </Row>
+          {this.txtQuality}
+          <Row gap={8}>
+            <Image src={emblemPicture()} style={{ width: 34, height: 34 }} />
+            <Label look="small" color={muted} text="Shared across server Roles" />
+          </Row>
+        </Column>
+        {this.makeDot(RedPointId.shengqi_wuhun)}
+        <RulesButton side={{ top: 10, right: 10 }} onTap={() => this.onRuleBtnEvent('shengzhu')} />
+      </Row>,
+      <Row style={{ flexWrap: 'wrap', rowGap: 30, marginTop: 24 }}>{this.cells}</Row>,
+      <Column gap={4} style={{ marginTop: 'auto' }}>
+        <Heading text="Attribute" />
+        {this.base}
+        <Heading text="Affix" />
+        {this.advanced}
+      </Column>,
+      <Button name="btnMilestones" text="Cranial Chronicle" onTap={() => open(DialogName.ZhanLujinianDlg)}>
+        {this.makeDot(RedPointId.shengqi_jinian)}
+      </Button>,
+    ];
+  };
+
+  override onLoad(): void {
+    const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.ZHANLU_UPLV_UPSTAR_RESP, () => {
+      redraw();
+      if (this.node.isShown) this.ask();
+    });
+    this.on.addEvent(EventType.WUHUN_UPLV_UPSTAR_RESP, () => {
+      redraw();
+      if (this.node.isShown) this.ask();
+    });
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_bind_money] || changes[NET_ATT.net_lv]) redraw();
+    });
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids?: ReadonlyMap<string, unknown>) => {
+      if ([...(ids?.keys() ?? [])].some((id) => getItemConfigById(id)?.mainType === FOR_SOULS)) redraw();
+    });
+    this.on.addEvent(MsgId.S2C_1261, (code, answer) => {
+      if (code === 0 && answer) this.showAttributes(answer.attrs);
+    });
+  }
+
+  override refresh(): void {
+    this.draw();
+    this.ask();
+  }
+
+  private ask(): void {
+    NetClient.sendMsg(MsgId.C2S_1261);
+  }
+
+  private makeDot(id: RedPoint) {
+    return make(RedPointComp, { redPointIdList: [id] });
+  }
+
+  private draw(): void {
+    const manager = ZhanLuManager.getInstance();
+    const souls = manager.getZhanHunData();
+    const rows = soulTable.all();
+    for (const [i, cell] of this.cells.entries()) {
+      cell.visible = !!rows[i];
+      if (rows[i]) cell.show(rows[i], souls[i]!);
+    }
+    const { wuHunLv } = manager.getZhanWuHunData();
+    const tier = manager.getIntervalValueWh(wuHunLv);
+    this.txtLevel.text = `+${wuHunLv}`;
+    this.badge.src = badgePicture(tier);
+    Object.assign(this.txtQuality, tierQuality(tier));
+  }
+
+  private showAttributes(groups: Body<'ZhanLuInfo'>['attrs']): void {
+    const linesOf = (type: number, kind?: 'affix') => {
+      const attrs = groups.filter((group) => group.type === type).flatMap((group) => group.attrs);
+      const sum = { magics: attrs.map(({ attrName }) => attrName), magicsPars: attrs.map(({ attrNum }) => attrNum) };
+      return growthsOf(sum, undefined, kind);
+    };
+    this.base.list = linesOf(1);
+    this.advanced.list = linesOf(2, 'affix');
+  }
+
+  private touch(place: number): void {
+    const row = soulTable.all()[place];
+    const soul = ZhanLuManager.getInstance().getZhanHunData()[place];
+    if (soul?.state === LOCKED) MsgManager.showErrorText(`Battleground Pts Required${row?.finishConditionPars}Open`);
+    else open(DialogName.ZhanLuMinniDlg, place);
+  }
+
+  private openBadge(): void {
+    const { state } = ZhanLuManager.getInstance().getZhanWuHunData();
+    if (state === LOCKED) MsgManager.showText('Soulforge unlock conditions not met');
+    else open(DialogName.ZhanLuMaxDlg);
+  }
+}

@@ -1,0 +1,128 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { Singleton } from '../../core/start/singleton';
+import { getAllItemCountById } from '../../items/model/holdings';
+import type { Body } from '../../net/bodies';
+import { canStep } from '../steps';
+import { averageOf, LOCKED, stepKey, tierAt } from './soul-rules';
+import {
+  badgeTable,
+  type MilestoneRow,
+  milestoneTable,
+  type SoulStepRow,
+  soulLevelTable,
+  soulStarTable,
+  soulTable,
+} from './soul-tables';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    ZHANLU_UPLV_UPSTAR_RESP: [];
+    WUHUN_UPLV_UPSTAR_RESP: [];
+    /** A reward was claimed. */
+    ZHANHUN_SHOUJI_CHANGE: [milestones: Body<'ZhanHunSjList'>];
+    ZHANHUN_SHOUJI_UPDATE: [];
+  }
+}
+
+export type Soul = Body<'WarSoul'>;
+type Badge = Body<'WuHunInfo'>;
+type State = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
+
+const have = (id: string): number => getAllItemCountById(id, false);
+const canTake = (row: Readonly<SoulStepRow> | undefined): boolean => canStep(row, GlobalData.playerData.level, have);
+
+/** What waits comes first, what was claimed last. */
+const ORDER = [1, 0, 2];
+
+/** The war souls of the player's account and the badge above them. */
+export class ZhanLuManager extends Singleton {
+  private readonly events = EventProxy.create();
+  private souls: readonly Soul[] = [];
+  private badge: Badge = { wuHunLv: 0, state: LOCKED };
+
+  override _init(): void {
+    this.events.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.keepMilestones(list));
+  }
+
+  override destroy(): void {
+    this.events.destroy();
+  }
+
+  /** In the order of their table. Before the server has told of them, all are locked. */
+  getZhanHunData(): Soul[] {
+    return soulTable
+      .all()
+      .map(({ id }) => this.souls.find((soul) => soul.id === id) ?? { id, lv: 0, zhanHunStar: 0, state: LOCKED });
+  }
+
+  getZhanWuHunData(): Badge {
+    return this.badge;
+  }
+
+  /** Their skills never open. */
+  getZhanHunSkillData(): readonly never[] {
+    return [];
+  }
+
+  soul(id: string): Soul | undefined {
+    return this.getZhanHunData().find((soul) => soul.id === id);
+  }
+
+  getCanupLv(id: string): boolean {
+    const soul = this.soul(id);
+    return !!soul && soul.state !== LOCKED && canTake(soulLevelTable.get(stepKey(id, soul.lv + 1)));
+  }
+
+  getCanStar(id: string): boolean {
+    const soul = this.soul(id);
+    return !!soul && soul.state !== LOCKED && canTake(soulStarTable.get(stepKey(id, soul.zhanHunStar + 1)));
+  }
+
+  canRaiseBadge(): boolean {
+    const { wuHunLv, state } = this.badge;
+    const row = badgeTable.get(wuHunLv + 1);
+    return state !== LOCKED && !!row && row.average <= this.average && canStep(row, GlobalData.playerData.level, have);
+  }
+
+  get average(): number {
+    return averageOf(this.getZhanHunData());
+  }
+
+  getIntervalValue(level: number): number {
+    return tierAt(level);
+  }
+
+  getIntervalValueWh(level: number): number {
+    return tierAt(level);
+  }
+
+  getDataByType(type: number): Readonly<MilestoneRow>[] {
+    const place = ({ id }: Readonly<MilestoneRow>) => ORDER[GlobalData.playerData.zhCardsj.get(id)?.status ?? 0]!;
+    const rows = milestoneTable.all().filter((row) => row.type === type);
+    return rows.sort((a, b) => place(a) - place(b) || a.count - b.count);
+  }
+
+  /** Tells only what is another than before. */
+  keep({ souls, badge = this.badge, sjList }: State): void {
+    const [hadSouls, had] = [JSON.stringify(this.souls), this.badge];
+    this.souls = souls;
+    this.badge = badge;
+    this.keepMilestones(sjList);
+    if (JSON.stringify(souls) !== hadSouls) EventCenter.instance.emit(EventType.ZHANLU_UPLV_UPSTAR_RESP);
+    if (badge.wuHunLv !== had.wuHunLv || badge.state !== had.state)
+      EventCenter.instance.emit(EventType.WUHUN_UPLV_UPSTAR_RESP);
+  }
+
+  private keepMilestones(list: State['sjList']): void {
+    const known = GlobalData.playerData.zhCardsj;
+    const news = list.filter(({ uuid, num, status }) => {
+      const before = known.get(uuid);
+      return num !== before?.num || status !== before.status;
+    });
+    for (const one of news) known.set(one.uuid, one);
+    if (news.length) EventCenter.instance.emit(EventType.ZHANHUN_SHOUJI_UPDATE);
+  }
+}

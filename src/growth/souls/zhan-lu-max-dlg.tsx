@@ -1,0 +1,103 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { Label } from '../../ui/kit/label';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { priceOfStep } from '../steps';
+import { drawnBy } from '../widgets/redraw';
+import { growthsOf } from './soul-growths';
+import { badgeName, badgePicture, tierQuality } from './soul-names';
+import { badgeTable } from './soul-tables';
+import { ZhanLuManager } from './zhan-lu-manager';
+
+const { good, bad, muted } = textColor.vellum;
+
+/** The badge above the war souls, which rises with them. */
+export class ZhanLuMaxDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private before?: number;
+  private readonly picture = make(Image, { style: { width: 132, height: 132 } });
+  private readonly txtLevel = make(Label, { color: muted });
+  private readonly txtQuality = make(Label, { look: 'heavy' });
+  private readonly txtAverage = make(Label, { look: 'heavy' });
+  private readonly average = (
+    <Row justify="space-between" style={{ height: 40, paddingHorizontal: 20 }}>
+      <Label color={muted} text="Average Lv Require:" />
+      {this.txtAverage}
+    </Row>
+  );
+  private readonly table = new GrowthTable();
+  private readonly foot = make(StepFoot, {
+    text: 'Upgrade',
+    onShort: (cost) => tellShort(cost as Price),
+    onStep: () => ask(this.foot.button, MsgId.C2S_1262, {}),
+  });
+
+  view = () => (
+    <Popup
+      title="Badge"
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ alignItems: 'stretch', gap: 16, paddingHorizontal: 20 }}
+    >
+      <Row gap={20} style={{ paddingLeft: 8 }}>
+        {this.picture}
+        <Column gap={6} grow={1}>
+          <Label look="heading" text={badgeName()} fit />
+          {[this.txtLevel, this.txtQuality]}
+        </Column>
+      </Row>
+      {[this.table, this.average, this.foot]}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.foot.button.name = 'btnUpgrade';
+    const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.WUHUN_UPLV_UPSTAR_RESP, redraw);
+    this.on.addEvent(EventType.ZHANLU_UPLV_UPSTAR_RESP, redraw);
+    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    this.on.addEvent(EventType.ATTR_CHANGE, redraw);
+  }
+
+  override refresh(): void {
+    this.before = undefined;
+    this.draw();
+  }
+
+  private draw(): void {
+    const manager = ZhanLuManager.getInstance();
+    const { wuHunLv: lv } = manager.getZhanWuHunData();
+    const tier = manager.getIntervalValueWh(lv);
+    const next = badgeTable.get(lv + 1);
+    this.picture.src = badgePicture(tier);
+    this.txtLevel.text = `Lv: ${lv}`;
+    Object.assign(this.txtQuality, tierQuality(tier));
+    this.table.heads = { name: 'Attribute', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
+    this.table.growths = growthsOf(badgeTable.get(lv), next);
+    this.average.visible = !!next;
+    this.txtAverage.text = `${manager.average} / ${next?.average}`;
+    this.txtAverage.color = next && manager.average >= next.average ? good : bad;
+    this.foot.button.visible = !!next;
+    const obstacle = !next
+      ? 'Max Lv'
+      : next.average > manager.average
+        ? 'Raise your war souls first'
+        : next.playerLv > GlobalData.playerData.level && `Lv ${next.playerLv} is required`;
+    if (obstacle) this.foot.rest(obstacle, () => MsgManager.showText(obstacle));
+    else this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next!)) };
+    if (this.before !== undefined && lv > this.before) this.table.celebrate();
+    this.before = lv;
+  }
+}

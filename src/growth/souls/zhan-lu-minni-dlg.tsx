@@ -1,0 +1,135 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { Stars } from '../../ui/kit/stars';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { Tab } from '../../ui/widgets/tab';
+import { priceOfStep } from '../steps';
+import { drawnBy } from '../widgets/redraw';
+import { soulIcons } from './icons';
+import { growthsOf } from './soul-growths';
+import { tierQuality } from './soul-names';
+import { stepKey } from './soul-rules';
+import { soulLevelTable, soulStarTable, soulTable } from './soul-tables';
+import { type Soul, ZhanLuManager } from './zhan-lu-manager';
+
+const RESPEC =
+  'Bring this soul back to its beginning? You get back all <color=#2eef15>items</color> that were spent on it, but no money.';
+
+/** A war soul: its next level, or its next star. It is opened with the place of the soul. */
+export class ZhanLuMinniDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private place = 0;
+  /** As it was drawn last. */
+  private before?: Soul;
+  private readonly medal = make(Medallion, { size: 112 });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
+  private readonly txtQuality = make(Label, { look: 'heavy' });
+  private readonly stars = new Stars();
+  private readonly tab = make(Tab, { name: 'soulTabs', look: 'inner', tabs: ['Upgrade', 'Upstar'] });
+  private readonly table = new GrowthTable();
+  private readonly btnRespec = make(Button, { name: 'btnRespec', text: 'Respec', grow: 1, onTap: () => this.respec() });
+  private readonly foot = make(StepFoot, {
+    beside: this.btnRespec,
+    onShort: (cost) => tellShort(cost as Price),
+    onStep: () => this.raise(),
+  });
+
+  view = () => (
+    <Popup
+      title="War Soul"
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ alignItems: 'stretch', gap: 16, paddingHorizontal: 20 }}
+    >
+      <Row gap={20} style={{ paddingLeft: 8 }}>
+        {this.medal}
+        <Column gap={6} grow={1}>
+          {this.txtName}
+          <Row gap={20}>{[this.txtLevel, this.txtQuality]}</Row>
+          {this.stars}
+        </Column>
+      </Row>
+      {[this.tab, this.table, this.foot]}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    const redraw = drawnBy(this, () => this.draw());
+    this.tab.bindSelectHandler(() => this.draw());
+    this.on.addEvent(EventType.ZHANLU_UPLV_UPSTAR_RESP, redraw);
+    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    this.on.addEvent(EventType.ATTR_CHANGE, redraw);
+  }
+
+  override refresh(place = this.place): void {
+    this.place = place;
+    this.before = undefined;
+    this.tab.selectIndexWithoutNotify(0);
+    this.draw();
+  }
+
+  private get soul(): Soul | undefined {
+    return ZhanLuManager.getInstance().getZhanHunData()[this.place];
+  }
+
+  private get isStar(): boolean {
+    return this.tab.selectIndex === 1;
+  }
+
+  private draw(): void {
+    const { soul, isStar, table, foot } = this;
+    if (!soul) return;
+    const { id, lv, zhanHunStar } = soul;
+    this.medal.icon = soulIcons[this.place]!;
+    this.txtName.text = soulTable.get(id)?.name ?? '';
+    this.txtLevel.text = `Lv: ${lv}`;
+    const quality = tierQuality(Math.max(0, zhanHunStar - 1));
+    this.txtQuality.text = `Quality: ${quality.text}`;
+    this.txtQuality.color = quality.color;
+    this.stars.count = zhanHunStar;
+    const [rows, step] = isStar ? [soulStarTable, zhanHunStar] : [soulLevelTable, lv];
+    const next = rows.get(stepKey(id, step + 1));
+    const word = isStar ? 'Star' : 'Lv';
+    table.heads = {
+      name: isStar ? 'Affix' : 'Attribute',
+      now: `${word} ${step}`,
+      next: next && `${word} ${step + 1}`,
+    };
+    table.growths = growthsOf(rows.get(stepKey(id, step)), next, isStar ? 'affix' : undefined);
+    foot.text = isStar ? 'Upstar' : 'Upgrade';
+    foot.button.name = isStar ? 'btnUpstar' : 'btnUpgrade';
+    const tooLow = next && next.playerLv > GlobalData.playerData.level && `Lv ${next.playerLv} is required`;
+    if (tooLow) foot.rest(tooLow, () => MsgManager.showText(tooLow));
+    else foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: next && pricesOf(priceOfStep(next)) };
+    this.btnRespec.active = lv > 0 || zhanHunStar > 0;
+    const { before } = this;
+    this.before = soul;
+    if (before && (lv > before.lv || zhanHunStar > before.zhanHunStar)) table.celebrate();
+  }
+
+  private raise(): void {
+    const { soul, isStar } = this;
+    if (soul) ask(this.foot.button, isStar ? MsgId.C2S_1264 : MsgId.C2S_1263, { str: soul.id });
+  }
+
+  private respec(): void {
+    const { soul } = this;
+    if (soul) PopManager.showPop(RESPEC, () => ask(this.btnRespec, MsgId.C2S_1267, { str: soul.id }));
+  }
+}

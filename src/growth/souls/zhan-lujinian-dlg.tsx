@@ -1,0 +1,65 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { ZhanLuManager } from './zhan-lu-manager';
+
+const kinds = [
+  { text: 'Total Lv', icon: 'levelUp' },
+  { text: 'Total Star Rating', icon: 'first' },
+] as const;
+
+/** Two lists of milestones: for the levels of all souls, and for their stars. */
+export class ZhanLujinianDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly rows = make(Column, { gap: 16 });
+
+  view = () => (
+    <Popup title="Cranial Chronicle" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch' }}>
+      {this.rows}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.ZHANHUN_SHOUJI_UPDATE, this.refresh, this);
+  }
+
+  override refresh(): void {
+    const rows = kinds.map(({ text, icon }, type) => {
+      const milestones = ZhanLuManager.getInstance().getDataByType(type);
+      const records = milestones.map(({ id }) => GlobalData.playerData.zhCardsj.get(id));
+      const claimed = records.filter((record) => record?.status === 2).length;
+      const row = (
+        <ListRow
+          name={`milestones${type}`}
+          style={{ height: 150, gap: 24, paddingHorizontal: 28 }}
+          onTap={() => void LayerManager.instance?.showDlg(DialogName.ZhanLujinianRewardDlg, type)}
+        >
+          <Icon icon={icon} size={84} />
+          <Column gap={8} grow={1}>
+            <Label look="heading" text={text} />
+            <RichText text={`<color=${textColor.vellum.good}>${claimed}</color>/${milestones.length}`} />
+          </Column>
+        </ListRow>
+      );
+      RedPointManager.showOrHideRed(
+        row,
+        records.some((record) => record?.status === 1),
+      );
+      return row;
+    });
+    this.rows.refill(rows);
+  }
+}
