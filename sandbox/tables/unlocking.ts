@@ -71,8 +71,8 @@ const others: readonly Entry[] = [
   ['so_qianghua', 'Enhancement', 5],
   ['so_fenjie', 'Taking Gear Apart', 8, ['open', 'DecomposeDlg']],
   ['so_waiguan', 'Appearance', 5, ['open', 'HuanhuaDlg', '1']],
-  ['so_huanhua', 'Transmog', 21],
-  ['so_chuanjiabao', 'Heirlooms', 38],
+  ['so_huanhua', 'Transmog', 18, ['open', 'HuanhuaDlg', '0']],
+  ['so_chuanjiabao', 'Heirlooms', 10, ['open', 'HuanhuaDlg', '2']],
   ['so_fuwen', 'Skill Runes', 15, ['open', 'FuwenCallDlg']],
   ['so_zhuanzhongzu', 'Change of People', 50],
 

@@ -141,7 +141,8 @@ test('the dead are offered their ways back, and each has its time', async () => 
   await pass(3, orla);
   expect(await reviveBy(3)).toBe(0);
   await pass(0, orla);
-  expect(attribute(orla, NET_ATT.net_currHp)).toBe('225');
+  // With half of his health.
+  expect(2 * Number(attribute(orla, NET_ATT.net_currHp))).toBe(Number(attribute(orla, NET_ATT.net_maxHp)));
   await fall(10.4);
   expect(await reviveBy(2)).toBe(0);
   await fall(61);

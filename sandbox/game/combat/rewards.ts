@@ -1,6 +1,7 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { findsOf } from '../characters/gifts.ts';
+import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
 import { gearFrom } from '../items/loot.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -14,12 +15,16 @@ import { rewardOf } from './rules.ts';
 const LUCK = 3;
 const falls = new WeakMap<Character, number>();
 
+/** Percent of experience that somebody gets more for whatever he brings down. Each feature that knows something adds it. */
+export const lessons: ((role: Role) => number)[] = [];
+
 killListeners.push(({ monster, killers }) => {
   const { lv } = monster.strength;
   for (const killer of killers) {
     const { exp, gold } = rewardOf(lv, monster.might, killer.strength.lv);
     killer.keep({ net_bind_money: killer.read(NET_ATT.net_bind_money) + gold });
-    if (exp) killer.keep(learned(killer.role, exp));
+    const more = lessons.reduce((sum, lesson) => sum + lesson(killer.role), 0);
+    if (exp) killer.keep(learned(killer.role, Math.round(exp * (1 + more / 100))));
   }
   const isLord = monster.row.mainType === LORD;
   for (const killer of killers) {

@@ -27,6 +27,9 @@ export const refunds: ((item: Item) => Amounts)[] = [
   (item) => (item.stone && returnsStones(item) ? [[goods.refineStone, item.stone]] : []),
 ];
 
+/** Whether a piece has a look that its owner lacks, as whoever gives looks knows it. */
+export const unseenLooks: ((role: Role, tempId: string) => boolean)[] = [];
+
 /** Of each kind. */
 const STONES = 5;
 
@@ -92,7 +95,8 @@ function findGear(role: Role, draft: Draft, item: Item): Amounts {
   return content;
 }
 
-function isUnwanted({ extension, record }: Role, draft: Draft, piece: Held): boolean {
+function isUnwanted(role: Role, draft: Draft, piece: Held): boolean {
+  const { extension, record } = role;
   const { decomposeSet } = extension;
   if (!decomposeSet) return false;
   const wearer = () => ({
@@ -103,7 +107,6 @@ function isUnwanted({ extension, record }: Role, draft: Draft, piece: Held): boo
   });
   return goes(piece, toFilter(decomposeSet), {
     isBetter: () => !!betterPlace(piece, wearer()),
-    // Nobody unlocks looks here yet.
-    hasNewLook: () => false,
+    hasNewLook: (tempId) => unseenLooks.some((isUnseen) => isUnseen(role, tempId)),
   });
 }

@@ -30,8 +30,15 @@ export function wear(draft: Draft, role: Role, item: Item, wanted = -1): void {
   if (!row.place.includes(place)) refuse(NO_GEAR);
   if (draft.in(set).some((other, at) => other && at !== place && excludes(piece, pieceOf(other)))) refuse(ONLY_ONE);
   const bound = row.binding === NEVER_BINDS ? item : draft.change(item, { isBind: 1 });
-  draft.move(bound, set, place);
+  draft.move(takeLook(draft, draft.at(set, place), bound), set, place);
   emptyHands(draft, piece, place);
+}
+
+/** What a place looks like stays so, whatever is worn there next. */
+function takeLook(draft: Draft, before: Item | undefined, next: Item): Item {
+  if (!before?.huanHEquipId || next.huanHEquipId) return next;
+  draft.change(before, { huanHEquipId: '' });
+  return draft.change(next, { huanHEquipId: before.huanHEquipId });
 }
 
 const excludes = ({ row }: Piece, other: Piece | undefined): boolean =>

@@ -11,13 +11,13 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 
-const { touxiang, chenghao, pifu } = RedPointId;
+const { touxiang, chenghao, pifu, huanhuaRed, chuanjiabao } = RedPointId;
 
 /** The pages, and the functions that open them. */
 const pages = [
-  { text: 'Transmog', view: DialogName.HuanhuaView, system: 'so_huanhua' },
+  { text: 'Transmog', view: DialogName.HuanhuaView, system: 'so_huanhua', redPoints: [huanhuaRed] },
   { text: 'Personal', view: DialogName.GeXingHuaView, system: 'so_waiguan', redPoints: [touxiang, chenghao, pifu] },
-  { text: 'Heirlooms', view: DialogName.ChuanJiaBaoView, system: 'so_chuanjiabao' },
+  { text: 'Heirlooms', view: DialogName.ChuanJiaBaoView, system: 'so_chuanjiabao', redPoints: [chuanjiabao] },
 ] as const;
 const TRANSMOG = 0;
 

@@ -10,6 +10,8 @@ import type { ItemRecord } from '../services';
 
 interface Choice {
   list: readonly ItemRecord[];
+  /** 1: another one takes the place of the one before. */
+  most?: 1;
   onOk: (chosen: ItemRecord[]) => void;
 }
 
@@ -57,7 +59,9 @@ export class SelectionDlg extends BaseDialog<Choice> {
   }
 
   private toggle(item: ItemRecord): void {
-    if (!this.chosen.delete(item)) this.chosen.add(item);
+    const isChosen = this.chosen.delete(item);
+    if (this.choice?.most === 1) this.chosen.clear();
+    if (!isChosen) this.chosen.add(item);
     this.mark();
   }
 

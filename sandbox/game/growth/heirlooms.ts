@@ -1,0 +1,86 @@
+import {
+  HEIRLOOMS,
+  type HeirloomRow,
+  type HeirloomStepRow,
+  learningOf,
+  stepKey,
+} from '../../../src/growth/heirlooms/heirloom-rules.ts';
+import { priceOfStep } from '../../../src/growth/steps.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { heirloomSteps, heirlooms, SILVER } from '../../tables/heirlooms.ts';
+import { LORD } from '../../tables/monsters.ts';
+import { Role } from '../characters/role.ts';
+import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { killListeners } from '../combat/kills.ts';
+import { drop, lessons } from '../combat/rewards.ts';
+import { bagsOf } from '../items/bags.ts';
+import { uses } from '../items/uses.ts';
+import { arrivals } from '../login/entering.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { oneForFamily } from './account.ts';
+import { growKinds } from './grow-orders.ts';
+import { raisers } from './looks.ts';
+
+const MISSING = addReason(11031, 'Your family has no such heirloom yet.');
+const HIGHEST = addReason(11032, 'It can not shine any brighter.');
+const OWNED = addReason(11033, 'Your family has this heirloom already.');
+const TOO_LOW = addReason(11034, 'Your level is too low for it.');
+
+/** By heirloom, its level. */
+const chestOf = oneForFamily(() => new Map<string, number>());
+
+const owned = (role: Role): HeirloomRow[] => heirlooms.filter(({ id }) => chestOf(role).has(id));
+
+function settle(role: Role): void {
+  const chuanJiaBao = Array.from(chestOf(role), ([strValue, intValue]) => ({ strValue, intValue }));
+  role.extension = { ...role.extension, chuanJiaBao };
+  refresh(role);
+}
+
+function keep(role: Role, id: string, lv: number): void {
+  chestOf(role).set(id, lv);
+  settle(role);
+  const waiGuan = Array.from(chestOf(role), ([one, level]) => ({ id: one, status: 1, lv: level, endTime: 0 }));
+  role.player?.push(MsgId.S2C_524, { type: HEIRLOOMS, waiGuan });
+}
+
+/** Others of his account may have polished them since he was here last. */
+arrivals.push(settle);
+
+raisers.set(HEIRLOOMS, (role, id) => {
+  const lv = (chestOf(role).get(id) ?? refuse(MISSING)) + 1;
+  const step: HeirloomStepRow = heirloomSteps.get(stepKey(id, lv)) ?? refuse(HIGHEST);
+  if (role.record.lv < step.playerLv) refuse(TOO_LOW);
+  bagsOf(role).change((draft) => {
+    for (const [item, count] of priceOfStep(step)) draft.spend(role, item, count);
+  });
+  keep(role, id, lv);
+});
+
+for (const { id, itemId } of heirlooms)
+  uses.set(itemId, (role) => {
+    if (chestOf(role).has(id)) refuse(OWNED);
+    keep(role, id, 1);
+  });
+
+strengthSources.push((owner) => {
+  if (!(owner instanceof Role)) return [];
+  return [...chestOf(owner)].flatMap(([id, lv]): Gain[] => {
+    const { magics, magicsPars, power } = heirloomSteps.get(stepKey(id, lv))!;
+    return [...magics.map((magic, i): Gain => [magic, magicsPars[i]!]), ['zhanli', power]];
+  });
+});
+
+lessons.push((role) => learningOf(owned(role), role.record.lv));
+
+killListeners.push(({ monster, killers }) => {
+  if (monster.row.mainType !== LORD) return;
+  for (const killer of killers) if (killer.role.player && chestOf(killer.role).size) drop(monster, killer, SILVER, 3);
+});
+
+growKinds.set('heirloom', (role, id, level) => {
+  for (const one of heirlooms) {
+    const highest = [...heirloomSteps.keys()].filter((key) => key.startsWith(stepKey(one.id, 1).slice(0, -1))).length;
+    if (id === 'all' || id === one.id) keep(role, one.id, Math.min(Math.max(1, level), highest));
+  }
+});

@@ -1,0 +1,80 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { type HeirloomRow, type HeirloomStepRow, stepKey } from '../../src/growth/heirlooms/heirloom-rules.ts';
+import { addGoods } from './items.ts';
+import { addRows } from './tables.ts';
+
+const MOST = 10;
+
+// biome-ignore format: a table, one row to a line
+const things: readonly (readonly [name: string, quality: number, iconId: string, ...magics: string[]])[] = [
+  ['Mantle of the First', 5, 'gold_cloak', 'hpVal', 'defenseVal'],
+  ["Grandmother's Ring", 4, 'ruby_ring2', 'hpVal', 'baoJiVal'],
+  ['Oath Pendant', 4, 'sapphire_necklace', 'attackStrenVal', 'hpVal'],
+  ['Old Boots', 2, 'boot3', 'hpVal', 'shanDuoVal'],
+  ['Crown of Fernhollow', 5, 'royal_crown', 'attackStrenVal', 'defenseVal'],
+  ['Hunting Bow', 3, 'bow4', 'attackStrenVal', 'mingZhongVal'],
+  ['Winter Gloves', 3, 'ice_glove', 'hpVal', 'jiSuVal'],
+  ['Star Staff', 5, 'shadow_staff3', 'attackStrenVal', 'baoJiVal'],
+  ['Moon Blade', 6, 'moon_sword12', 'attackStrenVal', 'quanNengVal'],
+  ["Captain's Belt", 3, 'belt2', 'hpVal', 'zhaoJiaVal'],
+];
+
+/** How much of each there is for a quality. */
+const AMOUNTS: Readonly<Record<string, number>> = { hpVal: 15, defenseVal: 6, attackStrenVal: 2 };
+const RATING = 2;
+
+export const heirlooms: readonly HeirloomRow[] = things.map(([name, quality, iconId], i) => ({
+  ...{ id: `${i + 1}`, name, quality, iconId, exp: 5 * quality },
+  itemId: `I00551${`${i + 1}`.padStart(2, '0')}`,
+}));
+addRows<HeirloomRow>(DataFileName.chuanJiaBaoData, heirlooms);
+
+/** What raises them. */
+export const SILVER = 'I0055001';
+const steps = things.flatMap(([, quality, , ...magics], i) =>
+  Array.from({ length: MOST }, (_, before): HeirloomStepRow => {
+    const rate = 1 + before / 8;
+    return {
+      key: stepKey(`${i + 1}`, before + 1),
+      magics,
+      magicsPars: magics.map((magic) => Math.round((AMOUNTS[magic] ?? RATING) * quality * rate)),
+      playerLv: 10,
+      costItem: before ? [SILVER, `${2 * (before + 1) + quality}`] : [],
+      costCurrency: [],
+      power: Math.round(60 * quality * rate),
+    };
+  }),
+);
+export const heirloomSteps: ReadonlyMap<string, HeirloomStepRow> = new Map(steps.map((row) => [row.key, row]));
+addRows<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData, steps);
+
+addGoods([
+  [
+    SILVER,
+    3,
+    'Family Silver',
+    'silver_coin3',
+    {
+      mainType: 3,
+      mainTypeName: 'Material',
+      desc: 'Whoever polishes heirlooms with it hears a story each time.',
+      ways: [['Lords of the wild', 'open', 'MaoXianDlg']],
+    },
+  ],
+  ...heirlooms.map(
+    ({ itemId, name, quality, iconId }) =>
+      [
+        itemId,
+        quality - 1,
+        name,
+        iconId,
+        {
+          mainType: 9,
+          mainTypeName: 'Heirloom',
+          canUse: 1,
+          canBatch: 0,
+          desc: 'It belongs to your whole family: all your characters on this server share it.',
+        },
+      ] as const,
+  ),
+]);

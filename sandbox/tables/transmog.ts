@@ -1,0 +1,213 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { RuleRow } from '../../src/core/tables/rows.ts';
+import { HuanIdx2Parts } from '../../src/growth/transmog/look-rules.ts';
+import type { BoxRow, CostRow, LookRow, PlanRow } from '../../src/growth/transmog/tables.ts';
+import type { GearRow } from '../../src/items/model/rows.ts';
+import { GearQuality, gearId, levels, rowOf } from './gear.ts';
+import { type Kind, kindOf, kinds } from './gear-kinds.ts';
+import { addGoods, goods } from './items.ts';
+import { addRows } from './tables.ts';
+
+const { bodyEquip1 } = ItemIndex;
+const { EPIC, LEGEND, MYTHIC } = GearQuality;
+export const TRANSMOG_COIN = '10023';
+
+const twoDigits = (number: number): string => `${number}`.padStart(2, '0');
+
+// Clothes. Each court has something for all six places, and a model draws it under this name
+
+interface Court {
+  name: string;
+  quality: number;
+  colour: string;
+  source: string;
+  /** Gear that unlocks its looks, by quality. Without it tailors sell patterns. */
+  gear?: number;
+  /** By place: the name, and what models call it. */
+  pieces: readonly (readonly [name: string, model: string])[];
+}
+
+// biome-ignore format: a table, one row to a line
+const courts: readonly Court[] = [
+  { name: 'Court of Thrones', quality: LEGEND, colour: 'gold', source: 'Patterns that lords leave behind',
+    pieces: [['Borrowed Crown', 'crown'], ['Ermine Collar', 'ermine'], ['Brocade Coat', 'brocade'], ['Lace Cuffs', 'lace'], ['Sash of Office', 'sash'], ['Buckled Shoes', 'buckles']] },
+  { name: 'Court of Leaves', quality: EPIC, colour: 'leaf', source: 'Epic armour for dungeons', gear: EPIC,
+    pieces: [['Antlers of the Stag', 'antlers'], ['Mantle of Leaves', 'leaves'], ['Coat of Bark', 'bark'], ['Mossy Mittens', 'moss'], ['Skirt of Ferns', 'ferns'], ['Rooted Boots', 'roots']] },
+  { name: 'Court of Tides', quality: EPIC, colour: 'ice', source: 'Patterns that lords leave behind',
+    pieces: [['Hat from the Deep', 'shell'], ['Fins', 'fins'], ['String of Pearls', 'pearls'], ['Webbed Gloves', 'webs'], ['Trousers of Waves', 'waves'], ['Flippers', 'flippers']] },
+  { name: 'Court of Embers', quality: MYTHIC, colour: 'fire', source: 'Legendary armour for dungeons', gear: LEGEND,
+    pieces: [['Horns of the Wyrm', 'horns'], ['Spiked Shoulders', 'spikes'], ['Coat of Scales', 'scales'], ['Dragon Claws', 'claws'], ['Plated Skirt', 'plates'], ['Talons', 'talons']] },
+];
+const iconWords = ['helm', 'shoulder', 'armor', 'glove', 'pants', 'boot'];
+const clothed = HuanIdx2Parts.slice(0, iconWords.length);
+
+/** All armour for dungeons of a quality, for one place. */
+const gearFor = (place: number, quality: number): string[] =>
+  kinds
+    .filter((kind) => kind.place[0] === place)
+    .flatMap((kind) => levels.map((lv) => gearId({ set: bodyEquip1, lv, quality, kind })));
+
+const clothes = courts.flatMap(({ name: court, quality, colour, gear, pieces }, row) =>
+  pieces.map(([name, modelId], i) => {
+    const place = clothed[i]!;
+    const number = row * pieces.length + i + 1;
+    const kind = kinds.find((one) => one.place[0] === place)!;
+    const iconId = `${colour}_${i || modelId !== 'crown' ? iconWords[i] : 'crown'}${row + 2}`;
+    const gearRow = rowOf(
+      { set: bodyEquip1, lv: 1, quality, kind },
+      { tempId: `E00400${twoDigits(number)}`, name, iconId, modelId, vocation: [], equipType2: court, random: 0 },
+    );
+    const look: LookRow = {
+      huanHuaId: `${100 + number}`,
+      showEquipId: gearRow.tempId,
+      itemId: gear ? '' : `I00540${twoDigits(number)}`,
+      tempIds: gear ? gearFor(place, gear) : [],
+      place: [place],
+      vocation: [0],
+      ignore: 0,
+    };
+    return { court, name, quality, iconId, gearRow, look };
+  }),
+);
+addRows<GearRow>(
+  DataFileName.Equip,
+  clothes.map(({ gearRow }) => gearRow),
+);
+
+/** What tailors work from. */
+const patterns = clothes.filter(({ look }) => look.itemId);
+export const patternIds = patterns.map(({ look }) => look.itemId);
+addGoods(
+  patterns.map(({ look: { itemId }, name, quality, iconId }) => [
+    itemId,
+    quality,
+    `Pattern: ${name}`,
+    iconId,
+    {
+      mainType: 8,
+      mainTypeName: 'Pattern',
+      canBatch: 0,
+      desc: 'Any tailor can make your gear look like this.',
+      ways: [['Lords of the wild', 'open', 'MaoXianDlg']],
+    },
+  ]),
+);
+
+// Arms. A splendid one of each kind, and of most a fine one too: whoever finds such a piece can have its look
+
+const arms = kinds.filter(({ model }) => model);
+const fineOnes = 'Greatsword Sword Axe Mace Polearm Bow Staff Dagger Wand Shield'.split(' ').map(kindOf);
+
+function lookOfArm(kind: Kind, qualities: readonly number[], huanHuaId: number): LookRow {
+  const all = levels.flatMap((lv) => qualities.map((quality) => gearId({ set: bodyEquip1, lv, quality, kind })));
+  return {
+    huanHuaId: `${huanHuaId}`,
+    showEquipId: all.at(-1)!,
+    itemId: '',
+    tempIds: all,
+    place: kind.place,
+    vocation: kind.vocation,
+    ignore: 0,
+  };
+}
+
+/** The look of the piece itself. */
+const own: LookRow = {
+  ...{ huanHuaId: '0', showEquipId: '', itemId: '', tempIds: [] },
+  ...{ place: HuanIdx2Parts, vocation: [0], ignore: 0 },
+};
+
+export const looks: readonly LookRow[] = [
+  ...clothes.map(({ look }) => look),
+  ...arms.map((kind, i) => lookOfArm(kind, [LEGEND, MYTHIC], 201 + i)),
+  ...fineOnes.map((kind, i) => lookOfArm(kind, [EPIC], 301 + i)),
+];
+addRows<LookRow>(DataFileName.HuanhuaData, [own, ...looks]);
+
+// Plans, boxes and prices
+
+const courtPlans = courts.map(({ name, source }, i): PlanRow => {
+  const pieces = clothes.filter(({ court }) => court === name);
+  const huanHuaSuit = pieces.map(({ look }) => [look.huanHuaId, `${look.place[0]}`]);
+  return { id: `${i + 1}`, name, type: 1, vocation: 0, ignore: 0, huanHuaSuit, source };
+});
+const masquerade: PlanRow = {
+  ...{ id: '5', name: 'Masquerade', type: 1, vocation: 0, ignore: 0, source: 'A little of every court' },
+  huanHuaSuit: clothed.map((place, i) => {
+    const { look } = clothes[(i % courts.length) * clothed.length + i]!;
+    return [look.huanHuaId, `${place}`];
+  }),
+};
+addRows<PlanRow>(DataFileName.HuanHuaPlanData, [...courtPlans, masquerade]);
+
+export const boxes: readonly BoxRow[] = [
+  { id: '1', count: 1, rewards: [[TRANSMOG_COIN, '60']] },
+  {
+    id: '2',
+    count: 5,
+    rewards: [
+      [TRANSMOG_COIN, '120'],
+      [goods.boundGold, '2000'],
+    ],
+  },
+  {
+    id: '3',
+    count: 10,
+    rewards: [
+      [patternIds[8]!, '1'],
+      [goods.boundDiamonds, '50'],
+    ],
+  },
+  {
+    id: '4',
+    count: 18,
+    rewards: [
+      [patternIds[0]!, '1'],
+      [TRANSMOG_COIN, '200'],
+    ],
+  },
+  {
+    id: '5',
+    count: 30,
+    rewards: [
+      [goods.boundDiamonds, '200'],
+      [TRANSMOG_COIN, '300'],
+    ],
+  },
+  {
+    id: '6',
+    count: 48,
+    rewards: [
+      [goods.boundDiamonds, '800'],
+      [goods.luckyCoin, '20'],
+    ],
+  },
+];
+addRows<BoxRow>(DataFileName.HuanhuaBoxData, boxes);
+
+/** What is seen most costs most. */
+export const costs: readonly CostRow[] = HuanIdx2Parts.map((place) => {
+  const isLarge = [0, 1, 2, 5].includes(place);
+  return { place, coin: isLarge ? 40 : 20, money: isLarge ? 1500 : 800 };
+});
+addRows<CostRow>(DataFileName.HuanhuaCostData, costs);
+
+addRows<RuleRow>(DataFileName.RuleData, [
+  {
+    key: 'huanhua',
+    name: 'Transmog',
+    value: [
+      '<color=#F1FF57>Try on and put on</color>',
+      'Your gear can look like other gear, and stays as good as it is. Trying on costs nothing. <color=#2EEF15>Transmog</color> puts on all that is new, for the price that stands there.',
+      'A look belongs to its place: it stays when you wear something better.',
+      '',
+      '<color=#F1FF57>Unlock</color>',
+      'Each look takes <color=#2EEF15>Transmog coins</color>, and a pattern or a piece of gear that has it. You lose that piece, and keep the look.',
+      'Monsters leave coins to whoever has reached level 18. Lords leave more of them, and patterns.',
+      '',
+      '<color=#F1FF57>Collect</color>',
+      'The more looks you have, the more boxes you may open.',
+    ].join('\n'),
+  },
+]);

@@ -1,0 +1,135 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { EventType } from '../../core/events/event-type';
+import { getMagicNameById } from '../../core/tables/queries/attributes';
+import { make } from '../../engine/make';
+import { pricesOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { canEnter, openFunction } from '../../ui/dialogs/functions';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import type { Growth } from '../../ui/kit/growth-table';
+import { Label } from '../../ui/kit/label';
+import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+import type { Details } from '../../ui/kit/showcase/exhibition';
+import { Showcase } from '../../ui/kit/showcase/showcase';
+import { type QualityId, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { priceOfStep } from '../steps';
+import { drawnBy } from '../widgets/redraw';
+import { Floating } from './floating';
+import { HEIRLOOMS, type HeirloomRow, LEARNING } from './heirloom-rules';
+import { canRise, heirloomTable, levelOf, stepOf } from './heirlooms';
+
+/** Where heirlooms are sold. */
+const SHOP = 'so_chuanjiabaolibao2';
+
+const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
+  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));
+
+const highestOf = (id: string): number => {
+  let lv = 1;
+  while (stepOf(id, lv + 1)) lv++;
+  return lv;
+};
+
+/** Heirlooms make all characters of the account stronger, and the young ones learn faster. */
+export class ChuanJiaBaoView extends BaseView {
+  private readonly floating = make(Floating, {});
+  private readonly rows = new Map<Exhibit, Readonly<HeirloomRow>>();
+  private readonly showcase = make(Showcase, {
+    makeDetails: (exhibit) => this.describe(this.rows.get(exhibit)!),
+  });
+
+  view = () => {
+    this.showcase.stage.over = this.floating;
+    return this.showcase;
+  };
+
+  override onLoad(): void {
+    const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    // At once: a price that has just been paid must not be there for another tap.
+    this.on.addEvent(EventType.CHUANJIABAO_UPDATE, () => (this.node.isShown ? this.draw() : redraw()));
+  }
+
+  override refresh(): void {
+    this.draw();
+  }
+
+  private draw(): void {
+    this.rows.clear();
+    for (const row of heirloomTable.all()) this.rows.set(exhibitOf(row), row);
+    this.showcase.setData([...this.rows.keys()]);
+  }
+
+  private describe(row: Readonly<HeirloomRow>): Details {
+    const lv = levelOf(row.id);
+    const now = stepOf(row.id, Math.max(1, lv));
+    const next = lv ? stepOf(row.id, lv + 1) : undefined;
+    this.floating.src = pictureOf(row);
+    return {
+      bonuses: bonusesOf(row, lv),
+      facts: [
+        { icon: 'friends', text: 'Shared' },
+        { icon: 'power', text: `+${(now?.power ?? 0).toLocaleString('en')}` },
+      ],
+      line: next ? (
+        <CostLine text="Next level" costs={pricesOf(priceOfStep(next))} />
+      ) : (
+        <Row justify="center" style={{ height: 56 }}>
+          <Label color={textColor.vellum.muted} text={lv ? 'Max Lv Reached!' : 'All your characters will share it'} />
+        </Row>
+      ),
+      buttons: lv ? this.makeUpgrade(row, !!next) : <Button name="btnOffer" {...offer} />,
+    };
+  }
+
+  private makeUpgrade({ id }: HeirloomRow, hasNext: boolean) {
+    const raise = (button: Button) => {
+      const short = pricesOf(priceOfStep(stepOf(id, levelOf(id) + 1)!)).find(({ have, need }) => have < need);
+      if (short) tellShort(short);
+      else ask(button, MsgId.C2S_525, { intValue: HEIRLOOMS, strValue: id });
+    };
+    return <Button name="btnUpgrade" text="Upgrade" look="primary" grow={1} active={hasNext} onTap={raise} />;
+  }
+}
+
+const offer = {
+  text: 'View Offer',
+  look: 'primary',
+  grow: 1,
+  onTap: () => (canEnter(SHOP) ? openFunction(SHOP) : MsgManager.showText('Not yet available - Stay tuned!')),
+} as const;
+
+function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
+  const lv = levelOf(row.id);
+  return {
+    name: row.name,
+    quality: row.quality as QualityId,
+    state: lv ? 'owned' : 'locked',
+    canRise: canRise(row.id),
+    picture: pictureOf(row),
+    model: '',
+    level: [lv, highestOf(row.id)],
+  };
+}
+
+/** What it gives, and what the next level makes of that. Of one that he lacks: what he would have. */
+function bonusesOf(row: Readonly<HeirloomRow>, lv: number): Growth[] {
+  const now = stepOf(row.id, Math.max(1, lv));
+  const next = lv ? stepOf(row.id, lv + 1) : undefined;
+  const attributes = (now?.magics ?? []).map((magic, i) => ({
+    name: getMagicNameById(magic) ?? magic,
+    now: `+${now!.magicsPars[i]}`,
+    next: next && `+${next.magicsPars[i]}`,
+  }));
+  return [
+    ...attributes,
+    { name: 'Experience', kind: 'special', now: `+${row.exp}%` },
+    { name: 'Levels', kind: 'special', now: LEARNING.join('–') },
+  ];
+}

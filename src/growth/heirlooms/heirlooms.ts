@@ -1,0 +1,29 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { getAllItemCountById } from '../../items/model/holdings';
+import type { Body } from '../../net/bodies';
+import { canStep } from '../steps';
+import { HEIRLOOMS, type HeirloomRow, type HeirloomStepRow, stepKey } from './heirloom-rules';
+
+export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
+const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
+
+/** 0: the player lacks it. */
+export const levelOf = (id: string): number => GlobalData.playerData.chuanJiaBaoData[id] ?? 0;
+
+export const stepOf = (id: string, lv: number): Readonly<HeirloomStepRow> | undefined => stepTable.get(stepKey(id, lv));
+
+export function canRise(id: string): boolean {
+  const lv = levelOf(id);
+  const have = (item: string) => getAllItemCountById(item, false);
+  return lv > 0 && canStep(stepOf(id, lv + 1), GlobalData.playerData.level, have);
+}
+
+export function keepHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {
+  if (type !== HEIRLOOMS) return;
+  GlobalData.playerData.chuanJiaBaoData = Object.fromEntries(waiGuan.map(({ id, lv }) => [id, lv]));
+  EventCenter.instance.emit(EventType.CHUANJIABAO_UPDATE);
+}

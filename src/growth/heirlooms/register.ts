@@ -1,0 +1,25 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { ChuanJiaBaoView } from './chuan-jia-bao-view';
+import { canRise, heirloomTable, keepHeirlooms } from './heirlooms';
+
+const SYSTEM = 'so_chuanjiabao';
+
+dialogs.add(DialogName.ChuanJiaBaoView, () => new ChuanJiaBaoView());
+messages.add(MsgId.S2C_524, 'heirlooms', keepHeirlooms);
+messages.add(MsgId.S2C_4, 'heirlooms', () => EventCenter.instance.emit(EventType.CHUANJIABAO_UPDATE));
+
+redDots.add('checkChuanjiabaoRed', {
+  ids: [RedPointId.chuanjiabao],
+  gate: SYSTEM,
+  on: [EventType.CHUANJIABAO_UPDATE, EventType.ITEM_CHANGE],
+  check: () => heirloomTable.all().some(({ id }) => canRise(id)),
+});
+functionDots.add(SYSTEM, [RedPointId.chuanjiabao]);

@@ -1,0 +1,58 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Popup } from '../../ui/kit/frame';
+import type { GiftState } from '../../ui/rewards/claim-button';
+import { type Task, TaskRow } from '../../ui/rewards/task-row';
+import { List } from '../../ui/widgets/list';
+import { drawnBy } from '../widgets/redraw';
+import { HuanhuaManager } from './huanhua-manager';
+
+/** By the state of a box. */
+const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
+
+/** Gifts for whoever gathers looks. */
+export class HuanCollectRewardDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly list = new List<TaskRow, Task>({
+    name: 'boxes',
+    makeRow: () =>
+      make(TaskRow, {
+        compact: true,
+        onClaim: ({ id }, button) => ask(button, MsgId.C2S_693, { str: id }),
+      }),
+    style: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 0, flexBasis: 712, marginHorizontal: -20 },
+  });
+
+  view = () => (
+    <Popup title="Transmog Collect" onClose={this.onClickCloseBtn}>
+      {this.list}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(
+      EventType.HUANHUA_DATA_UPDATE,
+      drawnBy(this, () => this.refresh()),
+    );
+  }
+
+  override refresh(): void {
+    const { huanHuaBoxReward, huanLockTotal } = HuanhuaManager.getInstance();
+    this.list.setData(
+      huanHuaBoxReward.map(({ id, count, rewards, status }) => ({
+        id,
+        state: states[status] ?? 'open',
+        done: Math.min(huanLockTotal, count),
+        need: count,
+        items: rewards.map(([tempId = '', amount = 1]) => [tempId, amount] as const),
+        text: count === 1 ? 'A first look' : `${count} looks`,
+        waitsFor: 'Incomplete',
+      })),
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import { make } from '../../engine/make';
+import { getItemName } from '../../items/model/item-rows';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { LookCell } from './look-cell';
+import { lookTable, planTable } from './tables';
+import { openUnlocking } from './unlock-huan-dlg';
+
+/** The pieces of a plan, and where they come from. It is opened with the plan's id. */
+export class HuanSuitPreviewDlg extends BaseDialog<string> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly frame = make(Popup, { onClose: this.onClickCloseBtn });
+  private readonly pieces = make(Row, { gap: 14, justify: 'center', style: { flexWrap: 'wrap' } });
+  private readonly source = make(Label, { align: 'center', wrap: true });
+
+  view = () => {
+    this.frame.children = [
+      this.pieces,
+      <Column gap={4} align="center" style={{ alignSelf: 'stretch' }}>
+        <Label look="caption" color={textColor.vellum.muted} text="Get from:" />
+        {this.source}
+      </Column>,
+    ];
+    return this.frame;
+  };
+
+  override refresh(id = ''): void {
+    const plan = planTable.get(id);
+    this.frame.title = plan?.name ?? '';
+    this.source.text = plan?.source ?? '';
+    const looks = plan?.huanHuaSuit.flatMap(([lookId = '']) => lookTable.get(lookId) ?? []) ?? [];
+    this.pieces.refill(
+      looks.map((look) => (
+        <Column gap={6} align="center" style={{ width: 164 }} onTap={() => openUnlocking(look.huanHuaId)}>
+          <LookCell shown={{ look, isWorn: false }} />
+          <Label look="small" text={getItemName(look.showEquipId)} fit style={{ maxWidth: 160 }} />
+        </Column>
+      )),
+    );
+  }
+}

@@ -1,0 +1,237 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { getCfgById } from '../../items/model/item-rows';
+import { qualityOf } from '../../items/widgets/item-cell';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { Foot } from '../../ui/kit/frame';
+import { slideIn } from '../../ui/kit/gestures';
+import { ItemCell } from '../../ui/kit/item-cell';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { Stage } from '../../ui/kit/showcase/stage';
+import type { QualityId } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { drawnBy } from '../widgets/redraw';
+import type { Fitting } from './fitting';
+import { HuanhuaManager, type Preview } from './huanhua-manager';
+import { pictureOf } from './look-cell';
+import { LookFigure } from './look-figure';
+import { HuanHuaSuitType, HuanIdx2Parts } from './look-rules';
+
+const LONGEST = 12;
+
+interface Plan {
+  /** Of an own plan its number, and of one of the game its id. */
+  id: string;
+  name: string;
+  showPlayerData: Preview;
+}
+
+const gearOf = ({ showPlayerData }: Plan): string[] =>
+  HuanIdx2Parts.flatMap((place) => showPlayerData.equipList[place]?.huanHEquipId || []);
+
+/** A plan and its pieces. */
+class PlanRow extends ListRow<Plan> {
+  private readonly title = make(Label, { look: 'heavy', fit: true, style: { width: 190 } });
+  private readonly none = make(Label, { look: 'caption', text: 'Empty' });
+  private readonly cells = HuanIdx2Parts.map(() => make(ItemCell, { size: 44 }));
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 72, gap: 6 };
+    this.append([this.title, this.none, this.cells]);
+  }
+
+  protected override updateByDataSource(): void {
+    const plan = this.dataSource;
+    if (!plan) return;
+    const gear = gearOf(plan);
+    this.name = `plan${plan.id}`;
+    this.title.text = plan.name;
+    this.none.visible = !gear.length;
+    for (const [i, cell] of this.cells.entries()) {
+      const id = gear[i];
+      cell.visible = !!id;
+      if (id) cell.content = { quality: qualityOf(getCfgById(id)?.quality ?? 0), picture: pictureOf(id) };
+    }
+  }
+
+  set selected(isSelected: boolean) {
+    this.own = isSelected;
+  }
+}
+
+/** Looks that go together: the player's own plans, and those of the game. It lies over the page. */
+export class HuanhuaPlan extends BaseView {
+  /** The figure on the page shall try these on. */
+  onUse?: (looks: Preview['equipList']) => void;
+  fitting?: Fitting;
+  private chosen = 0;
+
+  private readonly stage = make(Stage, {});
+  private readonly figure = LookFigure.create(this.stage.theatre.place);
+  private readonly tab = make(Tab, { name: 'planTab', look: 'inner', tabs: ['Your Set', 'Mog Sets'] });
+  private readonly list = new List<PlanRow, Plan>({
+    name: 'plans',
+    cell: PlanRow,
+    gap: 8,
+    selectedMode: 'one',
+    style: { flexGrow: 0, flexShrink: 0, flexBasis: 424 },
+    selectedCallBack: (_row, index) => {
+      this.chosen = index;
+      this.drawPlan();
+    },
+  });
+  private readonly txtName = make(Input, {
+    name: 'txtName',
+    placeholder: 'Name of this set',
+    maxLength: LONGEST,
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  private readonly btnEdit = make(Button, {
+    name: 'btnEdit',
+    text: 'Rename',
+    size: 'small',
+    onTap: () => this.rename(),
+  });
+  private readonly naming = make(Row, { gap: 12, grow: 1, children: [this.txtName, this.btnEdit] });
+  private readonly btnPreview = make(Button, {
+    name: 'btnPreview',
+    text: 'Pieces',
+    grow: 1,
+    onTap: () => LayerManager.instance?.showDlg(DialogName.HuanSuitPreviewDlg, this.plan?.id),
+  });
+  private readonly btnSet = make(Button, { name: 'btnSet', grow: 1, onTap: () => this.save() });
+  private readonly btnUse = make(Button, {
+    name: 'btnUse',
+    text: 'Try On',
+    look: 'primary',
+    grow: 1.4,
+    onTap: () => this.use(),
+    onRefuse: () => MsgManager.showText('There is nothing in this set yet'),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { ...whole, flexDirection: 'column' };
+    this.visible = false;
+  }
+
+  view = () => (
+    <Column skin="page" gap={10} style={{ ...whole, left: -14, right: -14, top: -14, bottom: -14, padding: 14 }}>
+      {[this.stage, this.tab, this.list]}
+      <Column style={{ marginTop: -14 }}>
+        <Foot
+          line={
+            <Row gap={12} style={{ height: 60 }}>
+              <Button name="btnExit" text="Back" size="small" onTap={() => this.exit()} />
+              {this.naming}
+            </Row>
+          }
+        >
+          {[this.btnPreview, this.btnSet, this.btnUse]}
+        </Foot>
+      </Column>
+    </Column>
+  );
+
+  override onLoad(): void {
+    // A finger on it never reaches the page below.
+    this.node.blocksTouch = true;
+    this.on.addEvent(
+      EventType.HUANHUA_DATA_UPDATE,
+      drawnBy(this, () => this.draw()),
+    );
+    this.tab.bindSelectHandler(() => {
+      this.chosen = 0;
+      this.draw();
+    });
+  }
+
+  open(): void {
+    this.visible = true;
+    slideIn(this.node, this.node.width);
+    this.draw();
+  }
+
+  exit(): void {
+    this.visible = false;
+  }
+
+  private get isOwn(): boolean {
+    return this.tab.selectIndex === HuanHuaSuitType.Custom;
+  }
+
+  private get plans(): Plan[] {
+    const { huanHPlanSelf, sysSuits } = HuanhuaManager.getInstance();
+    if (!this.isOwn) return sysSuits.map(({ cfg: { id, name }, showPlayerData }) => ({ id, name, showPlayerData }));
+    return huanHPlanSelf.map(({ info, showPlayerData }) => ({ id: `${info.index}`, name: info.name, showPlayerData }));
+  }
+
+  private get plan(): Plan | undefined {
+    return this.plans[this.chosen];
+  }
+
+  private draw(): void {
+    this.list.setData(this.plans);
+    this.list.selectedId = this.chosen;
+  }
+
+  private drawPlan(): void {
+    const { plan, isOwn } = this;
+    const gear = plan ? gearOf(plan) : [];
+    const qualities = gear.map((id) => qualityOf(getCfgById(id)?.quality ?? 0));
+    this.naming.visible = this.btnSet.visible = isOwn;
+    this.btnPreview.visible = !isOwn;
+    this.btnSet.text = gear.length ? 'Replace' : 'Save Looks';
+    this.btnUse.active = gear.length > 0;
+    if (!plan) return;
+    this.txtName.text = plan.name;
+    this.figure.wear(plan.showPlayerData);
+    this.stage.show({
+      name: plan.name,
+      quality: Math.max(1, ...qualities) as QualityId,
+      state: 'owned',
+      model: '',
+      picture: '',
+      note: gear.length ? `Looks: ${gear.length}` : 'Empty',
+    });
+  }
+
+  private save(): void {
+    const { plan, fitting } = this;
+    if (!plan || !fitting) return;
+    const suit = fitting.figure.equipList.flatMap((look, intValue) =>
+      look?.huanhuaId ? [{ intValue, strValue: look.huanHEquipId }] : [],
+    );
+    if (!suit.length) {
+      MsgManager.showText('You look like your gear: there is nothing to save');
+      return;
+    }
+    ask(this.btnSet, MsgId.C2S_692, { index: Number(plan.id), name: plan.name, suit });
+  }
+
+  private rename(): void {
+    const name = this.txtName.text.trim();
+    if (!name) this.txtName.refuse();
+    else if (this.plan && name !== this.plan.name)
+      ask(this.btnEdit, MsgId.C2S_695, { strValue: this.plan.id, strValue2: name });
+  }
+
+  private use(): void {
+    const { plan } = this;
+    if (!plan) return;
+    this.exit();
+    this.onUse?.(plan.showPlayerData.equipList);
+  }
+}

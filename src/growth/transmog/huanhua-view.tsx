@@ -1,0 +1,265 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { getCfgById } from '../../items/model/item-rows';
+import { qualityOf } from '../../items/widgets/item-cell';
+import { priceOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import { Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { EDGE } from '../../ui/kit/scroll';
+import { Seal } from '../../ui/kit/seal';
+import { Stage } from '../../ui/kit/showcase/stage';
+import { gap, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { titlePicture } from '../../world/heads/titles';
+import { drawnBy } from '../widgets/redraw';
+import { Fitting } from './fitting';
+import { HuanhuaManager, type Preview } from './huanhua-manager';
+import { HuanhuaPlan } from './huanhua-plan';
+import { LookCell, stateOf } from './look-cell';
+import { LookFigure } from './look-figure';
+import { BoxStatus, HuanIdx2Parts } from './look-rules';
+import { PlaceCells } from './place-cells';
+import { PlaceTabs } from './place-tabs';
+import type { LookRow } from './tables';
+
+const { bodyEquip1, bodyEquip2 } = ItemIndex;
+const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
+/** From this level on there is gear for adventures. */
+const ADVENTURE = 20;
+const BOUND_GOLD = NET_ATT.net_bind_money;
+/** How high a figure is with the tabs above him, and with his title too. */
+const TALL = { plain: 206, titled: 252 };
+const ROWS = 2;
+const CELL = 102;
+
+const names: Readonly<Record<number, string>> = {
+  ...{ 2: 'Head', 3: 'Shoulders', 5: 'Chest', 8: 'Hands', 10: 'Legs', 11: 'Feet', 0: 'Main hand', 1: 'Off hand' },
+};
+
+/** Other clothes over the gear: a tap tries a look on, and nothing is paid before the player says so. */
+export class HuanhuaView extends BaseView {
+  private readonly fitting = new Fitting();
+  private place: number = HuanIdx2Parts[0];
+  private looks: readonly Readonly<LookRow>[] = [];
+
+  private readonly cells = make(PlaceCells, { onChoose: (place) => this.choose(place) });
+  private readonly setTab = make(Tab, { name: 'setTab', look: 'ink', tabs: ['Challenge', 'Adventure'] });
+  private readonly imgChengHao = make(Image, { name: 'imgChengHao', style: { width: 196, height: 70 } });
+  private readonly stage = make(Stage, {
+    over: [
+      this.cells,
+      <Column align="center" gap={4} style={{ position: 'absolute', left: 190, right: 190, top: 12 }}>
+        {[this.setTab, this.imgChengHao]}
+      </Column>,
+    ],
+  });
+  private readonly figure = LookFigure.create(this.stage.theatre.place);
+
+  private readonly collectBar = make(ProgressBar, { name: 'collectBar', style: { flexGrow: 1 } });
+  private readonly boxSeal = make(Seal, { visible: false });
+  private readonly places = make(PlaceTabs, { onChoose: (place) => this.choose(place) });
+  private readonly list = new List<LookCell, Readonly<LookRow>>({
+    name: 'looks',
+    columns: 6,
+    makeRow: () => make(LookCell, {}),
+    selectedMode: 'one',
+    repeatEventSingle: true,
+    style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL + gap.cells) - gap.cells + EDGE * 2 },
+    renderCallback: (cell, _index, look) => this.drawCell(cell, look),
+    selectedCallBack: (_cell, _index, _before, look) => look && this.tryOn(look),
+  });
+  private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
+  private readonly btnReset = make(Button, {
+    name: 'btnReset',
+    text: 'Reset',
+    grow: 1,
+    onTap: () => this.onResetClick(),
+  });
+  private readonly btnHuaHua = make(Button, {
+    name: 'btnHuaHua',
+    text: 'Transmog',
+    look: 'primary',
+    grow: 1.4,
+    onTap: () => this.apply(),
+    onRefuse: () => MsgManager.showText('Choose a new look first'),
+  });
+  private readonly plan = make(HuanhuaPlan, {
+    onUse: (looks) => this.wearPlan(looks),
+    fitting: this.fitting,
+  });
+
+  view = () => [
+    <Column grow={1} gap={10}>
+      {this.stage}
+      <Row gap={16} style={{ height: 60 }}>
+        {this.collectBar}
+        <Row name="btnBox" justify="center" style={{ width: 60, height: 60 }} onTap={openBoxes}>
+          <Icon icon="chestClosed" size={56} />
+          {this.boxSeal}
+        </Row>
+        <Button name="btnHuanhPlan" text="Plans" size="small" onTap={() => this.plan.open()} />
+      </Row>
+      {[this.places, this.list]}
+      <Column style={{ marginTop: -14 }}>
+        <Foot line={this.line}>{[this.btnReset, this.btnHuaHua]}</Foot>
+      </Column>
+    </Column>,
+    this.plan,
+  ];
+
+  override onLoad(): void {
+    const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.HUANHUA_DATA_UPDATE, redraw);
+    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => changes[BOUND_GOLD] && redraw());
+    this.setTab.bindSelectHandler((index) => {
+      this.fitting.set = SETS[index]!;
+      this.draw();
+    });
+  }
+
+  /** Begins with the set that he fights in. */
+  override refresh(): void {
+    const { usingEquipIndex, level } = GlobalData.playerData;
+    const isOpen = level >= ADVENTURE;
+    this.setTab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Opens at level ${ADVENTURE}`));
+    this.fitting.set = usingEquipIndex === bodyEquip2 ? bodyEquip2 : bodyEquip1;
+    this.setTab.selectIndexWithoutNotify(SETS.indexOf(this.fitting.set));
+    HuanhuaManager.getInstance().updateShowDataMap();
+    this.plan.visible = false;
+    this.choose(this.place);
+  }
+
+  /** What the looks cost that he has tried on and not paid for. */
+  get allCost(): number {
+    return this.fitting.allCost;
+  }
+
+  onResetClick(): void {
+    this.fitting.reset();
+    this.draw();
+  }
+
+  private choose(place: number): void {
+    this.place = place;
+    this.looks = HuanhuaManager.getInstance().showDataMap.get(place) ?? [];
+    this.list.scrollTo(0);
+    this.draw();
+  }
+
+  private tryOn(look: Readonly<LookRow>): void {
+    if (look.showEquipId && !HuanhuaManager.getInstance().isUnlocked(look.huanHuaId)) {
+      LayerManager.instance?.showDlg(DialogName.UnlockHuanDlg, look.huanHuaId);
+      return;
+    }
+    const obstacle = this.fitting.try(this.place, look);
+    if (obstacle) MsgManager.showText(obstacle);
+    this.draw();
+  }
+
+  private wearPlan(looks: Preview['equipList']): void {
+    const manager = HuanhuaManager.getInstance();
+    let missing = 0;
+    for (const [place, seen] of looks.entries()) {
+      if (!seen?.huanHEquipId) continue;
+      const look = manager.showDataMap.get(place)?.find(({ huanHuaId }) => huanHuaId === seen.huanhuaId);
+      if (!look || !manager.isUnlocked(look.huanHuaId) || this.fitting.try(place, look)) missing++;
+    }
+    if (missing) MsgManager.showText(`${missing} of these looks you can't wear yet`);
+    this.draw();
+  }
+
+  private apply(): void {
+    const { fitting } = this;
+    const price = priceOf(BOUND_GOLD, fitting.price);
+    if (price.have < price.need) {
+      tellShort(price);
+      return;
+    }
+    const { set } = fitting;
+    ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: fitting.changes }, () => {
+      fitting.reset(set);
+      this.figure.cheer();
+      this.draw();
+    });
+  }
+
+  private draw(): void {
+    const { fitting, place } = this;
+    const manager = HuanhuaManager.getInstance();
+    fitting.tidy();
+    this.cells.draw(fitting, place);
+    this.places.draw(place);
+    this.figure.wear(fitting.figure);
+    const title = titlePicture(GlobalData.playerData.netData.getString(NET_ATT.net_chenghao));
+    this.imgChengHao.src = title;
+    this.stage.theatre.tall = title ? TALL.titled : TALL.plain;
+    this.drawName();
+    this.list.setData(this.looks, Math.max(this.looks.length, ROWS * 6));
+    this.collectBar.text = `${manager.huanLockTotal} / ${manager.count} looks`;
+    this.collectBar.part = manager.huanLockTotal / Math.max(1, manager.count);
+    const full = manager.huanHuaBoxReward.filter(({ status }) => status === BoxStatus.Claimable).length;
+    this.boxSeal.count = full;
+    this.boxSeal.visible = full > 0;
+    this.drawPrice();
+  }
+
+  private drawCell(cell: LookCell, look?: Readonly<LookRow>): void {
+    const { fitting, place } = this;
+    const id = look?.showEquipId ? look.huanHuaId : '';
+    cell.shown = look && { look, isWorn: id === fitting.wornAt(place) };
+    cell.selected = !!look && id === fitting.lookAt(place);
+  }
+
+  private drawName(): void {
+    const { fitting, place } = this;
+    const gear = getCfgById(fitting.gearAt(place));
+    const look = this.looks.find(({ huanHuaId }) => huanHuaId === fitting.lookAt(place));
+    const state = look && stateOf({ look, isWorn: look.huanHuaId === fitting.wornAt(place) });
+    this.stage.show({
+      name: gear?.name ?? 'Nothing worn',
+      quality: qualityOf(gear?.quality ?? 0),
+      state: state ?? 'owned',
+      model: '',
+      picture: '',
+      note: look ? undefined : 'Its own look',
+    });
+    const { length } = fitting.changes;
+    this.stage.plaque.facts = [
+      { icon: 'role', text: names[place]! },
+      ...(length ? [{ icon: 'write', text: `${length} new` } as const] : []),
+    ];
+  }
+
+  private drawPrice(): void {
+    const { changes, price } = this.fitting;
+    const isNew = changes.length > 0;
+    this.btnHuaHua.active = this.btnReset.active = isNew;
+    const text = changes.length === 1 ? '1 new look' : `${changes.length} new looks`;
+    this.line.refill(
+      isNew ? (
+        <CostLine text={text} costs={price ? [priceOf(BOUND_GOLD, price)] : []} />
+      ) : (
+        <Label color={textColor.vellum.muted} text="Tap a look to try it on" />
+      ),
+    );
+  }
+}
+
+const openBoxes = (): void => void LayerManager.instance?.showDlg(DialogName.HuanCollectRewardDlg);

@@ -1,0 +1,55 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { getCfgById, getItemIcon } from '../../items/model/item-rows';
+import { qualityOf } from '../../items/widgets/item-cell';
+import { Icon } from '../../ui/kit/icon';
+import { ShelfCell, type ShelfState } from '../../ui/kit/showcase/shelf-cell';
+import { HuanhuaManager } from './huanhua-manager';
+import { HuanHuaStatus, suits } from './look-rules';
+import type { LookRow } from './tables';
+
+const BARRED = 0.6;
+
+export interface ShownLook {
+  look: Readonly<LookRow>;
+  isWorn: boolean;
+}
+
+export function stateOf({ look, isWorn }: ShownLook): ShelfState {
+  if (isWorn) return 'worn';
+  const state = look.showEquipId
+    ? HuanhuaManager.getInstance().huanInfos.get(look.huanHuaId)?.state
+    : HuanHuaStatus.UnLocked;
+  if (state === HuanHuaStatus.UnLocked) return 'owned';
+  return state === HuanHuaStatus.CanUnlock ? 'ready' : 'locked';
+}
+
+export const pictureOf = (gear: string): string => DownLoadManager.getRemoteUrl(getItemIcon(gear));
+
+/** A look that a place can have. The first one is that of the piece itself. */
+export class LookCell extends ShelfCell {
+  private readonly ban = make(Icon, { name: 'ban', icon: 'refused', size: 34 });
+  private readonly plain = make(Icon, { name: 'empty', icon: 'refresh', size: 56 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.ban.node.position.set(4, 4);
+    this.plain.node.position.set(23, 20);
+    this.node.addChild(this.plain.node, this.ban.node);
+  }
+
+  set shown(shown: ShownLook | undefined) {
+    const gear = shown?.look.showEquipId ?? '';
+    this.name = shown ? `look${shown.look.huanHuaId}` : '';
+    this.plain.visible = !!shown && !gear;
+    this.ban.visible = !!shown && !suits(shown.look, GlobalData.playerData.vocation);
+    this.node.alpha = this.ban.visible ? BARRED : 1;
+    this.dataSource = shown && {
+      quality: gear ? qualityOf(getCfgById(gear)?.quality ?? 0) : 1,
+      state: stateOf(shown),
+      picture: gear && pictureOf(gear),
+    };
+  }
+}

@@ -1,0 +1,49 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { services } from '../../core/services';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { HuanCollectRewardDlg } from './huan-collect-reward-dlg';
+import { HuanSuitPreviewDlg } from './huan-suit-preview-dlg';
+import { HuanhuaManager } from './huanhua-manager';
+import { HuanhuaView } from './huanhua-view';
+import { BoxStatus } from './look-rules';
+import { UnlockHuanDlg } from './unlock-huan-dlg';
+
+const SYSTEM = 'so_huanhua';
+const manager = () => HuanhuaManager.getInstance();
+
+dialogs.add(DialogName.HuanhuaView, () => new HuanhuaView());
+dialogs.add(DialogName.UnlockHuanDlg, () => new UnlockHuanDlg());
+dialogs.add(DialogName.HuanSuitPreviewDlg, () => new HuanSuitPreviewDlg());
+dialogs.add(DialogName.HuanCollectRewardDlg, () => new HuanCollectRewardDlg());
+
+startup.add('HuanhuaManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => manager().ask() });
+messages.add(MsgId.S2C_696, 'HuanhuaManager', (all) => manager().initHuanhuaInfos(all));
+// After a lost connection it may all be different.
+messages.add(MsgId.S2C_4, 'HuanhuaManager', () => SingletonManager.find(HuanhuaManager)?.ask());
+
+/** Before he can change looks nobody tells him of them. */
+const lookOf = (tempId: string): string | undefined =>
+  services.isOpenById(SYSTEM) ? manager().lockHuanItemId.get(tempId) : undefined;
+answer(itemServices, {
+  lockHuanItemId: (tempId) => !!lookOf(tempId),
+  canUnlockLook: (tempId) => manager().checkCanUnlock(lookOf(tempId) ?? ''),
+});
+
+redDots.add('checkHuanhuaRed', {
+  ids: [RedPointId.huanhuaRed],
+  gate: SYSTEM,
+  on: [EventType.HUANHUA_DATA_UPDATE],
+  check: () =>
+    manager().canUnlockHuan.size > 0 || manager().huanHuaBoxReward.some(({ status }) => status === BoxStatus.Claimable),
+});
+functionDots.add(SYSTEM, [RedPointId.huanhuaRed]);

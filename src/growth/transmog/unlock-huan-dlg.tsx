@@ -1,0 +1,203 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
+import { getCfgById, getEquipConfigById, getItemConfigById, getItemName } from '../../items/model/item-rows';
+import { type ItemInfo, scoreOf } from '../../items/model/piece';
+import { ItemCell, qualityOf } from '../../items/widgets/item-cell';
+import { priceOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { MoneyConsume } from '../../ui/currencies/money-consume';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Panel } from '../../ui/kit/panel';
+import { RichText } from '../../ui/kit/rich-text';
+import { Stage } from '../../ui/kit/showcase/stage';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../widgets/redraw';
+import { Fitting } from './fitting';
+import { HuanhuaManager } from './huanhua-manager';
+import { LookFigure } from './look-figure';
+import { keysOf } from './look-rules';
+import { costTable, type LookRow, lookTable } from './tables';
+
+const COIN = NET_ATT.net_huanCoin;
+const { pteEquipBag, pBag } = ItemIndex;
+const { good, bad, muted } = textColor.vellum;
+
+/** A look that the player lacks: how he would look, and what he has to give for it. It is opened with the look's id. */
+export class UnlockHuanDlg extends BaseDialog<string> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private look?: Readonly<LookRow>;
+  /** The piece that he gives. */
+  private piece?: ItemInfo;
+  private readonly stage = make(Stage, { style: { height: 350, flexGrow: 0, flexBasis: 350, alignSelf: 'stretch' } });
+  private readonly figure = LookFigure.create(this.stage.theatre.place);
+  private readonly itemCell = make(ItemCell, { name: 'itemCell', size: 84 });
+  private readonly txtName = make(Label, { look: 'heavy', fit: true });
+  private readonly numRich = make(RichText, { name: 'numRich' });
+  private readonly moneyConsume = make(MoneyConsume, { name: 'moneyConsume', style: {} });
+  private readonly txtSource = make(Label, { look: 'caption', fit: true, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly btnWays = make(Button, { name: 'btnWays', text: 'Go', size: 'small', onTap: () => this.showWays() });
+  private readonly btnSelect = make(Button, {
+    name: 'btnSelect',
+    text: 'Choose Gear',
+    size: 'small',
+    onTap: () => this.select(),
+  });
+  private readonly btnUnlock = make(Button, {
+    name: 'btnUnlock',
+    text: 'Unlock',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.unlock(),
+  });
+
+  view = () => (
+    <Popup title="Unlock" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingHorizontal: 24 }}>
+      {this.stage}
+      <Panel style={{ alignSelf: 'stretch', gap: 10 }}>
+        <Label look="caption" color={muted} text="Unlock will" />
+        <Row gap={14}>
+          {this.itemCell}
+          <Column gap={2} grow={1}>
+            <Label look="caption" color={muted} text="Consume this item" />
+            {this.txtName}
+            {this.numRich}
+          </Column>
+          {this.btnSelect}
+        </Row>
+        <Row justify="space-between" style={{ height: 48 }}>
+          <Label look="caption" color={muted} text="Transmog coins" />
+          {this.moneyConsume}
+        </Row>
+        <Row gap={10} style={{ minHeight: 60 }}>
+          <Label look="caption" color={muted} text="Get from:" />
+          {this.txtSource}
+          {this.btnWays}
+        </Row>
+      </Panel>
+      <Label look="small" color={muted} text="Equipped and locked items will not be consumed." />
+      <Row style={{ alignSelf: 'stretch' }}>{this.btnUnlock}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    this.on.addEvent(EventType.HUANHUA_DATA_UPDATE, redraw);
+  }
+
+  override refresh(id = ''): void {
+    this.look = lookTable.get(id);
+    this.piece = undefined;
+    this.draw();
+  }
+
+  /** What he could give, the least of it first. */
+  private get pieces(): ItemInfo[] {
+    const { look } = this;
+    if (!look) return [];
+    if (look.itemId) return getAllItemInfoById(look.itemId, pBag, false);
+    const score = (item: ItemInfo) => scoreOf({ item, row: getEquipConfigById(item.tempId)! });
+    return getRealItems(pteEquipBag)
+      .filter(({ tempId, isLock }) => isLock !== 1 && look.tempIds.includes(tempId))
+      .sort((one, other) => score(one) - score(other));
+  }
+
+  private draw(): void {
+    const { look, pieces } = this;
+    if (!look || this.btnUnlock.busy) return;
+    this.piece = pieces.find(({ uuid }) => uuid === this.piece?.uuid) ?? pieces[0];
+    const id = this.piece?.tempId ?? keysOf(look)[0] ?? '';
+    const have = look.itemId ? pieces.reduce((sum, { count }) => sum + count, 0) : pieces.length;
+    this.itemCell.init(this.piece ?? { tempId: id });
+    this.txtName.text = look.itemId || this.piece ? getItemName(id) : kindOf(id);
+    this.numRich.text = `<color=${have ? good : bad}>${have}</color>/1`;
+    this.moneyConsume.init(costTable.get(look.place[0]!)?.coin ?? 0, COIN);
+    this.btnSelect.visible = !look.itemId && pieces.length > 1;
+    this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, lords and chests';
+    this.btnWays.visible = !!look.itemId;
+    this.btnUnlock.active = have > 0 && this.moneyConsume.isSatisfy;
+    this.btnUnlock.onRefuse = () => this.refuse();
+    this.drawFigure(look);
+  }
+
+  private drawFigure(look: Readonly<LookRow>): void {
+    const fitting = new Fitting();
+    fitting.set = GlobalData.playerData.usingEquipIndex;
+    const { figure } = fitting;
+    figure.equipList[look.place[0]!] = { huanHEquipId: look.showEquipId, huanhuaId: look.huanHuaId };
+    this.figure.wear(figure);
+    const gear = getCfgById(look.showEquipId);
+    this.stage.show({
+      name: gear?.name ?? '',
+      quality: qualityOf(gear?.quality ?? 0),
+      state: 'locked',
+      model: '',
+      picture: '',
+    });
+  }
+
+  private select(): void {
+    LayerManager.instance?.showDlg(DialogName.SelectionHuanDlg, {
+      list: this.pieces,
+      most: 1,
+      onOk: ([piece]: ItemInfo[]) => {
+        if (!this.isValid || !piece) return;
+        this.piece = piece;
+        this.draw();
+      },
+    });
+  }
+
+  private showWays(): void {
+    if (this.look) PopManager.showItemNotEnoughTip(this.look.itemId);
+  }
+
+  private refuse(): void {
+    const { look } = this;
+    if (!look) return;
+    if (!this.moneyConsume.isSatisfy) tellShort(priceOf(COIN, 1));
+    else if (look.itemId) tellShort({ id: look.itemId });
+    else MsgManager.showText(`You need ${kindOf(keysOf(look)[0]!)}`);
+  }
+
+  private unlock(): void {
+    const { look, piece } = this;
+    if (!look || !piece) return;
+    const uuid = look.itemId ? '' : piece.uuid;
+    ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, () => {
+      HuanhuaManager.getInstance().updateLockHuanMap(look.huanHuaId);
+      MsgManager.showText(`New look: ${getItemName(look.showEquipId)}`);
+      this.close();
+    });
+  }
+}
+
+/** "Epic gear: Head", for looks that many pieces unlock. */
+function kindOf(tempId: string): string {
+  const row = getEquipConfigById(tempId);
+  if (!row) return '';
+  const quality = LanguageConst.qualityName[row.quality] ?? '';
+  return row.modelId ? `${quality} gear: ${row.equipType2}` : `${quality} gear: ${row.equipType1}`;
+}
+
+/** Of a look that the player has already there is nothing to ask. */
+export function openUnlocking(lookId: string): void {
+  if (HuanhuaManager.getInstance().isUnlocked(lookId)) MsgManager.showText('You have this look');
+  else LayerManager.instance?.showDlg(DialogName.UnlockHuanDlg, lookId);
+}
