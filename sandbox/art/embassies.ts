@@ -4,7 +4,7 @@ import { figure } from './figures/figure.ts';
 import { homeOf } from './homes/home.ts';
 import { SIZE } from './homes/shapes.ts';
 import { paintKit } from './kit.ts';
-import type { Rig } from './rig/rig.ts';
+import type { Movement, Rig } from './rig/rig.ts';
 import { withoutShadow } from './rig/shadow.ts';
 import { drawStill } from './rig/still.ts';
 
@@ -33,11 +33,17 @@ const DRESS: Readonly<Record<string, string>> = {
 export function envoy(people: string): Rig {
   const rig = figure(`${people}_${DRESS[people] ?? 'priest'}`, { bareheaded: true });
   const { idle, blink } = rig.movements;
-  const arms = rig.slots.filter(({ frame }) => frame).map(({ name }) => name);
+  const gone = ['trail', ...rig.slots.filter(({ frame }) => frame).map(({ name }) => name)];
+  // A movement that speaks of what isn't there can't be loaded.
+  const without = ({ slots, ...movement }: Movement): Movement => ({
+    ...movement,
+    slots: slots && Object.fromEntries(Object.entries(slots).filter(([name]) => !gone.includes(name))),
+  });
+  const calm = without(idle!);
   return {
     ...rig,
-    slots: rig.slots.filter(({ name }) => !arms.includes(name) && name !== 'trail'),
-    movements: { animation: idle!, idle: idle!, blink: blink! },
+    slots: rig.slots.filter(({ name }) => !gone.includes(name)),
+    movements: { animation: calm, idle: calm, blink: without(blink!) },
   };
 }
 

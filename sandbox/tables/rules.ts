@@ -42,6 +42,25 @@ addRows<RuleRow>(DataFileName.RuleData, [
     ].join('\n'),
   },
   {
+    key: 'gouhuo',
+    name: 'Bonfire',
+    value: [
+      'One fire warms <color=#2EEF15>all your characters on this server</color>.',
+      'It is fed by new levels, by daily quests and by diamonds that you buy. When there is enough, let it grow: all basic skills grow with it.',
+      'Special skills have a will of their own. Look at each of them, and it tells you how it rises.',
+      'A larger fire also brings higher grades in the training camp.',
+    ].join('\n'),
+  },
+  {
+    key: 'dashiguan',
+    name: 'Embassy',
+    value: [
+      'Envoys miss their homes. Bring them what you find on your way, or gear that you don’t need, and they tell their people of you.',
+      'Every level of friendship makes you stronger.',
+      '<color=#2EEF15>Quick upgrade</color> gives all that the next level still needs, and begins with what is worth least.',
+    ].join('\n'),
+  },
+  {
     key: 'jingzao',
     name: 'Refine',
     value: [

@@ -312,6 +312,19 @@ export const errands: readonly Quest[] = [
     goods: ['Blue Crystal', 4],
     every: 'day',
   },
+  {
+    name: 'Songs for the Fire',
+    lv: 10,
+    by: ['Orla', 'Orla'],
+    task: ['gather', 5, 'Silverleaf'],
+    words: [
+      'The fire likes songs, and we have run out of verses. Bring me Silverleaf for the smoke, and I will teach you one.',
+      'Deep breath. It goes like this. No, lower.',
+    ],
+    exp: 30,
+    gold: 300,
+    every: 'day',
+  },
 ];
 
 /** What the Clans have in place of it. */

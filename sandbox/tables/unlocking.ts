@@ -28,12 +28,12 @@ const town: readonly Entry[] = [
   ['so_mountsystem', 'Stables', 12, ['open', 'MountSystemDlg']],
   ['so_yinhang', 'Bank', 13, ['open', 'BankDlg']],
   ['so_shangcheng', 'Shop', 13, ['open', 'ShopDlg']],
-  ['so_bonfire', 'Bonfire', 14, ['open', 'BonFireDlg']],
+  ['so_bonfire', 'Bonfire', 10, ['open', 'BonFireDlg']],
   ['so_rank', 'Rankings', 15, ['open', 'RankDlgUI']],
   ['so_family', 'Guild', 16, ['open', 'GuildDlg']],
   ['so_arena', 'Arena', 20, ['open', 'ArenaDlg']],
   ['so_paimai', 'Auction House', 22, ['open', 'AuctionDlgUI']],
-  ['so_dashiguan', 'Embassy', 24, ['open', 'DaShiGuanDlg']],
+  ['so_dashiguan', 'Embassy', 16, ['open', 'DaShiGuanDlg']],
   ['so_citysmShop', 'Travelling Merchant', 25, ['open', 'MainCityShopDlg']],
   ['so_magicbox', 'Magic Box', 26],
   ['so_huozhan', 'Freight Yard', 28, ['open', 'HuozhanDlg']],
@@ -74,7 +74,7 @@ const others: readonly Entry[] = [
   ['so_huanhua', 'Transmog', 18, ['open', 'HuanhuaDlg', '0']],
   ['so_chuanjiabao', 'Heirlooms', 10, ['open', 'HuanhuaDlg', '2']],
   ['so_fuwen', 'Skill Runes', 15, ['open', 'FuwenCallDlg']],
-  ['so_zhuanzhongzu', 'Change of People', 50],
+  ['so_zhuanzhongzu', 'Change of People', 20, ['open', 'RaceChangeDlg']],
 
   // Dungeons
   ['so_guyongbing', 'Mercenaries', 17],

@@ -1,6 +1,7 @@
 import { questions } from '../core/questions';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
+import type { Component } from '../engine/component';
 
 /** What a score is about. */
 export const PingfenType = { Equip3: 1, Equip2: 2, Qianghua: 3, Xunlianying: 4 } as const;
@@ -24,6 +25,8 @@ export const itemServices = questions({
   ownedMount: (_tempId: string): readonly number[] | undefined => undefined,
   /** Shows the card of the collection that an item belongs to. */
   cardOf: (_tempId: string): (() => void) | undefined => undefined,
+  /** The character's shirt, which stands beside him. */
+  shirtCell: undefined as (() => Component) | undefined,
   /** The embassy that is being raised. */
   embassy: (): string => '',
   /** Levels that a privilege takes off what gear asks for. */

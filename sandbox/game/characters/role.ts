@@ -25,11 +25,16 @@ export class Role {
   readonly netData = { getNumber: (key: number): number => Number(this.attributes.get(key) ?? 0) };
 
   constructor(
-    private readonly origin: LoginRecord,
+    private origin: LoginRecord,
     public extension: LoginExtension,
   ) {
     this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
     this.change([...origin.attrs, ...origin.currencies, { key: NET_ATT.net_job, value: origin.vocation }]);
+  }
+
+  /** He belongs to another people from now on. */
+  join(race: number): void {
+    this.origin = { ...this.origin, race };
   }
 
   get id(): string {

@@ -13,6 +13,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { habits, visitors } from '../world/visitors.ts';
 import { growKinds } from './grow-orders.ts';
+import { raceListeners } from './race.ts';
 
 const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
 const LOCKED = addReason(10941, 'Unlock this look first.');
@@ -99,6 +100,11 @@ class Looks {
     this.tell(type);
   }
 
+  /** He belongs to another people: his outfits become theirs. */
+  follow(): void {
+    this.tell(Skin);
+  }
+
   /** What has run out comes off. */
   live(now: number): void {
     if (now < this.next) return;
@@ -154,6 +160,8 @@ class Looks {
 }
 
 export const looksOf = oneForEach((role: Role) => new Looks(role));
+
+raceListeners.push((role) => looksOf(role).follow());
 
 belongings.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
 belongings.title = (role) => looksOf(role).wears(ChengHao)?.row.id ?? '';

@@ -10,7 +10,7 @@ import { svrTime } from '../server/clock.ts';
 import { dayOf, endOfDay, endOfWeek, weekOf } from '../server/days.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { type Book, otherBooks } from './questbook.ts';
+import { type Book, otherBooks, questbookOf } from './questbook.ts';
 import { Undertaking } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
@@ -30,6 +30,17 @@ class DailyRound implements Book {
 
   constructor(private readonly role: Role) {
     this.renew();
+  }
+
+  /** The other faction has the same work, elsewhere. */
+  changeSides(): void {
+    const before = this.tasks;
+    this.tasks = this.rows.map((row, i) => before[i]!.turnTo(row));
+    for (const [i, task] of before.entries()) if (this.claimed.delete(task)) this.claimed.add(this.tasks[i]!);
+  }
+
+  private get rows() {
+    return dailyTasks[factionOf(this.role.record.race)]!;
   }
 
   has(id: string): boolean {
@@ -97,6 +108,7 @@ class DailyRound implements Book {
     this.claimed.add(task);
     this.day += points;
     this.week += points;
+    questbookOf(this.role).hear('scored daily');
   }
 
   /** Whether another day has begun. */
@@ -109,7 +121,7 @@ class DailyRound implements Book {
     this.day = 0;
     if (isNewWeek) this.week = 0;
     this.claimed.clear();
-    this.tasks = dailyTasks[factionOf(this.role.record.race)]!.map((row) => new Undertaking(row, this.role));
+    this.tasks = this.rows.map((row) => new Undertaking(row, this.role));
     return true;
   }
 }

@@ -34,9 +34,12 @@ export interface Book {
  */
 export const otherBooks: ((role: Role) => Book)[] = [];
 
+const questsOf = (race: number): readonly QuestRow[] =>
+  quests.filter(({ acceptNpcId }) => acceptNpcId.startsWith(`N${factionOf(race)}`));
+
 /** The quests of a character: those that he can take, has taken, and has handed in. */
 class Questbook {
-  private readonly rows: readonly QuestRow[];
+  private rows: readonly QuestRow[];
   private readonly taken = new Map<string, Undertaking<QuestRow>>();
   /** When he has handed them in. */
   private readonly passed = new Map<string, number>();
@@ -45,8 +48,23 @@ class Questbook {
 
   constructor(private readonly role: Role) {
     const { lv, race } = role.record;
-    this.rows = quests.filter(({ acceptNpcId }) => acceptNpcId.startsWith(`N${factionOf(race)}`));
+    this.rows = questsOf(race);
     for (const row of this.rows) if (isMain(row) && row.lv < lv - EXPERIENCE) this.pass(row);
+  }
+
+  /** He belongs to the other faction now. Each quest becomes its twin there, whether it is done or in hand. */
+  changeSides(): void {
+    const { race } = this.role.record;
+    const twinOf = (id: string) => id.replace(/(?<=^T[A-Z])\d/, `${factionOf(race)}`);
+    const [taken, passed] = [[...this.taken.values()], [...this.passed]];
+    this.rows = questsOf(race);
+    this.taken.clear();
+    this.passed.clear();
+    for (const [id, at] of passed) this.passed.set(twinOf(id), at);
+    for (const undertaking of taken) {
+      const row = this.rows.find(({ id }) => id === twinOf(undertaking.row.id));
+      if (row) this.taken.set(row.id, undertaking.turnTo(row));
+    }
   }
 
   /** Main quests can be called by their numbers. */

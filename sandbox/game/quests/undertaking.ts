@@ -58,6 +58,13 @@ export class Undertaking<Row extends Work = Work> {
     this.deeds.add(deed);
   }
 
+  /** The same work in another place: what he has done counts there too. */
+  turnTo(row: Row): Undertaking<Row> {
+    const twin = new Undertaking(row, this.role, this.end);
+    Object.assign(twin, { times: this.times, isExcused: this.isExcused });
+    return twin;
+  }
+
   excuse(): void {
     this.isExcused = true;
   }

@@ -3,6 +3,7 @@ import { auctionTexts } from './auction';
 import { bonfireTexts } from './bonfire';
 import { dungeonTexts } from './dungeons';
 import { eliteTexts } from './elites';
+import { embassyTexts } from './embassy';
 import { enhancingTexts } from './enhancing';
 import { formatTexts } from './formats';
 import { gainTexts } from './gains';
@@ -33,6 +34,7 @@ export const LanguageConst = {
   ...bonfireTexts,
   ...dungeonTexts,
   ...eliteTexts,
+  ...embassyTexts,
   ...enhancingTexts,
   ...formatTexts,
   ...gainTexts,

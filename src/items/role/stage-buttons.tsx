@@ -11,6 +11,7 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { itemServices } from '../services';
 
 interface StageButton {
   name: string;
@@ -26,7 +27,7 @@ const sides: readonly (readonly StageButton[])[] = [
     { name: 'btnLooks', icon: 'looks', text: 'Looks', dialog: DialogName.HuanhuaDlg, system: 'so_huanhua' },
     { name: 'btnEcho', icon: 'echo', text: 'Abyss Echo', dialog: DialogName.RoleEquipGongMingDlg },
   ],
-  [{ name: 'btnShirt', icon: 'shirt', text: 'Shirt', dialog: DialogName.ChenyiDlg }],
+  [],
 ];
 
 const isThere = ({ dialog, system }: StageButton): boolean =>
@@ -52,7 +53,7 @@ export class StageButtons extends Row {
         {buttons.filter(isThere).map(({ name, icon, text, dialog }) => (
           <EdgeButton name={name} icon={icon} text={text} onTap={() => LayerManager.showDlgById(dialog)} />
         ))}
-        {side === 1 && profile}
+        {side === 1 && [itemServices.shirtCell?.(), profile]}
       </Column>
     ));
   };

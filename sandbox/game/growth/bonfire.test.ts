@@ -1,0 +1,39 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import type { Role } from '../characters/role.ts';
+import { questbookOf } from '../quests/questbook.ts';
+import { players } from '../server/player.ts';
+import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+let guest: Guest;
+let role: Role;
+
+beforeAll(async () => {
+  close = await openWorld();
+  guest = await Guest.enter('smith', ENTRY);
+  role = [...players].at(-1)!.role;
+}, 60_000);
+afterAll(() => close());
+
+const fire = () => role.extension.gouHuoInfo!;
+const skill = (id: string) => fire().gouhuoSkill.find(({ skillId }) => skillId === id)!;
+
+test('experience lets it grow, and basic skills with it; deeds raise the special ones', async () => {
+  expect(fire()).toMatchObject({ gouHuoExp: 5900, gouhuoLv: 1 });
+  const health = () => role.netData.getNumber(NET_ATT.net_maxHp);
+  const before = health();
+  const { code, body } = await guest.ask(MsgId.C2S_571);
+  expect(code).toBe(0);
+  expect(body as Answers[571]).toMatchObject({ gouHuoExp: 5600, gouhuoLv: 2 });
+  expect(health()).toBe(before + 40);
+  expect(guest.all(MsgId.S2C_572)).toContainEqual(expect.objectContaining({ strValue: '10020', intValue: 80 }));
+
+  for (let i = 0; i < 6; i++) questbookOf(role).hear('scored daily');
+  expect([skill('10000').skillLv, skill('30000').skillLv]).toEqual([2, 1]);
+  await guest.order('grow,bonfire,10');
+  expect(guest.all(MsgId.S2C_573).at(-1)).toMatchObject({ it: 5900 });
+  expect(guest.all(MsgId.S2C_574)).toHaveLength(1);
+  expect((await guest.ask(MsgId.C2S_571)).code).not.toBe(0);
+});

@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { unpack } from '../../../src/growth/embassy/standing.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
+import { players } from '../server/player.ts';
+import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+
+const [LEAF, SHARD] = ['I0030001', 'I0030004'];
+let close: () => Promise<void>;
+let guest: Guest;
+let role: Role;
+
+beforeAll(async () => {
+  close = await openWorld();
+  guest = await Guest.enter('smith', ENTRY);
+  role = [...players].at(-1)!.role;
+  bagsOf(role).change((draft) => {
+    for (const { id } of [{ id: LEAF }, { id: SHARD }]) draft.take(id, bagsOf(role).count(id));
+    draft.give(LEAF, 10);
+    draft.give(SHARD, 9);
+  });
+}, 60_000);
+afterAll(() => close());
+
+const own = () => [LEAF, SHARD].map((id) => bagsOf(role).count(id));
+async function give(more: { type?: number; ItemId?: string; items?: string[] }) {
+  const { code } = await guest.ask(MsgId.C2S_481, { id: '2', type: 0, ItemId: '', items: [], ...more });
+  const told = guest.all(MsgId.S2C_480).at(-1);
+  return [code === 0, told && unpack(told.it).points, ...own()];
+}
+
+test('each gift counts, and a quick upgrade gives no more than is needed', async () => {
+  expect(await give({ ItemId: SHARD })).toEqual([true, 20, 10, 8]);
+  expect(await give({ ItemId: 'I0010001' })).toEqual([false, 20, 10, 8]);
+  // 40 points are missing: the leaves go first.
+  expect(await give({ type: 1 })).toEqual([true, 60, 0, 7]);
+  expect(role.extension.domate?.[1]).toEqual({ id: '2', lv: 2, domate: 0 });
+  const piece = bagsOf(role)
+    .slotsOf(ItemIndex.pteEquipBag)
+    .find((item) => item && item.isLock !== 1)!;
+  const [isTaken, points] = await give({ items: [piece.uuid, piece.uuid] });
+  expect([isTaken, Number(points) > 60]).toEqual([true, true]);
+  expect(await give({ items: [piece.uuid] })).toEqual([false, points, 0, 7]);
+  await guest.order('grow,embassy,2,15');
+  expect((await give({ ItemId: SHARD }))[0]).toBe(false);
+});

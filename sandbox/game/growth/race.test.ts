@@ -1,0 +1,43 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { RACE_TOKEN } from '../../../src/growth/race/race-token.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
+import { quests } from '../../tables/quests.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
+import { questbookOf } from '../quests/questbook.ts';
+import { players } from '../server/player.ts';
+import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+let guest: Guest;
+let role: Role;
+
+beforeAll(async () => {
+  close = await openWorld();
+  guest = await Guest.enter('smith', ENTRY);
+  role = [...players].at(-1)!.role;
+}, 60_000);
+afterAll(() => close());
+
+const go = async (race: number) => (await guest.ask(MsgId.C2S_48, { str: `${race}` })).code === 0;
+
+test('one token brings him to another people, with his quests, to where they begin', async () => {
+  expect(await go(3)).toBe(false);
+  bagsOf(role).give(RACE_TOKEN, 2);
+  expect([await go(1), await go(9), await go(3)]).toEqual([false, false, true]);
+  expect([bagsOf(role).count(RACE_TOKEN), role.record.race, role.place.mapId]).toEqual([1, 3, 'm1001']);
+
+  const watch = quests.find(({ name }) => name === 'Night Watch')!;
+  const book = questbookOf(role);
+  book.accept(watch.id, Date.now());
+  for (let i = 0; i < 5; i++) book.hear('killed M100001');
+  const before = book.describe(Date.now())!;
+  expect(await go(5)).toBe(true);
+  const { finishTasks, acceptTasks } = book.describe(Date.now()) as NonNullable<Answers[4]['taskInfo']>;
+  const twin = watch.id.replace('TB1', 'TB2');
+  expect(acceptTasks).toEqual([expect.objectContaining({ id: twin, list: [{ it1: 0, it2: 5 }] })]);
+  // All but the keepsake, which the Clans don't have.
+  expect(finishTasks.length).toBeGreaterThanOrEqual(before.finishTasks!.length - 1);
+  expect(finishTasks.every((id) => /^T.2/.test(id))).toBe(true);
+  expect(role.place.mapId).toBe('m2001');
+});

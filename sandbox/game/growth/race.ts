@@ -1,0 +1,41 @@
+import { factionOf } from '../../../src/core/record/identity.ts';
+import { RACE_TOKEN } from '../../../src/growth/race/race-token.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { peoples } from '../../tables/characters.ts';
+import { functions } from '../../tables/unlocking.ts';
+import { homeOf } from '../characters/new-role.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
+import { rolesOf } from '../login/accounts.ts';
+import { dailyRoundOf } from '../quests/daily-round.ts';
+import { questbookOf } from '../quests/questbook.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { placeOn } from '../world/travel/maps.ts';
+
+const CLOSED = addReason(11090, 'Your level is too low for it.');
+const UNKNOWN = addReason(11091, 'Nobody knows this people.');
+const SAME = addReason(11092, 'You are one of them already.');
+const TWIN = addReason(11093, 'Another character of yours has this race and class.');
+
+const [OPENS] = functions.find(({ id }) => id === 'so_zhuanzhongzu')!.openPars as [number];
+
+/** Whoever wants to know that somebody belongs to another people now adds himself. */
+export const raceListeners: ((role: Role, before: number) => void)[] = [];
+
+on(MsgId.C2S_48, ({ role, account }, { str }) => {
+  const [race, { race: before, vocation, lv }] = [Number(str), role.record];
+  if (lv < OPENS) refuse(CLOSED);
+  if (!peoples[race - 1]) refuse(UNKNOWN);
+  if (race === before) refuse(SAME);
+  if (rolesOf(account!).some(({ record }) => record.race === race && record.vocation === vocation)) refuse(TWIN);
+  bagsOf(role).change((draft) => draft.take(RACE_TOKEN));
+  role.join(race);
+  if (factionOf(race) !== factionOf(before)) {
+    questbookOf(role).changeSides();
+    dailyRoundOf(role).changeSides();
+    role.place = placeOn(homeOf(race));
+  }
+  for (const listen of raceListeners) listen(role, before);
+  return { str };
+});

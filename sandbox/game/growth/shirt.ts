@@ -1,0 +1,93 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { discounted, gainsOf, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { shirtLevels, shirtStars } from '../../tables/shirts.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
+import { Role } from '../characters/role.ts';
+import { refresh, strengthSources } from '../characters/strength.ts';
+import { bagsOf } from '../items/bags.ts';
+import { greetings } from '../login/entering.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { growKinds } from './grow-orders.ts';
+
+const HIGHEST = addReason(11070, 'No shirt can be better than this one.');
+const TOO_LOW = addReason(11071, 'Your level is too low for it.');
+const NONE = addReason(11072, 'You have no shirt yet.');
+
+/** How much power there is in each attribute that it gives. */
+const POWER: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
+const RATING = 4;
+
+const shirtOf = oneForEach((_role: Role) => ({
+  level: 0,
+  star: 0,
+  /** All that its steps have cost, and a reset gives back. */
+  spent: new Map<string, number>(),
+}));
+
+const describe = (role: Role) => {
+  const { level, star } = shirtOf(role);
+  return { it1: level, it2: star };
+};
+
+/** He pays what the bonfire leaves of the price. */
+function pay(role: Role, next: ShirtRow | undefined, discount: number): void {
+  const row = next ?? refuse(HIGHEST);
+  if (role.record.lv < row.playerLv) refuse(TOO_LOW);
+  const price = discounted(row, role.netData.getNumber(discount));
+  bagsOf(role).change((draft) => {
+    for (const [id, count] of price) draft.spend(role, id, count);
+  });
+  const { level, spent } = shirtOf(role);
+  if (level) for (const [id, count] of price) spent.set(id, (spent.get(id) ?? 0) + count);
+}
+
+/** The state comes before the answer. */
+function become(role: Role, level: number, star: number) {
+  Object.assign(shirtOf(role), { level, star });
+  refresh(role);
+  role.player?.push(MsgId.S2C_563, describe(role));
+  return describe(role);
+}
+
+on(MsgId.C2S_561, ({ role }) => {
+  const { level, star } = shirtOf(role);
+  pay(role, shirtLevels[level], NET_ATT.net_chenyizhekou);
+  return { it: become(role, level + 1, Math.max(star, 1)).it1 };
+});
+
+on(MsgId.C2S_562, ({ role }) => {
+  const { level, star } = shirtOf(role);
+  if (!level) refuse(NONE);
+  pay(role, shirtStars[star], NET_ATT.net_chenyistarzhekou);
+  return { it: become(role, level, star + 1).it2 };
+});
+
+on(MsgId.C2S_564, ({ role }) => {
+  const { level, spent } = shirtOf(role);
+  if (!level) refuse(NONE);
+  bagsOf(role).change((draft) => {
+    for (const [id, count] of spent) draft.earn(role, id, count);
+  });
+  spent.clear();
+  return become(role, 1, 1);
+});
+
+greetings.push((role) => role.player?.push(MsgId.S2C_563, describe(role)));
+
+strengthSources.push((owner) => {
+  if (!(owner instanceof Role)) return [];
+  const { level, star } = shirtOf(owner);
+  const gains = [shirtLevels[level - 1], shirtStars[star - 1]].flatMap((row) => (row ? gainsOf(row) : []));
+  const power = gains.reduce((sum, [id, value]) => sum + value * (POWER[id] ?? RATING), 0);
+  return [...gains, ['zhanli', Math.round(power)]];
+});
+
+const upTo = (rows: readonly object[], wanted: number): number =>
+  Math.min(Math.max(Math.floor(wanted) || 1, 1), rows.length);
+
+/** Its level and its stars. */
+growKinds.set('shirt', (role, level, star) => {
+  become(role, upTo(shirtLevels, Number(level)), upTo(shirtStars, star));
+});

@@ -1,0 +1,79 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import {
+  BASIC,
+  type BonfireLevelRow,
+  type BonfireSkillRow,
+  EXPERIENCE,
+  SHIRT,
+  SPECIAL,
+  STRENGTH,
+  TWO_LINES,
+} from '../../src/growth/bonfire/bonfire-tables.ts';
+import { quests } from './quests.ts';
+import { addRows } from './tables.ts';
+
+export const HIGHEST = 10;
+/** Special skills rise so far. */
+export const HIGHEST_SPECIAL = 5;
+
+/** What it takes to leave each level. */
+const needs = [300, 450, 600, 800, 1000, 1300, 1600, 2000, 2500, 0];
+const levels: readonly BonfireLevelRow[] = needs.map((exper, i) => ({ id: `${i + 1}`, lv: i + 1, exper }));
+addRows<BonfireLevelRow>(DataFileName.bonfireData, levels);
+
+/** The experience that is needed at a level. */
+export const needAt = (lv: number): number => needs[lv - 1] ?? 0;
+
+interface Kind {
+  id: string;
+  type: number;
+  name: string;
+  icon: string;
+  desc: string;
+  /** What each level gives: an attribute, or something else. */
+  gives: string;
+  value: number;
+  /** Special skills rise each time that something was done so often. */
+  rises?: readonly [count: number, ...deeds: string[]];
+  otherpar?: readonly string[];
+}
+
+/** For both factions. */
+const songs = quests.filter(({ name }) => name === 'Songs for the Fire').map(({ id }) => id);
+
+const DAILY = 'scored daily';
+const QUEST = 'delivered quest';
+
+// biome-ignore format: a table, one row to a line or two
+export const kinds: readonly Kind[] = [
+  { id: '10010', type: BASIC, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Attack power for all your characters. ', gives: 'attackStrenVal', value: 2 },
+  { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always one spoon more. Health for all your characters. ', gives: 'hpVal', value: 40 },
+  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'It gets into your coats, and keeps other things out. Armour for all your characters. ', gives: 'defenseVal', value: 5 },
+  { id: '10040', type: BASIC, name: 'Bright Sparks', icon: 'sparkles', desc: 'You see better where it hurts. Critical for all your characters. ', gives: 'baoJiVal', value: 2 },
+  { id: '10050', type: BASIC, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Haste for all your characters. ', gives: 'jiSuVal', value: 2 },
+  { id: '10060', type: BASIC, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from all. Versatility for all your characters. ', gives: 'quanNengVal', value: 2 },
+
+  { id: EXPERIENCE, type: SPECIAL, name: 'Tales of Old', icon: 'secret-book', gives: 'experience', value: 0.04, rises: [6, DAILY],
+    desc: 'The best of you tells how it was done. Monsters teach this character +s% more. Daily quests make the tales better.' },
+  { id: '20000', type: SPECIAL, name: 'Night Watch', icon: 'owl', gives: 'shanDuoVal', value: 3, rises: [4, QUEST],
+    desc: 'Somebody is always awake. Dodge for all your characters. It rises with the quests that you hand in. ' },
+  { id: '30000', type: SPECIAL, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
+    desc: 'You know where they are before they do. Hit for all your characters. It rises with daily quests. ' },
+  { id: SHIRT, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
+    desc: 'Wool that has dried by the fire is easy to mend. Percent taken off all that a shirt costs. It rises with the quests that you hand in. ' },
+  { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
+    desc: 'They glow until morning: Health for all your characters.@Daily quests keep them warm.' },
+  { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
+    desc: 'Loud, and mostly in tune: Attack power for all your characters.@Whoever brings Silverleaf for the smoke learns another verse.' },
+];
+
+const rows = kinds.flatMap(({ id, type, name, icon, desc, value, otherpar = [] }, i) =>
+  Array.from(
+    { length: type === BASIC ? HIGHEST : HIGHEST_SPECIAL },
+    (_, level): BonfireSkillRow => ({
+      ...{ key: `${id}_${level + 1}`, id, lv: level + 1, type, tempId: `${i + 1}`, name, icon, desc, otherpar },
+      skillAttrPars: [Math.round(value * (level + 1) * 100) / 100],
+    }),
+  ),
+);
+addRows<BonfireSkillRow>(DataFileName.bonfireData2, rows);

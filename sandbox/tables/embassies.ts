@@ -1,0 +1,55 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { DonationRow, EmbassyLevelRow, EmbassyRow } from '../../src/growth/embassy/embassy-tables.ts';
+import { addRows } from './tables.ts';
+
+interface Embassy {
+  lv: number;
+  /** What its friendship gives with each level. */
+  gains: readonly (readonly [attribute: string, value: number])[];
+  /** Of the Accord, and of the Clans: the people, its house and its envoy. */
+  hosts: readonly [Host, Host];
+}
+type Host = readonly [people: string, name: string, npcName: string];
+
+// biome-ignore format: a table, one row to a line or two
+const list: readonly Embassy[] = [
+  { lv: 16, gains: [['hpVal', 50], ['baoJiVal', 2]],
+    hosts: [['sylvan', 'Sylvan Court', 'Ambassador Linden'], ['fenfolk', 'Fen Circle', 'Ambassador Moorwen']] },
+  { lv: 20, gains: [['defenseVal', 6], ['attackStrenVal', 2]],
+    hosts: [['dwarf', 'Dwarven Holds', 'Ambassador Brokk'], ['stonehorn', 'Stonehorn Clans', 'Ambassador Tarn']] },
+  { lv: 28, gains: [['attackStrenVal', 3], ['jiSuVal', 2]],
+    hosts: [['tinker', "Tinkers' Yard", 'Ambassador Fizz'], ['ashborn', 'Ashen Hearth', 'Ambassador Cinda']] },
+];
+
+export const embassies: readonly EmbassyRow[] = list.map(({ lv, hosts: [own, tribe] }, i) => ({
+  ...{ id: `${i + 1}`, name: own[1], npcName: own[2], condtion: ['lv'], condtionPar: [lv] },
+  ...{ model: `envoy_${own[0]}`, iconImg: `embassy_${own[0]}`, figure: `envoy_${own[0]}` },
+  ...{ tribeName: tribe[1], tribeNpcName: tribe[2], tribemodel: `envoy_${tribe[0]}` },
+  ...{ tribeiconImg: `embassy_${tribe[0]}`, tribefigure: `envoy_${tribe[0]}` },
+}));
+addRows<EmbassyRow>(DataFileName.DaShiGuanOpenData, embassies);
+
+const HIGHEST = 15;
+
+const rows = list.flatMap(({ gains }, i) =>
+  Array.from({ length: HIGHEST }, (_, level) => ({
+    key: `${i + 1}${level + 1}`,
+    need: level + 1 < HIGHEST ? 60 + 40 * level * (i + 1) : 0,
+    magicAttrs1: gains.map(([id]) => id),
+    magicAttrsPars1: gains.map(([, value]) => value * level),
+  })),
+);
+/** By the embassy's id and the level after it. */
+export const embassyLevels: ReadonlyMap<string, EmbassyLevelRow> = new Map(rows.map((row) => [row.key, row]));
+addRows<EmbassyLevelRow>(DataFileName.DaShiGuanUpLvData, rows);
+
+/** What can be found on the way, and what it is worth to people who miss their homes. */
+export const donations: readonly DonationRow[] = [
+  { id: 'I0030001', contribution: 2 },
+  { id: 'I0030002', contribution: 2 },
+  { id: 'I0030006', contribution: 2 },
+  { id: 'I0030005', contribution: 3 },
+  { id: 'I0030003', contribution: 5 },
+  { id: 'I0030004', contribution: 20 },
+];
+addRows<DonationRow>(DataFileName.DaShiGuanItemData, donations);

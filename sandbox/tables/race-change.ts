@@ -1,0 +1,16 @@
+import { RACE_TOKEN } from '../../src/growth/race/race-token.ts';
+import { addGoods } from './items.ts';
+
+addGoods([
+  [
+    RACE_TOKEN,
+    4,
+    'Race Change Token',
+    'spirit_ticket',
+    {
+      ...{ mainType: 5, mainTypeName: 'Ticket' },
+      desc: 'Another people will call you one of theirs.',
+      ways: [['Shop', 'open', 'ShopDlg']],
+    },
+  ],
+]);

@@ -1,0 +1,3 @@
+export const embassyTexts = {
+  dashiguanTxt1: '<outline color=black width=2>%s</outline>',
+} as const;

@@ -1,0 +1,94 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { HtmlUtils } from '../../core/html-utils';
+import { make } from '../../engine/make';
+import { taskTable } from '../../hud/tasks/task-tables';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Panel } from '../../ui/kit/panel';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { BonFireSkillCell } from './bon-fire-skill-cell';
+import { type BonfireSkill, effectOf, questFor } from './bonfire-skills';
+import { STRENGTH } from './bonfire-tables';
+
+/** The tab of the main screen that shows the world. */
+const WORLD = 2;
+/** Whoever knows quests for the fire when no row names one. */
+const KEEPER = 'N1008006';
+
+/** A skill of the bonfire: what it does, and the quest that makes it stronger. */
+export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private skill?: BonfireSkill;
+  private readonly cell = make(BonFireSkillCell, { size: 108 });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtLevel = make(Label, { name: 'level', color: textColor.vellum.muted });
+  private readonly effect = make(RichText, { name: 'effect', align: 'center' });
+  private readonly more = make(RichText, { name: 'more', look: 'caption', align: 'center' });
+  private readonly btnGo = make(Button, {
+    name: 'btnGo',
+    text: 'Go',
+    look: 'primary',
+    size: 'small',
+    onTap: () => this.go(),
+  });
+  private readonly noQuest = make(Label, { color: textColor.vellum.muted, text: 'No available quests currently' });
+  private readonly quests = (
+    <Row justify="center" style={{ alignSelf: 'stretch', minHeight: 72 }}>
+      {[this.btnGo, this.noQuest]}
+    </Row>
+  );
+
+  view = () => (
+    <Popup title="Bonfire Skill" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 20 }}>
+      <Row gap={24}>
+        {this.cell}
+        <Column gap={8} grow={1}>
+          {[this.txtName, this.txtLevel]}
+        </Column>
+      </Row>
+      <Panel style={{ gap: 12, paddingVertical: 20 }}>{[this.effect, this.more]}</Panel>
+      {this.quests}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const event of [EventType.TASK_ADD_ACCEPT, EventType.TASK_ADD, EventType.TASK_REMOVE])
+      this.on.addEvent(event, () => this.refresh());
+  }
+
+  override refresh(skill = this.skill): void {
+    this.skill = skill;
+    if (!skill) return;
+    const [effect, more = ''] = effectOf(skill);
+    this.cell.row = skill;
+    this.txtName.text = skill.name;
+    this.txtLevel.text = `Lv:${skill.lv}`;
+    this.effect.text = HtmlUtils.addOutline(effect);
+    this.more.visible = !!more;
+    this.more.text = HtmlUtils.addOutline(more);
+    const hasQuest = !!questFor(skill);
+    this.quests.visible = skill.id === STRENGTH && skill.lv > 1;
+    this.btnGo.visible = hasQuest;
+    this.noQuest.visible = !hasQuest;
+  }
+
+  private go(): void {
+    const { skill } = this;
+    if (!skill) return;
+    const giver = skill.otherpar.length ? taskTable.get(questFor(skill) ?? '')?.acceptNpcId : KEEPER;
+    this.close();
+    LayerManager.instance?.closeDlg(DialogName.BonFireDlg);
+    EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: WORLD });
+    if (giver) CmdUtils.doCmdOption(['npc', giver]);
+  }
+}

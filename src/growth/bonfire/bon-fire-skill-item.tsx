@@ -1,0 +1,41 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { BonFireSkillCell } from './bon-fire-skill-cell';
+import { type BonfireSkill, questFor } from './bonfire-skills';
+
+/** A skill of the bonfire; a tap tells what it does. */
+export class BonFireSkillItem extends ListRow<BonfireSkill> {
+  private readonly cell = make(BonFireSkillCell, {});
+  private readonly txtName = make(Label, { look: 'heavy', fit: true });
+  private readonly txtNow = make(Label, { look: 'small', color: textColor.vellum.muted });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 112, paddingHorizontal: 14 };
+    this.onTap = () => LayerManager.showDlgById(DialogName.BonFireSkillInfoDlgUI, this.dataSource);
+    this.append([
+      this.cell,
+      <Column gap={8} grow={1}>
+        {[this.txtName, this.txtNow]}
+      </Column>,
+    ]);
+  }
+
+  protected override updateByDataSource(): void {
+    const skill = this.dataSource;
+    if (!skill) return;
+    this.name = `skill${skill.id}`;
+    this.cell.row = skill;
+    this.txtName.text = skill.name;
+    this.txtNow.visible = !!skill.loot;
+    this.txtNow.text = `Current ${skill.loot}`;
+    RedPointManager.showOrHideRed(this, !!questFor(skill));
+  }
+}

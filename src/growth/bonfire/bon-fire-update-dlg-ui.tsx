@@ -1,0 +1,91 @@
+import type { Bonfire } from '../../core/record/login-records';
+import { getBonFireBySkillId } from '../../core/tables/queries/character';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { comeLater, WonPopup } from '../../ui/rewards/won-popup';
+import { BonFireSkillCell } from './bon-fire-skill-cell';
+import type { BonfireChange } from './bonfire-manager';
+import type { BonfireSkillRow } from './bonfire-tables';
+import { Fire } from './fire/fire';
+
+const { good, muted } = textColor.vellum;
+/** Seconds between two lines that appear. */
+const NEXT = 0.08;
+
+const Becomes = () => <SkinPicture skin="becomes" tint={muted} />;
+
+const Size = ({ text, level }: { text: string; level: number }) => (
+  <Column align="center" gap={8} grow={1}>
+    <Row justify="center" style={{ height: 146, alignItems: 'flex-end' }}>
+      <Box style={{ width: 0, height: 46 }}>{make(Fire, { level })}</Box>
+    </Row>
+    <Label look="small" color={muted} text={text} />
+    <Label look="heading" text={`Lv ${level}`} />
+  </Column>
+);
+
+/** What has become of the bonfire, and of its skills. */
+export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly page = make(Column, { gap: 8, style: { alignSelf: 'stretch' }, onTap: () => this.close() });
+  private readonly won = make(WonPopup, {
+    title: 'Bonfire Upgrade',
+    onClose: this.onClickCloseBtn,
+    pageStyle: { alignItems: 'stretch' },
+    children: this.page,
+  });
+
+  view = () => this.won;
+
+  override refresh(change?: BonfireChange): void {
+    if (!change) {
+      this.close();
+      return;
+    }
+    const { beforeData, afterData, hideTitle } = change;
+    const [before = 0, after = 0] = [beforeData.gouhuoLv, afterData.gouhuoLv];
+    this.page.refill([
+      !hideTitle && (
+        <Row>
+          <Size text="Current Lv" level={before} />
+          <Becomes />
+          <Size text="Next Lv" level={after} />
+        </Row>
+      ),
+      <Heading text="Bonfire Skill Changes" />,
+      ...changes(beforeData, afterData).map(({ row, from, to }, i) => this.line(row, from, to, i)),
+    ]);
+    this.won.celebrate();
+  }
+
+  private line(row: Readonly<BonfireSkillRow>, from: number, to: number, i: number) {
+    const next = make(Label, { look: 'heavy', color: good, text: `Lv ${to}` });
+    const line = (
+      <Row skin="row" gap={14} style={{ height: 62, paddingHorizontal: 14 }}>
+        {make(BonFireSkillCell, { size: 48, row: { ...row, lv: to } })}
+        <Label look="heavy" text={row.name} fit style={{ flexGrow: 1, flexBasis: 0 }} />
+        <Label look="heavy" text={`Lv ${from}`} />
+        <Becomes />
+        {next}
+      </Row>
+    );
+    comeLater(line, i * NEXT, () => swell(next.node));
+    return line;
+  }
+}
+
+/** Skills that have another level than before. */
+function changes({ gouhuoSkill: before = [] }: Partial<Bonfire>, { gouhuoSkill: after = [] }: Partial<Bonfire>) {
+  return after.flatMap(({ skillId, skillLv: to }) => {
+    const from = before.find((skill) => skill.skillId === skillId)?.skillLv ?? 0;
+    const row = getBonFireBySkillId<BonfireSkillRow>(skillId, to);
+    return row && from !== to ? [{ row, from, to }] : [];
+  });
+}

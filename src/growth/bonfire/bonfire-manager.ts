@@ -1,0 +1,75 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import type { Bonfire } from '../../core/record/login-records';
+import { Singleton } from '../../core/start/singleton';
+import { getBonFireBySkillId, getCurBonFireExp } from '../../core/tables/queries/character';
+import type { Body } from '../../net/bodies';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { type BonfireLevelRow, type BonfireSkillRow, SPECIAL } from './bonfire-tables';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    BONFIRE_UP: [];
+    /** A special skill has another level. */
+    BONFIRE_UP_TESHU: [];
+  }
+}
+
+/** What has changed, for the dialog that tells of it. */
+export interface BonfireChange {
+  beforeData: Partial<Bonfire>;
+  afterData: Partial<Bonfire>;
+  /** Only skills: the bonfire itself is as large as before. */
+  hideTitle?: boolean;
+}
+
+const { instance: events } = EventCenter;
+
+/** Keeps the account's bonfire as the server tells it. Before the login has brought one, there is nothing to keep. */
+export class BonfireManager extends Singleton {
+  /** There is more than enough experience for the next level. */
+  isCheckUpgrade(): boolean {
+    const { bonfireData } = GlobalData.playerData;
+    const exper = bonfireData && getCurBonFireExp<BonfireLevelRow>(bonfireData.gouhuoLv)?.exper;
+    return !!exper && bonfireData.gouHuoExp > exper;
+  }
+
+  getBonfireChenYiData(skillId: string): Bonfire['gouhuoSkill'][number] | undefined {
+    return GlobalData.playerData.bonfireData?.gouhuoSkill.find((skill) => skill.skillId === skillId);
+  }
+
+  grow({ gouHuoExp, gouhuoLv, gouhuoSkill }: Body<'GouHuoMsg'>): void {
+    const { bonfireData } = GlobalData.playerData;
+    if (!bonfireData) return;
+    Object.assign(bonfireData, { gouHuoExp, gouhuoLv });
+    for (const { skillId, skillLv } of gouhuoSkill) {
+      const skill = this.getBonfireChenYiData(skillId);
+      if (skill) skill.skillLv = skillLv;
+    }
+    events.emit(EventType.BONFIRE_UP);
+  }
+
+  changeLoot({ strValue, intValue }: Body<'IntStrMsg'>): void {
+    const skill = this.getBonfireChenYiData(strValue);
+    if (skill) skill.loot = intValue;
+  }
+
+  changeExperience({ it }: Body<'IntMsg'>): void {
+    const { bonfireData } = GlobalData.playerData;
+    if (bonfireData) bonfireData.gouHuoExp = it;
+  }
+
+  changeSkill({ skillId, skillLv, loot }: Body<'SkillInfo'>): void {
+    const skill = this.getBonfireChenYiData(skillId);
+    if (!skill) return;
+    const isOther = skill.skillLv !== skillLv;
+    Object.assign(skill, { skillLv, loot });
+    if (!isOther || Number(getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv)?.type) !== SPECIAL) return;
+    const at = (level: number) => ({ gouhuoSkill: [{ skillId, skillLv: level, loot: 0 }] });
+    const change: BonfireChange = { beforeData: at(skillLv - 1), afterData: at(skillLv), hideTitle: true };
+    LayerManager.showDlgById(DialogName.BonFireUpdateDlgUI, change);
+    events.emit(EventType.BONFIRE_UP_TESHU);
+  }
+}

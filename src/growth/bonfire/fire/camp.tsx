@@ -1,0 +1,35 @@
+import type { Child } from '../../../engine/component';
+import type { Node } from '../../../engine/node';
+import { Column } from '../../../ui/kit/box';
+import { Scene } from '../../../ui/kit/scene';
+import { Motes } from '../../../ui/kit/showcase/motes';
+import { campfire, GROUND } from './campfire';
+import { Fire } from './fire';
+
+/** The camp at night, and the fire in its middle. What it contains stands over it. */
+export class Camp extends Column {
+  readonly fire = new Fire();
+  private readonly scene = new Scene();
+  private readonly sparks = new Motes();
+  over?: Child;
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.scene.makeDrawing = campfire;
+  }
+
+  view = () => {
+    this.scene.node.addChild(this.fire.node, this.sparks.node);
+    return [this.scene, this.over];
+  };
+
+  onResize(width: number, height: number): void {
+    this.fire.node.position.set(width / 2, height - GROUND);
+    this.sparks.setRoom(width, height);
+  }
+
+  override update(seconds: number): void {
+    this.sparks.drift(seconds);
+  }
+}

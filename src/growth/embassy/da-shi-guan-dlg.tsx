@@ -1,0 +1,50 @@
+import { EventType } from '../../core/events/event-type';
+import { getDaShiGuanData } from '../../core/tables/queries/character';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { DialogFrame } from '../../ui/kit/frame';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { drawnBy } from '../widgets/redraw';
+import { isOpen } from './embassies';
+import { EmbassyItem } from './embassy-item';
+import type { EmbassyRow } from './embassy-tables';
+
+/** All embassies of the faction. */
+export class DaShiGuanDlg extends BaseDialog {
+  private readonly list = new List<EmbassyItem, Readonly<EmbassyRow>>({
+    name: 'list',
+    cell: EmbassyItem,
+    gap: 18,
+    renderCallback: (item, _index, row) => {
+      if (row) item.onTap = () => this.enter(row);
+    },
+  });
+
+  view = () => (
+    <DialogFrame title="Embassy" onClose={this.onClickCloseBtn} onRules={() => this.onRuleBtnEvent('dashiguan')}>
+      {this.list}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    const redraw = drawnBy(this, () => this.refresh());
+    for (const event of [EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE])
+      this.on.addEvent(event, redraw);
+  }
+
+  override refresh(): void {
+    this.list.setData(getDaShiGuanData<EmbassyRow>());
+  }
+
+  private enter(row: Readonly<EmbassyRow>): void {
+    if (!isOpen(row)) {
+      MsgManager.showText('Not yet available - Stay tuned!');
+      return;
+    }
+    LayerManager.showDlgById(DialogName.DaShiGuanUpLvDlg, row);
+    this.close();
+  }
+}

@@ -1,0 +1,168 @@
+import { EventType } from '../../core/events/event-type';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { getRealItems, pieceOf } from '../../items/model/holdings';
+import { ItemCell } from '../../items/widgets/item-cell';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { RichText } from '../../ui/kit/rich-text';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { BarBurst } from '../widgets/bar-burst';
+import { growthsBetween } from '../widgets/growths';
+import { DonationCell } from './donation-cell';
+import { embassyOf, levelOf } from './embassies';
+import { type DonationRow, donationTable, type EmbassyRow, gainsOf } from './embassy-tables';
+
+/** Seconds in which the bar fills before it begins anew. */
+const FILL = 0.25;
+const GEAR = 1;
+
+/** An embassy: what its friendship gives, and all that it takes. */
+export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
+  /** The one that was opened last: gear goes there. */
+  static curId = '1';
+  private row?: Readonly<EmbassyRow>;
+  private oldLv = 0;
+  private stopFill?: () => void;
+  private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly envoy = UISpineComp.create(this.theatre.place);
+  private readonly plaque = new Plaque();
+  private readonly bar = make(ProgressBar, { name: 'bar', kind: 'progress', style: { height: 24 } });
+  private readonly burst = new BarBurst();
+  private readonly progress = make(RichText, { name: 'progress', align: 'center' });
+  private readonly gains = new GrowthTable();
+  private readonly tab = make(Tab, { look: 'inner', tabs: ['Goods', 'Gear'] });
+  private readonly goods = new List<DonationCell, Readonly<DonationRow>>({
+    name: 'goods',
+    columns: 6,
+    makeRow: () => make(DonationCell, { onGive: ({ id }) => this.give(id) }),
+    style: { flexGrow: 0, flexBasis: 172 },
+  });
+  private readonly gear = new List<ItemCell>({
+    name: 'gear',
+    columns: 6,
+    cell: ItemCell,
+    style: { flexGrow: 0, flexBasis: 172 },
+  });
+  private readonly btnQuick = make(Button, {
+    name: 'btn_jx',
+    text: 'Quick upgrade',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.quickUp(),
+  });
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
+
+  view = () => {
+    this.frame.children = [
+      <Column grow={1}>{[this.theatre, this.plaque]}</Column>,
+      <Row>
+        <Column grow={1}>{this.bar}</Column>
+        {this.burst}
+      </Row>,
+      this.progress,
+      this.gains,
+      this.tab,
+      this.goods,
+      this.gear,
+      <Foot>{this.btnQuick}</Foot>,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.bindSelectHandler(() => this.showDonations());
+    this.on.addEvent(EventType.DA_SHI_GUAN_UPLV, () => this.follow());
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
+      if (this.tab.selectIndex === GEAR || donationTable.all().some(({ id }) => ids.has(id))) this.showDonations();
+    });
+  }
+
+  override refresh(row = this.row): void {
+    if (!row) return;
+    this.row = row;
+    DaShiGuanUpLvDlg.curId = row.id;
+    this.frame.title = row.npcName;
+    this.theatre.mood = 3;
+    this.envoy.play(`other/${row.model}`, 'animation');
+    this.tab.selectIndexWithoutNotify(0);
+    this.fill();
+    this.showDonations();
+  }
+
+  /** Everything that it still needs for the next level, as far as he has it. */
+  quickUp(): void {
+    ask(this.btnQuick, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 1, ItemId: '', items: [] });
+  }
+
+  private give(ItemId: string): void {
+    ask(this, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 0, ItemId, items: [] });
+  }
+
+  private fill(): void {
+    this.stopFill?.();
+    this.stopFill = undefined;
+    const { row } = this;
+    const embassy = row && embassyOf(row.id);
+    if (!embassy) return;
+    const { lv, domate } = embassy;
+    const [now, next] = [levelOf(embassy), levelOf({ id: row.id, lv: lv + 1 })];
+    const need = now?.need ?? 0;
+    this.oldLv = lv;
+    Object.assign(this.plaque, { text: row.name, note: `lv.${lv}` });
+    this.bar.part = next ? domate / need : 1;
+    this.gains.heads = { name: 'Bonus', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
+    this.gains.growths = growthsBetween(now ? gainsOf(now) : [], next && gainsOf(next));
+    const isLast = !next && domate >= need;
+    this.progress.text = StringUtils.formatStr(
+      LanguageConst.dashiguanTxt1,
+      isLast ? '<color=#00ff00>Lv Maxed</color>' : `Donate pt   Next Lv: <color=#ffffff>${domate}</color>/${need}`,
+    );
+  }
+
+  /** It has got something. With a new level the bar fills to its end first. */
+  private follow(): void {
+    const lv = this.row && embassyOf(this.row.id)?.lv;
+    if (!lv || lv === this.oldLv) {
+      this.fill();
+      return;
+    }
+    MsgManager.showText('Upgrade Successful');
+    if (this.stopFill) this.fill();
+    this.oldLv = lv;
+    this.bar.runTo(1);
+    this.burst.play();
+    this.stopFill = this.scheduleOnce(() => {
+      this.fill();
+      this.gains.celebrate();
+    }, FILL);
+  }
+
+  private showDonations(): void {
+    const isGear = this.tab.selectIndex === GEAR;
+    this.goods.visible = !isGear;
+    this.gear.visible = isGear;
+    if (!isGear) {
+      this.goods.setData(donationTable.all());
+      return;
+    }
+    const pieces = getRealItems().filter((item) => item.isLock !== 1 && pieceOf(item)?.row.donate);
+    this.gear.renderCallback = (cell, index) =>
+      cell.init(pieces[index], { btnsType: TipsBtnType.DaShiGuanDonate, isShowLv: true });
+    this.gear.setData(pieces, Math.max(pieces.length, 6));
+  }
+}

@@ -1,0 +1,43 @@
+import { MyComponent } from '../../core/start/my-component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { getAllItemCountById } from '../../items/model/holdings';
+import { ItemCell } from '../../items/widgets/item-cell';
+import { Column } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import type { DonationRow } from './embassy-tables';
+
+/** What he doesn't have steps back. */
+const MISSING = 0.45;
+
+/** Something that embassies like, how much of it he has, and what each is worth to them. */
+export class DonationCell extends MyComponent<Readonly<DonationRow>> {
+  onGive?: (row: Readonly<DonationRow>) => void;
+  /** Until the answer comes. */
+  busy = false;
+  private readonly cell = make(ItemCell, {});
+  private readonly gongxian = make(Label, { look: 'chip', color: textColor.vellum.good });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: 102, height: 136 };
+    this.append(
+      <Column align="center" gap={6}>
+        {[this.cell, this.gongxian]}
+      </Column>,
+    );
+    this.cell.registerHandler(() => this.dataSource && this.onGive?.(this.dataSource));
+  }
+
+  protected override updateByDataSource(): void {
+    const row = this.dataSource;
+    this.visible = !!row;
+    if (!row) return;
+    const count = getAllItemCountById(row.id, false);
+    this.name = `give${row.id}`;
+    this.cell.init({ tempId: row.id, count });
+    this.cell.node.alpha = count ? 1 : MISSING;
+    this.gongxian.text = `+${row.contribution}`;
+  }
+}

@@ -1,0 +1,64 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { distance } from './distance';
+import { embassyOf, isOpen, isReady } from './embassies';
+import type { EmbassyRow } from './embassy-tables';
+
+const HEIGHT = 360;
+const INSET = 8;
+const within = { position: 'absolute', left: INSET, right: INSET, top: INSET, bottom: INSET } as const;
+
+const picture = (name: string): string =>
+  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`pubimg/${name}`, '.png'));
+
+/** The home of a people, and who speaks for it. */
+export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
+  private readonly home = make(Image, { fit: 'cover', style: within });
+  private readonly figure = make(Image, {
+    style: { position: 'absolute', right: 26, bottom: INSET, width: 226, height: HEIGHT - 2 * INSET - 12 },
+  });
+  private readonly title = make(Label, { look: 'heading', color: textColor.ink.text });
+  private readonly note = make(Label, { look: 'caption', color: textColor.ink.muted });
+  private readonly lock = (
+    <Column align="center" justify="center" style={within}>
+      <Icon icon="lock" size={92} />
+    </Column>
+  );
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT, alignItems: 'flex-end', paddingHorizontal: 24, paddingBottom: 24 };
+    this.append([
+      make(Scene, { makeDrawing: distance }),
+      this.home,
+      this.figure,
+      this.lock,
+      <Row skin="tooltip" style={{ paddingHorizontal: 26, paddingVertical: 14 }}>
+        <Column gap={8}>{[this.title, this.note]}</Column>
+      </Row>,
+    ]);
+  }
+
+  protected override updateByDataSource(): void {
+    const row = this.dataSource;
+    if (!row) return;
+    const canEnter = isOpen(row);
+    this.name = `embassy${row.id}`;
+    this.title.text = row.npcName;
+    this.note.text = canEnter ? `${row.name} · lv.${embassyOf(row.id)?.lv ?? 1}` : row.name;
+    this.lock.visible = !canEnter;
+    this.home.src = canEnter ? picture(row.iconImg) : '';
+    this.figure.src = canEnter ? picture(row.figure) : '';
+    RedPointManager.showOrHideRed(this, isReady(row.id));
+  }
+}

@@ -1,0 +1,27 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { DaShiGuanDlg } from './da-shi-guan-dlg';
+import { DaShiGuanUpLvDlg } from './da-shi-guan-up-lv-dlg';
+import { isReady, keepPoints } from './embassies';
+
+dialogs.add(DialogName.DaShiGuanDlg, () => new DaShiGuanDlg());
+dialogs.add(DialogName.DaShiGuanUpLvDlg, () => new DaShiGuanUpLvDlg());
+answer(itemServices, { embassy: () => DaShiGuanUpLvDlg.curId });
+messages.add(MsgId.S2C_480, 'embassy', ({ it }) => keepPoints(it));
+
+const gate = 'so_dashiguan';
+redDots.add('checkDaShiGuanRed', {
+  ids: [RedPointId.dashiguan],
+  gate,
+  on: [MsgId.S2C_4, EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE],
+  check: () => ['1', '2', '3'].some(isReady),
+});
+functionDots.add(gate, [RedPointId.dashiguan]);

@@ -1,0 +1,53 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Box, Row } from '../../ui/kit/box';
+import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
+import type { QualityId } from '../../ui/kit/theme';
+import { racesOf, stateOf } from './race-choice';
+
+const PLACES = 6;
+const states = { own: 'worn', free: 'owned', closed: 'locked' } as const;
+
+/** The evening in which each people is shown. */
+const evenings: readonly QualityId[] = [1, 3, 5, 2, 6, 2, 5];
+export const eveningOf = (race: number): QualityId => evenings[race - 1] ?? 1;
+
+const faceOf = (race: number): string => {
+  const model = ConfigManager.getPlayerSpineRes(race, GlobalData.playerData.vocation) ?? '';
+  return DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model));
+};
+
+/** The peoples of a faction, as he would look among them. */
+export class RaceCells extends Row {
+  onChoose?: (race: number) => void;
+  private races: readonly number[] = [];
+  private readonly cells = Array.from({ length: PLACES }, () => new ShelfCell());
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'sunk';
+    this.style = { height: 126, justifyContent: 'space-between', paddingHorizontal: 12 };
+    this.append(
+      this.cells.map((cell, i) => {
+        const tap = () => this.races[i] && this.onChoose?.(this.races[i]);
+        return make(Box, { onTap: tap, children: cell });
+      }),
+    );
+  }
+
+  show(faction: number, chosen: number): void {
+    this.races = racesOf(faction);
+    for (const [i, cell] of this.cells.entries()) {
+      const race = this.races[i];
+      cell.name = race ? `race${race}` : '';
+      cell.dataSource = race
+        ? { quality: eveningOf(race), state: states[stateOf(race)], picture: faceOf(race) }
+        : undefined;
+      cell.selected = !!race && race === chosen;
+    }
+  }
+}

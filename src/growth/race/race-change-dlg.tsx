@@ -1,0 +1,148 @@
+import { AudioManager } from '../../core/audio-manager';
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { getItemsInfo } from '../../items/model/holdings';
+import { priceOf, tellShort } from '../../items/widgets/prices';
+import { peoples } from '../../login/roles/tables';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { Tab } from '../../ui/widgets/tab';
+import { eveningOf, RaceCells } from './race-cells';
+import { canChooseFaction, firstFree, stateOf } from './race-choice';
+import { RACE_TOKEN } from './race-token';
+
+const factions = ['Accord', 'Clans'] as const;
+const { muted } = textColor.vellum;
+
+/** Another people for the character: how he would look among them, and what they would give him. */
+export class RaceChangeDlg extends BaseDialog {
+  private curRace = 1;
+  private curBuLuo = 0;
+  private weidu: number = ItemIndex.bodyEquip2;
+  /** Nobody is free to be chosen here. */
+  private isNobody = false;
+  // His hat stays below the tabs.
+  private readonly theatre = make(Theatre, { tall: 196, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly roleComp = UserModelComp.create(this.theatre.place);
+  private readonly plaque = new Plaque();
+  private readonly weiduTab = make(Tab, { name: 'weiduTab', look: 'ink', tabs: ['Dungeon', 'Adventure'] });
+  private readonly lbTitle = make(Label, { name: 'lbTitle', look: 'heavy' });
+  private readonly lbRaceDesc = make(Label, {
+    name: 'lbRaceDesc',
+    look: 'caption',
+    color: muted,
+    align: 'center',
+    wrap: true,
+  });
+  private readonly tabbuluo = make(Tab, { name: 'tabbuluo', look: 'inner', tabs: [...factions] });
+  private readonly races = make(RaceCells, { onChoose: (race) => this.choose(race) });
+  private readonly cost = new Column();
+
+  view = () => (
+    <DialogFrame title="Re-Race" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+      <Column grow={1}>
+        {[this.theatre, this.plaque]}
+        <Row justify="center" style={{ position: 'absolute', left: 150, right: 150, top: 14 }}>
+          <Column grow={1}>{this.weiduTab}</Column>
+        </Row>
+      </Column>
+      <Column skin="sunk" align="center" justify="center" gap={4} style={{ minHeight: 100, paddingHorizontal: 20 }}>
+        {[this.lbTitle, this.lbRaceDesc]}
+      </Column>
+      {[this.tabbuluo, this.races]}
+      <Foot line={this.cost}>
+        <Button name="button_cancel" text="Cancel" grow={1} onTap={() => this.leave()} />
+        <Button name="button_sure" text="Confirm" look="primary" grow={1.4} onTap={() => this.confirm()} />
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const faction of factions.keys())
+      this.tabbuluo.setToggleEnbale(faction, canChooseFaction(faction), () =>
+        MsgManager.showErrorText('\u200B\u200BThis Class Cannotswitch Faction!\u200B\u200B'),
+      );
+    this.tabbuluo.bindSelectHandler((faction) => this.chooseFaction(faction));
+    this.weiduTab.bindSelectHandler((index) => {
+      this.weidu = index + ItemIndex.bodyEquip1;
+      this.draw();
+    });
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.showCost());
+  }
+
+  override refresh(): void {
+    this.weidu = ItemIndex.bodyEquip2;
+    this.weiduTab.selectIndexWithoutNotify(1);
+    this.tabbuluo.selectIndexWithNotify(canChooseFaction(0) ? 0 : 1);
+    this.showCost();
+  }
+
+  private chooseFaction(faction: number): void {
+    this.curBuLuo = faction;
+    const free = firstFree(faction);
+    this.isNobody = !free;
+    if (free) this.curRace = free;
+    this.draw();
+  }
+
+  private choose(race: number): void {
+    AudioManager.getInstance().playClick();
+    const state = stateOf(race);
+    if (state === 'own') MsgManager.showErrorText('\u200B\u200BAlready This Race!\u200B\u200B');
+    else if (state === 'closed')
+      MsgManager.showErrorText('\u200B\u200BThis Class Cannotswitch to This Race!\u200B\u200B');
+    else {
+      this.curRace = race;
+      this.draw();
+    }
+  }
+
+  private draw(): void {
+    const { curRace, weidu } = this;
+    const { vocation } = GlobalData.playerData;
+    const people = peoples.get(curRace);
+    if (!people) return;
+    this.races.show(this.curBuLuo, this.isNobody ? 0 : curRace);
+    this.lbTitle.text = people.raceGiftTitle;
+    this.lbRaceDesc.text = people.raceGift;
+    this.theatre.mood = eveningOf(curRace);
+    Object.assign(this.plaque, { text: LanguageConst.race[curRace], note: LanguageConst.vocation[vocation] });
+    const worn = getItemsInfo(weidu).map((item) => item ?? { tempId: '' });
+    this.roleComp.showPlayer({
+      playerMsg: { race: curRace, vocation },
+      currEquipUse: weidu,
+      ...(weidu === ItemIndex.bodyEquip2 ? { cpEquipList: worn } : { equipList: worn }),
+    });
+  }
+
+  private showCost(): void {
+    this.cost.refill(<CostLine text="Re-Race" costs={[priceOf(RACE_TOKEN, 1)]} />);
+  }
+
+  private confirm(): void {
+    AudioManager.getInstance().playClick();
+    if (this.isNobody) return;
+    if (priceOf(RACE_TOKEN, 1).have < 1) tellShort({ id: RACE_TOKEN });
+    else LayerManager.showDlgById(DialogName.RaceChangeTipDlg, this.curRace);
+  }
+
+  private leave(): void {
+    AudioManager.getInstance().playClick();
+    this.close();
+  }
+}

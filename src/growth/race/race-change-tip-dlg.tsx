@@ -1,0 +1,63 @@
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { priceOf } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { netServices } from '../../net/services';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Panel } from '../../ui/kit/panel';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { RACE_TOKEN } from './race-token';
+
+/** Asks once more before the character goes over to another people. */
+export class RaceChangeTipDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  private race = 0;
+  private readonly lbJob = make(Label, { name: 'lbJob', look: 'heading' });
+  private readonly lbVocation = make(Label, { name: 'lbVocation', look: 'heading', color: textColor.vellum.muted });
+  private readonly question = make(RichText, { name: 'question', align: 'center' });
+  private readonly itemCost = new Column();
+  private readonly btnSure = make(Button, {
+    name: 'btnSure',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.change(),
+  });
+
+  view = () => (
+    <Popup title="Tip:" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 18 }}>
+      <Row justify="center" gap={14}>
+        {[this.lbJob, this.lbVocation]}
+      </Row>
+      {this.question}
+      <Panel>
+        <RichText look="caption" align="center" text={LanguageConst.raceTransform2} />
+      </Panel>
+      {this.itemCost}
+      <Row>{this.btnSure}</Row>
+    </Popup>
+  );
+
+  override refresh(race: number): void {
+    const name = LanguageConst.race[race] ?? '';
+    this.race = race;
+    this.lbJob.text = name;
+    this.lbVocation.text = LanguageConst.vocation[GlobalData.playerData.vocation] ?? '';
+    this.question.text = StringUtils.formatStr(LanguageConst.raceTransform1, name);
+    this.itemCost.refill(<CostLine text="Takes" costs={[priceOf(RACE_TOKEN, 1)]} />);
+  }
+
+  /** Maps, names and texts are those of his new people: he enters the game once more. */
+  private change(): void {
+    ask(this.btnSure, MsgId.C2S_48, { str: `${this.race}` }, () => netServices.loginAnew());
+  }
+}

@@ -1,0 +1,2 @@
+/** One of them is spent on each change. */
+export const RACE_TOKEN = 'I0020050';

@@ -1,0 +1,130 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { GrowthTable } from '../../ui/kit/growth-table';
+import { RichText } from '../../ui/kit/rich-text';
+import { StepFoot } from '../../ui/kit/step-foot';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { Tab } from '../../ui/widgets/tab';
+import { BonfireManager } from '../bonfire/bonfire-manager';
+import { SHIRT } from '../bonfire/bonfire-tables';
+import { growthsBetween } from '../widgets/growths';
+import { drawnBy } from '../widgets/redraw';
+import { ChenyiManager, type ShirtWay } from './chenyi-manager';
+import { ShirtStage } from './shirt-stage';
+import { gainsOf } from './shirt-steps';
+
+const { chenyi_shengji, chenyi_shengxing } = RedPointId;
+const ways = ['level', 'star'] as const;
+const words = {
+  level: { button: 'Upgrade', gains: 'Attribute', unit: 'Lv', top: 'Shirt Lv Maxed' },
+  star: { button: 'Upstar', gains: 'Affix', unit: 'Star', top: 'Shirt Star Lv Maxed' },
+} as const;
+
+/** The character's shirt: its levels and its stars, each with what the next one gives and costs. */
+export class ChenyiDlg extends BaseDialog {
+  private readonly stage = new ShirtStage();
+  private readonly tab = make(Tab, {
+    look: 'inner',
+    tabs: [
+      { text: 'Level', redPoints: [chenyi_shengji] },
+      { text: 'Stars', redPoints: [chenyi_shengxing] },
+    ],
+  });
+  private readonly table = new GrowthTable();
+  private readonly discount = make(RichText, { name: 'discount', look: 'caption', align: 'center' });
+  private readonly btnReset = make(Button, { name: 'btnReset', text: 'Reset', grow: 1, onTap: () => this.reset() });
+  private readonly foot = make(StepFoot, {
+    beside: this.btnReset,
+    onStep: () => this.raise(),
+    onShort: (cost) => tellShort(cost as Price),
+  });
+
+  view = () => (
+    <DialogFrame title="Shirt" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingBottom: 12 }}>
+      {[this.stage, this.tab, this.table]}
+      <Column align="center" style={{ minHeight: 30 }}>
+        {this.discount}
+      </Column>
+      {this.foot}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    const redraw = drawnBy(this, () => this.draw());
+    this.tab.bindSelectHandler(redraw);
+    for (const event of [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP])
+      this.on.addEvent(event, redraw);
+    for (const event of [EventType.ITEM_CHANGE, EventType.ATTR_CHANGE, EventType.BONFIRE_UP_TESHU])
+      this.on.addEvent(event, redraw);
+  }
+
+  override refresh(): void {
+    this.draw();
+  }
+
+  private get way(): ShirtWay {
+    return ways[this.tab.selectIndex] ?? 'level';
+  }
+
+  private draw(): void {
+    const shirt = ChenyiManager.getInstance();
+    const { way } = this;
+    const { button, gains, unit, top } = words[way];
+    const [now, next] = [shirt.rowOf(way), shirt.nextOf(way)];
+    this.stage.show();
+    this.btnReset.visible = shirt.isActive;
+    this.table.heads = {
+      name: gains,
+      now: `${unit} ${shirt[way]}`,
+      next: next && `${unit} ${next.lv}`,
+    };
+    this.table.growths = growthsBetween(now ? gainsOf(now) : [], next && gainsOf(next));
+    this.showDiscount();
+    this.foot.text = shirt.isActive ? button : 'Activate';
+    if (next) {
+      const isLow = GlobalData.playerData.level < next.playerLv;
+      const lacks = isLow ? `${LanguageConst.chenyiLvTip}: ${next.playerLv}` : '';
+      this.foot.step = { goal: isLow ? '' : 'Takes', costs: pricesOf(shirt.priceOf(way)), lacks };
+    } else {
+      const why = shirt.isActive ? top : 'Activate it first';
+      this.foot.rest(why, () => MsgManager.showText(why));
+    }
+  }
+
+  /** What the bonfire takes off the price. */
+  private showDiscount(): void {
+    const part = ChenyiManager.getInstance().discountOf(this.way);
+    const level = BonfireManager.getInstance().getBonfireChenYiData(SHIRT)?.skillLv ?? 0;
+    this.discount.visible = part > 0;
+    const less = `${Math.round(part * 100)}%`;
+    this.discount.text = StringUtils.formatStr(LanguageConst.chenyiskill_show, level, words[this.way].button, less);
+  }
+
+  private raise(): void {
+    const done = () => {
+      this.stage.celebrate();
+      this.table.celebrate();
+    };
+    if (this.way === 'level') ask(this.foot.button, MsgId.C2S_561, {}, done);
+    else ask(this.foot.button, MsgId.C2S_562, {}, done);
+  }
+
+  private reset(): void {
+    const { level, star } = ChenyiManager.getInstance();
+    if (level <= 1 && star <= 1) MsgManager.showText('There is nothing to give back yet');
+    else PopManager.showPop(LanguageConst.chenyiResetTip, () => ask(this.btnReset, MsgId.C2S_564, {}));
+  }
+}

@@ -1,0 +1,86 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { getAllItemCountById } from '../../items/model/holdings';
+import type { Body } from '../../net/bodies';
+import type { QualityId } from '../../ui/kit/theme';
+import { discounted, type ShirtRow, STARS } from './shirt-steps';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    CHENYI_ACTIVE: [];
+    ON_CHENYI_LV_UP: [];
+    ON_CHENYI_STARLV_UP: [];
+  }
+}
+
+const levelTable = table<ShirtRow>(DataFileName.ChenShanData);
+const starTable = table<ShirtRow>(DataFileName.ChenShanStarData);
+const { instance: events } = EventCenter;
+
+/** The two ways in which a shirt becomes better. */
+export type ShirtWay = 'level' | 'star';
+
+const ways = {
+  level: { rows: levelTable, discount: NET_ATT.net_chenyizhekou },
+  star: { rows: starTable, discount: NET_ATT.net_chenyistarzhekou },
+} as const;
+
+/** Knows how good the character's shirt is. */
+export class ChenyiManager extends Singleton {
+  /** 0: he has none yet. */
+  level = 0;
+  /** Counted through all qualities. */
+  star = 0;
+
+  get isActive(): boolean {
+    return this.level > 0;
+  }
+
+  get quality(): QualityId {
+    return Math.min(2 + Math.floor(Math.max(this.star - 1, 0) / STARS), 6) as QualityId;
+  }
+
+  /** Of its quality. */
+  get stars(): number {
+    return this.isActive ? ((this.star - 1) % STARS) + 1 : 0;
+  }
+
+  rowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
+    return ways[way].rows.get(this[way]);
+  }
+
+  /** Nothing at the top, and no star before there is a shirt. */
+  nextOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
+    return way === 'star' && !this.isActive ? undefined : ways[way].rows.get(this[way] + 1);
+  }
+
+  /** The part that is taken off its price. */
+  discountOf(way: ShirtWay): number {
+    return GlobalData.playerData.getNetNumber(ways[way].discount);
+  }
+
+  priceOf(way: ShirtWay): readonly (readonly [id: string, need: number])[] {
+    const next = this.nextOf(way);
+    return next ? discounted(next, this.discountOf(way)) : [];
+  }
+
+  canRaise(way: ShirtWay): boolean {
+    const next = this.nextOf(way);
+    if (!next || GlobalData.playerData.level < next.playerLv) return false;
+    return this.priceOf(way).every(([id, need]) => getAllItemCountById(id, false) >= need);
+  }
+
+  /** As the server tells it. */
+  keep({ it1: level, it2: star }: Body<'Int2Msg'>): void {
+    const before = { level: this.level, star: this.star };
+    Object.assign(this, { level, star });
+    if (!before.level && level) events.emit(EventType.CHENYI_ACTIVE);
+    else if (level !== before.level) events.emit(EventType.ON_CHENYI_LV_UP);
+    if (star !== before.star && before.level) events.emit(EventType.ON_CHENYI_STARLV_UP);
+  }
+}

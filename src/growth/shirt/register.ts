@@ -1,0 +1,37 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { ChenYiCell } from './chen-yi-cell';
+import { ChenyiDlg } from './chenyi-dlg';
+import { ChenyiManager } from './chenyi-manager';
+
+dialogs.add(DialogName.ChenyiDlg, () => new ChenyiDlg());
+answer(itemServices, { shirtCell: () => new ChenYiCell() });
+
+const shirt = () => ChenyiManager.getInstance();
+messages.add(MsgId.S2C_561, 'shirt', ({ it }) => shirt().keep({ it1: it, it2: Math.max(shirt().star, 1) }));
+messages.add(MsgId.S2C_562, 'shirt', ({ it }) => shirt().keep({ it1: shirt().level, it2: it }));
+messages.add(MsgId.S2C_563, 'shirt', (state) => shirt().keep(state));
+messages.add(MsgId.S2C_564, 'shirt', (state) => shirt().keep(state));
+
+const { chenyi_shengji, chenyi_shengxing } = RedPointId;
+redDots.add('checkChenyiRed', {
+  ids: [chenyi_shengji, chenyi_shengxing],
+  on: [
+    EventType.CHENYI_ACTIVE,
+    EventType.ON_CHENYI_LV_UP,
+    EventType.ON_CHENYI_STARLV_UP,
+    EventType.ITEM_CHANGE,
+    // Money, his level and what the bonfire takes off.
+    EventType.ATTR_CHANGE,
+  ],
+  check: () => [shirt().canRaise('level'), shirt().canRaise('star')],
+});
+functionDots.add('so_juese', [chenyi_shengji, chenyi_shengxing]);

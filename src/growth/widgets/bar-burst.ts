@@ -1,0 +1,34 @@
+import { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { whole } from '../../ui/kit/box';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+
+/** Models stand at the foot of their boxes: here, in the middle of the bar. */
+const middle = { ...whole, bottom: '50%' } as const;
+
+/** Light that runs along a bar and bursts at its end, once each time. It lies over the bar. */
+export class BarBurst extends Component {
+  private readonly shine = make(UISpineComp, { style: middle });
+  private readonly burst = make(UISpineComp, { style: { ...middle, left: '92%' } });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = whole;
+    this.node.ignoresTouch = true;
+    this.append([this.shine, this.burst]);
+  }
+
+  play(): void {
+    for (const [spine, name] of [
+      [this.shine, 'jindutiao_tx'],
+      [this.burst, 'baofengchengzhanpao2'],
+    ] as const) {
+      spine.visible = true;
+      spine.pCallback = () => {
+        spine.visible = false;
+      };
+      spine.play(`other/${name}`, 'animation', undefined, 'default', false);
+    }
+  }
+}
