@@ -67,6 +67,7 @@ on(MsgId.C2S_581, ({ role }) => {
 on(MsgId.C2S_582, ({ role }) => {
   const reached = reachedBy(role);
   const next = classes[reached.it2] ?? refuse(LAST);
+  if (role.record.lv < OPENS) refuse(CLOSED);
   if (next.trainingLevel > reached.it1) refuse(TOO_LOW);
   pay(role, next.cost);
   reach(role, { ...reached, it2: next.rankLv }, role);

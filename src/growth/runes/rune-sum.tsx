@@ -33,7 +33,9 @@ export class RuneSum extends MyComponent {
       this.notFuwenHint.visible = !attrs.length;
       this.lines.refill(
         attrs.map(({ attrName, attrNum }) => {
-          const [name, value] = getMagicAttrTxt(attrName, attrNum, undefined, false, { split: true });
+          const line = getMagicAttrTxt(attrName, attrNum, undefined, false, { split: true });
+          if (!line) return null;
+          const [name, value] = line;
           return (
             <Row gap={16} justify="space-between">
               <Label name="lbKey" look="small" color={muted} text={name} />

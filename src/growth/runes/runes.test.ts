@@ -7,6 +7,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
 import { design } from '../../engine/screen';
 import { spy } from '../../engine/spy';
@@ -151,8 +152,24 @@ test('a summon whose answer is lost leaves no dead button, and its runes are tol
   touch(design.width / 2, 1200);
   wait(0.1);
   expect(spy.texts()).toContain('Epic rune for Hard Strike');
+
+  // More are on their way when he is done with these: they are shown all the same.
+  await tap('btnAgain');
   await tap('btnDone');
   await gone('Epic rune for Hard Strike');
+  await tap('button_call');
+  expect(asked).toHaveLength(3);
+  asked[2]!.answer({ list: [{ tempId: OTHER, count: 1 }], info });
+  await see('Cold Iron');
+  await tap('btnDone');
+});
+
+test('the time that is left for a pool comes with the first answer, and runs', async () => {
+  open(DialogName.FuwenCallDlg);
+  messages.deliver(MsgId.S2C_981, { ...info, resetTime: SvrTimeUtils.svrCurTime + 90_000 });
+  EventCenter.instance.emit(MsgId.S2C_981, 0, info);
+  await see('01:30');
+  await see('01:28');
 });
 
 test('stones lie open at once for whoever skips the animation, also the next time', async () => {

@@ -31,7 +31,6 @@ const SCROLL = 0.35;
 /** The training camp: what was learned there lasts, and all characters of the account have it. */
 export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private readonly rows = rowsOfGrades();
-  private wasQuiet = false;
   private readonly sum = make(TrainingSum, {});
   private readonly layout = new DataItemLayout({ name: 'layout', cell: XunlianItem });
   private readonly taskNode = make(LessonStrip, { name: 'taskNode' });
@@ -76,14 +75,13 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.on.addEvent(MsgId.S2C_4, () => this.refresh());
   }
 
-  /** What grows is told above. The page below may do so, too. */
+  /** What grows is told above. */
   override onEnable(): void {
-    this.wasQuiet = MsgAttComp.isQuiet;
-    MsgAttComp.isQuiet = true;
+    MsgAttComp.quietFor.add(this);
   }
 
   override onDisable(): void {
-    MsgAttComp.isQuiet = this.wasQuiet;
+    MsgAttComp.quietFor.delete(this);
   }
 
   override refresh({ isOpenFb }: { isOpenFb?: boolean } = {}): void {

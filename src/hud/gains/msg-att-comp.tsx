@@ -3,6 +3,7 @@ import { GlobalConfig } from '../../core/global-config';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
+import type { Component } from '../../engine/component';
 import { move } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
@@ -21,8 +22,8 @@ const RISE = 130;
 
 /** Tells by how much the character has grown: lines that rise below him, over every dialog. */
 export class MsgAttComp extends MyComponent {
-  /** A screen is open that shows by itself what grows. */
-  static isQuiet = false;
+  /** Screens that are open and show by themselves what grows. */
+  static readonly quietFor = new Set<Component>();
   private readonly listAtts: Gains = new Map();
   private isPlaying = false;
   /** Seconds until the next lines may come. */
@@ -42,7 +43,8 @@ export class MsgAttComp extends MyComponent {
   }
 
   private onGain(changes: AttChanges): void {
-    if (MsgAttComp.isQuiet || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
+    if (MsgAttComp.quietFor.size || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1)
+      return;
     for (const [key, gain] of gainsOf(changes)) {
       const queued = this.isPlaying ? (this.listAtts.get(key) ?? 0) : 0;
       this.listAtts.set(key, queued + gain);

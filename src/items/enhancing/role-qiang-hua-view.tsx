@@ -121,11 +121,11 @@ export class RoleQiangHuaView extends BaseView {
   }
 
   override onEnable(): void {
-    MsgAttComp.isQuiet = true;
+    MsgAttComp.quietFor.add(this);
   }
 
   override onDisable(): void {
-    MsgAttComp.isQuiet = false;
+    MsgAttComp.quietFor.delete(this);
     this.stop();
   }
 

@@ -3,6 +3,7 @@ import { Box, Column } from './box';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
+import type { RichText } from './rich-text';
 import { textColor } from './theme';
 
 /** What shows a part of the game: a picture that isn't an icon, or moves, is made for its place. */
@@ -11,7 +12,7 @@ export type ButtonIcon = IconName | (() => Component);
 interface EdgeButtonProps {
   icon: ButtonIcon;
   /** A label of its own where it changes. */
-  text: string | Label;
+  text: string | Label | RichText;
   /** Stands on the picture, such as a red dot. */
   children?: Child;
   /** Stands under its text, such as the time that is left. */

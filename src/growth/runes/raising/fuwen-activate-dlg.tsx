@@ -15,7 +15,7 @@ import { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { isUseful, qualityNames, rateAt, rivalOf, skillNameOf, vocationOf } from '../runes';
+import { isUseful, qualityNames, rankRowOf, rateAt, rivalOf, skillNameOf, vocationOf } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { dissolve } from './dissolve';
 import { RuneDlg } from './rune-dlg';
@@ -96,5 +96,7 @@ function obstacleOf(row: Readonly<RuneRow>): string | undefined {
   const vocation = vocationOf(row.id);
   if (vocation !== GlobalData.playerData.vocation) return `For the ${poolChoiceTable.get(vocation)?.name ?? ''} only`;
   if (!SkillManager.checkSKillIsUnlock(row.skill)) return `Learn ${skillNameOf(row)} first`;
-  return isUseful(row) ? undefined : 'Raises the rank of the one you have';
+  const rival = rivalOf(row);
+  if (!rival || isUseful(row)) return undefined;
+  return rankRowOf(rival, 1) ? 'Raises the rank of the one you have' : 'The one you have can’t rise any further';
 }

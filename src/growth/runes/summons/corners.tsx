@@ -1,7 +1,7 @@
 import { LanguageConst } from '../../../core/texts/language-const';
-import { DateUtils } from '../../../core/time/date-utils';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
@@ -10,7 +10,8 @@ import { Box, Column, whole } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
-import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { heldRunes, isUseful } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { poolIcons } from './pool-choice';
 import { Summons } from './summons';
@@ -20,15 +21,28 @@ const open = (name: DialogName, params?: unknown) => () => void LayerManager.ins
 /** Buttons round what can be won: whose runes these are and for how long, the chances, and where they lie. */
 export class Corners extends Box {
   onChoose = () => {};
+  private shown = '';
+  private bagDot?: RedPointComp;
 
   constructor(node?: Node) {
     super(node);
     this.style = whole;
   }
 
-  show(vocation: number): void {
-    const { resetTime, prizeId, endTime } = Summons.getInstance().info;
-    const left = Math.max(0, resetTime - SvrTimeUtils.svrCurTime);
+  show(info: Summons['info']): void {
+    const { vocation, resetTime, prizeId, endTime } = info;
+    const news = [vocation, resetTime, prizeId, endTime].join();
+    if (news !== this.shown) this.build(info);
+    this.shown = news;
+    // Those that are active already don't lie there: they are enabled with their skill.
+    this.bagDot?.forcedShow(heldRunes().some(isUseful));
+  }
+
+  private build({ vocation, resetTime, prizeId, endTime }: Summons['info']): void {
+    this.bagDot = make(RedPointComp, {});
+    const time = make(TimerComp, { look: 'bar', ground: 'map', align: 'center' });
+    time.init(undefined, '', TimeDisplay.DISPLAY_SPECIAL_1, Summons.getInstance().ask);
+    time.startTimer(resetTime - SvrTimeUtils.svrCurTime);
     const event = { jcVocationType: vocation, endTime, prizeId };
     this.refill([
       <Column gap={10} style={{ position: 'absolute', left: 12, top: 18 }}>
@@ -42,11 +56,7 @@ export class Corners extends Box {
         )}
       </Column>,
       <Column gap={10} style={{ position: 'absolute', right: 12, top: 18 }}>
-        <EdgeButton
-          icon="time"
-          text={DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1)}
-          onTap={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)}
-        />
+        <EdgeButton icon="time" text={time} onTap={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)} />
         {dialogs.get(DialogName.FuwenGiftPackDlg) && (
           <EdgeButton icon="gifts" text="Gift Packs" onTap={open(DialogName.FuwenGiftPackDlg)} />
         )}
@@ -56,7 +66,7 @@ export class Corners extends Box {
       </Box>,
       <Box name="button_package" style={{ position: 'absolute', right: 12, bottom: 14 }}>
         <EdgeButton icon="bag" text="Runes" onTap={open(DialogName.FuwenPackageDlg)}>
-          <RedPointComp redPointIdList={[RedPointId.fuwen_canqiyong]} />
+          {this.bagDot}
         </EdgeButton>
       </Box>,
     ]);

@@ -53,6 +53,9 @@ export class FuwenCallDlg extends BaseDialog {
   private result?: SummonShow;
   /** The pool that is shown. */
   private vocation = -1;
+  /** Runes are on their way, and what was tapped for them. */
+  private isBusy = false;
+  private pressed?: Pressed;
 
   view = () => {
     this.jackpot.children = this.corners;
@@ -91,6 +94,7 @@ export class FuwenCallDlg extends BaseDialog {
     this.on.addEvent(MsgId.S2C_981, draw);
     this.on.addEvent(MsgId.S2C_982, draw);
     this.on.addEvent(EventType.ITEM_CHANGE, draw);
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, draw);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_gold]) draw();
     });
@@ -102,27 +106,41 @@ export class FuwenCallDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const { epicIn, legendIn, vocation } = Summons.getInstance().info;
+    const { info } = Summons.getInstance();
+    const { epicIn, legendIn, vocation } = info;
     this.epic.show(epicIn, ruleOf('epic'));
     this.legend.show(legendIn, ruleOf('legend'));
     for (const row of this.rows) row.draw();
+    this.corners.show(info);
     if (vocation === this.vocation) return;
     this.vocation = vocation;
-    this.corners.show(vocation);
     this.jackpot.show(bestOf(vocation));
     this.closeChoice();
   }
 
+  get busy(): boolean {
+    return this.isBusy;
+  }
+
+  /** The runes come to the dialog: the button may have gone with the stones before them. */
+  set busy(isBusy: boolean) {
+    this.isBusy = isBusy;
+    if (this.pressed?.isValid) this.pressed.busy = isBusy;
+  }
+
   private summon(button: Pressed, way: Way, count: Count): void {
     // Else the next runes would take the place of some that he hasn't seen.
-    if (this.rows.some(({ isBusy }) => isBusy)) return;
+    if (this.busy) return;
     const price = priceOfSummon(way.way, count);
     if (price && price.have < price.need) {
       tellShort(price);
       return;
     }
-    const go = () =>
-      Summons.getInstance().summon(button, count, way.way, (won) => this.reveal(won, () => this.again(way, count)));
+    const go = () => {
+      if (this.busy) return;
+      this.pressed = button;
+      Summons.getInstance().summon(this, count, way.way, (won) => this.reveal(won, () => this.again(way, count)));
+    };
     if (way.way === PayWay.film) itemServices.showAd('fuwen', go);
     else go();
   }

@@ -42,7 +42,8 @@ export class FuwenChanceDlg extends BaseDialog {
 
   override refresh(): void {
     const { vocation } = Summons.getInstance().info;
-    const text = `Rune summon:<color=#00ff00> ${poolChoiceTable.get(vocation)?.desc ?? ''}</color>`;
+    const pool = poolChoiceTable.get(vocation)?.desc ?? '';
+    const text = `<outline color=black width=2>Rune summon:<color=#00ff00> ${pool}</color></outline>`;
     this.frame.page.refill([<RichText align="center" text={text} />, poolsOf(vocation).map(Chance)]);
   }
 }

@@ -88,11 +88,6 @@ export class PayRow extends Row {
     ]);
   }
 
-  /** A rune is on its way. */
-  get isBusy(): boolean {
-    return this.one.busy || !!this.ten?.busy;
-  }
-
   draw(): void {
     const { way, word } = this.way;
     const free = leftOf(way);

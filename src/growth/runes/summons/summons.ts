@@ -21,7 +21,7 @@ export const ruleOf = (key: RuleRow['key']): number => Number(getFuWenConstVal(k
 export const poolsOf = (vocation: number): Readonly<PoolRow>[] =>
   poolTable.all().filter((pool) => pool.vocation === vocation);
 
-/** The button that was tapped. */
+/** Who waits for the answer: the button that was tapped, or the view round it. */
 export type Pressed = Pick<Button, 'busy' | 'isValid'>;
 
 export interface Won {
