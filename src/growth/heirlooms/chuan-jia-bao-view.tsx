@@ -18,9 +18,9 @@ import type { Details } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { type QualityId, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { Floating } from '../collections/floating';
 import { priceOfStep } from '../steps';
 import { drawnBy } from '../widgets/redraw';
-import { Floating } from './floating';
 import { HEIRLOOMS, type HeirloomRow, LEARNING } from './heirloom-rules';
 import { canRise, heirloomTable, levelOf, stepOf } from './heirlooms';
 
@@ -38,14 +38,14 @@ const highestOf = (id: string): number => {
 
 /** Heirlooms make all characters of the account stronger, and the young ones learn faster. */
 export class ChuanJiaBaoView extends BaseView {
-  private readonly floating = make(Floating, {});
+  private readonly floating = new Floating();
   private readonly rows = new Map<Exhibit, Readonly<HeirloomRow>>();
   private readonly showcase = make(Showcase, {
     makeDetails: (exhibit) => this.describe(this.rows.get(exhibit)!),
   });
 
   view = () => {
-    this.showcase.stage.over = this.floating;
+    this.showcase.stage.theatre.place.addChild(this.floating.node);
     return this.showcase;
   };
 

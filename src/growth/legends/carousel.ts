@@ -1,4 +1,5 @@
 import { move, stopMotions } from '../../engine/motion';
+import { Pressable } from '../../engine/touch/pressable';
 import { motion } from '../../ui/kit/appear';
 import type { Theatre } from '../../ui/kit/showcase/theatre';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
@@ -15,6 +16,7 @@ const SECONDS = 0.34;
 
 /** Figures in a ring, of which three are seen. Only the one in the middle moves. */
 export class Carousel {
+  onTurn?: () => void;
   private readonly figures: readonly UISpineComp[];
   private at = 0;
 
@@ -22,8 +24,9 @@ export class Carousel {
     theatre: Theatre,
     readonly models: readonly string[],
   ) {
-    this.figures = models.map((model) => {
+    this.figures = models.map((model, i) => {
       const figure = UISpineComp.create(theatre.place);
+      Object.assign(figure.node.addComponent(Pressable), { firm: true, onTap: () => this.touch(i) });
       figure.play(model, 'idle', () => this.settle());
       return figure;
     });
@@ -45,6 +48,12 @@ export class Carousel {
         .start();
     }
     this.settle();
+    this.onTurn?.();
+  }
+
+  private touch(index: number): void {
+    if (index === this.at) this.figures[index]!.strike();
+    else this.turnTo(index);
   }
 
   private placeOf(index: number): number {

@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { hasLegendsLeft } from '../../hud/offers/legends';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -26,8 +27,6 @@ import { Carousel } from './carousel';
 import { specialTable } from './legend-tables';
 import { legends } from './legends';
 
-const classes = ['Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'];
-
 const Arrow = ({ name, isLeft = false, onTap }: { name: string; isLeft?: boolean; onTap: () => void }) => (
   <RoundButton name={name} side={{ top: '42%', [isLeft ? 'left' : 'right']: 12 }} onTap={onTap}>
     <SkinPicture skin="more" mirrored={isLeft} />
@@ -45,7 +44,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   );
   private readonly attrLay = new Bonuses();
   private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
-  private readonly labLimit = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
+  private readonly labLimit = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly goods = make(GiftCells, { size: 84 });
   private readonly btnBuy = make(Button, { name: 'btnBuy', look: 'primary', grow: 1, onTap: () => this.buy() });
 
@@ -69,12 +68,22 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
           </Row>
           {this.goods}
         </Row>
-        <Foot line={this.labLimit}>{this.btnBuy}</Foot>
+        <Foot
+          line={
+            <Row justify="space-between" style={{ height: 40 }}>
+              <Label look="caption" color={textColor.vellum.muted} text="Unlocked skin bonus auto-activate" />
+              {this.labLimit}
+            </Row>
+          }
+        >
+          {this.btnBuy}
+        </Foot>
       </Column>
     </DialogFrame>
   );
 
   override refresh(): void {
+    this.carousel.onTurn = () => this.draw();
     this.draw();
     void this.learnBought();
   }
@@ -92,7 +101,6 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
 
   private turn(way: number): void {
     this.carousel.turnTo(this.carousel.chosen + way);
-    this.draw();
   }
 
   private draw(): void {
@@ -101,7 +109,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const { id, name, job, quality, special, limit, price, giftId, box, magics, magicsPars } = chosen;
     this.theatre.mood = quality as QualityId;
     const { onInk: color } = qualities[quality as QualityId];
-    const note = job ? `[${classes[job - 1]} Only]` : 'All Classes';
+    const note = job ? `[${LanguageConst.vocation[job]} Only]` : 'All Classes';
     const facts = [
       { icon: 'time', text: 'Permanent' },
       { icon: 'collection', text: `${this.carousel.chosen + 1} / ${this.legends.length}` },
@@ -112,7 +120,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     this.special.text = StringUtils.formatStr(specialTable.get(kind)?.specialAttrDesc ?? '', value);
     this.goods.items = box;
     const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
-    this.labLimit.text = isOwn ? 'Unlocked skin bonus auto-activate' : `Purchase limit: 0/${limit}`;
+    this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit}`;
     this.btnBuy.text = isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
     this.btnBuy.active = !isOwn;
     this.btnBuy.onRefuse = () => MsgManager.showText('You have this outfit already');

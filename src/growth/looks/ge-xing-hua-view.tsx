@@ -36,7 +36,7 @@ const pages = [
   },
   {
     text: 'Outfits',
-    hint: 'Unlocked skin bonus auto-activate',
+    hint: 'Unlocked skin bonus auto-activate\u2002·\u2002+20% base stats per star',
     view: DialogName.SkinView,
     redPoints: [RedPointId.pifu],
   },

@@ -8,7 +8,7 @@ import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
 import { bonusesOf, exhibitOf } from './exhibits';
 import { WaiGuanStatus, WaiGuanType } from './look-rules';
-import { outfitStarTable } from './look-tables';
+import { starRowOf } from './look-tables';
 import { WaiGuanManager } from './wai-guan-manager';
 
 const { Skin } = WaiGuanType;
@@ -67,7 +67,7 @@ export class MaxLvDlg extends BaseDialog<string | undefined> {
     const row = WaiGuanManager.getCfgByTypeAndId(Skin, this.id);
     const lv = this.stars[this.place];
     if (!row || lv === undefined) return;
-    const { talent = 0 } = outfitStarTable.get(`${this.id}_${lv}`) ?? {};
+    const { talent = 0 } = starRowOf(this.id, lv) ?? {};
     this.stage.show(exhibitOf(Skin, row, { id: this.id, status: WaiGuanStatus.Unlocked, lv, endTime: 0 }));
     this.attribList.list = bonusesOf(Skin, row, lv);
     this.richTalent.visible = talent > 0;

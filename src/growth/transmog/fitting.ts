@@ -60,9 +60,14 @@ export class Fitting {
     return [...this.tried.values()].reduce((sum, drafts) => sum + priceOf(drafts), 0);
   }
 
-  reset(set?: number): void {
-    if (set === undefined) this.tried.clear();
-    else this.tried.delete(set);
+  reset(): void {
+    this.tried.clear();
+  }
+
+  /** These are paid for. What he has tried on since he asked stays. */
+  settle(set: number, paid: Fitting['changes']): void {
+    const drafts = this.tried.get(set);
+    for (const { intValue, strValue } of paid) if (drafts?.get(intValue) === strValue) drafts.delete(intValue);
   }
 
   /** What he has taken off, or looks like by now, isn't tried on any longer. */

@@ -77,6 +77,8 @@ export class HuanhuaPlan extends BaseView {
   onUse?: (looks: Preview['equipList']) => void;
   fitting?: Fitting;
   private chosen = 0;
+  /** The own plan whose name stands in the field. From then on only the player writes there. */
+  private named = '';
 
   private readonly stage = make(Stage, {});
   private readonly figure = LookFigure.create(this.stage.theatre.place);
@@ -160,6 +162,7 @@ export class HuanhuaPlan extends BaseView {
 
   open(): void {
     this.visible = true;
+    this.named = '';
     slideIn(this.node, this.node.width);
     this.draw();
   }
@@ -196,7 +199,10 @@ export class HuanhuaPlan extends BaseView {
     this.btnSet.text = gear.length ? 'Replace' : 'Save Looks';
     this.btnUse.active = gear.length > 0;
     if (!plan) return;
-    this.txtName.text = plan.name;
+    if (isOwn && this.named !== plan.id) {
+      this.named = plan.id;
+      this.txtName.text = plan.name;
+    }
     this.figure.wear(plan.showPlayerData);
     this.stage.show({
       name: plan.name,

@@ -192,10 +192,10 @@ export class HuanhuaView extends BaseView {
       tellShort(price);
       return;
     }
-    const { set } = fitting;
-    ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: fitting.changes }, () => {
-      fitting.reset(set);
-      this.figure.cheer();
+    const { set, changes } = fitting;
+    ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
+      fitting.settle(set, changes);
+      this.figure.strike();
       this.draw();
     });
   }

@@ -1,9 +1,15 @@
+import { Pressable } from '../../engine/touch/pressable';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import type { Preview } from './huanhua-manager';
 
 /** Somebody who tries on looks. */
 export class LookFigure extends UserModelComp {
   private shown = '';
+
+  constructor() {
+    super();
+    Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => this.strike() });
+  }
 
   wear({ equipList, ...somebody }: Preview): void {
     // What he seems to wear is all that is known of him here.
@@ -16,10 +22,5 @@ export class LookFigure extends UserModelComp {
     if (shown === this.shown || !somebody.playerMsg.race) return;
     this.shown = shown;
     this.showPlayer({ ...somebody, equipList: looks });
-  }
-
-  /** He likes it. */
-  cheer(): void {
-    if (this.findAnim('attack')) this.playAni2('attack', 0, () => this.playAni2('idle', -1));
   }
 }

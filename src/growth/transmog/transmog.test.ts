@@ -11,11 +11,13 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { itemServices } from '../../items/services';
 import '../../items/widgets/register';
+import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -48,11 +50,15 @@ const looks = [
 const asked: { id: number; body: unknown; answer: () => void }[] = [];
 const sent = vi.spyOn(NetClient, 'sendMsg');
 
-const tell = (states: Readonly<Record<string, number>>, boxes: readonly (readonly [string, number])[] = []) =>
+const tell = (
+  states: Readonly<Record<string, number>>,
+  boxes: readonly (readonly [string, number])[] = [],
+  huanHuaSuit: Body<'HViewPlayer'>[] = [],
+) =>
   messages.deliver(MsgId.S2C_696, {
     lockNum: Object.values(states).filter((state) => state === UnLocked).length,
     huanHua: Object.entries(states).map(([id, state]) => ({ id, state })),
-    huanHuaSuit: [],
+    huanHuaSuit,
     rewardState: boxes.map(([strValue, intValue]) => ({ strValue, intValue })),
   });
 
@@ -92,6 +98,13 @@ beforeEach(async () => {
   GlobalData.playerData.netData.setValue(NET_ATT.net_bind_money, 5000);
 });
 
+function open(): HuanhuaView {
+  const view = make(HuanhuaView, { style: { width: 660, height: 1070, flexDirection: 'column' } });
+  stage.addChild(view.node);
+  view.refresh();
+  return view;
+}
+
 test('looks and boxes stand in the order in which they are wanted', () => {
   const own = look('9', { vocation: [VOCATION.WARRIOR] });
   const states: Readonly<Record<string, number>> = { 1: Locked, 2: CanUnlock, 3: UnLocked, 4: Locked, 9: Locked };
@@ -129,9 +142,7 @@ test('knows what unlocks a look until the player has it, and asks again when suc
 test('a look is tried on for nothing, and paid for once', async () => {
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD });
   tell({ 1: UnLocked, 2: Locked, 3: UnLocked, 4: UnLocked });
-  const view = make(HuanhuaView, { style: { width: 660, height: 1070, flexDirection: 'column' } });
-  stage.addChild(view.node);
-  view.refresh();
+  const view = open();
   await see('Its own look');
   // The first one is that of the piece itself.
   await tap('look1');
@@ -143,8 +154,30 @@ test('a look is tried on for nothing, and paid for once', async () => {
   for (let i = 0; i < 5; i++) await tap('btnHuaHua');
   const list = [{ intValue: HEAD, strValue: '3' }];
   expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_694, { str: `${bodyEquip1}`, list }]]);
+  // What he tries on while he waits is still to be paid.
+  await tap('look1');
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD, huanHEquipId: 'E3' });
   asked[0]!.answer();
+  expect(view.allCost).toBe(800);
+  await tap('look3');
   await see('Tap a look to try it on');
   expect(view.allCost).toBe(0);
+});
+
+test('news of looks leave the name alone that is being written', async () => {
+  const plans = [1, 2].map((index) => ({ index, name: `Set ${index}`, suit: [] }));
+  const hear = () => tell({ 1: UnLocked }, [], plans);
+  hear();
+  const view = open();
+  await tap('btnHuanhPlan');
+  await see('Your Set');
+  await player.write('txtName', 'Sunday');
+  hear();
+  wait(0.1);
+  await tap('btnEdit');
+  expect(asked.at(-1)!.body).toEqual({ strValue: '1', strValue2: 'Sunday' });
+  await tap('plan2');
+  await tap('btnEdit');
+  expect(asked).toHaveLength(1);
+  view.destroy();
 });

@@ -180,11 +180,14 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     const { look, piece } = this;
     if (!look || !piece) return;
     const uuid = look.itemId ? '' : piece.uuid;
-    ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, () => {
+    const done = () => {
       HuanhuaManager.getInstance().updateLockHuanMap(look.huanHuaId);
       MsgManager.showText(`New look: ${getItemName(look.showEquipId)}`);
       this.close();
-    });
+    };
+    // What has changed in the meantime isn't drawn yet.
+    const redraw = () => this.draw();
+    ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
   }
 }
 

@@ -41,4 +41,9 @@ export class UISpineComp extends SpineComponent {
     this.loops = times < 0 || times;
     this.playAni(action);
   }
+
+  /** It shows what it can do, then stands there again. */
+  strike(): void {
+    if (this.findAnim('attack')) this.playAni2('attack', 0, () => this.playAni2('idle', -1));
+  }
 }

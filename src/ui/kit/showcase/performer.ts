@@ -51,8 +51,7 @@ export class Performer {
 
   /** It shows what it can do. */
   act(): void {
-    const { figure } = this;
-    if (figure.findAnim('attack')) figure.playAni2('attack', 0, () => figure.playAni2('idle', -1));
+    this.figure.strike();
   }
 
   private enter(): void {
