@@ -132,6 +132,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     ignore: 0,
     isAuto,
     special,
+    zhuanZhongZu: 1,
     inPoints: [entry.x, entry.y],
   })),
   // A world without files.
@@ -144,6 +145,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     ignore: 1,
     isAuto: 0,
     special: 0,
+    zhuanZhongZu: 0,
     inPoints: [10, 10],
   },
 ]);

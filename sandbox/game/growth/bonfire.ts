@@ -19,6 +19,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
 import { growKinds } from './grow-orders.ts';
+import { withPower } from './power.ts';
 
 const CLOSED = addReason(11060, 'The bonfire is not lit for you yet.');
 const LARGEST = addReason(11061, 'No fire can be larger than this one.');
@@ -28,10 +29,6 @@ const [OPENS] = functions.find(({ id }) => id === 'so_bonfire')!.openPars as [nu
 /** Experience for a level of a character, and for a daily quest. */
 const LEVEL = 100;
 const DAILY = 50;
-
-/** How much power there is in each attribute that it gives. */
-const POWER: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
-const RATING = 4;
 
 const range = parseRange(constants.gouhuoExp_JiaCheng);
 
@@ -168,8 +165,7 @@ strengthSources.push((owner) => {
   const gains = kinds
     .filter(({ gives }) => gives.endsWith('Val'))
     .map((kind): Gain => [kind.gives, yieldOf(owner, kind)]);
-  const power = gains.reduce((sum, [id, value]) => sum + value * (POWER[id] ?? RATING), 0);
-  return [...gains, ['zhanli', Math.round(power)]];
+  return withPower(gains);
 });
 
 /** Whoever is behind learns more from what he brings down. */

@@ -13,6 +13,7 @@ import { arrivals } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { growKinds } from './grow-orders.ts';
+import { withPower } from './power.ts';
 
 const CLOSED = addReason(11080, 'This embassy does not receive you yet.');
 const HIGHEST = addReason(11081, 'They could not like you any better.');
@@ -21,9 +22,6 @@ const USELESS = addReason(11083, 'They have no use for that.');
 const LOCKED = addReason(11084, 'Unlock it first.');
 
 const { pteEquipBag } = ItemIndex;
-/** How much power there is in each attribute that they give. */
-const POWER: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
-const RATING = 4;
 
 /** All points that each embassy has got from him. */
 const pointsOf = oneForEach((_role: Role) => new Map<string, number>());
@@ -86,8 +84,7 @@ function giveAll(role: Role, draft: Draft, need: number): number {
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const gains = embassies.flatMap(({ id }) => gainsOf(embassyLevels.get(`${id}${stand(owner, id).lv}`)!));
-  const power = gains.reduce((sum, [id, value]) => sum + value * (POWER[id] ?? RATING), 0);
-  return [...gains, ['zhanli', Math.round(power)]];
+  return withPower(gains);
 });
 
 /** An embassy, and the level that it shall have. */

@@ -3,14 +3,13 @@ import type { MountSystemRow } from '../../../src/growth/mounts/mount-tables.ts'
 import { priceOfStep } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { mounts, stableLevels } from '../../tables/mounts.ts';
-import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { uses } from '../items/uses.ts';
-import { accounts } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { familyOf, oneForFamily } from './account.ts';
 import { growKinds } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10680, 'There is no such mount.');
@@ -21,13 +20,7 @@ const TOO_LOW = addReason(10684, 'Your level is too low for the next stable.');
 
 const byItem = new Map(Array.from(mounts.values(), (row) => [row.tempId, row] as const));
 
-/** All characters of an account on a server. */
-const familyOf = (role: Role): readonly Role[] | undefined =>
-  [...accounts.values()].map(({ roles }) => roles.get(role.serverId)).find((roles) => roles?.includes(role));
-
-/** They share it. */
-const stables = oneForEach((_owner: object) => ({ lv: 1, mounts: new Set<string>() }));
-const stableOf = (role: Role) => stables(familyOf(role) ?? role);
+const stableOf = oneForFamily(() => ({ lv: 1, mounts: new Set<string>() }));
 
 function strengthen(role: Role): void {
   for (const one of familyOf(role) ?? [role]) refresh(one);

@@ -4,6 +4,7 @@ import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { quests } from '../../tables/quests.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
+import { issueToken } from '../login/accounts.ts';
 import { questbookOf } from '../quests/questbook.ts';
 import { players } from '../server/player.ts';
 import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
@@ -26,6 +27,11 @@ test('one token brings him to another people, with his quests, to where they beg
   bagsOf(role).give(RACE_TOKEN, 2);
   expect([await go(1), await go(9), await go(3)]).toEqual([false, false, true]);
   expect([bagsOf(role).count(RACE_TOKEN), role.record.race, role.place.mapId]).toEqual([1, 3, 'm1001']);
+  // Whoever has missed the answer is sent through the login, or he would go on as one of his old people.
+  const again = await Guest.connect();
+  const comeBack = { accountId: 'smith', token: issueToken('smith'), roleId: guest.id };
+  expect((await again.ask(MsgId.C2S_35, comeBack)).code).not.toBe(0);
+  again.leave();
 
   const watch = quests.find(({ name }) => name === 'Night Watch')!;
   const book = questbookOf(role);

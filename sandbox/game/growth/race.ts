@@ -37,5 +37,7 @@ on(MsgId.C2S_48, ({ role, account }, { str }) => {
     role.place = placeOn(homeOf(race));
   }
   for (const listen of raceListeners) listen(role, before);
+  // Whoever misses the answer can't simply come back either: his client still shows him the other people.
+  role.isInGame = false;
   return { str };
 });

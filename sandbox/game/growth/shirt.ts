@@ -10,14 +10,11 @@ import { greetings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { growKinds } from './grow-orders.ts';
+import { withPower } from './power.ts';
 
 const HIGHEST = addReason(11070, 'No shirt can be better than this one.');
 const TOO_LOW = addReason(11071, 'Your level is too low for it.');
 const NONE = addReason(11072, 'You have no shirt yet.');
-
-/** How much power there is in each attribute that it gives. */
-const POWER: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
-const RATING = 4;
 
 const shirtOf = oneForEach((_role: Role) => ({
   level: 0,
@@ -80,8 +77,7 @@ strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const { level, star } = shirtOf(owner);
   const gains = [shirtLevels[level - 1], shirtStars[star - 1]].flatMap((row) => (row ? gainsOf(row) : []));
-  const power = gains.reduce((sum, [id, value]) => sum + value * (POWER[id] ?? RATING), 0);
-  return [...gains, ['zhanli', Math.round(power)]];
+  return withPower(gains);
 });
 
 const upTo = (rows: readonly object[], wanted: number): number =>

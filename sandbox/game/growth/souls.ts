@@ -4,6 +4,7 @@ import { priceOfStep, type StepRow } from '../../../src/growth/steps.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { BEGIN, badgeLevels, EMBER, milestones, SPARK, soulLevels, soulStars, souls } from '../../tables/souls.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
 import { killListeners } from '../combat/kills.ts';
@@ -11,6 +12,7 @@ import { drop } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { below } from '../items/luck.ts';
 import { arrivals, greetings } from '../login/entering.ts';
+import { type Book, otherBooks } from '../quests/questbook.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
@@ -32,15 +34,19 @@ const hallOf = oneForFamily(() => ({
   souls: souls.map(({ id }) => ({ id, lv: 0, star: 0 })),
   badge: 0,
   points: 0,
-  purses: new Map<Role, number>(),
   claimed: new Set<string>(),
 }));
 
-function countPoints(role: Role): void {
-  const hall = hallOf(role);
-  const now = role.netData.getNumber(NET_ATT.net_zhanchangCoin);
-  hall.points += Math.max(0, now - (hall.purses.get(role) ?? 0));
-  hall.purses.set(role, now);
+/** What each character had when his points were counted last. */
+const purses = new WeakMap<Role, number>();
+
+/** Whether there are more or fewer than before. */
+function countPoints(role: Role): boolean {
+  const [before, now] = [purses.get(role) ?? 0, role.netData.getNumber(NET_ATT.net_zhanchangCoin)];
+  if (now === before) return false;
+  purses.set(role, now);
+  hallOf(role).points += Math.max(0, now - before);
+  return true;
 }
 
 const isOpen = (role: Role, id: string): boolean =>
@@ -68,6 +74,15 @@ function describe(role: Role) {
 const tell = (role: Role) => role.player?.push(MsgId.S2C_1270, describe(role));
 
 greetings.push(tell);
+otherBooks.push(
+  oneForEach(
+    (role: Role): Book => ({
+      live() {
+        if (countPoints(role)) tell(role);
+      },
+    }),
+  ),
+);
 arrivals.push((role) => {
   role.extension = { ...role.extension, sjList: describe(role).sjList };
   refresh(role);

@@ -14,6 +14,7 @@ import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { growKinds } from './grow-orders.ts';
+import { withPower } from './power.ts';
 
 const CLOSED = addReason(10920, 'The training camp is not open to you yet.');
 const LAST = addReason(10921, 'Nobody here can teach you anything new.');
@@ -26,9 +27,6 @@ const [OPENS] = functions.find(({ id }) => id === 'so_xunlianying')!.openPars as
 /** Of so many monsters one leaves a blue crystal, to whoever can use it. Lords have so many red ones. */
 const LUCK = 4;
 const OF_LORDS = 3;
-
-/** How much power there is in each. */
-const POWER: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
 
 type Reached = NonNullable<LoginExtension['xunLianYingInfo']>;
 
@@ -78,7 +76,7 @@ strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const { it1, it2 } = reachedBy(owner);
   const gains = [...sumOf([...grades.slice(0, it1), ...classes.slice(0, it2)])];
-  return [...gains, ['zhanli', Math.round(gains.reduce((sum, [id, value]) => sum + value * POWER[id]!, 0))]];
+  return withPower(gains);
 });
 
 killListeners.push(({ monster, killers: [best] }) => {

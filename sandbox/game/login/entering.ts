@@ -40,5 +40,5 @@ export function welcome(player: Player): void {
 /** What has to be settled before a character enters, such as what others of his account have done meanwhile. */
 export const arrivals: ((role: Role) => void)[] = [];
 
-/** What he is told once his main screen stands. */
+/** What he is told once his main screen stands, and again after a lost connection. */
 export const greetings: ((role: Role) => void)[] = [];

@@ -4,7 +4,7 @@ import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
-import { arrivals, belongings, welcome } from './entering.ts';
+import { arrivals, belongings, greetings, welcome } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
 import { wake } from './settings.ts';
 
@@ -57,6 +57,7 @@ on(MsgId.C2S_35, (player, body) => {
     player.push(MsgId.S2C_37, role.place);
     player.push(MsgId.S2C_11, { attrs: role.attrs });
     welcome(player);
+    for (const greet of greetings) greet(role);
   });
 });
 

@@ -6,6 +6,7 @@ import type { Card } from '../../core/record/login-records';
 import { Singleton } from '../../core/start/singleton';
 import { getItemConfigById } from '../../items/model/item-rows';
 import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
 import {
   type CardRewardRow,
   type CardRow,
@@ -94,6 +95,8 @@ export class CangManager extends Singleton {
     this.rewards.forEach(sortCardjItem);
     const update = (card?: Card) => EventCenter.instance.emit(EventType.CANGPIN_UPDATE, card);
     this.events.addEvent(EventType.CANGPIN_CHANGE, update);
+    // After a lost connection all of them are told anew.
+    this.events.addEvent(MsgId.S2C_4, () => update());
     this.events.addEvent(EventType.CANGPIN_SHOUJI_CHANGE, (reward) => this.keepOrder(reward));
     this.events.addEvent(EventType.ITEM_CHANGE, (ids?: ReadonlyMap<string, unknown>) => {
       if (!ids || [...ids.keys()].some(isForCards)) update();

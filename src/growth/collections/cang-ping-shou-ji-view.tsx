@@ -56,6 +56,7 @@ export class CangPingShouJiView extends BaseView<Params> {
 
   override onLoad(): void {
     const redraw = drawnBy(this, () => this.draw());
+    this.on.addEvent(EventType.CANGPIN_UPDATE, redraw);
     this.on.addEvent(EventType.CANGPIN_SHOUJI_UPDATE, ({ id, status }) => {
       const items = cardRewardTable.get(id)?.items;
       if (items && status === RewardStatus.claimed && this.node.isShown) PopManager.showRewardPanel([...items]);

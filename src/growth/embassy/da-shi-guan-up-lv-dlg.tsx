@@ -106,6 +106,8 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
 
   /** Everything that it still needs for the next level, as far as he has it. */
   quickUp(): void {
+    // While the bar fills, nobody has seen yet what comes next.
+    if (this.stopFill) return;
     ask(this.btnQuick, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 1, ItemId: '', items: [] });
   }
 

@@ -14,8 +14,6 @@ const MISSING = 0.45;
 /** Something that embassies like, how much of it he has, and what each is worth to them. */
 export class DonationCell extends MyComponent<Readonly<DonationRow>> {
   onGive?: (row: Readonly<DonationRow>) => void;
-  /** Until the answer comes. */
-  busy = false;
   private readonly cell = make(ItemCell, {});
   private readonly gongxian = make(Label, { look: 'chip', color: textColor.vellum.good });
 

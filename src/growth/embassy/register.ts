@@ -1,3 +1,4 @@
+import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { itemServices } from '../../items/services';
@@ -16,12 +17,13 @@ dialogs.add(DialogName.DaShiGuanDlg, () => new DaShiGuanDlg());
 dialogs.add(DialogName.DaShiGuanUpLvDlg, () => new DaShiGuanUpLvDlg());
 answer(itemServices, { embassy: () => DaShiGuanUpLvDlg.curId });
 messages.add(MsgId.S2C_480, 'embassy', ({ it }) => keepPoints(it));
+messages.add(MsgId.S2C_4, 'embassy', () => EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV));
 
 const gate = 'so_dashiguan';
 redDots.add('checkDaShiGuanRed', {
   ids: [RedPointId.dashiguan],
   gate,
-  on: [MsgId.S2C_4, EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE],
+  on: [EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE],
   check: () => ['1', '2', '3'].some(isReady),
 });
 functionDots.add(gate, [RedPointId.dashiguan]);

@@ -2,9 +2,6 @@ import { AudioManager } from '../../core/audio-manager';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
-import { DataFileName } from '../../core/tables/data-file-name';
-import type { MapRow } from '../../core/tables/rows';
-import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -17,6 +14,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
+import { zoneTable } from '../../world/maps/map-tables';
 import type { LookView } from './look-view';
 import '../icons';
 
@@ -42,9 +40,6 @@ const pages = [
   },
 ] as const;
 const OUTFITS = 2;
-
-/** 1: who is there may become one of another people. */
-const mapTable = table<MapRow & { zhuanZhongZu?: number }>(DataFileName.MapConfig);
 
 export interface LooksParams {
   subtab?: number;
@@ -95,7 +90,7 @@ export class GeXingHuaView extends BaseView<LooksParams | number | string | unde
 
   private changeRace(): void {
     AudioManager.getInstance().playClick();
-    if (mapTable.get(GlobalData.playerData.curMapId)?.zhuanZhongZu) LayerManager.showDlgById(DialogName.RaceChangeDlg);
+    if (zoneTable.get(GlobalData.playerData.curMapId)?.zhuanZhongZu) LayerManager.showDlgById(DialogName.RaceChangeDlg);
     else MsgManager.showText('\u200B\u200BRace Change Allowed Only in Open World Maps\u200B\u200B');
   }
 }

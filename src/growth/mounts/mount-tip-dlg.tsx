@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -9,8 +10,9 @@ import { RichText } from '../../ui/kit/rich-text';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../widgets/redraw';
 import { ItemLine, MountButton } from './mount-button';
-import type { MountRecord } from './mount-manager';
+import { MountManager, type MountRecord } from './mount-manager';
 import { bonusesOf, exhibitOf, useOf } from './mounts';
 
 /** One mount: what it gives, where it is found, and what can be done with it. */
@@ -23,6 +25,9 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
   private readonly nodeProperty = new Bonuses();
   private readonly itemConsume = make(Column, { align: 'center' });
   private readonly button = make(MountButton, { onDone: () => this.close() });
+  private mount?: MountRecord;
+  /** While an answer is on its way all stays as it is. */
+  private readonly redraw: () => void = drawnBy(this, () => (this.button.busy ? this.redraw() : this.renew()));
 
   view = () => (
     <Popup title="Mount" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 16, padding: 24 }}>
@@ -34,8 +39,15 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     </Popup>
   );
 
+  /** He may have found its item meanwhile. */
+  override onLoad(): void {
+    super.onLoad();
+    for (const event of [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE]) this.on.addEvent(event, this.redraw);
+  }
+
   override refresh(mount?: MountRecord): void {
     if (!mount) return;
+    this.mount = mount;
     this.stage.theatre.tall = 170;
     this.stage.show({ ...exhibitOf(mount), note: noteOf(mount) });
     this.lbDesc.text = mount.zuoQiDescribe;
@@ -44,6 +56,10 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     this.itemConsume.visible = !mount.isHave;
     this.itemConsume.refill(!mount.isHave && <ItemLine mount={mount} />);
     this.button.mount = mount;
+  }
+
+  private renew(): void {
+    this.refresh(MountManager.getInstance().mountCfgData.find(({ id }) => id === this.mount?.id));
   }
 }
 

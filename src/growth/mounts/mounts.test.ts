@@ -122,6 +122,15 @@ test('an activation whose answer is lost leaves no dead button, and the mount co
   await gone('New Mount');
 });
 
+test('a mount whose item is found while it is looked at can be activated there', async () => {
+  const item = { tempId: 'I1', uuid: 'I1', count: 1, currIndexX: pBag, currIndexY: 0 } as unknown as ItemInfo;
+  ItemManager.initItemInfo({ weidu: pBag, items: [] });
+  open('1');
+  await see('Where to Find');
+  ItemManager.itemChange({ operate: 0, delList: [], addList: [item], uptList: [] });
+  await gone('Where to Find');
+});
+
 test('a mount that carries nobody is displayed', async () => {
   MountManager.getInstance().keep(['2']);
   await tap('trueBtn');

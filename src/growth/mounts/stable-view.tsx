@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
@@ -59,7 +60,8 @@ export class StableView extends MyComponent {
     this.plaque.facts = [{ icon: 'mounts', text: `Mounts: ${own.length}/${all.length}` }];
     this.bonuses.list = stableBonuses();
     const next = stableRow(1);
-    this.foot.step = { goal: `Lv ${next?.lv}`, costs: next && pricesOf(priceOfStep(next)) };
+    const lacks = next && next.playerLv > GlobalData.playerData.level ? `Lv ${next.playerLv} is required` : '';
+    this.foot.step = { goal: lacks ? '' : `Lv ${next?.lv}`, costs: next && pricesOf(priceOfStep(next)), lacks };
   }
 
   private upgrade(): void {

@@ -5,6 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
 import { canStep } from '../steps';
 import { averageOf, LOCKED, stepKey, tierAt } from './soul-rules';
 import {
@@ -45,6 +46,8 @@ export class ZhanLuManager extends Singleton {
 
   override _init(): void {
     this.events.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.keepMilestones(list));
+    // After a lost connection the milestones are told anew.
+    this.events.addEvent(MsgId.S2C_4, () => EventCenter.instance.emit(EventType.ZHANHUN_SHOUJI_UPDATE));
   }
 
   override destroy(): void {
