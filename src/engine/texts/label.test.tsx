@@ -58,6 +58,14 @@ test.each([
   expect(end(label)).toBeLessThanOrEqual(width);
 });
 
+test('`fit` cuts nothing for which smaller letters have room', () => {
+  const text = 'Gleaming Fernhollow Coif';
+  for (const width of [260, 283, 294]) {
+    const label = show({ text, fit: true, font: { ...font, size: 28 } }, width);
+    expect(drawn(label).text).toBe(text);
+  }
+});
+
 test.each([10, 100, 1000, 10_000])('a text of %i letters is cut where the line ends, and at once', (length) => {
   const measured = vi.spyOn(CanvasTextMetrics, 'measureText');
   for (const settings of [{ fit: true }, { wrap: true, maxLines: 1 }]) {

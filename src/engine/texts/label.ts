@@ -105,7 +105,9 @@ export class Label extends TextBox<Lines> {
     const width = widthOf(this.words, font);
     if (width <= room) return { lines: [this.words], font, width, height };
     const smallest = Math.max(font.size * SMALLEST, Math.min(font.size, LEGIBLE));
-    const size = Math.floor(Math.max((font.size * room) / width, smallest));
+    let size = Math.floor(Math.max((font.size * room) / width, smallest));
+    // Letters don't shrink by exactly as much as their size does.
+    if (size > smallest && widthOf(this.words, { ...font, size }) > room) size--;
     const smaller = { ...font, size };
     const line = widthOf(this.words, smaller) <= room ? this.words : cut(this.words, room, smaller);
     return { lines: [line], font: smaller, width: widthOf(line, smaller), height };

@@ -44,7 +44,7 @@ const functions: readonly TownHouse[] = [
   row('mountsystem', 'mountSystem', 'Stables', 'stables', 470, 1130),
   row('citysmShop', 'smshop', 'Mys Merchant', 'merchant', 1730, 1440),
   row('huanjing', 'huanjing', 'Dreamlands'),
-  row('hecheng', 'hecheng', 'Synthesis', 'synthesis', 190, 1080),
+  row('hecheng', 'hecheng', 'Workshop', 'synthesis', 190, 1080),
   row('magicbox', 'magicbox', 'Magic Box'),
 ];
 

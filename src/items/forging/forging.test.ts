@@ -225,6 +225,9 @@ test('a late answer belongs to its piece, and nothing is asked twice', async () 
   await see('+99');
   await tap('btnSave');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_61, body: { type: 1, equipUUID: 'a' } });
+  // He has saved it: nothing is lost when he goes on at once.
+  await tap('Heritage');
+  await see('Choose a piece');
 });
 
 test('what was rolled ends with its lines, with the answer to another roll, and with the piece', async () => {
@@ -247,6 +250,22 @@ test('what was rolled ends with its lines, with the answer to another roll, and 
   await roll();
   carry({ uuid: 'b' });
   expect(isOpen(DialogName.JingzaoDlg)).toBe(false);
+});
+
+test('after an exchange whose answer is lost nobody pays for the way back', async () => {
+  const other = [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }];
+  carry({ uuid: 'a' }, { uuid: 'b', forgeAttr: other });
+  await hosts.smith.show('refine');
+  await tap('Heritage');
+  choice = 'b';
+  await tap('btnJiCheng_Add');
+  await see('Will have');
+  await tap('btnExtend');
+  asked.at(-1)!.lose();
+  carry({ uuid: 'a', forgeAttr: other }, { uuid: 'b' });
+  await see('btnJiCheng_Add');
+  await tap('btnExtend');
+  expect(asked).toHaveLength(1);
 });
 
 test('locks double the stones, two lines stay open, and none is left for another piece', async () => {

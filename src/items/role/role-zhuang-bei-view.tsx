@@ -74,7 +74,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
 
   override onLoad(): void {
     this.bagTab.bindSelectHandler((index) => this.showBag(BAGS[index]!));
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.node.isShown && this.follow());
+    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => this.node.isShown && this.follow(set));
     // What was news isn't any more.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.RoleInfoView || name === DialogName.RoleZhuangBeiView) this.bag.forgetNews();
@@ -114,14 +114,17 @@ export class RoleZhuangBeiView extends BaseView<string> {
     this.txtSpace.color = used >= room ? bad : muted;
   }
 
-  /** Pieces fly between their cells and their places. */
-  private follow(): void {
+  /** Pieces fly between their cells and their places. `changed`: the worn set that isn't as it was. */
+  private follow(changed: number): void {
     const { set } = this.gear;
     const before = this.worn;
     const after = wornIn(set);
     const cells = this.bag.cellsByUuid();
     this.drawBag();
-    if (before.join() === after.join()) return;
+    if (before.join() === after.join()) {
+      if (changed === set) this.drawForged();
+      return;
+    }
     this.gear.draw();
     this.figures.show(set);
     const cellsNow = this.bag.cellsByUuid();
@@ -133,6 +136,12 @@ export class RoleZhuangBeiView extends BaseView<string> {
       if (uuid && from) this.putOn(place, from, slot);
       if (old && to) new Flight(contentOf(this.bag.pieceIn(to)!, {})!, slot, to, () => {}).settle();
     }
+  }
+
+  /** The same pieces, which a smith has changed. */
+  private drawForged(): void {
+    this.gear.stage.drawPieces();
+    this.figures.show(this.gear.set);
   }
 
   private putOn(place: number, from: Node, slot: Node): void {

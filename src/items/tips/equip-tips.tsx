@@ -167,13 +167,16 @@ export class EquipTips extends BaseTips {
               one.onTap();
               if (!one.isRefusal) LayerManager.instance?.closeDlg(DialogName.TipsDlg);
             }}
-            style={{ flexGrow: 1, flexShrink: 1 }}
+            style={{ flexGrow: 1, flexShrink: 1, ...(all.length > 3 ? CROWDED : {}) }}
           />
         ))}
       </Row>
     );
   }
 }
+
+/** Four words have room side by side. */
+const CROWDED = { paddingLeft: 14, paddingRight: 14 } as const;
 
 const note = (text?: string) =>
   text && <RichText ground="ink" color={gold} text={text} style={{ alignSelf: 'center', marginTop: 6 }} />;

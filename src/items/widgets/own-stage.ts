@@ -38,8 +38,12 @@ export class OwnStage extends WornStage {
 
   draw(set: number): void {
     this.shown = set;
-    for (let place = 0; place < WORN_SET; place++) this.drawPlace(place);
+    this.drawPieces();
     this.drawFigure();
+  }
+
+  drawPieces(): void {
+    for (let place = 0; place < WORN_SET; place++) this.drawPlace(place);
   }
 
   /** While a piece is on its way its place still looks empty. */

@@ -31,7 +31,7 @@ export type TabLook = keyof typeof looks;
 
 export class TabButton extends Toggle {
   private readonly label = make(Label, { look: 'tab', fit: true });
-  readonly seal = make(Seal, { right: 8, top: -6, visible: false });
+  readonly seal = make(Seal, { right: 4, top: -10, visible: false });
   private face: TabLook = 'index';
 
   constructor(node?: Node) {

@@ -51,6 +51,10 @@ export class HeritageView extends Bench {
     super(heritage);
     this.stand.side = 'left';
     this.foot.button.name = heritage.button;
+    this.shine.visible = false;
+    this.shine.pCallback = () => {
+      this.shine.visible = false;
+    };
   }
 
   view = () => [
@@ -130,6 +134,7 @@ export class HeritageView extends Bench {
     land();
     this.stand.shine();
     this.other.shine();
+    this.shine.visible = true;
     this.shine.play(SHINE, 'animation', undefined, '', false);
   }
 

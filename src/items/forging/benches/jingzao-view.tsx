@@ -99,9 +99,11 @@ export class JingzaoView extends RollBench<'refine'> {
     return pricesOf(refinePrice(piece, stageFor(piece), base, this.locks.size));
   }
 
-  /** Locked lines have a padlock in both lists. */
+  /** Locked lines have a padlock in both lists, unless they were rolled before he has locked them. */
   protected override describe(line: GearLine, index: number, others?: Reading['lines']): Rolled {
-    return { ...super.describe(line, index, others), isLocked: this.locks.has(index) };
+    const { id, amount } = others?.[index] ?? line;
+    const isSame = id === line.id && amount === line.amount;
+    return { ...super.describe(line, index, others), isLocked: isSame && this.locks.has(index) };
   }
 
   protected override goalOf(): string {

@@ -85,7 +85,8 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   ];
 
   override leave(way: Leaving | 'again', go: () => void): boolean {
-    if (!this.rolled) return true;
+    // Whoever has just saved it needn't be asked. What comes belongs to the piece, and waits for him there.
+    if (!this.rolled || Workshop.getInstance().isBusy(this.uuid)) return true;
     const [text, check] = this.operation.unsaved[way];
     const { uuid } = this;
     const drop = () => {

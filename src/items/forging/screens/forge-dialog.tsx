@@ -1,4 +1,5 @@
 import { make } from '../../../engine/make';
+import { MsgAttComp } from '../../../hud/gains/msg-att-comp';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -41,6 +42,15 @@ export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
     super.onLoad();
     this.tab.bindBeforeSelectHandler((index) => this.bench.leave('tab', () => this.tab.selectIndexWithNotify(index)));
     this.tab.bindSelectHandler((index) => this.showBench(index));
+  }
+
+  /** What a piece gains stands on the bench: it needn't rise over it as well. */
+  override onEnable(): void {
+    MsgAttComp.quietFor.add(this);
+  }
+
+  override onDisable(): void {
+    MsgAttComp.quietFor.delete(this);
   }
 
   override onClickCloseBtn(): void {

@@ -1,0 +1,39 @@
+import { test } from 'vitest';
+import '../../core/feature';
+import { ItemIndex } from '../../core/constants/codes';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { getItemZhanLi } from '../model/holdings';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import { itemServices } from '../services';
+import '../widgets/register';
+import { RoleZhuangBeiView } from './role-zhuang-bei-view';
+
+const { bodyEquip1 } = ItemIndex;
+
+test('what a smith makes of a worn piece counts at once', async () => {
+  const row = { tempId: 'E1', name: 'Blade', quality: 4, random: 1, pType: bodyEquip1, place: [0], vocation: [] };
+  setTable(DataFileName.Equip, [row]);
+  await loadScene('main');
+  answer(itemServices, { getPingfen: () => getItemZhanLi(0, bodyEquip1) });
+  const piece = { tempId: 'E1', uuid: 'a', count: 1, currIndexX: bodyEquip1, currIndexY: 0, isRandomAttr: 1 };
+  const blade = (zhanli: number) => ({ ...piece, zhanli, itemLv: 60 }) as ItemInfo;
+  ItemManager.initItemInfo({ weidu: bodyEquip1, items: [blade(1099)] });
+  GlobalData.playerData.netData.setValue(NET_ATT.net_usingEquipIndex, bodyEquip1);
+  const view = new RoleZhuangBeiView();
+  view.style = { width: 700, height: 1200 };
+  stage.addChild(view.node);
+  view.refresh();
+  await player.see('1099/');
+  ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [blade(1199)] });
+  await player.see('1199/');
+});
