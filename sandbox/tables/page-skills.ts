@@ -112,7 +112,7 @@ teach(
   {
     text: 'Star after star on one thread, for three seconds: #% of your attack with each.',
     icon: 'star_formation',
-    cost: 12,
+    cost: 120,
     cd: 14,
     deeds: [['harm', 75]],
   },
@@ -128,7 +128,7 @@ teach(
   {
     text: 'All round you catch fire: #% of your attack at once, and twice as much over 9 seconds.',
     icon: 'fire_ring',
-    cost: 15,
+    cost: 150,
     cd: 16,
     deeds: [
       ['harm', 80],
@@ -147,7 +147,7 @@ teach(
   {
     text: 'The ground freezes under up to five: #% of your attack, and it holds them for 3 seconds.',
     icon: 'icicles_aura',
-    cost: 15,
+    cost: 150,
     cd: 20,
     deeds: [
       ['harm', 120],
@@ -169,7 +169,7 @@ teach(
   {
     text: 'Whoever needs it most takes half the harm for 8 seconds.',
     icon: 'love_letter',
-    cost: 10,
+    cost: 100,
     cd: 20,
     deeds: [['buff', 1, 'kind_word']],
     isByHand: true,
@@ -185,7 +185,7 @@ teach(
   {
     text: 'Fresh light for the three who need it most: it heals #% of your attack.',
     icon: 'window',
-    cost: 15,
+    cost: 150,
     cd: 14,
     deeds: [['heal', 260]],
     isByHand: true,
@@ -202,7 +202,7 @@ teach(
   {
     text: 'Ink rains on up to five: #% of your attack at once, and three times as much over 9 seconds.',
     icon: 'spatter',
-    cost: 18,
+    cost: 180,
     cd: 18,
     deeds: [
       ['harm', 50],
@@ -282,7 +282,7 @@ teach(
   {
     text: 'A wolf comes running and bites three times: #% of your attack with each bite.',
     icon: 'whistle',
-    cost: 12,
+    cost: 120,
     cd: 12,
     deeds: [
       ['harm', 105],
@@ -302,7 +302,7 @@ teach(
   {
     text: 'Sweeps away up to five who have come near: #% of your attack.',
     icon: 'thrown_spear',
-    cost: 12,
+    cost: 120,
     cd: 10,
     deeds: [['harm', 260]],
   },
@@ -318,7 +318,7 @@ teach(
   {
     text: 'You take your time, and one great shot: #% of your attack.',
     icon: 'archer',
-    cost: 15,
+    cost: 150,
     cd: 14,
     deeds: [['harm', 480]],
   },
@@ -337,7 +337,7 @@ teach(
   {
     text: 'Light bursts from your shield over up to three before you: #% of your attack, and nobody moves for 2 seconds.',
     icon: 'shield_echoes',
-    cost: 12,
+    cost: 120,
     cd: 20,
     deeds: [
       ['harm', 130],
@@ -355,7 +355,7 @@ teach(
   {
     text: 'Enough for up to five friends near you: it heals #% of your attack.',
     icon: 'sliced_bread',
-    cost: 15,
+    cost: 150,
     cd: 16,
     deeds: [['heal', 220]],
     isByHand: true,
@@ -372,7 +372,7 @@ teach(
   {
     text: 'Up to five round you hear it: #% of your attack, and nobody moves for 2 seconds.',
     icon: 'ringing_bell',
-    cost: 15,
+    cost: 150,
     cd: 22,
     deeds: [
       ['harm', 130],

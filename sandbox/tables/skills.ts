@@ -360,7 +360,7 @@ add(
   1,
   20001,
   'Firebolt',
-  { text: 'A bolt of fire: #% of your attack.', icon: 'burning_meteor', cost: 4, deeds: [['harm', 220]] },
+  { text: 'A bolt of fire: #% of your attack.', icon: 'burning_meteor', cost: 40, deeds: [['harm', 220]] },
   enemy(FAR),
   cast(1.5),
   bolt('fire'),
@@ -374,7 +374,7 @@ add(
   {
     text: 'Chills up to @ before you: #% of your attack, and 40% slower for 4 seconds.',
     icon: 'snowflake_2',
-    cost: 10,
+    cost: 100,
     cd: 8,
     deeds: [
       ['harm', 110],
@@ -394,7 +394,7 @@ add(
   {
     text: 'Sparks find up to @ enemies: #% of your attack.',
     icon: 'sparkles',
-    cost: 10,
+    cost: 100,
     cd: 10,
     deeds: [['harm', 90]],
   },
@@ -411,7 +411,7 @@ add(
   {
     text: 'Embers fall on up to @: #% of your attack.',
     icon: 'wildfires',
-    cost: 15,
+    cost: 150,
     cd: 14,
     deeds: [['harm', 300]],
   },
@@ -428,7 +428,7 @@ add(
   {
     text: 'Nothing hurts you for 5 seconds, and you do nothing.',
     icon: 'frozen_orb',
-    cost: 10,
+    cost: 100,
     cd: 60,
     deeds: [['buff', 1, 'ice_shell']],
     isByHand: true,
@@ -442,7 +442,7 @@ add(
   18,
   20018,
   'Comet Tail',
-  { text: 'Calls a comet down: #% of your attack.', icon: 'comet_spark', cost: 20, cd: 20, deeds: [['harm', 320]] },
+  { text: 'Calls a comet down: #% of your attack.', icon: 'comet_spark', cost: 200, cd: 20, deeds: [['harm', 320]] },
   enemy(FAR),
   atOnce,
   bolt('frost'),
@@ -457,7 +457,7 @@ add(
   1,
   30001,
   'Sunlance',
-  { text: 'A lance of light: #% of your attack.', icon: 'sun_spear', cost: 4, deeds: [['harm', 200]] },
+  { text: 'A lance of light: #% of your attack.', icon: 'sun_spear', cost: 40, deeds: [['harm', 200]] },
   enemy(FAR),
   cast(1.5),
   bolt('sun'),
@@ -471,7 +471,7 @@ add(
   {
     text: 'Heals whoever needs it most: #% of your attack.',
     icon: 'heart_plus',
-    cost: 8,
+    cost: 80,
     cd: 6,
     deeds: [['heal', 300]],
     isByHand: true,
@@ -489,7 +489,7 @@ add(
   {
     text: 'Burns an enemy with shadow: #% of your attack at once, and twice as much over 9 seconds.',
     icon: 'burning_skull',
-    cost: 8,
+    cost: 80,
     cd: 8,
     deeds: [
       ['harm', 80],
@@ -509,7 +509,7 @@ add(
   {
     text: 'Heals up to @ friends round you: #% of your attack.',
     icon: 'heart_wings',
-    cost: 15,
+    cost: 150,
     cd: 15,
     deeds: [['heal', 200]],
     isByHand: true,
@@ -527,7 +527,7 @@ add(
   {
     text: 'Takes up harm of #% of your attack for whoever needs it most.',
     icon: 'feathered_wing',
-    cost: 10,
+    cost: 100,
     cd: 20,
     deeds: [['buff', 300, 'feather_ward']],
     isByHand: true,
@@ -541,7 +541,7 @@ add(
   18,
   30006,
   'Daybreak',
-  { text: 'Light falls on up to @: #% of your attack.', icon: 'sunrise', cost: 20, cd: 20, deeds: [['harm', 300]] },
+  { text: 'Light falls on up to @: #% of your attack.', icon: 'sunrise', cost: 200, cd: 20, deeds: [['harm', 300]] },
   there(),
   atOnce,
   rain('sun'),
@@ -666,7 +666,7 @@ add(
   1,
   50001,
   'Piercing Shot',
-  { text: 'An arrow through armour: #% of your attack.', icon: 'arrow_scope', cost: 8, cd: 4, deeds: [['harm', 180]] },
+  { text: 'An arrow through armour: #% of your attack.', icon: 'arrow_scope', cost: 80, cd: 4, deeds: [['harm', 180]] },
   enemy(FAR),
   arrow,
   { skillPosition: 'Damage' },
@@ -679,7 +679,7 @@ add(
   {
     text: 'Hits up to @ before you: #% of your attack.',
     icon: 'split_arrows',
-    cost: 10,
+    cost: 100,
     cd: 8,
     deeds: [['harm', 110]],
   },
@@ -695,7 +695,7 @@ add(
   {
     text: 'Shoots for three seconds, also while you run: #% of your attack with each arrow.',
     icon: 'fast_arrow',
-    cost: 15,
+    cost: 150,
     cd: 15,
     deeds: [['harm', 50]],
   },
@@ -712,7 +712,7 @@ add(
   {
     text: 'A trap at your feet: it holds the first who steps in for 4 seconds.',
     icon: 'wolf_trap',
-    cost: 15,
+    cost: 150,
     cd: 20,
     deeds: [
       ['trap', 1],
@@ -731,7 +731,7 @@ add(
   {
     text: 'A wolf fights beside you for a minute.',
     icon: 'wolf_howl',
-    cost: 20,
+    cost: 200,
     cd: 60,
     deeds: [['call', 60]],
   },
@@ -747,7 +747,7 @@ add(
   {
     text: 'Arrows fall on up to @: #% of your attack.',
     icon: 'striking_arrows',
-    cost: 20,
+    cost: 200,
     cd: 20,
     deeds: [['harm', 220]],
   },
@@ -763,7 +763,7 @@ add(
   1,
   60001,
   'Hammer of Dawn',
-  { text: 'A blow full of light: #% of your attack.', icon: 'thor_hammer', cost: 8, cd: 4, deeds: [['harm', 170]] },
+  { text: 'A blow full of light: #% of your attack.', icon: 'thor_hammer', cost: 80, cd: 4, deeds: [['harm', 170]] },
   enemy(NEAR),
   blow('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage' },
@@ -776,7 +776,7 @@ add(
   {
     text: 'Light hits up to @ round you: #% of your attack.',
     icon: 'beams_aura',
-    cost: 10,
+    cost: 100,
     cd: 8,
     deeds: [['harm', 100]],
   },
@@ -792,7 +792,7 @@ add(
   {
     text: 'Heals whoever needs it most: #% of your attack.',
     icon: 'healing_shield',
-    cost: 12,
+    cost: 120,
     cd: 12,
     deeds: [['heal', 250]],
     isByHand: true,
@@ -809,7 +809,7 @@ add(
   {
     text: 'All round you turn to you: #% of your attack.',
     icon: 'shouting',
-    cost: 10,
+    cost: 100,
     cd: 15,
     deeds: [
       ['harm', 50],
@@ -828,7 +828,7 @@ add(
   {
     text: 'You and up to four friends near you take half the harm for 8 seconds.',
     icon: 'templar_shield',
-    cost: 15,
+    cost: 150,
     cd: 30,
     deeds: [['buff', 1, 'old_oath']],
   },
@@ -844,7 +844,7 @@ add(
   {
     text: 'Hammers fall on up to @: #% of your attack.',
     icon: 'hammer_drop',
-    cost: 20,
+    cost: 200,
     cd: 25,
     deeds: [['harm', 300]],
   },

@@ -2,7 +2,7 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
 import { shareOf } from '../../../src/items/model/piece.ts';
-import { FULL, grow, LAST_LEVEL, strengthOf } from '../combat/rules.ts';
+import { FULL, grow, LAST_LEVEL, mostPowerOf, strengthOf } from '../combat/rules.ts';
 import { type Attribute, attributes, nameOf, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
@@ -42,8 +42,8 @@ export function strengthAt(vocation: number, lv: number) {
     net_zhanli: 120 * lv,
     net_talent_point: talentPointsAt(lv),
     // Rage comes with the fight.
-    net_currMp: vocation === VOCATION.WARRIOR ? 0 : FULL,
-    net_maxMp: FULL,
+    net_currMp: vocation === VOCATION.WARRIOR ? 0 : mostPowerOf(vocation),
+    net_maxMp: mostPowerOf(vocation),
     net_nuQi: FULL,
     net_nengLiang: FULL,
   };

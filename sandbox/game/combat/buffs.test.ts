@@ -41,7 +41,7 @@ describe('a fight', () => {
   const enter = (vocation: number): Character => {
     const character = new Character(newRole({ serverId: 's1', name: 'Test', race: 1, vocation, lv: 20 }), HERE);
     region.add(character);
-    addPower(character, 100);
+    addPower(character, 1000);
     return character;
   };
   const cast = (caster: Character, id: number, target: { id: string } = wolf) =>

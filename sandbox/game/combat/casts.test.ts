@@ -26,7 +26,7 @@ const beside = ([dx, dy]: Steps) => ({ x: HERE.x + dx, y: HERE.y + dy });
 function enter(region: Region, vocation: number, at: Steps = [0, 0]): Character {
   const character = new Character(newRole({ serverId: 's1', name: 'Test', race: 1, vocation, lv: 20 }), beside(at));
   region.add(character);
-  addPower(character, 100);
+  addPower(character, 1000);
   return character;
 }
 

@@ -92,7 +92,7 @@ class Fight {
       return monster;
     });
     for (const being of [this.caster, ...this.monsters]) region.add(being);
-    addPower(this.caster, 100);
+    addPower(this.caster, 1000);
     vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body) => {
       if (id === MsgId.C2S_111) this.requests.push(body as RequestBody<111>);
     });
@@ -191,7 +191,7 @@ interface Case {
 const cases: Readonly<Record<ChangeKey, Case>> = {
   attackSpeed: { of: ROGUE, skill: 40000, value: '0.5', trial: again(0.9), before: false, after: true },
   consumNuqiRate: { of: WARRIOR, skill: 10001, value: '-0.5', trial: withPower(12), before: false, after: true },
-  consumFaliRate: { of: MAGE, skill: 20002, value: '-4', isRune: true, trial: withPower(7), before: false, after: true },
+  consumFaliRate: { of: MAGE, skill: 20002, value: '-40', isRune: true, trial: withPower(70), before: false, after: true },
   checkHp: { of: WARRIOR, skill: 10004, value: '1', trial: withPower(100), before: false, after: true },
   targetAdd: { of: MAGE, skill: 20016, value: '2', cells: [1, 1, 2, 2, 1, 2], trial: hits, before: 3, after: 5 },
   skillCount: { of: WARRIOR, skill: 10001, value: '1', trial: again(1.3), before: false, after: true },

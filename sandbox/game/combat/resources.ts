@@ -1,7 +1,6 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Character } from '../world/beings/characters.ts';
-import { FULL } from './rules.ts';
 
 /** What the skills of a class use up: how it comes and goes each second, in a fight and out of it. */
 interface Resource {
@@ -12,7 +11,7 @@ interface Resource {
   wound: number;
 }
 
-const MANA: Resource = { fighting: 3, resting: 12, blow: 0, wound: 0 };
+const MANA: Resource = { fighting: 30, resting: 120, blow: 0, wound: 0 };
 
 const resources: Readonly<Record<number, Resource>> = {
   [VOCATION.WARRIOR]: { fighting: 0, resting: -5, blow: 10, wound: 5 },
@@ -27,7 +26,7 @@ export const powerOf = (character: Character): number => character.read(NET_ATT.
 
 /** Less than 0 is what it costs. */
 export function addPower(character: Character, amount: number): void {
-  const power = Math.min(FULL, Math.max(0, powerOf(character) + amount));
+  const power = Math.min(character.read(NET_ATT.net_maxMp), Math.max(0, powerOf(character) + amount));
   if (power !== powerOf(character)) character.keep({ net_currMp: power });
 }
 

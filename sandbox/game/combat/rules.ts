@@ -9,8 +9,14 @@ const HARDINESS: Readonly<Record<number, number>> = {
   [VOCATION.PALADIN]: 1.2,
 };
 
-/** What skills use up goes from 0 to this. */
+/** Rage and energy go from 0 to this. */
 export const FULL = 100;
+/** Of mana there is more: so a few percent of a price are something, too. */
+const FULL_MANA = 1000;
+
+/** How much a class can have of what its skills use up. */
+export const mostPowerOf = (vocation: number): number =>
+  vocation === VOCATION.WARRIOR || vocation === VOCATION.ROGUE ? FULL : FULL_MANA;
 
 /** A character of that level, with bare hands. */
 export function strengthOf(vocation: number, lv: number) {

@@ -7,7 +7,6 @@ import { homeOf } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
-import { FULL } from '../combat/rules.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { rescue } from '../world/travel/rescue.ts';
@@ -37,7 +36,9 @@ for (const [tempId, percent] of Object.entries(healing))
     draft.values.net_currHp = Math.min(most, read(role, NET_ATT.net_currHp) + gain);
   });
 uses.set(goods.manaPotion, (role, draft) => {
-  draft.values.net_currMp = Math.min(FULL, read(role, NET_ATT.net_currMp) + Math.round((FULL / 2) * relish(role)));
+  const most = read(role, NET_ATT.net_maxMp);
+  const gain = Math.round((most / 2) * relish(role));
+  draft.values.net_currMp = Math.min(most, read(role, NET_ATT.net_currMp) + gain);
 });
 uses.set(goods.wayHome, ({ player, record }) => {
   if (player) rescue(player, homeOf(record.race));

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { changeKeys } from '../../../src/growth/changes.ts';
+import { changeSkill } from '../../../src/combat/skills/changed-skill.ts';
+import { type ChangeKey, changeKeys, changeOf } from '../../../src/growth/changes.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import { chooseIcon } from '../../art/icons/choose.ts';
 import { attributeNames } from '../attributes.ts';
@@ -35,6 +36,33 @@ test('every talent does what it says', () => {
       expect(attributeNames, key).toHaveProperty(id);
       expect(desc, key).toContain(`${magicsPars[i]} more`);
     }
+  }
+});
+
+/** All of a skill that the client knows, at the first level, with the changes of a talent. */
+function skillWith({ change }: Pick<TalentRow, 'change'>, id: string): string {
+  const added = (key: string) => changeOf([{ row: { change } }], id, key as ChangeKey);
+  const { cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges } = changeSkill(
+    skillRow(levelId(Number(id), 1))!,
+    added,
+    () => 0,
+  );
+  return JSON.stringify([cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges]);
+}
+
+test('no change is too small for its skill, or none of its business', () => {
+  const shown: readonly string[] = [
+    'consumNuqiRate',
+    'consumFaliRate',
+    'checkHp',
+    'targetAdd',
+    'skillCount',
+    'cd',
+    'cast',
+  ];
+  for (const { key, change } of all.flat()) {
+    for (const one of change.filter(([, kind = '']) => shown.includes(kind)))
+      expect(skillWith({ change: [one] }, one[0]!), `${key} ${one}`).not.toBe(skillWith({ change: [] }, one[0]!));
   }
 });
 

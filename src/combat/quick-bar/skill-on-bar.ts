@@ -17,9 +17,13 @@ import type { SkillCell } from './skill-cell';
 
 const { Normal, StartSing } = SkillStatus;
 
-export const skillPicture = ({ id, model }: Pick<LearnedSkill, 'id' | 'model'>): SkillPicture => ({
+/** `icon`: that of the skill as the player has it, unless it is somebody else's. */
+export const skillPicture = (
+  { id, model }: Pick<LearnedSkill, 'id' | 'model'>,
+  icon = SkillManager.getRealSkillIcon(id),
+): SkillPicture => ({
   kind: model.colour as SkillKind,
-  picture: DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(SkillManager.getRealSkillIcon(id))),
+  picture: DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(icon)),
 });
 
 /** A learned skill in a slot: its medallion tells how long it must rest, and how often it can still be cast. */

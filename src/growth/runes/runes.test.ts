@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
+import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { combatServices } from '../../combat/services';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { ItemIndex, VOCATION } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -25,7 +27,7 @@ import '../../ui/kit/icons-in-game';
 import { motion } from '../../ui/kit/appear';
 import '../../items/widgets/register';
 import './register';
-import { keepRunes } from './runes';
+import { keepRunes, picturedWith } from './runes';
 import { PayWay } from './summon-tables';
 
 const { runePackage, pBag } = ItemIndex;
@@ -127,6 +129,14 @@ const info = {
   prizeId: '',
   endTime: 0,
 };
+
+test('the skill of somebody else looks as his runes make it', () => {
+  keepRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 1, jie: 0 }] });
+  const skill = { id: 10001, model: { skillImg: 'picture' } } as LearnedSkill;
+  expect(skillPicture(skill).picture).toContain(`picture_${PLAIN}`);
+  expect(picturedWith(skill, [{ id: OTHER, qiYong: 1 }]).picture).toContain(`picture_${OTHER}`);
+  expect(picturedWith(skill, []).picture).toMatch(/picture\.png/);
+});
 
 test('a summon whose answer is lost leaves no dead button, and its runes are told of', async () => {
   messages.deliver(MsgId.S2C_981, info);

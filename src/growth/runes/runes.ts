@@ -1,3 +1,5 @@
+import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
@@ -8,6 +10,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
 import { type Price, priceOf } from '../../items/widgets/prices';
 import type { Body } from '../../net/bodies';
+import type { SkillPicture } from '../../ui/kit/medallion';
 import type { QualityId } from '../../ui/kit/theme';
 import { type ChangeKey, changeOf } from '../changes';
 import { type RuneRankRow, type RuneRow, runeLevelTable, runeRankTable, runeTable } from './rune-table';
@@ -55,9 +58,16 @@ export const runesOf = (skillId: number): OwnRune[] =>
 
 export const activeRunesOf = (skillId: number): OwnRune[] => runesOf(skillId).filter(isActive);
 export const isActive = ({ status }: SkillRune): boolean => status !== KNOWN;
-export const isEnabled = ({ qiYong }: SkillRune): boolean => qiYong === 1;
+export const isEnabled = ({ qiYong }: Pick<SkillRune, 'qiYong'>): boolean => qiYong === 1;
 
 export const enabledRuneOf = (skillId: number): OwnRune | undefined => runesOf(skillId).find(isEnabled);
+
+/** A skill as somebody else has it, who has these runes for it. */
+export const picturedWith = (
+  skill: Pick<LearnedSkill, 'id' | 'model'>,
+  runes: readonly Pick<SkillRune, 'id' | 'qiYong'>[],
+): SkillPicture =>
+  skillPicture(skill, runeTable.get(runes.find(isEnabled)?.id ?? '')?.skillImg || skill.model.skillImg);
 
 /** The active one of the same kind. */
 export const rivalOf = ({ skill, type }: Readonly<RuneRow>): OwnRune | undefined =>

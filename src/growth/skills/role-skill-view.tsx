@@ -27,7 +27,7 @@ import { drawnBy } from '../widgets/redraw';
 import { RoleSkillItem } from './role-skill-item';
 import { SkillBar } from './skill-bar';
 import { SkillSlot } from './skill-slot';
-import { COUNTING, canGrow, changedBy, isNew, skillsOf } from './skills';
+import { COUNTING, canGrow, changedBy, isNew, obstacleOf, skillsOf } from './skills';
 
 const ORDER = 'Skill position determines casting order';
 /** The tabs stand a little out from what is on the page. */
@@ -165,7 +165,7 @@ export class RoleSkillView extends BaseView {
     this.aside.visible = !skill;
     this.mist.visible = !!skill;
     this.title.text = skill?.model.name ?? 'Equip Skills';
-    this.hint.text = skill ? tellFall(carried, aimed) : ORDER;
+    this.hint.text = skill ? obstacleOf(skill) || tellFall(carried, aimed) : ORDER;
     if (carried && skill && canEquip(skill)) skillPanel.summon(carried, aimed);
     else skillPanel.rest();
   }

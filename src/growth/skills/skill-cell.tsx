@@ -8,10 +8,11 @@ import type { Container } from '../../engine/pictures/sprite';
 import { Medallion } from '../../ui/kit/medallion';
 import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
 import { SkillRate } from './skill-rate';
+import { isShut } from './skills';
 
 const GREY = 0xb4b8c6;
 
-/** A skill with its level, to be carried to the bar. */
+/** A skill with its level, to be carried to the bar. One of another page of talents can be tried: the bar says why not. */
 export class SkillCell extends DragBase<LearnedSkill> {
   draggable = true;
   private readonly icon = make(Medallion, { name: 'icon' });
@@ -29,13 +30,14 @@ export class SkillCell extends DragBase<LearnedSkill> {
     this.icon.size = size;
   }
 
-  init(skill: LearnedSkill): void {
+  /** `picture`: as somebody else has it. */
+  init(skill: LearnedSkill, picture = skillPicture(skill)): void {
     const { lv, model } = skill;
     const { icon, level } = this;
     const isOff = !!model.skillSwitch;
     this.dataSource = skill;
-    this.isDragAble = this.draggable && lv > 0 && !isOff && !model.zhongzuId;
-    icon.skill = skillPicture(skill);
+    this.isDragAble = this.draggable && (lv > 0 || isShut(skill)) && !isOff && !model.zhongzuId;
+    icon.skill = picture;
     icon.sketched = !lv && !isOff;
     if (isOff) icon.ground = 'skillUnlearned';
     icon.node.tint = isOff ? GREY : 0xffffff;

@@ -8,6 +8,8 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Panel } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
+import { type BuffRow, buffTable } from '../../world/things/tables';
+import { TalentManager } from '../talents/talent-manager';
 
 type Skill = Readonly<SkillDataRow>;
 
@@ -61,14 +63,24 @@ export const tellPlainly = ({ skillDes, desPars }: Skill): string =>
 
 const inGreen = (words: string): string => `<color=${good}>${words}</color>`;
 
+/** What talents make it leave on whom it hits. */
+const buffsOf = (skillId: number): Readonly<BuffRow>[] =>
+  TalentManager.getInstance()
+    .learned.flatMap(({ row }) => row.change)
+    .flatMap(([id, key, buff = '']) => (key === 'buff' && Number(id) === skillId && buffTable.get(buff)) || []);
+
 /** What it does for the player, with its numbers as they are now. `other` is the same skill at the level to compare it with. */
 export function tellSkill(row: Skill, other?: Skill, mark = inGreen): string {
-  const { id, charges, cd } = skillNow(row);
+  const { id, charges, targets, cd } = skillNow(row);
   const changed = (key: string) =>
     Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
+  const isTold = row.desPars.some(([, change]) => change === 'targetAdd');
   const more = [
     changed('range') && mark(`Covers ${changed('range')}% more ground.`),
     changed('drain') && mark(`${changed('drain')}% comes back as health.`),
+    changed('targetAdd') && !isTold && mark(`Reaches ${targets} at once.`),
+    changed('free') && mark('Free, and without its conditions.'),
+    ...buffsOf(id).map(({ name, lastTime }) => mark(`${name} for ${inSeconds(lastTime)}.`)),
     charges > 1 && mark(`${charges} charges.`),
     // Where nothing else grows, that does.
     other && cd !== skillNow(other).cd && `Ready again after ${inSeconds(cd)}.`,

@@ -1,10 +1,6 @@
-import { combatServices } from '../../combat/services';
-import { canEquip, pageOf } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
-import { VocationTalentsStr } from '../../core/constants/vocations';
 import { EventType } from '../../core/events/event-type';
-import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { type Price, tellShort } from '../../items/widgets/prices';
@@ -20,15 +16,14 @@ import { Label } from '../../ui/kit/label';
 import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { activeRunesOf } from '../runes/runes';
+import { activeRunesOf, picturedWith } from '../runes/runes';
 import { ShownRunes, SkillRunes } from '../runes/skill-runes';
-import { pageSkillTable } from '../talents/talent-table';
 import { drawnBy } from '../widgets/redraw';
 import { StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
 import { SkillFacts, tellPlainly, tellSkill } from './skill-facts';
-import { COUNTING, hasLevelFor, pricesOf } from './skills';
+import { COUNTING, hasLevelFor, obstacleOf, pricesOf } from './skills';
 
 export interface WhichSkill {
   roleSkillModel: LearnedSkill;
@@ -116,8 +111,9 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     const next = SkillManager.getSkillCfgByLvId(id, lv + 1) ?? undefined;
     const isManaged = lv > 0 && !!skill.btnShow && !onlyshow;
     this.frame.title = model.name;
-    this.icon.init(skill);
     const isOwn = !funWenData;
+    const runes = funWenData?.filter(({ skillId }) => Number(skillId) === id) ?? activeRunesOf(id);
+    this.icon.init(skill, isOwn ? undefined : picturedWith(skill, runes));
     const tell = isOwn ? tellSkill : tellPlainly;
     this.facts.refill(<SkillFacts row={model} isOwn={isOwn} />);
     this.lines.refill(
@@ -132,7 +128,6 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     this.obstacle.visible = !!why;
     this.noStudy.text = why;
     this.runes.skillId = isManaged ? id : 0;
-    const runes = funWenData?.filter(({ skillId }) => Number(skillId) === id) ?? activeRunesOf(id);
     this.shownRunes.visible = !isManaged && runes.length > 0;
     this.shownRunes.refill(!isManaged && <ShownRunes runes={runes} />);
     this.casting.visible = isManaged;
@@ -153,14 +148,4 @@ function highestOf(id: number, from: number): number {
   let lv = from;
   while (SkillManager.getSkillCfgByLvId(id, lv + 1)) lv++;
   return lv;
-}
-
-function obstacleOf(skill: LearnedSkill): string {
-  if (canEquip(skill)) return '';
-  const page = pageOf(skill);
-  if (!page) return `${LanguageConst.skill_tips_2} Auto-unlock Lv ${skill.model.roleLv}`;
-  const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];
-  if (page !== combatServices.talentPage()) return `Enable the [${name}] talent to assemble this skill`;
-  const points = pageSkillTable.all().find(({ id }) => id === skill.id)?.needPoint;
-  return `${LanguageConst.skill_tips_2} It comes with ${points} talent points.`;
 }

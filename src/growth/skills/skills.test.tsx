@@ -32,18 +32,19 @@ const { net_lv, net_bind_money } = NET_ATT;
 const WARRIOR = 1;
 const HUMAN = 1;
 
-/** Strike and Sweep can be raised once; Wall is switched off; Wind is the gift of his people. */
-const [STRIKE, SWEEP, WALL, WIND] = [10001, 10002, 10003, 70001];
-const names = { [STRIKE]: 'Strike', [SWEEP]: 'Sweep', [WALL]: 'Wall', [WIND]: 'Wind' };
+/** Strike and Sweep can be raised once; Wall is switched off; Mist comes with a page of talents; Wind is the gift of his people. */
+const [STRIKE, SWEEP, WALL, MIST, WIND] = [10001, 10002, 10003, 10102, 70001];
+const names = { [STRIKE]: 'Strike', [SWEEP]: 'Sweep', [WALL]: 'Wall', [MIST]: 'Mist', [WIND]: 'Wind' };
 const plain = {
   ...{ skillType: SkillType.SHUNFUA, colour: 'Attack', skillPosition: 'Damage', skillDes: 'It does %s.', skillImg: '' },
   ...{ expend: [1, 20], cd: 4000, castingTime: 0, distance: 12, mainAttrScopePars: [], zhongzuId: 0, upItem: [] },
 };
 const more: Readonly<Record<number, object>> = {
   [WALL]: { skillSwitch: 1 },
+  [MIST]: { ascription: 2 },
   [WIND]: { zhongzuId: HUMAN, vocation: ['-1'] },
 };
-const rows = [STRIKE, SWEEP, WALL, WIND].flatMap((id) =>
+const rows = [STRIKE, SWEEP, WALL, MIST, WIND].flatMap((id) =>
   [0, 1, 2].map((lv) => ({
     ...{ realId: `${id}00${lv}`, id, lv, name: names[id], ...plain, vocation: [`${WARRIOR}`] },
     ...{ roleLv: lv < 2 ? 5 : null, upMoney: lv < 2 ? 100 : 0, desPars: [[`${100 + lv}`, '']] },
@@ -121,6 +122,13 @@ test('a skill is carried from the book to the bar, to another place there, and b
   expect(bar()).toEqual({ 2: `${STRIKE}` });
 });
 
+test('a skill of another page can be lifted, but not laid on the bar', async () => {
+  await tap('Fury');
+  carry(`skill_${MIST}/icon`, middleOf('slot3'));
+  expect(toast.mock.calls).toEqual([['The [Fury] talent is not enabled and cannot be assembled!']]);
+  expect(bar()).toEqual({ 0: `${STRIKE}` });
+});
+
 test('a level is paid for once: a lost answer or a refusal leaves everything as it was', async () => {
   await tap('Strike');
   for (const end of [() => asked[0]!.lose(), () => asked[1]!.answer(1)]) {
@@ -143,7 +151,7 @@ test.each([
   ['his level is too low', net_lv, 4, 'Lv Require Not Met'],
   ['he is poor', net_bind_money, 99, 'Not enough '],
 ])('when %s, he is told so', async (_what, key, value, words) => {
-  expect(combatServices.canRaiseSkill(STRIKE)).toBe(true);
+  expect([STRIKE, WALL].map(combatServices.canRaiseSkill)).toEqual([true, false]);
   become(key, value);
   expect(combatServices.canRaiseSkill(STRIKE)).toBe(false);
   await tap('Strike');

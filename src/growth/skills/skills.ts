@@ -1,18 +1,22 @@
 import { QuickBarManager } from '../../combat/quick-bar/quick-bar-manager';
+import { combatServices } from '../../combat/services';
+import { canEquip, pageOf } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { type SkillDataRow, skillTable } from '../../combat/skills/skill-table';
 import { ArrayUtils } from '../../core/array-utils';
 import { SkillType, VocationTalentType } from '../../core/constants/codes';
+import { VocationTalentsStr } from '../../core/constants/vocations';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
+import { LanguageConst } from '../../core/texts/language-const';
 import { type Price, priceOf } from '../../items/widgets/prices';
 import { runesOf, SYSTEM } from '../runes/runes';
 import { unlearned } from '../talents/page-skills';
-import { talentTable } from '../talents/talent-table';
+import { pageSkillTable, talentTable } from '../talents/talent-table';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -47,6 +51,20 @@ export function changedBy(page: number): string[] {
   const ids = new Set(talents.flatMap(({ change }) => change.map(([id]) => Number(id))));
   const rows = [...ids].flatMap((id) => SkillManager.getSkillCfgByLvId(id, 0) ?? []);
   return rows.filter((row) => !row.ascription).map(({ name }) => name);
+}
+
+/** It belongs to a page of talents that isn't in use. */
+export const isShut = (skill: LearnedSkill): boolean => ![Common, combatServices.talentPage()].includes(pageOf(skill));
+
+/** Why he can't use it. */
+export function obstacleOf(skill: LearnedSkill): string {
+  if (canEquip(skill)) return '';
+  const page = pageOf(skill);
+  if (!page) return `${LanguageConst.skill_tips_2} Auto-unlock Lv ${skill.model.roleLv}`;
+  const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];
+  if (isShut(skill)) return `Enable the [${name}] talent to assemble this skill`;
+  const points = pageSkillTable.all().find(({ id }) => id === skill.id)?.needPoint;
+  return `${LanguageConst.skill_tips_2} It comes with ${points} talent points.`;
 }
 
 /** Its place on the bar, from 1; 0: it lies in none. */
@@ -84,5 +102,5 @@ export const pricesOf = ({ upMoney, upItem: [item, count] }: Row): Price[] => [
 
 export function canRaise(skillId: number): boolean {
   const row = SkillManager.getSkill(skillId)?.model;
-  return !!row && hasLevelFor(row) && pricesOf(row).every(({ have, need }) => have >= need);
+  return !!row && !row.skillSwitch && hasLevelFor(row) && pricesOf(row).every(({ have, need }) => have >= need);
 }

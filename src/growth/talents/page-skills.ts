@@ -8,6 +8,8 @@ import { skillOf, type ViewedPlayer } from './viewed-player';
 export interface PageSkill {
   skill: LearnedSkill;
   needPoint: number;
+  /** Those of somebody else, when it is his. */
+  runes?: ViewedPlayer['fuwenList'];
 }
 
 /** How a skill is shown that he hasn't learned. */
@@ -21,6 +23,6 @@ export function pageSkills(page: number, other?: ViewedPlayer): PageSkill[] {
   const vocation = other ? (other.playerMsg?.vocation ?? 0) : GlobalData.playerData.vocation;
   return TalentManager.getTalentSkillsFromVocationAndType(vocation, page).flatMap(({ id, needPoint }) => {
     const skill = (other ? skillOf(other, id) : SkillManager.getSkill(id)) ?? unlearned(id);
-    return skill ? { skill, needPoint } : [];
+    return skill ? { skill, needPoint, runes: other?.fuwenList } : [];
   });
 }

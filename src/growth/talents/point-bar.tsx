@@ -54,7 +54,7 @@ export class PointBar extends Component {
   /** Of all rows but the first, which is always open. */
   private readonly marks = Array.from({ length: ROWS - 1 }, (_, i) => new Mark((i + 1) * ROW_POINTS));
   private readonly skills: VocationSkillItem[] = [];
-  private course: Course = { x: 0, y: 0, down: 0, unit: 0 };
+  private course: Course = { x: 0, y: 0, down: 0, unit: 0, most: 0 };
   private filledTo = 0;
 
   constructor(node?: Node) {
@@ -79,7 +79,7 @@ export class PointBar extends Component {
    */
   show(look: PointsLook, pitch: number, end: number, runs: boolean): void {
     const { spent, left, most, isUsed } = look;
-    this.course = { x: WIDTH / 2, y: pitch / 2, down: end - pitch / 2, unit: pitch / ROW_POINTS };
+    this.course = { x: WIDTH / 2, y: pitch / 2, down: end - pitch / 2, unit: pitch / ROW_POINTS, most };
     this.edge.show(most, this.course);
     this.track.show(most, this.course);
     this.reach.show(left === undefined ? most : isUsed ? spent + left : 0, this.course);
@@ -119,12 +119,12 @@ export class PointBar extends Component {
 
   private showSkills({ left, isUsed, skills }: PointsLook): void {
     const onlyShow = !isUsed || left === undefined;
-    for (const [i, { skill: skillData, needPoint }] of skills.entries()) {
+    for (const [i, { skill: skillData, ...more }] of skills.entries()) {
       const item = this.skills[i] ?? make(VocationSkillItem, { name: 'pageSkill' });
       if (!this.skills[i]) this.append(item);
       this.skills[i] = item;
-      item.style = at(this.placeOf(needPoint), SKILL);
-      item.init({ skillData, onlyShow, needPoint });
+      item.style = at(this.placeOf(more.needPoint), SKILL);
+      item.init({ skillData, onlyShow, ...more });
     }
     for (const [i, item] of this.skills.entries()) item.visible = i < skills.length;
   }

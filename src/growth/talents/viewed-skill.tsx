@@ -1,4 +1,3 @@
-import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { make } from '../../engine/make';
@@ -9,6 +8,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
+import { isEnabled, picturedWith } from '../runes/runes';
 import { SkillRate } from '../skills/skill-rate';
 import './skins';
 import { skillOf, type ViewedPlayer } from './viewed-player';
@@ -41,10 +41,10 @@ export class ViewedSkill extends Box {
   init(player: ViewedPlayer, skillId?: string): void {
     const skill = skillId ? skillOf(player, skillId) : undefined;
     const runes = player.fuwenList.filter((rune) => Number(rune.skillId) === skill?.id);
-    const enabled = runes.find(({ qiYong }) => qiYong === 1);
+    const enabled = runes.find(isEnabled);
     this.player = player;
     this.skill = skill;
-    this.icon.skill = skill && skillPicture(skill);
+    this.icon.skill = skill && picturedWith(skill, runes);
     if (!skill) this.icon.ground = 'skillSketch';
     this.flag.skill = skill;
     this.spFuwenBg.visible = runes.length > 0;

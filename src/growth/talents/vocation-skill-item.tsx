@@ -7,14 +7,13 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
+import type { PageSkill } from './page-skills';
 
 export const SKILL = 72;
 
-interface ShownSkill {
+interface ShownSkill extends Omit<PageSkill, 'skill'> {
   skillData: LearnedSkill;
   onlyShow: boolean;
-  /** From so many points on he has it. */
-  needPoint: number;
 }
 
 /** The skill of a page, on its bar of points. */
@@ -41,8 +40,8 @@ export class VocationSkillItem extends Box {
 
   private open(): void {
     if (!this.shown) return;
-    const { skillData: roleSkillModel, onlyShow: onlyshow } = this.shown;
+    const { skillData: roleSkillModel, onlyShow: onlyshow, runes: funWenData } = this.shown;
     roleSkillModel.btnShow = false;
-    LayerManager.showDlgById(DialogName.SkillInfoDlgUI, { roleSkillModel, onlyshow });
+    LayerManager.showDlgById(DialogName.SkillInfoDlgUI, { roleSkillModel, onlyshow, funWenData });
   }
 }
