@@ -22,7 +22,7 @@ function somebody(vocation: number, page: number, points: number, skills: readon
     }),
     skillQuick: skills.map((id, index) => ({ index, skillId: `${id}` })),
     skillList: skills.map((id, i) => ({ id: `${id}`, lv: 10 - i, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 })),
-    fuwenList: [{ skillId: `${skills[1]}`, id: 'I0030050', qiYong: 1 }],
+    fuwenList: [{ skillId: `${skills[1]}`, id: 'I0041224', qiYong: 1 }],
   };
 }
 

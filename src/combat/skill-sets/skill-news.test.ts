@@ -14,7 +14,8 @@ vi.mock('../own', () => ({ ownPlayer: () => own }));
 
 test('new skills are shown together, once, when the fight and the feast are over and nothing else is open, until he is attacked', () => {
   const [showDlg, closeDlg] = [vi.fn(), vi.fn()];
-  const layers = { showDlg, closeDlg, topDialog: {} as object | undefined };
+  const isOpened = vi.fn(() => false);
+  const layers = { showDlg, closeDlg, isOpened, topDialog: {} as object | undefined };
   LayerManager.instance = layers as never;
   const isCelebrating = vi.fn(() => false);
   answer(combatServices, { isCelebrating });
@@ -32,6 +33,10 @@ test('new skills are shown together, once, when the fight and the feast are over
   pass(2);
   expect(showDlg).not.toHaveBeenCalled();
   isCelebrating.mockReturnValue(false);
+  isOpened.mockReturnValue(true);
+  pass(2);
+  expect(showDlg).not.toHaveBeenCalled();
+  isOpened.mockReturnValue(false);
   pass(2);
   EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   pass(2);

@@ -48,6 +48,7 @@ export class SkillNews extends Singleton {
     const own = ownPlayer();
     const { instance: layers } = LayerManager;
     if (!own || own.IsCombat || own.isDead() || !layers || layers.topDialog || combatServices.isCelebrating()) return;
+    if (layers.isOpened(DialogName.CommonTimerBlockDlg)) return;
     const { news } = this;
     TimeManager.clearTimer(this.timer);
     for (const id of news) this.told.add(id);

@@ -82,7 +82,7 @@ export class PointBar extends Component {
     this.course = { x: WIDTH / 2, y: pitch / 2, down: end - pitch / 2, unit: pitch / ROW_POINTS, most };
     this.edge.show(most, this.course);
     this.track.show(most, this.course);
-    this.reach.show(left === undefined ? most : isUsed ? spent + left : 0, this.course);
+    this.reach.show(left === undefined ? most : isUsed ? Math.min(spent + left, most) : 0, this.course);
     stopMotions(this);
     this.filled = runs ? this.filled : spent;
     if (runs) move<PointBar>(this, this).to(RUN, { filled: spent }, 'quadOut').start();
