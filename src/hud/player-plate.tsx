@@ -10,6 +10,7 @@ import { services } from '../core/services';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
 import { DialogName } from '../ui/dialogs/dialog-name';
+import { functionDots } from '../ui/dialogs/functions';
 import { LayerManager } from '../ui/dialogs/layer-manager';
 import { ProgressBar, SlimBar } from '../ui/kit/bar';
 import { Column, Row, whole } from '../ui/kit/box';
@@ -18,6 +19,7 @@ import { Label } from '../ui/kit/label';
 import { Portrait } from '../ui/kit/portrait';
 import { textColor } from '../ui/kit/theme';
 import { MsgManager } from '../ui/messages/msg-manager';
+import { RedPointComp } from '../ui/red-dots/red-point-comp';
 import { resourceOf } from '../world/heads/resources';
 import { hudServices } from './services';
 import '../combat/injuries';
@@ -40,7 +42,10 @@ export class PlayerPlate extends MyComponent {
   override view = () => (
     <Row style={{ width: 344, height: 112 }}>
       <Row skin="plate" style={{ ...whole, left: 46 }} />
-      {this.head}
+      <Column>
+        {this.head}
+        <RedPointComp redPointIdList={functionDots.of('so_waiguan')} />
+      </Column>
       <Column grow={1} gap={6} style={{ marginLeft: 12, marginRight: 14 }}>
         <Row gap={8} justify="space-between">
           {this.txtName}

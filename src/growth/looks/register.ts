@@ -6,6 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { wornPicture } from './exhibits';
@@ -50,3 +51,7 @@ for (const [name, dot, type] of dots)
     on: [EventType.WAIGUAN_DATA_CHANGE, EventType.ITEM_CHANGE],
     check: () => manager().checkWaiguan(type),
   });
+
+// His portrait leads to all three pages of the dialog.
+const { touxiang, chenghao, pifu, huanhuaRed, chuanjiabao } = RedPointId;
+functionDots.add('so_waiguan', [touxiang, chenghao, pifu, huanhuaRed, chuanjiabao]);

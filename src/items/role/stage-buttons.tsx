@@ -5,12 +5,14 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { itemServices } from '../services';
 
 interface StageButton {
@@ -19,12 +21,21 @@ interface StageButton {
   text: string;
   dialog: DialogName;
   system?: string;
+  /** The function whose red dots lead here. */
+  dots?: string;
 }
 
 /** Screens about his looks and gear, on the left and on the right of his head. */
 const sides: readonly (readonly StageButton[])[] = [
   [
-    { name: 'btnLooks', icon: 'looks', text: 'Looks', dialog: DialogName.HuanhuaDlg, system: 'so_huanhua' },
+    {
+      name: 'btnLooks',
+      icon: 'looks',
+      text: 'Looks',
+      dialog: DialogName.HuanhuaDlg,
+      system: 'so_huanhua',
+      dots: 'so_waiguan',
+    },
     { name: 'btnEcho', icon: 'echo', text: 'Abyss Echo', dialog: DialogName.RoleEquipGongMingDlg },
   ],
   [],
@@ -50,8 +61,10 @@ export class StageButtons extends Row {
     );
     return sides.map((buttons, side) => (
       <Column gap={6} style={{ width: 84 }}>
-        {buttons.filter(isThere).map(({ name, icon, text, dialog }) => (
-          <EdgeButton name={name} icon={icon} text={text} onTap={() => LayerManager.showDlgById(dialog)} />
+        {buttons.filter(isThere).map(({ name, icon, text, dialog, dots = '' }) => (
+          <EdgeButton name={name} icon={icon} text={text} onTap={() => LayerManager.showDlgById(dialog)}>
+            <RedPointComp redPointIdList={functionDots.of(dots)} />
+          </EdgeButton>
         ))}
         {side === 1 && [itemServices.shirtCell?.(), profile]}
       </Column>

@@ -28,7 +28,13 @@ export class Bonuses extends Box {
       bonuses.length ? (
         bonuses.map((bonus) => <Line {...bonus} />)
       ) : (
-        <Label look="caption" color={muted} text="No Bonus" align="center" style={{ width: '100%' }} />
+        <Label
+          look="caption"
+          color={muted}
+          text="No Bonus"
+          align="center"
+          style={{ width: '100%', marginVertical: 5 }}
+        />
       ),
     );
   }
