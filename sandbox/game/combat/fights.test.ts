@@ -1,13 +1,16 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Attack_Result, SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId, type RequestBody } from '../../../src/net/message-proto.ts';
 import { issueToken } from '../login/accounts.ts';
 import { ENTRY, Guest, inPixels, openWorld, pass } from '../world/testing/guest.ts';
+import { Adventurer } from './adventurer.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
+  // Nobody else takes the prey away.
+  vi.spyOn(Adventurer.prototype as unknown as { act: () => boolean }, 'act').mockReturnValue(false);
 }, 30_000);
 afterAll(() => close());
 
