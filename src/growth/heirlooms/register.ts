@@ -22,4 +22,5 @@ redDots.add('checkChuanjiabaoRed', {
   on: [EventType.CHUANJIABAO_UPDATE, EventType.ITEM_CHANGE],
   check: () => heirloomTable.all().some(({ id }) => canRise(id)),
 });
-functionDots.add(SYSTEM, [RedPointId.chuanjiabao]);
+// They are a page of the dialog of his looks.
+functionDots.add('so_waiguan', [RedPointId.chuanjiabao]);

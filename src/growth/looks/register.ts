@@ -52,6 +52,7 @@ for (const [name, dot, type] of dots)
     check: () => manager().checkWaiguan(type),
   });
 
-// His portrait leads to all three pages of the dialog.
-const { touxiang, chenghao, pifu, huanhuaRed, chuanjiabao } = RedPointId;
-functionDots.add('so_waiguan', [touxiang, chenghao, pifu, huanhuaRed, chuanjiabao]);
+functionDots.add(
+  'so_waiguan',
+  dots.map(([, dot]) => dot),
+);

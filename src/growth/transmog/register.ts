@@ -46,4 +46,5 @@ redDots.add('checkHuanhuaRed', {
   check: () =>
     manager().canUnlockHuan.size > 0 || manager().huanHuaBoxReward.some(({ status }) => status === BoxStatus.Claimable),
 });
-functionDots.add(SYSTEM, [RedPointId.huanhuaRed]);
+// It is a page of the dialog of his looks.
+functionDots.add('so_waiguan', [RedPointId.huanhuaRed]);
