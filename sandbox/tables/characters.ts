@@ -66,5 +66,5 @@ addRows<SecondNameRow>(
 
 /** Whom one meets on the way. Nobody who is made by a player can have a name of six letters. */
 export const strangers: readonly string[] = beginnings.flatMap((beginning) =>
-  ['mond', 'dric', 'leth', 'mira', 'wina'].map((end) => beginning + end),
+  ['mond', 'dric', 'leth', 'mira', 'wina', 'bert', 'gard', 'lind', 'rosa', 'vane'].map((end) => beginning + end),
 );

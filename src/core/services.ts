@@ -53,6 +53,10 @@ export const services = questions({
   refreshPkRelation: (): void => {},
   getActionByWeapon: (_main: string, _off: string): string => '',
 
+  /** A friend of the player, by his id. */
+  friendOf: (_id: string): { readonly id: string; readonly name: string } | undefined => undefined,
+  /** Whether the player is in a room where people gather for a dungeon or a raid. */
+  isInRoom: (): boolean => false,
   updateFriendName: (_id: string, _fullName: string): void => {},
   addMsgLog: (text: string, suffix = ''): void => MyLog.log(text + suffix),
 });

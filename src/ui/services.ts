@@ -59,10 +59,19 @@ export interface ItemCell extends Component {
   selected: boolean;
 }
 
+/** Somebody whom a list, a line of chat or a model shows. */
+export interface MenuPlayer {
+  id: string;
+  name: string;
+  serverId: string;
+}
+
 /** The few things that the interface asks of higher rooms. Each has a harmless answer until one replaces it. */
 export const uiServices = questions({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
+  /** What can be done with another player. `gray`: entries that are shown and do nothing; `isHof`: he stands in the Hall of Fame. */
+  openPlayerMenu: (_player: MenuPlayer, _how?: { gray?: readonly number[]; isHof?: boolean }): void => {},
   /** A cell of 102 pixels, or of another size. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),

@@ -7,6 +7,8 @@ import { Role } from './role.ts';
 import { refresh, strengthAt } from './strength.ts';
 
 interface Birth {
+  /** Of somebody who is the same after every start. */
+  id?: string;
   serverId: string;
   name: string;
   race: number;
@@ -26,10 +28,10 @@ export const nextRoleId = (): string => `p${++born}`;
 export const homeOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
 
 /** A character on his first day. */
-export function newRole({ serverId, name, race, vocation, lv = 1, gm = 0, trained }: Birth): Role {
+export function newRole({ id = nextRoleId(), serverId, name, race, vocation, lv = 1, gm = 0, trained }: Birth): Role {
   const role = new Role(
     {
-      id: nextRoleId(),
+      id,
       name: `${serverId}.${name}`,
       lv,
       race,

@@ -16,11 +16,13 @@ function packed(account: string, roles: Role[]): Role[] {
 }
 
 /** Level 12, and allowed to give orders. */
-function experienced(serverId: string): Role[] {
-  const role = new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.Ava` }, loginExtension);
-  refresh(role);
-  return [role];
-}
+const experienced =
+  (name: string) =>
+  (serverId: string): Role[] => {
+    const role = new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.${name}` }, loginExtension);
+    refresh(role);
+    return [role];
+  };
 
 const eight = (serverId: string): Role[] => {
   const names = ['Corin', 'Orla', 'Bram', 'Nessa', 'Hale', 'Tilda', 'Osric', 'Fern'];
@@ -45,9 +47,9 @@ const smith = (serverId: string): Role[] => [
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
   eight,
-  ava: (serverId) => packed('ava', experienced(serverId)),
+  ava: (serverId) => packed('ava', experienced('Ava')(serverId)),
   smith: (serverId) => packed('smith', smith(serverId)),
-  bram: experienced,
-  orla: experienced,
-  traveller: experienced,
+  bram: experienced('Bram'),
+  orla: experienced('Orla'),
+  traveller: experienced('Tibb'),
 };

@@ -165,6 +165,7 @@ raceListeners.push((role) => looksOf(role).follow());
 
 belongings.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
 belongings.title = (role) => looksOf(role).wears(ChengHao)?.row.id ?? '';
+belongings.avatar = (role) => looksOf(role).wears(TouXiang)?.row.id ?? '';
 belongings.skin = (role) => {
   const looks = looksOf(role);
   const { id, lv } = looks.describe(Skin).waiGuan!.find(({ status }) => status === Using)!;

@@ -20,6 +20,7 @@ export const belongings = {
   /** The keys of his outfit and of his title, as others see them, and all that he can look like. */
   skin: ({ record: { race, vocation } }: Role): string => skinKeyOf(race, vocation),
   title: (_role: Role): string => '',
+  avatar: (_role: Role): string => '',
   waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
 };

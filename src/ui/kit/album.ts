@@ -33,12 +33,34 @@ const pictures = new AssetCache(makePicture, ({ texture, place }: Picture) => {
   if (place) free.push(place);
 });
 
+/** Paints a picture into a square. */
+type Draw = (ctx: CanvasRenderingContext2D, picture: CanvasImageSource) => void;
+
+/** By size and name. */
+const styles = new Map<string, Draw>();
+
 /**
  * A square picture from an address, perhaps with round corners and perhaps within the call. Whoever asks gives back the
  * hold when he no longer shows it, also to cancel.
  */
 export function fetchPicture(address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold {
-  const key = `${size} ${radius} ${address}`;
+  const draw: Draw = (ctx, picture) => {
+    clipRound(ctx, size, size, radius);
+    ctx.drawImage(picture, 0, 0, size, size);
+  };
+  return fetchDrawn(address, size, `${radius}`, draw, onReady);
+}
+
+/** The same in a style of its own, which has a name without blanks. */
+export function fetchDrawn(
+  address: string,
+  size: number,
+  style: string,
+  draw: Draw,
+  onReady: (texture: Texture) => void,
+): Hold {
+  const key = `${size} ${style} ${address}`;
+  styles.set(`${size} ${style}`, draw);
   const take = ({ texture }: Picture) => onReady(texture);
   if (pictures.has(key)) return pictures.load(key, take);
   let hold: Hold | undefined;
@@ -54,14 +76,12 @@ export function fetchPicture(address: string, size: number, onReady: (texture: T
 }
 
 async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
-  const [size, radius] = key.split(' ', 2).map(Number) as [number, number];
+  const [size, style] = key.split(' ', 2) as [string, string];
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {
     signal.throwIfAborted();
-    return paint(size, (ctx) => {
-      clipRound(ctx, size, size, radius);
-      ctx.drawImage(original.source.resource, 0, 0, size, size);
-    });
+    const draw = styles.get(`${size} ${style}`)!;
+    return paint(Number(size), (ctx) => draw(ctx, original.source.resource));
   } finally {
     original.destroy(true);
   }

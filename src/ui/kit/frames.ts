@@ -1,5 +1,7 @@
 import type { Texture } from 'pixi.js';
 import { Registry } from '../../core/registry';
+import { channelChip } from './channel-chip';
+import { emojiTexture } from './emoji';
 import { type IconName, icons } from './icon-names';
 import { type SkinName, skins } from './skins';
 import { iconTexture, skinTexture } from './textures';
@@ -32,5 +34,5 @@ const isSkin = (name: string): name is SkinName => name in skins;
 export function frameTexture(name: string, size = ICON, outline?: number): Texture | undefined {
   const picture = pictureNames.get(name) ?? name;
   if (isIcon(picture)) return iconTexture(picture, size, outline);
-  return isSkin(picture) ? skinTexture(picture) : undefined;
+  return isSkin(picture) ? skinTexture(picture) : (emojiTexture(name, size) ?? channelChip(name, size));
 }

@@ -19,8 +19,10 @@ export function measure(skin: Skin): { w: number; h: number; side: number; top: 
   return { w, h, side: Math.min(corner, w / 2), top: Math.min(head, h / 2), bottom: Math.min(corner, h / 2) };
 }
 
-const outline = (path: Path2D, { x, y, w, h }: Box, r: number, standing?: boolean) =>
-  path.roundRect(x, y, w, h, standing ? [r, r, 0, 0] : Math.min(Math.max(r, 0), w / 2, h / 2));
+function outline(path: Path2D, { x, y, w, h }: Box, { radius, standing, corners }: Skin, grow = 0): void {
+  const fit = (r: number) => Math.min(Math.max(r + grow, 0), w / 2, h / 2);
+  path.roundRect(x, y, w, h, standing ? [radius + grow, radius + grow, 0, 0] : (corners?.map(fit) ?? fit(radius)));
+}
 
 const grown = ({ x, y, w, h }: Box, n: number): Box => ({ x: x - n, y: y - n, w: w + n * 2, h: h + n * 2 });
 
@@ -88,16 +90,15 @@ function paintLayer(ctx: CanvasRenderingContext2D, skin: Skin, layer: Layer, box
     const grow = layer.grow ?? 0;
     const at = around(box, grow, skin.standing);
     if (layer.kind === 'shape') at.y += layer.down ?? 0;
-    outline(path, at, skin.radius + grow, skin.standing);
-    if (layer.kind === 'ring')
-      outline(path, around(at, -layer.size, skin.standing), skin.radius + grow - layer.size, skin.standing);
+    outline(path, at, skin, grow);
+    if (layer.kind === 'ring') outline(path, around(at, -layer.size, skin.standing), skin, grow - layer.size);
     ctx.fillStyle = fillStyle(ctx, layer.fill, at);
   } else {
     const clip = new Path2D();
-    outline(clip, box, skin.radius, skin.standing);
+    outline(clip, box, skin);
     ctx.clip(clip);
     path.rect(box.x - 1, box.y - 1, box.w + 2, box.h + 2);
-    outline(path, { ...box, y: box.y + (layer.kind === 'top' ? layer.size : -layer.size) }, skin.radius, skin.standing);
+    outline(path, { ...box, y: box.y + (layer.kind === 'top' ? layer.size : -layer.size) }, skin);
     ctx.fillStyle = fillStyle(ctx, layer.fill, box);
   }
   ctx.fill(path, 'evenodd');

@@ -3,24 +3,15 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column, Row } from './box';
 import { Chip } from './chip';
+import { Head, type Person } from './head';
 import { Label } from './label';
 import { ListRow } from './list-row';
-import { Portrait } from './portrait';
 import { textColor } from './theme';
 import { VocationSign } from './vocation-sign';
 
-/** What everybody can see of a player. */
-export interface Person {
-  name: string;
-  level: number;
-  vocation: number;
-  /** The address of his portrait. */
-  head: string;
-}
-
 /** A player in a list: his head, his vocation, name and level, and below them a line about him. */
 export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
-  protected readonly head = make(Portrait, { size: 80 });
+  protected readonly head = make(Head, { size: 80 });
   protected readonly txtNote = make(Label, { look: 'caption', color: textColor.vellum.muted, fit: true });
   /** The line about him. */
   protected readonly about = make(Row, { gap: 14, children: this.txtNote });
@@ -55,8 +46,8 @@ export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    const { name, level, vocation, head } = this.dataSource;
-    Object.assign(this.head, { vocation, src: head });
+    const { name, level, vocation } = this.dataSource;
+    this.head.show(this.dataSource);
     this.sign.vocation = vocation;
     this.txtName.text = name;
     this.level.text = `lv.${level}`;

@@ -23,6 +23,8 @@ export interface Skin {
   /** What never stretches on each side, if that is more than the radius, and at the top, if that is more still. */
   corner?: number;
   head?: number;
+  /** Corners that differ: upper left, upper right, lower right, lower left. */
+  corners?: readonly [number, number, number, number];
   /** Only the upper corners are round. */
   standing?: boolean;
   /** A side that is given keeps this size, the other one stretches. */
@@ -457,6 +459,17 @@ const shared = {
     radius: radius.row,
     height: 124,
     layers: [shape('#7DB98A', 2), shape(['#E9F6E6', '#D5EBD2']), lip(4, '#B9D9B8')],
+  },
+  /** What somebody says: the corner at his head is sharp. */
+  speech: {
+    radius: 18,
+    corners: [5, 18, 18, 18],
+    layers: [shape(color.vellum4, 2), shape('#FFFDF6'), lip(3, '#EADDBF')],
+  },
+  speechOwn: {
+    radius: 18,
+    corners: [18, 5, 18, 18],
+    layers: [shape('#0B3B3C', 2), shape('#1C7F74'), lip(3, '#0F625C'), top(2, '#5CC3AE')],
   },
   chip: { radius: radius.chip, height: 32, layers: [shape('#E7DABA')] },
   /** Round a cost that can't be paid. */

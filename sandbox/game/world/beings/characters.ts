@@ -111,6 +111,9 @@ export class Character extends Being implements Fighter {
         // All are born with the same one: until it changes, nobody is on anybody's side.
         group: read(NET_ATT.net_group),
         chenghaoId: belongings.title(this.role),
+        touxiangId: belongings.avatar(this.role),
+        zhanli: read(NET_ATT.net_zhanli),
+        serverId: this.role.serverId,
         mountId: `${read(NET_ATT.net_mountId) || ''}`,
         pifuId: belongings.skin(this.role),
       },
