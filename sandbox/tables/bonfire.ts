@@ -67,12 +67,13 @@ export const kinds: readonly Kind[] = [
     desc: 'Loud, and mostly in tune: Attack power for all your characters.@Whoever brings Silverleaf for the smoke learns another verse.' },
 ];
 
-const rows = kinds.flatMap(({ id, type, name, icon, desc, value, otherpar = [] }, i) =>
+const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar = [] }, i) =>
   Array.from(
     { length: type === BASIC ? HIGHEST : HIGHEST_SPECIAL },
     (_, level): BonfireSkillRow => ({
       ...{ key: `${id}_${level + 1}`, id, lv: level + 1, type, tempId: `${i + 1}`, name, icon, desc, otherpar },
       skillAttrPars: [Math.round(value * (level + 1) * 100) / 100],
+      magic: gives.endsWith('Val') ? gives : '',
     }),
   ),
 );

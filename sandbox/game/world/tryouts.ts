@@ -49,17 +49,20 @@ function findNearest(self: Visitor): Being | undefined {
 /** Who came by order, by whoever gave it. */
 const crowds = new Map<Visitor, Being[]>();
 
+/** More would keep the server busy with nothing else. */
+const LARGEST_CROWD = 300;
+
 /** Takes the place of those who came before. */
 export function bringCrowd(self: Visitor, count: number, make: (i: number) => Being): void {
   for (const being of crowds.get(self) ?? []) being.region.beings.delete(being);
-  const crowd = Array.from({ length: count }, (_, i) => make(i));
+  const crowd = Array.from({ length: Math.min(count, LARGEST_CROWD) }, (_, i) => make(i));
   for (const being of crowd) self.region.add(being);
   crowds.set(self, crowd);
 }
 
 farewells.push((self) => bringCrowd(self, 0, () => self));
 
-addDeed('crowd', 'Crowd', 'How many walk round you; 0 sends them away', (self, [count]) => {
+addDeed('crowd', 'Crowd', `How many walk round you, up to ${LARGEST_CROWD}; 0 sends them away`, (self, [count]) => {
   const { region } = self;
   const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
   bringCrowd(self, Number(count) || 0, (i) =>

@@ -20,6 +20,8 @@ import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { BarBurst } from '../widgets/bar-burst';
@@ -53,7 +55,10 @@ export class BonFireDlg extends BaseDialog {
   private readonly bar = make(ProgressBar, { name: 'bar', kind: 'progress', style: { height: 30 } });
   private readonly burst = new BarBurst();
   private readonly txtExp = make(RichText, { name: 'exp', look: 'bar', ground: 'map' });
-  private readonly tab = make(Tab, { look: 'inner', tabs: ['Basic', 'Special'] });
+  private readonly tab = make(Tab, {
+    look: 'inner',
+    tabs: ['Basic', { text: 'Special', redPoints: [RedPointId.bonfireStrength] }],
+  });
   private readonly list = new List({
     name: 'list',
     cell: BonFireSkillItem,
@@ -68,6 +73,7 @@ export class BonFireDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.upgrade(),
+    children: make(RedPointComp, { redPointIdList: [RedPointId.bonfire] }),
   });
 
   view = () => (

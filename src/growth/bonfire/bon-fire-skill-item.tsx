@@ -1,5 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { getMagicAttrTxt } from '../../items/model/attribute-texts';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
@@ -14,7 +15,7 @@ import { type BonfireSkill, questFor } from './bonfire-skills';
 export class BonFireSkillItem extends ListRow<BonfireSkill> {
   private readonly cell = make(BonFireSkillCell, {});
   private readonly txtName = make(Label, { look: 'heavy', fit: true });
-  private readonly txtNow = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly txtNow = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
 
   constructor(node?: Node) {
     super(node);
@@ -35,7 +36,9 @@ export class BonFireSkillItem extends ListRow<BonfireSkill> {
     this.cell.row = skill;
     this.txtName.text = skill.name;
     this.txtNow.visible = !!skill.loot;
-    this.txtNow.text = `Current ${skill.loot}`;
+    this.txtNow.text = skill.magic
+      ? getMagicAttrTxt(skill.magic, skill.loot, undefined, true, { join: ' +' })
+      : `Current ${skill.loot}`;
     RedPointManager.showOrHideRed(this, !!questFor(skill));
   }
 }

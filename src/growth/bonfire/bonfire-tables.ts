@@ -26,6 +26,8 @@ export interface BonfireSkillRow {
   icon: string;
   desc: string;
   skillAttrPars: readonly number[];
+  /** The attribute that grows with it; empty: it is something else. */
+  magic: string;
   /** Quests that make it stronger. */
   otherpar: readonly string[];
 }

@@ -25,6 +25,13 @@ import { inOrder, stableBonuses, stableRow } from './mounts';
 export class StableView extends MyComponent {
   private readonly theatre = make(Theatre, { mood: 2, tall: 262, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly herd = new Herd(this.theatre);
+  private readonly vacancy = make(Label, {
+    look: 'nameTag',
+    color: textColor.ink.text,
+    align: 'center',
+    text: 'Your mounts will live here',
+    style: { position: 'absolute', left: 0, right: 0, top: '62%' },
+  });
   private readonly plaque = make(Plaque, { text: 'Stable' });
   private readonly bonuses = new Bonuses();
   private readonly foot = make(StepFoot, {
@@ -34,7 +41,7 @@ export class StableView extends MyComponent {
   });
 
   view = () => [
-    <Column grow={1}>{[this.theatre, this.plaque]}</Column>,
+    <Column grow={1}>{[this.theatre, this.vacancy, this.plaque]}</Column>,
     this.bonuses,
     <Label look="caption" color={textColor.vellum.muted} align="center" text="Sever-shared stable bonus" />,
     this.foot,
@@ -56,6 +63,7 @@ export class StableView extends MyComponent {
     const all = manager.mountCfgData;
     const own = inOrder(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
     this.herd.show(own.map(({ mount }) => mount.resId));
+    this.vacancy.visible = !own.length;
     this.plaque.note = `Lv ${manager.stableLv}`;
     this.plaque.facts = [{ icon: 'mounts', text: `Mounts: ${own.length}/${all.length}` }];
     this.bonuses.list = stableBonuses();

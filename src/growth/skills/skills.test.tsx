@@ -115,6 +115,12 @@ test('a skill is carried from the book to the bar, to another place there, and b
   expect(bar()).toEqual({ 0: `${STRIKE}`, 2: `${SWEEP}` });
   carry('slot3', middleOf('slot1'));
   expect(bar()).toEqual({ 0: `${SWEEP}`, 2: `${STRIKE}` });
+  // Between two places it falls on the nearest one.
+  const { x, y } = middleOf('slot1');
+  carry('slot1', { x: x - 53, y });
+  expect(bar()).toEqual({ 2: `${STRIKE}`, 4: `${SWEEP}` });
+  carry('slot5', { x: x - 50, y });
+  expect(bar()).toEqual({ 0: `${SWEEP}`, 2: `${STRIKE}` });
   carry('slot1', middleOf(`skill_${SWEEP}/icon`));
   expect(bar()).toEqual({ 2: `${STRIKE}` });
   // What nobody casts stays in the book.

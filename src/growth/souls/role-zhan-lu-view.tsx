@@ -89,6 +89,20 @@ export class RoleZhanLuView extends BaseView {
   private readonly badge = make(Image, { style: { width: 150, height: 150 } });
   private readonly txtLevel = make(Label, { look: 'heading' });
   private readonly txtQuality = make(Label, { look: 'heavy' });
+  private readonly btnRaise = make(Button, {
+    name: 'btnRaise',
+    text: 'Upgrade',
+    size: 'small',
+    style: { position: 'absolute', right: 14, bottom: 14 },
+    onTap: () => this.openBadge(),
+    children: this.makeDot(RedPointId.shengqi_wuhun),
+  });
+  private readonly hint = make(Label, {
+    look: 'small',
+    color: muted,
+    align: 'center',
+    text: 'Battleground points open war souls',
+  });
   private readonly base = new Bonuses();
   private readonly advanced = new Bonuses();
 
@@ -108,10 +122,11 @@ export class RoleZhanLuView extends BaseView {
             <Label look="small" color={muted} text="Shared across server Roles" />
           </Row>
         </Column>
-        {this.makeDot(RedPointId.shengqi_wuhun)}
+        {this.btnRaise}
         <RulesButton side={{ top: 10, right: 10 }} onTap={() => this.onRuleBtnEvent('shengzhu')} />
       </Row>,
       <Row style={{ flexWrap: 'wrap', rowGap: 30, marginTop: 24 }}>{this.cells}</Row>,
+      this.hint,
       <Column gap={4} style={{ marginTop: 'auto' }}>
         <Heading text="Attribute" />
         {this.base}
@@ -166,7 +181,9 @@ export class RoleZhanLuView extends BaseView {
       cell.visible = !!rows[i];
       if (rows[i]) cell.show(rows[i], souls[i]!);
     }
-    const { wuHunLv } = manager.getZhanWuHunData();
+    this.hint.visible = souls.some(({ state }) => state === LOCKED);
+    const { wuHunLv, state } = manager.getZhanWuHunData();
+    this.btnRaise.visible = state !== LOCKED;
     const tier = manager.getIntervalValueWh(wuHunLv);
     this.txtLevel.text = `+${wuHunLv}`;
     this.badge.src = badgePicture(tier);

@@ -42,7 +42,7 @@ export class PointBar extends Component {
   private readonly filling = new PointStrip(this.node, 'pointFill', TRACK - 6);
   private readonly missing = make(Label, { look: 'small' });
   private readonly missingTag = (
-    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0 }}>
+    <Row style={{ position: 'absolute', left: 0, right: -WIDTH }}>
       <Row skin="price" style={{ height: 30, paddingHorizontal: 10 }}>
         {this.missing}
       </Row>
@@ -102,7 +102,7 @@ export class PointBar extends Component {
     this.about.text = left === undefined ? 'spent' : 'points';
   }
 
-  /** Where a skill stands there is no mark. Below the next one it says what is missing. */
+  /** Where a skill stands there is no mark. Below the next one it says what its row lacks: the skill may be there already. */
   private showMarks({ spent, left, isUsed, skills }: PointsLook): void {
     const hasSkill = (points: number) => skills.some(({ needPoint }) => needPoint === points);
     for (const mark of this.marks) {
@@ -114,7 +114,7 @@ export class PointBar extends Component {
     this.missingTag.visible = isUsed && left !== undefined && !!next;
     if (!next) return;
     this.missingTag.style = { top: this.placeOf(next.need) + (hasSkill(next.need) ? SKILL / 2 + 10 : MARK / 2 + 6) };
-    this.missing.text = `${next.need - spent} more`;
+    this.missing.text = `Row ${next.need / ROW_POINTS + 1}: ${next.need - spent} more`;
   }
 
   private showSkills({ left, isUsed, skills }: PointsLook): void {

@@ -8,7 +8,7 @@ import { setTable } from '../../core/tables/testing';
 import { Component } from '../../engine/component';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
-import { MsgAttComp } from '../../hud/gains/msg-att-comp';
+import { QuietGains } from '../../hud/gains/quiet-gains';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import '../../items/widgets/register';
@@ -115,12 +115,12 @@ const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
 
 test('gains are told elsewhere again once the camp has closed, also after a page below it', () => {
   const page = new Component();
-  MsgAttComp.quietFor.add(page);
+  QuietGains.seen.add(page);
   openCamp();
-  MsgAttComp.quietFor.delete(page);
-  expect(MsgAttComp.quietFor.size).toBe(1);
+  QuietGains.seen.delete(page);
+  expect(QuietGains.seen.size).toBe(1);
   LayerManager.instance!.closeDlg(DialogName.XunlianDlg);
-  expect(MsgAttComp.quietFor.size).toBe(0);
+  expect(QuietGains.seen.size).toBe(0);
 });
 
 test('a step is paid for once, however often he taps and wherever, and then the next one', async () => {

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
-import { MsgAttComp } from '../../hud/gains/msg-att-comp';
+import { QuietGains } from '../../hud/gains/quiet-gains';
 import { openDummy } from '../../hud/quests/npc-functions';
 import { unlockTable } from '../../hud/unlocking/unlock-table';
 import { priceOf, tellShort } from '../../items/widgets/prices';
@@ -55,6 +55,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
 
   override onLoad(): void {
     super.onLoad();
+    this.node.addComponent(QuietGains);
     this.layout.bindComData({ XunlianDlg: this, cfg2: classTable.all() });
     this.taskNode.leave = this.onClickCloseBtn;
     this.on.addEvent(MsgId.S2C_581, (code, answer) => {
@@ -73,15 +74,6 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.on.addEvent(MsgId.S2C_1075, (code) => code === 0 && this.close());
     // After a lost connection there is another record.
     this.on.addEvent(MsgId.S2C_4, () => this.refresh());
-  }
-
-  /** What grows is told above. */
-  override onEnable(): void {
-    MsgAttComp.quietFor.add(this);
-  }
-
-  override onDisable(): void {
-    MsgAttComp.quietFor.delete(this);
   }
 
   override refresh({ isOpenFb }: { isOpenFb?: boolean } = {}): void {

@@ -3,7 +3,6 @@ import { GlobalConfig } from '../../core/global-config';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
-import type { Component } from '../../engine/component';
 import { move } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
@@ -11,6 +10,7 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { type GainLine, type Gains, gainsOf, linesOf } from './gain-lines';
+import { QuietGains } from './quiet-gains';
 
 /** Seconds from one line to the next, and in which a line comes, stays and goes. */
 const STEP = 0.02;
@@ -22,8 +22,6 @@ const RISE = 130;
 
 /** Tells by how much the character has grown: lines that rise below him, over every dialog. */
 export class MsgAttComp extends MyComponent {
-  /** Screens that are open and show by themselves what grows. */
-  static readonly quietFor = new Set<Component>();
   private readonly listAtts: Gains = new Map();
   private isPlaying = false;
   /** Seconds until the next lines may come. */
@@ -43,8 +41,7 @@ export class MsgAttComp extends MyComponent {
   }
 
   private onGain(changes: AttChanges): void {
-    if (MsgAttComp.quietFor.size || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1)
-      return;
+    if (QuietGains.seen.size || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
     for (const [key, gain] of gainsOf(changes)) {
       const queued = this.isPlaying ? (this.listAtts.get(key) ?? 0) : 0;
       this.listAtts.set(key, queued + gain);

@@ -53,6 +53,8 @@ export class LevelUp extends MyComponent {
   override onLoad(): void {
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    // Its last moment would stay, and a glint of it lie over every dialog.
+    for (const edge of this.spGradeAnim) edge.pCallback = () => (edge.visible = false);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       const change = changes[NET_ATT.net_lv];
       if (change && Number(change.newValue) > Number(change.oldValue)) this.celebrate(Number(change.newValue));
@@ -95,6 +97,7 @@ export class LevelUp extends MyComponent {
     const down = screen.height / design.height + 0.8;
     for (const [i, { model, isLevel }] of edges.entries()) {
       const edge = this.spGradeAnim[i]!;
+      edge.visible = true;
       edge.node.scale.set(isLevel ? across : 1, isLevel ? 1 : down);
       edge.play(model, 'animation', undefined, 'default', false);
     }

@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { make } from '../../engine/make';
-import { MsgAttComp } from '../../hud/gains/msg-att-comp';
+import { QuietGains } from '../../hud/gains/quiet-gains';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -99,6 +99,7 @@ export class RoleQiangHuaView extends BaseView {
   };
 
   override onLoad(): void {
+    this.node.addComponent(QuietGains);
     this.checkbox.on = SetManager.getConfigVal('autoGoQiangHua', 1) === 1;
     this.showContinuous(false);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
@@ -120,12 +121,7 @@ export class RoleQiangHuaView extends BaseView {
     });
   }
 
-  override onEnable(): void {
-    MsgAttComp.quietFor.add(this);
-  }
-
   override onDisable(): void {
-    MsgAttComp.quietFor.delete(this);
     this.stop();
   }
 

@@ -11,6 +11,8 @@ import { Column, Row } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { itemServices } from '../services';
@@ -44,6 +46,10 @@ const sides: readonly (readonly StageButton[])[] = [
 const isThere = ({ dialog, system }: StageButton): boolean =>
   !!dialogs.get(dialog) && (!system || services.isOpenById(system));
 
+/** Two words stand below each other: the gear begins right beside them. */
+const caption = (text: string): Label =>
+  make(Label, { look: 'bar', color: textColor.ink.text, text, wrap: true, align: 'center', style: { maxWidth: 64 } });
+
 /** What stands beside the character. A screen that doesn't exist leaves its place to the next one. */
 export class StageButtons extends Row {
   /** Whether others may look at his gear. */
@@ -62,7 +68,7 @@ export class StageButtons extends Row {
     return sides.map((buttons, side) => (
       <Column gap={6} style={{ width: 84 }}>
         {buttons.filter(isThere).map(({ name, icon, text, dialog, dots = '' }) => (
-          <EdgeButton name={name} icon={icon} text={text} onTap={() => LayerManager.showDlgById(dialog)}>
+          <EdgeButton name={name} icon={icon} text={caption(text)} onTap={() => LayerManager.showDlgById(dialog)}>
             <RedPointComp redPointIdList={functionDots.of(dots)} />
           </EdgeButton>
         ))}

@@ -13,7 +13,13 @@ interface Point {
 
 const FADED = 0.35;
 
+/** What lies round some cells: it says for which of them something is meant that falls beside them. */
+export interface CellKeeper {
+  cellNear(place: Point): DragBase | undefined;
+}
+
 const isCell = (component: NodeComponent): component is DragBase => 'onItemDrop' in component;
+const isKeeper = (component: NodeComponent): component is NodeComponent & CellKeeper => 'cellNear' in component;
 
 /** Carries what a finger has picked up to another cell. */
 export class DragDropManager extends Singleton {
@@ -79,7 +85,7 @@ function isCovered(cell: DragBase): boolean {
 
 function cellAt(place: Point): DragBase | undefined {
   for (let node = nodeAt(stage, place); node; node = node.parentNode) {
-    const cell = node.components.find(isCell);
+    const cell = node.components.find(isCell) ?? node.components.find(isKeeper)?.cellNear(place);
     if (cell) return cell;
   }
   return undefined;

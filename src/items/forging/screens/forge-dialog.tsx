@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { MsgAttComp } from '../../../hud/gains/msg-att-comp';
+import { QuietGains } from '../../../hud/gains/quiet-gains';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -40,17 +40,9 @@ export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
 
   override onLoad(): void {
     super.onLoad();
+    this.node.addComponent(QuietGains);
     this.tab.bindBeforeSelectHandler((index) => this.bench.leave('tab', () => this.tab.selectIndexWithNotify(index)));
     this.tab.bindSelectHandler((index) => this.showBench(index));
-  }
-
-  /** What a piece gains stands on the bench: it needn't rise over it as well. */
-  override onEnable(): void {
-    MsgAttComp.quietFor.add(this);
-  }
-
-  override onDisable(): void {
-    MsgAttComp.quietFor.delete(this);
   }
 
   override onClickCloseBtn(): void {
