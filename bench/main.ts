@@ -20,6 +20,7 @@ import { opening } from './scenes/opening';
 import { loadRiders, riders } from './scenes/riders';
 import { castAll, loadSpells } from './scenes/spells';
 import { tables } from './scenes/tables';
+import { chatFling, fightInTalk, loadTalk } from './scenes/talk';
 import { loadTownPictures, town } from './scenes/town';
 import { changeMap, fading, loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
@@ -27,7 +28,7 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, bagFling, items, figures, tables, messages, town].filter(isWanted);
+const plain = [idle, fling, chatFling, bagFling, items, figures, tables, messages, town].filter(isWanted);
 const inGame = [
   opening,
   mapRun,
@@ -38,6 +39,7 @@ const inGame = [
   mainScreen,
   riders,
   fightOf40,
+  fightInTalk,
   fightWithEffects,
 ].filter(isWanted);
 
@@ -61,6 +63,7 @@ async function run(): Promise<Result[]> {
   await loadFigures();
   if (isWanted(items)) await loadItems();
   await loadBag();
+  if (isWanted(chatFling)) await loadTalk();
   if (isWanted(town)) await loadTownPictures();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);

@@ -21,6 +21,12 @@ export interface State {
   rising: string[];
   /** How many of each piece lie in each container. */
   items: Record<string, Record<string, number>>;
+  /** By box: how many letters lie there, and in how many of them is something. */
+  mail: readonly { count: number; full: number }[];
+  /** By channel, such as "s1.Ava: Hello". */
+  chat: Record<string, string[]>;
+  /** By their names, whether they are online. */
+  friends: Record<string, boolean>;
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
 }
 

@@ -13,3 +13,17 @@ export const strongholds: BattlegroundRow = {
 };
 
 addRows<BattlegroundRow>(DataFileName.moxiZhanChangInfoData, [strongholds]);
+
+/** What a fighter says with one tap. */
+const quickTexts = [
+  'To the mine!',
+  'To the farm!',
+  'I hold the flag. Hold me.',
+  'Help at the smithy!',
+  'They are coming. All of them.',
+  'Healer, please!',
+  'Fall back!',
+  'Well fought!',
+];
+
+addRows(DataFileName.moxiZhanChangConstData, [{ id: 'quickText', value: quickTexts }]);

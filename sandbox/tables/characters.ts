@@ -46,7 +46,7 @@ addRows<FirstNameRow>(
 
 // None that a character here has already.
 const common = wordsOf(`
-  Robin Ash Rowan Quill Lark Sage Ember Flint Reed Birch Storm Vale Finch Heron Wick Aspen Briar Cedar
+  Robin Ash Sedge Quill Lark Sage Ember Flint Reed Birch Storm Vale Finch Heron Wick Aspen Briar Cedar
   Clove Cove Dale Dune Dusk Fable Fjord Frost Glen Haven Holly Indie Jade Juno Kit Lake Leaf
   Lotus Maple Marsh Merle Mist Myrrh North Oak Onyx Opal Pine Rain Raven Ridge River Rook Rune Rush Sable
   Shade Slate Snow Sorin Spark Sprig Swift Tarn Teal Thorn Tide Umber`);
@@ -64,7 +64,10 @@ addRows<SecondNameRow>(
   common.map((name, index) => ({ common: name, man: men[index] ?? '', woman: women[index] ?? '' })),
 );
 
+const namesWith = (...ends: readonly string[]): readonly string[] =>
+  beginnings.flatMap((beginning) => ends.map((end) => beginning + end));
+
 /** Whom one meets on the way. Nobody who is made by a player can have a name of six letters. */
-export const strangers: readonly string[] = beginnings.flatMap((beginning) =>
-  ['mond', 'dric', 'leth', 'mira', 'wina', 'bert', 'gard', 'lind', 'rosa', 'vane'].map((end) => beginning + end),
-);
+export const strangers = namesWith('mond', 'dric', 'leth', 'mira', 'wina', 'bert', 'gard', 'lind', 'rosa', 'vane');
+/** They are never seen again. */
+export const passersBy = namesWith('holt', 'mere', 'wick', 'dell');

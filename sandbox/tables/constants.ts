@@ -51,7 +51,7 @@ export const constants = {
 
   // Chat and friends
   /** Seconds between two messages, between two invitations to a dungeon. */
-  chatcd: '5,30',
+  chatcd: '3,30',
   FriendMaxLimit: 100,
 
   // Bonfire

@@ -29,7 +29,7 @@ const town: readonly Entry[] = [
   ['so_yinhang', 'Bank', 13, ['open', 'BankDlg']],
   ['so_shangcheng', 'Shop', 13, ['open', 'ShopDlg']],
   ['so_bonfire', 'Bonfire', 10, ['open', 'BonFireDlg']],
-  ['so_rank', 'Rankings', 15, ['open', 'RankDlgUI']],
+  ['so_rank', 'Rankings', 8, ['open', 'RankDlgUI']],
   ['so_family', 'Guild', 16, ['open', 'GuildDlg']],
   ['so_arena', 'Arena', 20, ['open', 'ArenaDlg']],
   ['so_paimai', 'Auction House', 22, ['open', 'AuctionDlgUI']],

@@ -29,9 +29,14 @@ export class HtmlUtils {
 
   /** A link; its type says what a tap does with the data. */
   static addClickHtml(text: string | number, type: string, data: unknown, color: string): string {
+    return HtmlUtils.addColor(HtmlUtils.addLink(text, { type, data }), color);
+  }
+
+  /** A link without a colour of its own. Without `data`, a tap hands on the whole parameter. */
+  static addLink(text: string | number, param: { type: string; [field: string]: unknown }): string {
     // The parameter stands between apostrophes, inside a tag: names may hold both.
-    const param = JSON.stringify({ type, data }).replace(/['&<>]/g, (letter) => UNSAFE[letter]!);
-    return HtmlUtils.addColor(`<on click="_onRichClick" param='${param}'>${text}</on>`, color);
+    const safe = JSON.stringify(param).replace(/['&<>]/g, (letter) => UNSAFE[letter]!);
+    return `<on click="_onRichClick" param='${safe}'>${text}</on>`;
   }
 
   static addItemTipsHtml(tempId: string, name: string, color: string): string {

@@ -143,6 +143,9 @@ let due = false;
 /** The box of a node. */
 export class Flex {
   private readonly yoga = Yoga.Node.create();
+  private readonly style: Style = {};
+  /** The box stands where it belongs, as large as it is now. */
+  onLaidOut?: () => void;
   private inner: readonly Flex[] = [];
   private content?: MeasureFunction;
   private size: Measure = () => ({ width: 0, height: 0 });
@@ -159,8 +162,14 @@ export class Flex {
   }
 
   set(style: Style): void {
-    for (const key in style) setters[key as keyof Style](this.yoga, style[key as keyof Style] as never);
-    due = true;
+    for (const name in style) {
+      const key = name as keyof Style;
+      const value = style[key] as never;
+      if (value === this.style[key] && key in this.style) continue;
+      this.style[key] = value;
+      setters[key](this.yoga, value);
+      due = true;
+    }
   }
 
   set shown(shown: boolean) {
@@ -184,14 +193,15 @@ export class Flex {
     this.yoga.setMeasureFunc(this.content);
   }
 
-  /** Moves nothing when the boxes around give the width, and the height stays. */
-  contentChanged(): void {
-    if (this.inner.length) return;
+  /** Whether the box will be laid out anew. It isn't when the boxes around give the width, and the height stays. */
+  contentChanged(): boolean {
+    if (this.inner.length) return false;
     const { measured } = this;
-    if (typeof measured === 'object' && this.size(measured.width).height === measured.height) return;
+    if (typeof measured === 'object' && this.size(measured.width).height === measured.height) return false;
     this.measured = 'not yet';
     this.yoga.markDirty();
     due = true;
+    return true;
   }
 
   private isMeasuredFor(width: number): boolean {
@@ -270,6 +280,7 @@ export class Flex {
     this.yoga.markLayoutSeen();
     flexCount.boxes++;
     this.tell();
+    this.onLaidOut?.();
     for (const flex of this.inner) flex.place();
   }
 

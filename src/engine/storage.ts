@@ -26,4 +26,10 @@ export const storage = {
     unsaved.delete(key);
     attempt((store) => store.removeItem(key));
   },
+
+  /** Nothing is kept any more. */
+  clear(): void {
+    unsaved.clear();
+    attempt((store) => store.clear());
+  },
 };

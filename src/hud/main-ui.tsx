@@ -24,7 +24,7 @@ import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
 /** Their parts say themselves where they stand. */
-const wholeAreas: readonly string[] = ['skills', 'bottom'] satisfies Area[];
+const wholeAreas: readonly string[] = ['passing', 'skills', 'bottom'] satisfies Area[];
 
 /** Of the world: by the plates above and the buttons on both sides. */
 const COVERED = { top: 200, left: 90, right: 90 };

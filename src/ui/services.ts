@@ -1,6 +1,7 @@
 import { MyLog } from '../core/my-log';
 import { questions } from '../core/questions';
 import { Component } from '../engine/component';
+import type { Node } from '../engine/node';
 import type { TipsBtnType } from './tips/tips-const';
 
 /** What the running host offers the interface. */
@@ -64,14 +65,28 @@ export interface MenuPlayer {
   id: string;
   name: string;
   serverId: string;
+  /** What else is known of him: the menu shows it. */
+  lv?: number;
+  vocation?: number;
+  race?: number;
+  touxiangId?: string;
+}
+
+export interface MenuOptions {
+  /** The menu stands beside it, or else beside the finger. */
+  target?: Node;
+  /** Entries that are shown and do nothing. */
+  gray?: readonly number[];
+  /** He stands in the Hall of Fame. */
+  isHof?: boolean;
 }
 
 /** The few things that the interface asks of higher rooms. Each has a harmless answer until one replaces it. */
 export const uiServices = questions({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
-  /** What can be done with another player. `gray`: entries that are shown and do nothing; `isHof`: he stands in the Hall of Fame. */
-  openPlayerMenu: (_player: MenuPlayer, _how?: { gray?: readonly number[]; isHof?: boolean }): void => {},
+  /** What can be done with another player. */
+  openPlayerMenu: (_player: MenuPlayer, _how?: MenuOptions): void => {},
   /** A cell of 102 pixels, or of another size. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),

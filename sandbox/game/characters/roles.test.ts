@@ -5,6 +5,7 @@ import { type Answers, MsgId, type RequestBody, type RequestId } from '../../../
 import { ProtoUtil } from '../../../src/net/proto-util.ts';
 import '../../tables/role-creation.ts';
 import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
+import { noteSpending } from '../login/invitations.ts';
 import { hear } from '../server/handlers.ts';
 import { Player } from '../server/player.ts';
 import type { Role } from './role.ts';
@@ -54,6 +55,23 @@ test.each<[account: string, wish: RequestBody<2>, code: number]>([
   expect(await ask(MsgId.C2S_2, { race: 1, vocation: 1, ...wish })).toMatchObject({ code });
 });
 
+test('whoever has spent enough gets a code, and sees who has come with it', async () => {
+  const ask = await connect('two');
+  const invitations = async () => {
+    const { code, body } = await ask(MsgId.C2S_1131, {});
+    return (ProtoUtil.decode(MsgId.S2C_1131, code, body) as Answers[1131]).list;
+  };
+  expect(await invitations()).toMatchObject([{ strValue: '', intValue: 0 }]);
+  noteSpending(accounts.get('two')!, 1000);
+  const yqm = (await invitations())[0]!.strValue;
+  const askAsGuest = await connect('invited-by-two');
+  await askAsGuest(MsgId.C2S_2, { race: 1, vocation: 1, name: 'Gwen', yqm });
+  expect(await invitations()).toMatchObject([
+    { strValue: yqm, intValue: 1000 },
+    { strValue: 's1.Gwen', intValue: 0 },
+  ]);
+});
+
 test('another name has its price, and one that is refused costs nothing', async () => {
   await connect('two'); // who has Moss
   const ask = await connect('orla');
@@ -63,9 +81,9 @@ test('another name has its price, and one that is refused costs nothing', async 
     return [code, role.record.name, role.netData.getNumber(NET_ATT.net_gold)];
   };
   await ask(MsgId.C2S_3, { str: role.id });
-  expect(await rename('Isabella')).toEqual([10231, 's1.Ava', 320]);
-  expect(await rename('rude')).toEqual([-5, 's1.Ava', 320]);
-  expect(await rename('Moss')).toEqual([-2, 's1.Ava', 320]);
+  expect(await rename('Isabella')).toEqual([10231, 's1.Orla', 320]);
+  expect(await rename('rude')).toEqual([-5, 's1.Orla', 320]);
+  expect(await rename('Moss')).toEqual([-2, 's1.Orla', 320]);
   expect(await rename('Ilsa')).toEqual([0, 's1.Ilsa', 220]);
   await rename('Ida');
   await rename('Una');

@@ -8,7 +8,7 @@ import { peoples, vocations } from '../../tables/characters.ts';
 import { constants } from '../../tables/constants.ts';
 import { tables } from '../../tables/tables.ts';
 import { type Account, accounts, rolesOf } from '../login/accounts.ts';
-import { judgeInvitation, needsInvitation } from '../login/invitations.ts';
+import { judgeInvitation, needsInvitation, welcomeGuest } from '../login/invitations.ts';
 import { describe, findRole } from '../login/login.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -35,7 +35,9 @@ on(MsgId.C2S_2, ({ account }, wish) => {
   births.set(account!, [...(births.get(account!) ?? []), Date.now()]);
   const roles = rolesOf(account!);
   const trained = roles[0]?.extension.xunLianYingInfo;
-  roles.unshift(newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0, trained }));
+  const role = newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0, trained });
+  roles.unshift(role);
+  welcomeGuest(role, wish.yqm);
   return { players: roles.map(describe) };
 });
 

@@ -69,8 +69,19 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
   return { ...sum, net_maxHp: sum.net_maxHp!, net_currHp: sum.net_maxHp! };
 }
 
+const changing = new Set<Role>();
+
+/** Changes much about somebody, and reckons only once what has come of it. */
+export function changeAtOnce(role: Role, change: () => void): void {
+  changing.add(role);
+  change();
+  changing.delete(role);
+  refresh(role);
+}
+
 /** He wears, or has learned, something else. He is as tired as before. */
 export function refresh(role: Role): void {
+  if (changing.has(role)) return;
   const { netData } = role;
   const { net_currHp: _, net_currMp: __, ...now } = reach(role, netData.getNumber(NET_ATT.net_lv));
   const net_currHp = Math.min(netData.getNumber(NET_ATT.net_currHp), now.net_maxHp);

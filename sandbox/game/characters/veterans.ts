@@ -52,4 +52,5 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   bram: experienced('Bram'),
   orla: experienced('Orla'),
   traveller: experienced('Tibb'),
+  friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };

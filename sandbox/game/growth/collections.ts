@@ -28,6 +28,7 @@ import { arrivals } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
+import { gathered } from './gathered.ts';
 import { growKinds } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11000, 'There is no such card.');
@@ -99,6 +100,8 @@ stockListeners.set(ItemIndex.pBag, (role) => {
   tellBefore?.(role);
   tellNews(role);
 });
+
+gathered.push(['collection', 'Cards', (role) => albumOf(role).active.size]);
 
 // What they do
 
@@ -224,10 +227,15 @@ for (const { id, Equipid, quality } of cards)
 
 // Orders
 
-growKinds.set('card', (role, wanted, level) => {
-  const chosen = cards.filter(({ id }) => id === wanted || wanted === 'all');
+/** They are in his collection from now on. */
+export function collect(role: Role, chosen: readonly CardRow[], level: number): void {
   const lv = Math.min(Math.max(Math.floor(level), 0), 10);
   for (const { id } of chosen) albumOf(role).active.set(id, { lv, star: Math.floor(lv / 2) });
   tellNews(role);
   refresh(role);
+}
+
+growKinds.set('card', (role, wanted, level) => {
+  const chosen = cards.filter(({ id }) => id === wanted || wanted === 'all');
+  collect(role, chosen, level);
 });

@@ -18,6 +18,7 @@ import { uses } from '../items/uses.ts';
 import { arrivals } from '../login/entering.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
+import { gathered } from './gathered.ts';
 import { growKinds } from './grow-orders.ts';
 import { raisers } from './looks.ts';
 
@@ -43,6 +44,8 @@ function keep(role: Role, id: string, lv: number): void {
   const waiGuan = Array.from(chestOf(role), ([one, level]) => ({ id: one, status: 1, lv: level, endTime: 0 }));
   role.player?.push(MsgId.S2C_524, { type: HEIRLOOMS, waiGuan });
 }
+
+gathered.push(['heirlooms', 'Heirlooms', (role) => chestOf(role).size]);
 
 /** Others of his account may have polished them since he was here last. */
 arrivals.push(settle);

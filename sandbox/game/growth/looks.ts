@@ -12,6 +12,7 @@ import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { habits, visitors } from '../world/visitors.ts';
+import { gathered } from './gathered.ts';
 import { growKinds } from './grow-orders.ts';
 import { raceListeners } from './race.ts';
 
@@ -36,6 +37,9 @@ interface Look {
 
 const isOver = (look?: Look): boolean => !!look?.endTime && look.endTime <= svrTime();
 
+const fits = ({ row: { race, job, ignore } }: Wardrobe, record: Pick<Role['record'], 'race' | 'vocation'>): boolean =>
+  !ignore && (!race || race === record.race) && (!job || job === record.vocation);
+
 /** What somebody can look like. Looks are kept by their kinds: in another body they are still his. */
 class Looks {
   private readonly own = new Map<string, Look>([
@@ -49,7 +53,7 @@ class Looks {
 
   find(type: number, id: string): Wardrobe {
     const look = wardrobe.get(lookId(type, id));
-    return look && this.fits(look) ? look : refuse(UNKNOWN);
+    return look && fits(look, this.role.record) ? look : refuse(UNKNOWN);
   }
 
   /** Of a kind such as "sailor", the one for his people. */
@@ -58,12 +62,17 @@ class Looks {
   }
 
   all(type: number): Wardrobe[] {
-    return [...wardrobe.values()].filter((look) => look.type === type && this.fits(look));
+    const { record } = this.role;
+    return [...wardrobe.values()].filter((look) => look.type === type && fits(look, record));
   }
 
   describe(type: number): AnswerGiven<524> {
     const waiGuan = this.all(type).map((look) => ({ id: look.row.id, lv: 0, endTime: 0, ...this.stateOf(look) }));
     return { type, waiGuan };
+  }
+
+  count(type: number): number {
+    return this.all(type).filter((look) => isOwned(this.stateOf(look).status)).length;
   }
 
   /** The row that he wears. */
@@ -128,11 +137,6 @@ class Looks {
     );
   }
 
-  private fits({ row: { race, job, ignore } }: Wardrobe): boolean {
-    const { record } = this.role;
-    return !ignore && (!race || race === record.race) && (!job || job === record.vocation);
-  }
-
   private stateOf({ type, kind }: Wardrobe): { status: number; lv?: number; endTime?: number } {
     const look = this.own.get(lookId(type, kind));
     if (!look) return { status: Locked };
@@ -162,6 +166,13 @@ class Looks {
 export const looksOf = oneForEach((role: Role) => new Looks(role));
 
 raceListeners.push((role) => looksOf(role).follow());
+
+for (const [icon, kind, type] of [
+  ['people', 'Avatars', TouXiang],
+  ['honour', 'Titles', ChengHao],
+  ['outfits', 'Outfits', Skin],
+] as const)
+  gathered.push([icon, kind, (role) => looksOf(role).count(type)]);
 
 belongings.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
 belongings.title = (role) => looksOf(role).wears(ChengHao)?.row.id ?? '';

@@ -10,6 +10,7 @@ import { uses } from '../items/uses.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { familyOf, oneForFamily } from './account.ts';
+import { gathered } from './gathered.ts';
 import { growKinds } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10680, 'There is no such mount.');
@@ -21,6 +22,8 @@ const TOO_LOW = addReason(10684, 'Your level is too low for the next stable.');
 const byItem = new Map(Array.from(mounts.values(), (row) => [row.tempId, row] as const));
 
 const stableOf = oneForFamily(() => ({ lv: 1, mounts: new Set<string>() }));
+
+gathered.push(['mounts', 'Mounts', (role) => stableOf(role).mounts.size]);
 
 function strengthen(role: Role): void {
   for (const one of familyOf(role) ?? [role]) refresh(one);

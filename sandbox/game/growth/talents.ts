@@ -79,7 +79,11 @@ class Talents {
   }
 
   learn(id: string, lv: number): void {
-    this.levels.set(id, lv);
+    this.learnAll([[id, lv]]);
+  }
+
+  learnAll(levels: readonly (readonly [id: string, lv: number])[]): void {
+    for (const [id, lv] of levels) this.levels.set(id, lv);
     refresh(this.role);
   }
 

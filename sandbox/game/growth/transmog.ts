@@ -17,6 +17,7 @@ import type { Item } from '../items/goods.ts';
 import { below, pick } from '../items/luck.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { gathered } from './gathered.ts';
 import { growKinds } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11040, 'There is no such look.');
@@ -85,6 +86,7 @@ class Looks {
 }
 
 const looksOf = oneForEach((role: Role) => new Looks(role));
+gathered.push(['gearLooks', 'Gear Looks', (role) => looksOf(role).own.size]);
 
 /** Gear with a look that he lacks is kept, if he wants it. */
 unseenLooks.push((role, tempId) => {

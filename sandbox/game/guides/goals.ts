@@ -3,10 +3,11 @@ import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import { type GoalRow, rewardGroup } from '../../../src/hud/adventure/goal-table.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
+import { zones } from '../../tables/zones.ts';
 import { award } from '../characters/awards.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { greetings } from '../login/entering.ts';
+import { belongings, greetings } from '../login/entering.ts';
 import { type Book, otherBooks } from '../quests/questbook.ts';
 import { Undertaking } from '../quests/undertaking.ts';
 import { on } from '../server/handlers.ts';
@@ -55,6 +56,10 @@ class Goals implements Book {
     this.live(Date.now());
   }
 
+  get land(): string {
+    return zones.find(({ id }) => id === `m${this.open.at(-1)?.row.mapId}`)?.name ?? '';
+  }
+
   /** The work of one, by its id, or of the whole zone. */
   excuse(word: string): void {
     for (const goal of this.open) {
@@ -79,6 +84,7 @@ class Goals implements Book {
 
 const goalsOf = oneForEach((role: Role) => new Goals(role));
 otherBooks.push(goalsOf);
+belongings.adventure = (role) => goalsOf(role).land;
 
 /** The main screen stands. */
 on(MsgId.C2S_7, ({ role }) => {

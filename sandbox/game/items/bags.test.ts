@@ -1,16 +1,16 @@
 import { expect, test, vi } from 'vitest';
-import { ItemIndex, VOCATION } from '../../../src/core/constants/codes.ts';
+import { ItemIndex, MailType, VOCATION } from '../../../src/core/constants/codes.ts';
 import { ChangeBatch, type Containers } from '../../../src/items/model/change-batch.ts';
 import type { Body } from '../../../src/net/bodies.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { Random } from '../../art/draw/random.ts';
 import '../../tables/gear.ts';
 import '../../tables/items.ts';
-import { attributes } from '../characters/attributes.ts';
 import { newRole } from '../characters/new-role.ts';
 import { svrTime } from '../server/clock.ts';
 import type { Player } from '../server/player.ts';
 import { Refusal, refuse } from '../server/refusals.ts';
+import { lettersIn } from '../social/mail.ts';
 import { bagsOf } from './bags.ts';
 import type { Draft } from './draft.ts';
 import { sort } from './sorting.ts';
@@ -95,7 +95,8 @@ test('whatever happens to his things, the player knows where each of them is, an
   }
   const held = new Map<string, number>();
   const uuids = new Set<string>();
-  for (const item of [...CONTAINERS.flatMap((one) => bags.slotsOf(one)), ...bags.left]) {
+  const posted = lettersIn(role, MailType.sys).flatMap(({ items }) => items);
+  for (const item of [...CONTAINERS.flatMap((one) => bags.slotsOf(one)), ...posted]) {
     if (!item) continue;
     held.set(item.tempId, (held.get(item.tempId) ?? 0) + item.count);
     expect(uuids.has(item.uuid)).toBe(false);
@@ -105,15 +106,15 @@ test('whatever happens to his things, the player knows where each of them is, an
   expect(Object.fromEntries(held)).toEqual(Object.fromEntries([...sum].filter(([, count]) => count)));
 });
 
-test('what he has no room for waits until there is some, and what burns for an hour is gone after it', () => {
+test('what he has no room for comes by mail, and what burns for an hour is gone after it', () => {
   const { role, bags, told } = hero();
-  const held = () => bags.slotsOf(pteEquipBag).filter(Boolean).length;
+  const parcels = () => lettersIn(role, MailType.sys).map(({ items }) => items.length);
   bags.give('E0010002', 62);
-  expect([held(), bags.left.length, told.mock.calls]).toEqual([60, 2, [[MsgId.S2C_20, { code: 10853 }]]]);
-  bags.live(svrTime());
-  role.follow(MsgId.S2C_11, { attrs: attributes({ net_packExpand: 1 }) });
-  bags.live(svrTime());
-  expect([held(), bags.left.length]).toEqual([61, 1]);
+  expect([bags.slotsOf(pteEquipBag).filter(Boolean).length, parcels()]).toEqual([60, [2]]);
+  expect(told.mock.calls).toEqual([[MsgId.S2C_20, { code: 10853 }]]);
+  // The parcel is packed until it is full.
+  bags.give('E0010002', 4);
+  expect(parcels()).toEqual([5, 1]);
 
   bags.give('I0020036');
   bags.live(svrTime() + 3_500_000);

@@ -9,10 +9,11 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { addReason } from '../server/refusals.ts';
+import { forward } from '../social/mail.ts';
 import { Draft, type Slots, type Stock } from './draft.ts';
-import { bagFor, type Item, makeItem } from './goods.ts';
+import { bagFor, makeItem } from './goods.ts';
 
-const WAITS = addReason(10853, 'Your bag is full. What you have found waits until there is room.');
+const POSTED = addReason(10853, 'Your bag is full. What you have found is in your mailbox.');
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, foodBag, runePackage } = ItemIndex;
 const WORN_SET = 16;
@@ -28,8 +29,6 @@ const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
 /** What a character owns. Whatever changes it goes through here, is done whole or not at all, and is told at once. */
 export class Bags implements Stock {
   private readonly containers = new Map<number, Slots>();
-  /** What he has earned and has no room for. */
-  left: readonly Item[] = [];
 
   constructor(private readonly role: Role) {
     const worn = weaponsOf(role.record.vocation).map((tempId, currIndexY) =>
@@ -59,35 +58,32 @@ export class Bags implements Stock {
     return rooms[container] ?? 0;
   }
 
-  /** `operate` 5: the bag was only sorted. */
+  /** What has no room comes by mail. `operate` 5: the bag was only sorted. */
   change(run: (draft: Draft) => void, operate = 0): void {
-    const { role, left } = this;
+    const { role } = this;
     const draft = new Draft(this);
     run(draft);
-    draft.add(...left);
     const news = draft.describe();
     for (const [container, slots] of draft.slots) {
       if (container === bank) this.bank.slots = slots;
       else this.containers.set(container, slots);
     }
-    this.left = draft.left;
+    if (draft.left.length) forward(role, draft.left);
     if (news.delList.length + news.addList.length + news.uptList.length)
       role.player?.push(MsgId.S2C_10, { operate, ...news });
     const attrs = attributes(draft.values);
     if (attrs.length) role.become(attrs);
-    if (draft.left.length > left.length) role.player?.push(MsgId.S2C_20, { code: WAITS });
+    if (draft.left.length) role.player?.push(MsgId.S2C_20, { code: POSTED });
     if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) for (const listen of wearListeners) listen(role);
     for (const container of draft.slots.keys()) stockListeners.get(container)?.(role);
   }
 
-  /** What lasts only so long goes, and what waits comes as soon as there is room. */
+  /** What lasts only so long goes. */
   live(now: number): void {
     const ended = [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
-    const draft = new Draft(this);
-    const hasRoom = this.left.some((item) => draft.freeIn(bagFor(item.tempId)) >= 0);
-    if (!ended.length && !hasRoom) return;
-    this.change((next) => {
-      for (const item of ended) next.remove(item!);
+    if (!ended.length) return;
+    this.change((draft) => {
+      for (const item of ended) draft.remove(item!);
     });
   }
 

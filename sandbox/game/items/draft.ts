@@ -107,6 +107,20 @@ export class Draft {
     this.values[name] = left;
   }
 
+  /** Does all of it, or nothing when there isn't room for all. Whether it was done. */
+  fits(run: (trial: Draft) => void): boolean {
+    const trial = new Draft({
+      slotsOf: (container) => this.in(container),
+      roomIn: (container) => this.stock.roomIn(container),
+    });
+    Object.assign(trial.values, this.values);
+    run(trial);
+    if (trial.left.length) return false;
+    for (const [container, slots] of trial.slots) this.slots.set(container, slots);
+    Object.assign(this.values, trial.values);
+    return true;
+  }
+
   /** Pieces that lie nowhere yet. */
   add(...items: readonly Item[]): void {
     const full = new Set<number>();

@@ -11,7 +11,8 @@ export function sort(draft: Draft, container: number): void {
   );
 }
 
-function merge(items: readonly Item[]): Item[] {
+/** Things of one kind lie together, as many as a slot holds. */
+export function merge(items: readonly Item[]): Item[] {
   const merged: Item[] = [];
   for (const item of items) {
     const isLike = (one: Item) =>

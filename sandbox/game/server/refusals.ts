@@ -1,6 +1,6 @@
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { RefusalRow } from '../../../src/net/refusals.ts';
-import { addRows } from '../../tables/tables.ts';
+import { addRows, tables } from '../../tables/tables.ts';
 
 export class Refusal extends Error {
   constructor(readonly code: number) {
@@ -13,8 +13,10 @@ export function refuse(code: number): never {
   throw new Refusal(code);
 }
 
-/** Gives a code the text that the player reads. */
+/** Gives a code the text that the player reads. One that has another text already throws. */
 export function addReason(code: number, desc: string): number {
+  if (tables.get(DataFileName.ErrorData)?.some((row) => 'id' in row && row.id === `${code}`))
+    throw new Error(`two reasons for code ${code}`);
   addRows<RefusalRow>(DataFileName.ErrorData, [{ id: `${code}`, desc }]);
   return code;
 }

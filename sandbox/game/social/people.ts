@@ -2,67 +2,115 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Body, Given } from '../../../src/net/bodies.ts';
 import { Random } from '../../art/draw/random.ts';
 import { strangers } from '../../tables/characters.ts';
-import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
+import { type Temper, tempers } from '../../tables/talk.ts';
+import { attributes } from '../characters/attributes.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
-import { dress } from '../items/outfits.ts';
+import { changeAtOnce } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
 import { belongings } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
+import { players } from '../server/player.ts';
+import type { Being } from '../world/beings/being.ts';
 
-export type Temper = 'helpful' | 'dry' | 'loud' | 'shy';
+/** Whoever knows of things gives them to people when they are made. */
+export const outfitters: ((role: Role) => void)[] = [];
 
-interface Person {
-  readonly role: Role;
+const HOUR = 3_600_000;
+const LEVELS = 60;
+
+/** Who plays here besides the accounts. Players have names of up to five letters, so nobody else can be called that. */
+export class Person {
+  readonly id: string;
+  readonly race: number;
+  readonly vocation: number;
   readonly temper: Temper;
+  /** The level that he had when the server started. */
+  readonly lv: number;
   /** The hour at which he begins to play, and how many he stays. */
   readonly from: number;
   readonly hours: number;
+  private born?: Role;
+
+  constructor(
+    readonly name: string,
+    index: number,
+  ) {
+    const random = new Random(name);
+    this.id = `q${index + 1}`;
+    // Neighbours in the alphabet are far apart.
+    this.lv = 1 + ((index * 7) % LEVELS);
+    this.race = 1 + random.below(7);
+    this.vocation = 1 + random.below(6);
+    this.temper = random.pick(tempers);
+    this.from = random.below(24);
+    this.hours = 6 + random.below(12);
+  }
+
+  /** Making him takes a moment. */
+  get role(): Role {
+    this.born ??= this.make();
+    return this.born;
+  }
+
+  get isBorn(): boolean {
+    return !!this.born;
+  }
+
+  private make(): Role {
+    const { id, name, race, vocation, lv } = this;
+    const role = newRole({ id, serverId: 's1', name, race, vocation, lv });
+    changeAtOnce(role, () => {
+      for (const equip of outfitters) equip(role);
+    });
+    role.become(attributes({ net_currHp: role.netData.getNumber(NET_ATT.net_maxHp) }));
+    return role;
+  }
 }
 
-const TEMPERS = ['helpful', 'dry', 'loud', 'shy'] as const;
-const qualities = [GearQuality.NORMAL, GearQuality.UNCOMMON, GearQuality.RARE, GearQuality.EPIC];
-const HOUR = 3_600_000;
+const persons: ReadonlyMap<string, Person> = new Map(
+  strangers.map((name, index) => new Person(name, index)).map((person) => [person.id, person]),
+);
 
-/** Players have names of up to five letters, so nobody else can be called that. */
-function makePerson(name: string, index: number): Person {
-  const random = new Random(name);
-  const lv = 1 + Math.floor((index / strangers.length) * 60);
-  const role = newRole({
-    ...{ id: `q${index + 1}`, serverId: 's1', name, lv },
-    ...{ race: 1 + random.below(7), vocation: 1 + random.below(6) },
-  });
-  dress(role, gearLevelAt(lv), qualities[random.below(qualities.length)]!);
-  return { role, temper: random.pick(TEMPERS), from: random.below(24), hours: 6 + random.below(12) };
-}
+/** One after the other, as soon as somebody plays: then nobody waits who looks for a name, or at a ranking. */
+setInterval(() => {
+  if (players.size) people().find(({ isBorn }) => !isBorn)?.role;
+}, 25).unref();
 
-let born: ReadonlyMap<string, Person> | undefined;
+/** The same people after every start, in chat, on the map and in all lists. */
+export const people = (): Person[] => [...persons.values()];
 
-/** By their ids. What they wear needs all tables, so they are born when somebody asks for them. */
-function persons(): ReadonlyMap<string, Person> {
-  born ??= new Map(strangers.map(makePerson).map((person) => [person.role.id, person]));
-  return born;
-}
+export const personOf = (id: string): Person | undefined => persons.get(id);
 
-/** Who plays besides the accounts: the same people after every start, in chat, on the map and in all lists. */
-export const people = (): Person[] => [...persons().values()];
-
-export const personOf = (id: string): Person | undefined => persons().get(id);
+export const ofAccounts = (): Role[] => [...accounts.values()].flatMap(({ roles }) => [...roles.values()].flat());
 
 /** All characters that there are: those of the accounts first. */
-export const everybody = (): Role[] => [
-  ...[...accounts.values()].flatMap(({ roles }) => [...roles.values()].flat()),
-  ...people().map(({ role }) => role),
-];
+export const everybody = (): Role[] => [...ofAccounts(), ...people().map(({ role }) => role)];
 
 export const somebody = (id: string): Role | undefined =>
-  personOf(id)?.role ?? everybody().find((role) => role.id === id);
+  personOf(id)?.role ?? ofAccounts().find((role) => role.id === id);
 
-export function isOnline(role: Role): boolean {
-  const person = personOf(role.id);
-  if (!person) return !!role.player;
+/** The characters that somebody plays now. */
+export const played = (): Role[] => ofAccounts().filter(({ player }) => player);
+
+/** As whom they walk about in the world, by their ids. */
+export const walkers = new Map<string, Being>();
+
+/** Nobody is in two places at once. */
+export function isOutside(id: string): boolean {
+  const walker = walkers.get(id);
+  return !!walker && (!walker.region || walker.region.beings.has(walker));
+}
+
+export function isOnline({ id, player }: Pick<Role, 'id'> & Partial<Pick<Role, 'player'>>): boolean {
+  const person = personOf(id);
+  return person ? isAwake(person) || isOutside(id) : !!player && players.has(player);
+}
+
+/** Whoever is on a map by then stays as long as the others there. */
+export function isAwake({ from, hours }: Person): boolean {
   const hour = Math.floor(svrTime() / HOUR) % 24;
-  return (hour - person.from + 24) % 24 < person.hours;
+  return (hour - from + 24) % 24 < hours;
 }
 
 /** As lists of friends, applicants and found players tell of him. */

@@ -212,7 +212,11 @@ export const BUFF_IDS = { CombatState: 9001, CombatStateMonster: 9002, Shx: 9003
 /** State of a reward box; 2 is an opened one. */
 export const RewardState = { UNCLAIMED: 0, CLAIMABLE: 1 } as const;
 
+/** The lists of people. The server knows the first two by these numbers. */
 export const FriendType = { Blacklist: 0, MyFriend: 1, MyEnemy: 2, RecentContacts: 3 } as const;
+
+/** The two mailboxes. */
+export const MailType = { personal: 0, sys: 1 } as const;
 
 /** Guild contribution: of this week, or in all. */
 export const GongXianType = { GONGXIAN_ZHOU: 0, GONGXIAN_ALL: 1 } as const;

@@ -34,6 +34,8 @@ export interface PlayerInView {
     mountId: string;
     junXianId: string;
     pifuId: string;
+    touxiangId: string;
+    serverId: string;
   };
   masterName: string;
   /** Milliseconds until revival. */
@@ -119,6 +121,8 @@ export class NetDataManager {
       [NET_ATT.net_relive_lastTime]: Math.round(reliveTime / 1000),
       [NET_ATT.net_mountId]: playerMsg.mountId,
       [NET_ATT.net_junxian_id]: playerMsg.junXianId,
+      [NET_ATT.net_touxiangId]: playerMsg.touxiangId,
+      [NET_ATT.net_serverid]: playerMsg.serverId,
       [NET_ATT.net_weapon]: { zhu, fu, looks: looksOf(worn) },
       [NET_ATT.net_weapon_type]: services.getActionByWeapon(zhu, fu),
       ...skinOf(playerMsg.pifuId),

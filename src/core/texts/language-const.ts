@@ -14,6 +14,7 @@ import { listTexts } from './lists';
 import { lookTexts } from './looks';
 import { mentorTexts } from './mentor';
 import { mountTexts } from './mounts';
+import { playerMenuTexts } from './player-menu';
 import { raceTexts } from './races';
 import { rankingTexts } from './ranking';
 import { refusalTexts } from './refusals';
@@ -45,6 +46,7 @@ export const LanguageConst = {
   ...lookTexts,
   ...mentorTexts,
   ...mountTexts,
+  ...playerMenuTexts,
   ...raceTexts,
   ...rankingTexts,
   ...refusalTexts,

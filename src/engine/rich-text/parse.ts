@@ -47,7 +47,18 @@ const decode = (text: string): string => text.replace(/&(lt|gt|amp|quot|apos);/g
 export const escapeRich = (text: string): string =>
   text.replace(/[<>&"']/g, (char) => `&${Object.keys(entities).find((name) => entities[name] === char)};`);
 
-export function parseRich(markup: string): Piece[] {
+const known = new Map<string, readonly Piece[]>();
+const MOST_KNOWN = 1000;
+
+/** Reads a text once, however often it is shown. */
+export function parseRich(markup: string): readonly Piece[] {
+  const read = known.get(markup) ?? readPieces(markup);
+  if (known.size >= MOST_KNOWN) known.clear();
+  known.set(markup, read);
+  return read;
+}
+
+function readPieces(markup: string): Piece[] {
   const pieces: Piece[] = [];
   const open: { tag: string; effect: Effect }[] = [];
   const add = (text: string, picture?: Picture) => {

@@ -99,6 +99,7 @@ test('a long text is several pictures of a size that every device can draw; a sh
   expect(Math.max(...heights)).toBeLessThan(4096 / 3);
   expect(heights.reduce((sum, height) => sum + height, 0)).toBeGreaterThanOrEqual(200 * 30);
   text.text = 'Short';
+  step(0);
   expect(text.node.children).toHaveLength(1);
 });
 

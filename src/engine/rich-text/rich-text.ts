@@ -1,4 +1,4 @@
-import { Graphics, Rectangle, Sprite, Text } from 'pixi.js';
+import { Rectangle, Sprite, Text, Texture } from 'pixi.js';
 import type { Node } from '../node';
 import { indents, lineHeightOf } from '../texts/fonts';
 import { latinSigns } from '../texts/signs';
@@ -21,11 +21,12 @@ export class RichText extends TextBox<RichBlock> {
   /** A link was tapped. Without it links are like other words. */
   onLink?: (handler: string, param: string) => void;
   private markup = '';
-  private pieces: RichPiece[] = [];
+  /** Read when the text is shown, and once. */
+  private read?: RichPiece[];
   private readonly texts: Text[] = [];
   private readonly images: Sprite[] = [];
   private readonly links: LinkWords[] = [];
-  private underlines?: Graphics;
+  private readonly underlines: Sprite[] = [];
   private widest = Number.POSITIVE_INFINITY;
 
   constructor(node?: Node) {
@@ -54,9 +55,21 @@ export class RichText extends TextBox<RichBlock> {
     return { width: Math.ceil(width), height };
   }
 
+  /** Makes room for so many links ahead: a list makes nothing while it is scrolled. */
+  set mostLinks(count: number) {
+    while (this.links.length < count) this.addLink();
+  }
+
+  private get pieces(): RichPiece[] {
+    this.read ??= findPictures(
+      parseRich(this.markup).map((piece) => ({ ...this.tone(piece), text: latinSigns(piece.text) })),
+      this.font,
+    );
+    return this.read;
+  }
+
   protected override contentChanged(): void {
-    const pieces = parseRich(this.markup).map((piece) => ({ ...this.tone(piece), text: latinSigns(piece.text) }));
-    this.pieces = findPictures(pieces, this.font);
+    this.read = undefined;
     super.contentChanged();
   }
 
@@ -100,38 +113,47 @@ export class RichText extends TextBox<RichBlock> {
 
   /** Below the letters, so that these cut the lines where they cross them. */
   private underline(runs: readonly StandingRun[]): void {
-    if (!runs.length && !this.underlines) return;
-    this.underlines ??= this.node.addChildAt(new Graphics({ roundPixels: true }), 0);
-    this.underlines.clear();
     const { font, color, outline } = this.appearance;
     const thickness = Math.max(1, Math.round(font.size / 14));
-    const draw = ({ x, middle, width }: StandingRun, fill: string, edge: number) => {
-      const y = Math.round(middle + (font.middle + 0.12) * font.size);
-      this.underlines!.rect(x - edge, y - edge, width + 2 * edge, thickness + 2 * edge).fill(fill);
-    };
-    for (const run of runs) {
-      const edges = run.piece.outline ?? outline;
-      if (edges) draw(run, edges.color, edges.width / 2);
-    }
-    for (const run of runs) draw(run, run.piece.color ?? color, 0);
+    const edgeOf = ({ piece }: StandingRun) => piece.outline ?? outline;
+    // Each lies below the one before.
+    const bars = [
+      ...runs.map((run) => ({ ...run, fill: run.piece.color ?? color, edge: 0 })),
+      ...runs.filter(edgeOf).map((run) => ({ ...run, fill: edgeOf(run)!.color, edge: edgeOf(run)!.width / 2 })),
+    ];
+    resize(this.underlines, bars.length, () =>
+      this.node.addChildAt(new Sprite({ texture: Texture.WHITE, roundPixels: true }), 0),
+    );
+    bars.forEach(({ x, middle, width, fill, edge }, i) => {
+      const bar = this.underlines[i]!;
+      bar.tint = fill;
+      bar.position.set(x - edge, Math.round(middle + (font.middle + 0.12) * font.size) - edge);
+      bar.setSize(width + 2 * edge, thickness + 2 * edge);
+    });
   }
 
   private showLinks(runs: readonly StandingRun[]): void {
     const links = [...new Set(runs.map(({ piece }) => piece.link!))];
     const height = lineHeightOf(this.font);
-    resize(this.links, links.length, () => {
-      const words = new LinkWords(this);
-      this.node.addChild(words.node);
-      return words;
-    });
+    this.mostLinks = links.length;
     this.links.forEach((words, i) => {
-      const own = runs.filter(({ piece }) => piece.link === links[i]);
-      words.name = this.pieces.map(({ link, text }) => (link === links[i] ? text : '')).join('');
+      const link = links[i];
+      words.visible = !!link;
+      words.name = link ? this.pieces.map((piece) => (piece.link === link ? piece.text : '')).join('') : '';
+      if (!link) return;
+      const own = runs.filter(({ piece }) => piece.link === link);
       words.show(
-        links[i]!,
+        link,
         own.map(({ x, middle, width }) => new Rectangle(x, middle - height / 2, width, height)),
       );
     });
+  }
+
+  private addLink(): void {
+    const words = new LinkWords(this);
+    words.visible = false;
+    this.links.push(words);
+    this.node.addChild(words.node);
   }
 }
 

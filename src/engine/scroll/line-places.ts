@@ -84,6 +84,13 @@ export class LinePlaces {
     return more;
   }
 
+  /** Other lines: each is as long as the one that it was before, if any. */
+  rearrange(before: readonly number[]): void {
+    this.sizes = before.map((line) => this.sizes[line]);
+    this.lines = before.length;
+    this.known = 0;
+  }
+
   /** Where a window of that length stands to show a line: the nearest place, unless `align` says which. */
   offsetFor(index: number, room: number, align: RowAlign, from: number): number {
     if (!this.lines) return 0;

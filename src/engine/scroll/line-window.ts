@@ -44,8 +44,9 @@ export class LineWindow<L extends Line> {
     return this.lines.at(-1)!.index;
   }
 
-  /** Gives up the lines at the end that aren't there any more. */
+  /** Gives up the lines at the ends that aren't there any more. */
   trim(): void {
+    while (this.lines.length && this.first < 0 && !this.places.has(this.first)) this.spare.push(this.lines.shift()!);
     while (this.lines.length && !this.places.has(this.last)) this.spare.push(this.lines.pop()!);
   }
 

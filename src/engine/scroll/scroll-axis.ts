@@ -116,6 +116,7 @@ export class ScrollAxis {
   /** What lies before the window has another length: what is seen stays where it is. */
   shift(by: number): void {
     this.offset += by;
+    this.limit += by;
     if (this.pulled !== undefined) this.pulled += by;
     if (this.rest) this.rest += by;
     if (this.journey) this.journey.from += by;

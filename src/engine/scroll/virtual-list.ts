@@ -79,6 +79,30 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.fit();
   }
 
+  /**
+   * Shows other rows. `before` tells for each of them which index it had, or −1: a row that was in view and still is
+   * there stays as it is, where it is.
+   */
+  rearrange(before: readonly number[]): void {
+    const { inView, places, main } = this;
+    const kept = inView.lines.find(({ index }) => places.endOf(index) > main.offset && before.includes(index));
+    if (!kept) {
+      places.rearrange(before);
+      this.refresh(before.length);
+      return;
+    }
+    const start = places.startOf(kept.index);
+    const by = before.indexOf(kept.index) - kept.index;
+    this.rowCount = before.length;
+    places.rearrange(before);
+    inView.renumber(by);
+    inView.trim();
+    // What is above the first row can't be held in view.
+    main.shift(Math.max(places.startOf(kept.index) - start, -Math.max(0, main.offset)));
+    for (const line of inView.lines) if (before[line.index] !== line.index - by) this.fill(line);
+    this.fit();
+  }
+
   refreshRow(index: number): void {
     for (const [row, at] of this.rows) if (at === index) this.render(row, index);
   }

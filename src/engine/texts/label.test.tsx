@@ -82,6 +82,7 @@ test('the letters stand right in a box of a given size, also when only the text 
   const label = show({ text: 'Go', align: 'right', style: { width: 150, height: 30 } });
   expect(end(label)).toBe(150);
   label.text = 'Go there';
+  step(0);
   expect(end(label)).toBe(150);
   label.align = 'center';
   expect(end(label) + Math.round(drawn(label).x)).toBe(150);

@@ -22,6 +22,8 @@ export abstract class TextBox<B extends Block> extends Component {
   private block?: B;
   private brokenFor = 0;
   private isPlaced = false;
+  /** The letters are drawn once the box has its new size. */
+  private isStale = false;
 
   constructor(node?: Node) {
     super(node);
@@ -30,6 +32,7 @@ export abstract class TextBox<B extends Block> extends Component {
       const block = this.blockFor(width);
       return { width: Math.min(Math.ceil(block.width), width), height: block.height };
     };
+    this.node.flex!.onLaidOut = () => this.isStale && this.draw();
   }
 
   abstract get text(): string;
@@ -78,8 +81,8 @@ export abstract class TextBox<B extends Block> extends Component {
     const font = fontFor(this.text, this.plainFont, () => this.isValid && this.contentChanged());
     if (font !== this.appearance.font) this.appearance = { ...this.appearance, font };
     this.block = undefined;
-    this.node.flex!.contentChanged();
-    this.draw();
+    this.isStale = this.node.flex!.contentChanged();
+    if (!this.isStale) this.draw();
   }
 
   /** Lines that were broken for one width are right down to that of the longest. Flex rounds up to whole pixels. */
@@ -94,10 +97,11 @@ export abstract class TextBox<B extends Block> extends Component {
   /** A change of these leaves the size as it is. */
   private dress(change: Partial<Look>): void {
     this.appearance = { ...this.appearance, ...change };
-    this.draw();
+    if (!this.isStale) this.draw();
   }
 
   private draw(): void {
+    this.isStale = false;
     if (this.isPlaced) this.show(this.blockFor(this.node.width), this.node.width);
   }
 }

@@ -17,7 +17,7 @@ export class EditBox extends Pressable {
   private readonly hint = make(Label, { wrap: true, maxLines: 1 });
   private readonly field = make(Component, { style: { flexGrow: 1, flexBasis: 0, alignSelf: 'stretch' } });
   private input?: InputOverlay;
-  private isFocused = false;
+  protected isFocused = false;
   private lineCount = 1;
   private alignment: Align = 'left';
   /** In characters as the player counts them: an emoji is one. */
@@ -25,6 +25,10 @@ export class EditBox extends Pressable {
   digitsOnly = false;
   /** Keeps the focus after Enter, for the next message. */
   staysOpen = false;
+  /** The screen round it makes room for the keyboard by itself: `keyboard.covered` says how much. */
+  isFixed = false;
+  /** A touch on this leaves the keyboard open, such as one on the button that sends the text. */
+  around: Component = this;
   /** The player has changed the text. */
   onChange?: (text: string) => void;
   /** The player has pressed Enter. */
@@ -131,12 +135,13 @@ export class EditBox extends Pressable {
   }
 
   private leave(point: PointData): void {
-    if (!this.node.contains(point)) this.blur();
+    if (!this.around.node.contains(point)) this.blur();
   }
 
   private openInput(): void {
+    const { digitsOnly, isFixed, alignment: align, lineCount: lines } = this;
     const { font, color } = this.label;
-    const look = { font, color, align: this.alignment, lines: this.lineCount, digitsOnly: this.digitsOnly };
+    const look = { font, color, align, lines, digitsOnly, isFixed };
     this.input = new InputOverlay(this.field.node, this, look);
   }
 

@@ -17,6 +17,7 @@ export interface InputLook {
   align: Align;
   lines: number;
   digitsOnly: boolean;
+  isFixed: boolean;
 }
 
 /** An input field of the page over a text of the game: nobody sees where one ends and the other begins. */
@@ -41,7 +42,7 @@ export class InputOverlay {
     element.addEventListener('compositionend', () => this.read());
     element.addEventListener('keydown', (event) => this.onKey(event as KeyboardEvent));
     element.addEventListener('blur', () => writer.blur());
-    keyboard.open(node);
+    keyboard.open(node, look.isFixed);
     this.overlay = new PageOverlay(node, element, {
       down: sinkOf(look),
       onCover: (isCovered) => isCovered && writer.blur(),

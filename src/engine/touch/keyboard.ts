@@ -16,14 +16,22 @@ const HASTE = 20;
  */
 class Keyboard {
   private field?: Node;
+  /** The screen stays where it is and makes room by itself. */
+  private isFixed = false;
   /** Gives the game the size of its page again. */
   private letGo?: () => void;
   private idle = 0;
   private readonly frames = { isStarted: true, lateUpdate: (seconds: number) => this.slide(seconds) };
 
+  /** How much of the game it covers from below, for the screen that makes room by itself. */
+  get covered(): number {
+    return this.field && this.isFixed ? Math.max(0, screen.height - inSight().bottom) : 0;
+  }
+
   /** The player writes there. */
-  open(field: Node): void {
+  open(field: Node, isFixed = false): void {
     this.field = field;
+    this.isFixed = isFixed;
     this.letGo ??= holdSize();
     enterFrames(this.frames);
   }
@@ -36,7 +44,7 @@ class Keyboard {
 
   private slide(seconds: number): void {
     this.idle += seconds;
-    const goal = this.field ? wayFor(this.field) : 0;
+    const goal = this.field && !this.isFixed ? wayFor(this.field) : 0;
     const left = (stage.y + goal) * Math.exp(-HASTE * seconds);
     stage.y = Math.abs(left) < 0.5 ? -goal : left - goal;
     if (this.field || this.idle < LEAVING) return;
@@ -67,12 +75,17 @@ function holdSize(): () => void {
   return release;
 }
 
-/** How far up the stage has to be for a field to be seen, whole or at least from its top on. */
-function wayFor(field: Node): number {
+/** The part of the game that the player sees. */
+function inSight(): { top: number; bottom: number } {
   const page = getRenderer()!.canvas.getBoundingClientRect();
   const { offsetTop, height } = window.visualViewport ?? { offsetTop: 0, height: window.innerHeight };
   const top = (offsetTop - page.top) / screen.scale;
-  const bottom = top + height / screen.scale;
+  return { top, bottom: top + height / screen.scale };
+}
+
+/** How far up the stage has to be for a field to be seen, whole or at least from its top on. */
+function wayFor(field: Node): number {
+  const { top, bottom } = inSight();
   const start = field.toGlobal({ x: 0, y: 0 }).y - stage.y;
   const covered = Math.max(0, screen.height - bottom);
   const way = Math.min(start + field.height + MARGIN - bottom, covered, start - top - MARGIN);

@@ -26,9 +26,9 @@ test('what floats over the joystick is tapped, changed and taken away', async ()
   await player.see('5');
   layers.updateFloatingBtn({ type: Fuben, rich: '2 / 5' });
   await player.see('2 / 5');
-  for (const name of [`button${Fuben}`, `button${Chat}`, `notice${Mail}`]) await player.tap(name);
-  expect(tapped).toEqual(['room', 'chat', 'mail']);
+  for (const name of [`button${Fuben}`, `notice${Mail}`]) await player.tap(name);
+  expect(tapped).toEqual(['room', 'mail']);
   await player.gone('2 / 5');
-  await player.see(`button${Chat}`);
+  await player.gone(`button${Chat}`);
   holder.destroy();
 });

@@ -9,10 +9,8 @@ import { Column } from '../../ui/kit/box';
 import type { IconName } from '../../ui/kit/icon-names';
 import { FloatingMedallion } from './floating-medallion';
 
-const buttonIcons: Readonly<Record<FloatingBtn['type'], IconName>> = {
-  [FloatingBtnType.Fuben]: 'adventure',
-  [FloatingBtnType.Chat]: 'chat',
-};
+/** The chat has a line of its own above the bar. */
+const buttonIcons: Readonly<Partial<Record<FloatingBtn['type'], IconName>>> = { [FloatingBtnType.Fuben]: 'adventure' };
 const noticeIcons: Readonly<Record<ShortcutNotice['type'], IconName>> = {
   [ShortcutBtnType.Fuben]: 'adventure',
   [ShortcutBtnType.Guild]: 'guild',
@@ -47,12 +45,15 @@ export class FloatingNode extends MyComponent {
       const { cb } = notices.at(-1)!;
       this.add(`notice${type}`, before, <FloatingMedallion icon={noticeIcons[type]} count={count} onTap={cb} />);
     }
-    for (const { type, rich, showTips, cb } of floatingBtns)
-      this.add(
-        `button${type}`,
-        before,
-        <FloatingMedallion icon={buttonIcons[type]} rich={rich} isCalling={showTips} onTap={cb} />,
-      );
+    for (const { type, rich, showTips, cb } of floatingBtns) {
+      const icon = buttonIcons[type];
+      if (icon)
+        this.add(
+          `button${type}`,
+          before,
+          <FloatingMedallion icon={icon} rich={rich} isCalling={showTips} onTap={cb} />,
+        );
+    }
   }
 
   private add(name: string, before: ReadonlySet<string>, medallion: Component): void {

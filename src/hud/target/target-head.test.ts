@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ThingType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -8,7 +8,9 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
+import { tap } from '../../engine/testing/finger';
 import { ProgressBar } from '../../ui/kit/bar';
+import { uiServices } from '../../ui/services';
 import { MapManager } from '../../world/maps/map-manager';
 import { enterWorld, setMaps } from '../../world/player/testing';
 import { bagOf, pass } from '../../world/things/testing';
@@ -82,6 +84,18 @@ test('the bar runs when the blow lands, and the last one is seen to its end befo
   pass(0.6);
   expect(shown()).toEqual(['Brook boar', '100%']);
   expect(GlobalData.playerData.targetId).toBe('Brook boar');
+});
+
+test('the head of another player opens his menu, that of a monster nothing', () => {
+  const open = vi.spyOn(uiServices, 'openPlayerMenu').mockReturnValue();
+  const player = stand('Bram', { [NET_ATT.net_type]: ThingType.THING_USER, [NET_ATT.net_serverid]: 's1' });
+  for (const thing of [hopper, player]) {
+    control.doThingClick(thing);
+    const { x, y } = view.node.find('txtName')!.toGlobal({ x: 5, y: 5 });
+    tap(x, y);
+    pass(0.1);
+  }
+  expect(open.mock.calls.map(([who]) => who)).toMatchObject([{ id: 'Bram', name: 'Bram', serverId: 's1' }]);
 });
 
 test('without any health to have, or out of sight', () => {

@@ -7,6 +7,7 @@ import { SingletonManager } from '../../core/start/singleton';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
+import { uiServices } from '../../ui/services';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
 import { lookOf } from '../../world/things/look';
@@ -116,8 +117,21 @@ export class TargetHeadView extends MyComponent {
     this.lord.visible = isLord;
     this.plate.visible = !isLord;
     this.shown.look = look;
+    this.plate.onTap = look.rank === 'player' ? () => this.openMenu() : undefined;
     Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
     this.buffs.style = isLord ? BELOW_LORD : BELOW_PLATE;
+  }
+
+  private openMenu(): void {
+    const bag = this.thing!.getData();
+    uiServices.openPlayerMenu(
+      {
+        ...{ id: this.thing!.id, name: bag.getString(NET_ATT.net_name), serverId: bag.getString(NET_ATT.net_serverid) },
+        ...{ lv: bag.getNumber(NET_ATT.net_lv), vocation: bag.getNumber(NET_ATT.net_job) },
+        ...{ race: bag.getNumber(NET_ATT.net_race), touxiangId: bag.getString(NET_ATT.net_touxiangId) },
+      },
+      { target: this.plate.node },
+    );
   }
 
   /** The blow is known before it lands. */

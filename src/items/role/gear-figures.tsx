@@ -4,9 +4,9 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
+import { figuresOf } from '../model/worn-figures';
 import { PingfenType } from '../services';
 import { PingfenItem } from '../widgets/pingfen-item';
-import { figuresOf } from './worn-figures';
 
 /** How good all that is together which the character wears. */
 export class GearFigures extends Row {

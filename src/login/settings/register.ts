@@ -7,6 +7,7 @@ import { ChangeNameDlg } from './change-name-dlg';
 import { MyWebview } from './my-webview';
 import { PingjiaDlg } from './pingjia-dlg';
 import { SetDlg } from './set-dlg';
+import { YaoQingDlg } from './yao-qing-dlg';
 import { ZhuXiaoAccountDlg } from './zhu-xiao-account-dlg';
 
 dialogs.add(DialogName.SetDlg, () => new SetDlg());
@@ -14,6 +15,7 @@ dialogs.add(DialogName.ChangeNameDlg, () => new ChangeNameDlg());
 dialogs.add(DialogName.ZhuXiaoAccountUI, () => new ZhuXiaoAccountDlg());
 dialogs.add(DialogName.BugDlg, () => new BugDlg());
 dialogs.add(DialogName.PingjiaDlg, () => new PingjiaDlg());
+dialogs.add(DialogName.YaoQingDlg, () => new YaoQingDlg());
 dialogs.add(DialogName.Webview, () => new MyWebview());
 
 gmWords.add('showAppRating', { match: 'input', run: () => NativeManager.showAppRating() });

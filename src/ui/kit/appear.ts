@@ -21,6 +21,7 @@ const courses = {
   toast: { in: { seconds: 0.18, easing: 'cubicOut', y: -24 }, out: { seconds: 0.22, easing: 'cubicIn', y: -16 } },
   veil: { in: { seconds: 0.22, easing: 'cubicOut' }, out: { seconds: 0.14, easing: 'cubicIn' } },
   gain: { in: { seconds: 0.2, easing: 'backOut', scale: 0.6 }, out: { seconds: 0.12, easing: 'cubicIn', scale: 0.6 } },
+  line: { in: { seconds: 0.14, easing: 'cubicOut', y: 12 }, out: { seconds: 0.12, easing: 'cubicIn' } },
   seal: { in: { seconds: 0.2, easing: 'backOut', scale: 0 }, out: { seconds: 0.12, easing: 'cubicIn', scale: 0 } },
 } as const satisfies Record<string, { in: Course; out: Course }>;
 export type Appearance = keyof typeof courses;

@@ -60,6 +60,8 @@ touches.on('press', ({ x, y }) => Object.assign(lastPress, { x, y }));
 export class Beside extends Component {
   private around: Area = { ...lastPress, width: 0, height: 0 };
   private followed?: Node;
+  /** It stays where that stood: buttons don't move under the finger when a list moves on. */
+  isStill = false;
   /** In the middle of the screen instead. */
   isCentred = false;
 
@@ -86,6 +88,7 @@ export class Beside extends Component {
   private place(): void {
     const { node, followed } = this;
     if (followed?.isShown) this.around = areaOf(followed);
+    if (this.isStill) this.followed = undefined;
     const room = visibleArea();
     const at = placeBeside(node, this.around, room);
     if (this.isCentred) {

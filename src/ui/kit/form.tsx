@@ -72,6 +72,8 @@ export const SwitchLine = ({ text, name = text, on = false, onChange }: SwitchLi
 
 /** A line in which the player writes. */
 export class Input extends EditBox {
+  private isWrong = false;
+
   constructor(node?: Node) {
     super(node);
     this.style = { height: 60, paddingHorizontal: 18 };
@@ -83,8 +85,19 @@ export class Input extends EditBox {
 
   override renderFocus = (focused: boolean) => wear(this, focused ? 'inputFocused' : 'input');
 
+  override get text(): string {
+    return super.text;
+  }
+
+  override set text(text: string) {
+    super.text = text;
+    if (this.isWrong) this.renderFocus(this.isFocused);
+    this.isWrong = false;
+  }
+
   /** What was written won't do: red until the player writes again. */
   refuse(): void {
+    this.isWrong = true;
     wear(this, 'inputWrong');
   }
 }

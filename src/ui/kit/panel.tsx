@@ -21,7 +21,7 @@ export const Heading = ({ text, children }: { text: string; children?: Child }) 
   </Row>
 );
 
-const medals: Record<number, IconName> = { 1: 'first', 2: 'second', 3: 'third' };
+export const medals: Readonly<Record<number, IconName>> = { 1: 'first', 2: 'second', 3: 'third' };
 
 /** A place in a ranking: the first three have a medal. */
 export const RankBadge = ({ rank }: { rank: number }) => (

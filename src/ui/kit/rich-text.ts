@@ -27,8 +27,8 @@ export class RichText extends PlainRichText {
   /** Brings the usual colour along: set another one after it. */
   set ground(ground: keyof typeof grounds) {
     this.standsOn = ground;
-    Object.assign(this, grounds[ground]);
     this.contentChanged();
+    Object.assign(this, grounds[ground]);
   }
 
   /** The game's texts bring a black outline, which is for the map. */

@@ -71,6 +71,16 @@ export class TabButton extends Toggle {
     if (!this.greys) this.label.node.alpha = active ? 1 : FADED;
   }
 
+  /** As wide as its word, for bars that show many at once. */
+  set isDense(isDense: boolean) {
+    this.label.look = isDense ? 'heavy' : 'tab';
+    // Above the word, not on it.
+    Object.assign(this.seal, isDense ? { right: -4, top: -15 } : { right: 4, top: -10 });
+    this.style = isDense
+      ? { flexBasis: 'auto', minWidth: 62, paddingHorizontal: 7 }
+      : { flexBasis: 0, minWidth: 130, paddingHorizontal: 10 };
+  }
+
   /** Before the words. */
   set icon(icon: IconName) {
     const picture = make(Icon, { icon, size: 30, style: { marginRight: 6 } });

@@ -4,6 +4,8 @@ const at = (style: Style): Style => ({ position: 'absolute', ...style });
 
 /** Where the pieces of the main screen stand, on the part of the screen that nothing covers. */
 export const areas = {
+  /** All of it, below everything else: what crosses the world. */
+  passing: at({ left: 0, right: 0, top: 0, bottom: 0 }),
   /** Who the player is, and what he owns. */
   player: at({ left: 12, top: 12, width: 344, gap: 8 }),
   target: at({ left: 366, top: 12, width: 222, gap: 14 }),

@@ -29,8 +29,8 @@ export class GiftCells extends Row {
     for (const [index, cell] of this.cells.entries()) cell.visible = index < items.length;
   }
 
-  /** Marks each of them. Set it after the items. */
-  set state(state: GiftState) {
+  /** Marks each of them; `undefined`: none. Set it after the items. */
+  set state(state: GiftState | undefined) {
     for (const [index, cell] of this.cells.entries()) {
       if (!this.marks[index]) {
         this.marks[index] = make(GiftMark, { size: MARK });

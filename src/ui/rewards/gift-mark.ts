@@ -22,7 +22,7 @@ export class GiftMark extends Box {
     this.spUnFinshed.size = this.spCompleted.size = size;
   }
 
-  set state(state: GiftState) {
+  set state(state: GiftState | undefined) {
     this.spUnFinshed.visible = state === 'open';
     this.spReceive.visible = state === 'claimable';
     this.spCompleted.visible = state === 'claimed';

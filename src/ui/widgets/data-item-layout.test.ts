@@ -13,6 +13,13 @@ class Line extends DataItemComponent<number, { unit: string }> {
   }
 }
 
+class Spoken extends DataItemComponent<{ height: number }> {
+  override setData({ height }: { height: number }): void {
+    said.push(`${height}`);
+    this.style = { height };
+  }
+}
+
 function show(heights: readonly number[]) {
   const layout = new DataItemLayout({ cell: Line, gap: 0, style: { width: 300, height: 324 } });
   layout.style = { marginHorizontal: 0, marginVertical: 0, flexBasis: 'auto' };
@@ -63,4 +70,47 @@ test('a row that was made higher is so again when it comes back, and no other ro
   layout.scrollToIdx(0);
   wait(0.1);
   expect(tops().slice(0, 3)).toEqual(before);
+});
+
+test('a full log that gets one more line fills one row, and leaves those in view where they are', () => {
+  const layout = new DataItemLayout({ cell: Spoken, gap: 0, stickToEnd: true, unchanging: true });
+  layout.style = { width: 300, height: 324, marginHorizontal: 0, marginVertical: 0, flexBasis: 'auto' };
+  stage.addChild(layout.node);
+  let lines = Array.from({ length: 200 }, (_, i) => ({ height: 40 + ((i * 7) % 50) }));
+  layout.bindDatas(lines);
+  layout.scrollToIdx(199);
+  wait(0.1);
+  const hear = (height: number) => {
+    said.length = 0;
+    lines = [...lines.slice(1), { height }];
+    layout.bindDatas(lines);
+    wait(FRAME);
+  };
+  const bottom = () => {
+    const [row] = layout.scrollView.rows.at(-1)!;
+    return [row.idx, Math.round(row.node.toGlobal({ x: 0, y: row.node.height }).y)];
+  };
+  for (const height of [90, 41, 60]) {
+    hear(height);
+    expect(said).toEqual([`${height}`]);
+    expect(bottom()).toEqual([199, 312]);
+  }
+  layout.scrollToIdx(100);
+  wait(0.1);
+  const seen = () =>
+    layout.scrollView.rows.map(([{ node, dataSource }]) => [dataSource, Math.round(node.toGlobal({ x: 0, y: 0 }).y)]);
+  const before = seen();
+  hear(70);
+  expect(said).toEqual([]);
+  expect(seen()).toEqual(before);
+  lines = [{ height: 33 }, { height: 34 }, ...lines];
+  layout.bindDatas(lines);
+  wait(FRAME);
+  expect(seen()).toEqual(before);
+  layout.scrollToIdx(0);
+  wait(0.1);
+  lines = lines.slice(3);
+  layout.bindDatas(lines);
+  wait(0.1);
+  expect(seen()[0]).toEqual([lines[0], 12]);
 });

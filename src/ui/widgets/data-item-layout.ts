@@ -27,24 +27,45 @@ export class DataItemComponent<Item = unknown, Shared = unknown> extends BaseVie
 type Row<Item, Shared> = DataItemComponent<Item, Shared>;
 type Settings<Item, Shared> = Pick<ListSettings<Row<Item, Shared>, Item>, 'name' | 'style' | 'gap' | 'stickToEnd'>;
 
+interface Own<Item, Shared> {
+  cell: new () => Row<Item, Shared>;
+  /** What an element says never changes: a row that shows it already isn't filled again. */
+  unchanging?: boolean;
+}
+
 /** A log: rows of different heights, one below the other. */
 export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Shared>, Item> {
   private shared?: Shared;
+  private readonly isUnchanging: boolean;
+  /** What all rows have in common is new. */
+  private isStale = false;
   /** Of rows that were made higher: a row shows one element after the other. */
   private readonly heights = new Map<Item, number>();
 
-  constructor({ cell, ...settings }: Settings<Item, Shared> & { cell: new () => Row<Item, Shared> }) {
+  constructor({ cell, unchanging = false, ...settings }: Settings<Item, Shared> & Own<Item, Shared>) {
     super({ ...settings, cell, uneven: true });
+    this.isUnchanging = unchanging;
   }
 
   bindComData(shared: Shared): void {
+    this.isStale ||= shared !== this.shared;
     this.shared = shared;
   }
 
   /** Shows one row for each element, and stays where it is scrolled to. */
   bindDatas(items: readonly Item[]): void {
     for (const item of this.heights.keys()) if (!items.includes(item)) this.heights.delete(item);
-    this.setData(items);
+    if (this.isUnchanging && !this.isStale) this.replace(items);
+    else this.setData([...items]);
+    this.isStale = false;
+  }
+
+  /** One more at the end of a full list is one less at its beginning: all of them have another place then. */
+  private replace(items: readonly Item[]): void {
+    const before = new Map(this.items.map((item, index) => [item, index]));
+    this.items = [...items];
+    this.scrollView.rearrange(items.map((item) => before.get(item) ?? -1));
+    for (const [row, index] of this.scrollView.rows) row.idx = index;
   }
 
   refAllItem(): void {

@@ -52,7 +52,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
   readonly scrollView = new VirtualList<Row>(this.node);
   renderCallback: Callbacks<Row, Item>['renderCallback'];
   selectedCallBack: Callbacks<Row, Item>['selectedCallBack'];
-  private items: readonly Item[] = [];
+  protected items: readonly Item[] = [];
   private selected = -1;
 
   constructor(private readonly settings: ListSettings<Row, Item>) {

@@ -52,6 +52,8 @@ export class Tab extends MyComponent {
   private arrows?: ScrollArrows;
   private face: TabLook = 'index';
   private onSelect?: (index: number) => void;
+  /** All of them stay in view, however many there are. Set it before the tabs. */
+  isDense = false;
 
   constructor(node?: Node) {
     super(node);
@@ -72,7 +74,7 @@ export class Tab extends MyComponent {
   /** What is written on the buttons. */
   set tabs(tabs: readonly (string | TabInfo)[]) {
     for (const tab of tabs) this.add(typeof tab === 'string' ? { text: tab } : tab);
-    if (tabs.length > MOST) {
+    if (!this.isDense && tabs.length > MOST) {
       this.strip = make(ScrollView, { direction: 'horizontal', style: { flexGrow: 1, flexBasis: 0 } });
       this.arrows = make(ScrollArrows, { scroller: this.strip });
       this.append([this.strip, this.arrows]);
@@ -145,8 +147,8 @@ export class Tab extends MyComponent {
 
   /** A red dot that the screen decides about by itself. */
   setSeal(index: number, isShown: boolean): void {
-    const button = this.buttons[index];
-    if (button) button.seal.visible = isShown;
+    const seal = this.buttons[index]?.seal;
+    if (seal) Object.assign(seal, { name: 'redPoint', visible: isShown });
   }
 
   /** For what a screen adds to a button, such as a lock. */
@@ -159,7 +161,7 @@ export class Tab extends MyComponent {
   }
 
   private add({ text, icon, redPoints }: TabInfo): void {
-    const button = make(TabButton, { name: text, text, look: this.face });
+    const button = make(TabButton, { name: text, text, look: this.face, isDense: this.isDense });
     if (icon) button.icon = icon;
     if (redPoints) new RedPointComp(button.seal.node).setRedPointIdList(redPoints);
     this.buttons.push(button);

@@ -1,5 +1,6 @@
 import { DIR, ThingType } from '../../../../src/core/constants/codes.ts';
 import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../../src/core/tables/rows.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
@@ -43,7 +44,9 @@ export function settle(region: Region): void {
   for (const { id, mapId: home, x, y } of rowsOf<GroundRow>(DataFileName.MonsterPointData)) {
     if (home !== mapId) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
-    for (let i = 0; i < GROUP; i++) region.add(new Monster(monsterRow(id), ground, region));
+    // The first ground is left to players who have just arrived. On the others somebody hunts: one more is his.
+    const count = grounds.length ? GROUP + 1 : GROUP;
+    for (let i = 0; i < count; i++) region.add(new Monster(monsterRow(id), ground, region));
     grounds.push(ground);
   }
 
@@ -57,10 +60,10 @@ export function settle(region: Region): void {
   // One after the other: each keeps off those who are there.
   const people = Array.from({ length: TRAVELLERS }, () => {
     const traveller = new Wanderer(anyRole(region), camp, region);
+    traveller.isRiding = traveller.read(NET_ATT.net_mountId) > 0;
     region.add(traveller);
     return traveller;
   });
-  // The first ground is left to players who have just arrived.
   for (const ground of grounds.slice(1)) {
     region.add(new Adventurer(anyRole(region, zones[place]!.lv + 2), ground, region));
   }

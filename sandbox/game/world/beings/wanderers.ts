@@ -1,10 +1,13 @@
+import { factionOf } from '../../../../src/core/record/identity.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
-import { Random } from '../../../art/draw/random.ts';
-import { strangers } from '../../../tables/characters.ts';
+import { passersBy } from '../../../tables/characters.ts';
+import { zones } from '../../../tables/zones.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
+import { below, pick } from '../../items/luck.ts';
+import { isAwake, isOutside, people, personOf, walkers } from '../../social/people.ts';
 import type { Region } from '../region.ts';
 import { anyPlace, type Ground, inPixels, strollWhere } from '../strolling.ts';
 import { Way } from '../way.ts';
@@ -42,7 +45,15 @@ export class Wanderer extends Character {
       anyPlace(ground, home.grid, (place) => home.hasRoom(place)),
       masterName,
     );
+    if (personOf(role.id)) this.arrive(home.mapId);
     this.restsUntil = Date.now() + Math.random() * ground.rest;
+  }
+
+  private arrive(mapId: string): void {
+    walkers.set(this.id, this);
+    this.role.place = { mapId, ...this.goal };
+    // He may have died where he was before.
+    this.setDead(false);
   }
 
   override get goal(): Point {
@@ -127,18 +138,35 @@ export class Partner extends Wanderer {
   }
 }
 
-const random = new Random(Date.now());
+/** From here on the roads of both halves of the world have met. */
+const MEETING = 35;
+/** How much it matters that somebody plays at this hour, in levels. */
+const ASLEEP = 5;
+/** People of that level are met anywhere. */
+const RANGE = 6;
 
-/** Some character that could have been met there. No two there have the same name. */
-export function anyRole({ mapId, beings }: Region, lv = 1 + random.below(60)): Role {
+/**
+ * Somebody who could be met there: of that half of the world, about as strong as what lives there, and nowhere else now.
+ * Where so many are wanted that none is left, people come who are only passing through.
+ */
+export function anyRole(region: Region, lv = levelOf(region) + below(RANGE)): Role {
+  const free = people().filter(({ id, race }) => !isOutside(id) && livesThere(race, region));
+  const unfit = (person: (typeof free)[number]) => Math.abs(person.lv - lv) + (isAwake(person) ? 0 : ASLEEP);
+  const best = free.reduce((one, other) => (unfit(other) < unfit(one) ? other : one), free[0]!);
+  return best && unfit(best) <= 2 * RANGE ? best.role : passerBy(region, lv);
+}
+
+const levelOf = ({ mapId }: Region): number => zones.find(({ id }) => id === mapId)?.lv ?? 1;
+
+const livesThere = (race: number, region: Region): boolean =>
+  !region.mapId.startsWith('m') ||
+  levelOf(region) >= MEETING ||
+  factionOf(race) === (region.mapId.startsWith('m2') ? 2 : 1);
+
+/** No two there have the same name. */
+function passerBy({ mapId, beings }: Region, lv: number): Role {
   const taken = new Set([...beings].map((being) => being instanceof Character && being.role.record.name));
-  const free = strangers.filter((name) => !taken.has(name));
-  const race = mapId.startsWith('m2') ? 5 + random.below(3) : 1 + random.below(4);
-  return newRole({
-    serverId: 's1',
-    name: random.pick(free.length ? free : strangers),
-    race,
-    vocation: 1 + random.below(6),
-    lv,
-  });
+  const name = pick(passersBy.filter((one) => !taken.has(`s1.${one}`))) ?? pick(passersBy);
+  const race = mapId.startsWith('m2') ? 5 + below(3) : 1 + below(4);
+  return newRole({ serverId: 's1', name, race, vocation: 1 + below(6), lv });
 }

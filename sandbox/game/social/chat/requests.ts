@@ -1,0 +1,63 @@
+import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
+import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { arrivals } from '../../login/entering.ts';
+import { svrTime } from '../../server/clock.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { habits } from '../../world/visitors.ts';
+import { everybody } from '../people.ts';
+import { wantsToHear } from '../ties.ts';
+import { check } from './checks.ts';
+import { circleOf, type Line, linesOf } from './logs.ts';
+import { say } from './say.ts';
+
+const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, BATTLEFRONT } = CHANNEL_TAG;
+/** The guild's lines are asked for by themselves. */
+const OPEN_CHANNELS = [CURRENT, WORLD, GROUP, JIHESHI, BATTLEFRONT];
+const LOG = 150;
+
+const UNKNOWN = addReason(10359, 'Nobody has that name.');
+
+/** When somebody was last seen, and when before he came this time. */
+const presenceOf = oneForEach((_role: Role) => ({ seenAt: 0, before: 0 }));
+
+habits.push((role) => {
+  presenceOf(role).seenAt = svrTime();
+});
+arrivals.push((role) => {
+  const presence = presenceOf(role);
+  presence.before = presence.seenAt;
+});
+
+on(MsgId.C2S_351, ({ role }, request) => {
+  say(role, check(role, request));
+  return {};
+});
+
+on(MsgId.C2S_355, (_, { str }) => {
+  const name = str.trim().toLowerCase();
+  const found = everybody().find(({ record }) => nameWithoutPrefix(record.name).toLowerCase() === name);
+  return found ? { strValue: found.id, strValue2: found.serverId } : refuse(UNKNOWN);
+});
+
+on(MsgId.C2S_356, ({ role }) => {
+  const { before } = presenceOf(role);
+  const whispers = linesOf(PRIVATE, role.id).filter(({ time = 0 }) => time >= before);
+  const lines = OPEN_CHANNELS.flatMap((channel) => linesOf(channel, circleOf(role, channel)));
+  return { pushMessage: tellable(role, [...lines, ...whispers]) };
+});
+
+on(MsgId.C2S_264, ({ role }) => ({ pushMessage: tellable(role, linesOf(GUILD, circleOf(role, GUILD))) }));
+
+on(MsgId.C2S_379, ({ role }, { str }) => {
+  const isOurs = ({ senderId, targetId }: Line) => senderId === str || targetId === str;
+  const list = linesOf(PRIVATE, role.id).filter(isOurs).slice(-LOG);
+  return { playerId: str, list: list.map(({ senderId, msg, time }) => ({ id: senderId, msg, time })) };
+});
+
+/** What he wants to hear, in the order in which it was said. */
+const tellable = (role: Role, lines: readonly Line[]): Line[] =>
+  lines.filter(({ senderId }) => wantsToHear(role, senderId)).sort((one, other) => (one.time ?? 0) - (other.time ?? 0));

@@ -1,0 +1,93 @@
+import { MsgId } from '../../../src/net/message-proto.ts';
+import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
+import { type Draft, FULL } from '../items/draft.ts';
+import { type Item, isGear } from '../items/goods.ts';
+import { merge } from '../items/sorting.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { describeBox, describeLetter, LIFE, lettersIn, mailOf, type PostedLetter, Status } from './mail.ts';
+
+const GONE = addReason(11054, 'This letter is not there any more.');
+const EMPTY = addReason(11055, 'There is nothing left in it.');
+const HAS_THINGS = addReason(11056, 'Claim what is in it first.');
+const WAITING = addReason(11057, 'Your bag is full. Letters that still wait: %s');
+
+/** In place of a letter's id. */
+const ALL = '-1';
+
+const find = (role: Role, box: number, id: string): PostedLetter =>
+  lettersIn(role, box).find((letter) => letter.id === id) ?? refuse(GONE);
+
+const isFull = ({ items }: PostedLetter): boolean => items.length > 0;
+
+function remove(role: Role, gone: readonly PostedLetter[]): void {
+  const mail = mailOf(role);
+  mail.letters = mail.letters.filter((letter) => !gone.includes(letter));
+}
+
+export function readLetter(role: Role, box: number, id: string) {
+  const letter = find(role, box, id);
+  letter.status = isFull(letter) ? Status.opened : Status.done;
+  return { mailType: box, info: describeLetter(letter), content: letter.text, items: letter.items };
+}
+
+/** Takes all that is in a letter, or nothing when some of it has no room. Whether it was taken. */
+const unpack = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
+  draft.fits((trial) => {
+    for (const item of items) {
+      if (isGear(item.tempId)) trial.add(item);
+      else trial.earn(role, item.tempId, item.count);
+    }
+  });
+
+/** Takes as many whole letters as there is room for, in one change of his bags, and comes back with what was in them. */
+function claim(role: Role, letters: readonly PostedLetter[]): Item[] {
+  let items: Item[] = [];
+  bagsOf(role).change((draft) => {
+    const taken = letters.filter((letter) => unpack(draft, role, letter));
+    items = merge(taken.flatMap((letter) => letter.items));
+    for (const letter of taken) Object.assign(letter, { items: [], status: Status.done });
+  });
+  return items;
+}
+
+export function claimLetter(role: Role, box: number, id: string): Item[] {
+  const letter = find(role, box, id);
+  if (!isFull(letter)) refuse(EMPTY);
+  const items = claim(role, [letter]);
+  return items.length ? items : refuse(FULL);
+}
+
+/** The oldest letters come first. He hears how many have to wait. */
+export function claimAll(role: Role, box: number): Item[] {
+  const full = () => lettersIn(role, box).filter(isFull);
+  const items = claim(role, full());
+  const waiting = full().length;
+  if (waiting) role.player?.push(MsgId.S2C_20, { code: WAITING, pars: [`${waiting}`] });
+  return items;
+}
+
+/** With "-1" all that are read and empty. */
+export function deleteLetters(role: Role, box: number, id: string): void {
+  if (id === ALL) {
+    remove(
+      role,
+      lettersIn(role, box).filter(({ status }) => status === Status.done),
+    );
+    return;
+  }
+  const letter = find(role, box, id);
+  if (isFull(letter)) refuse(HAS_THINGS);
+  remove(role, [letter]);
+}
+
+/** A letter goes when its time is over, but never with something in it: that goes into the bags, or stays until it can. */
+export function endLetters(role: Role, now: number): void {
+  const ended = mailOf(role).letters.filter(({ time }) => time + LIFE <= now);
+  const full = ended.filter(isFull);
+  if (full.length) claim(role, full);
+  const gone = ended.filter((letter) => !isFull(letter));
+  if (!gone.length) return;
+  remove(role, gone);
+  for (const box of new Set(gone.map((letter) => letter.box))) role.player?.push(MsgId.S2C_151, describeBox(role, box));
+}

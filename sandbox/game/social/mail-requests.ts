@@ -1,0 +1,12 @@
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { on } from '../server/handlers.ts';
+import { habits } from '../world/visitors.ts';
+import { claimAll, claimLetter, deleteLetters, endLetters, readLetter } from './letters.ts';
+import { describeBox } from './mail.ts';
+
+on(MsgId.C2S_151, ({ role }, { it }) => describeBox(role, it));
+on(MsgId.C2S_152, ({ role }, { intValue, strValue }) => ({ items: claimLetter(role, intValue, strValue) }));
+on(MsgId.C2S_153, ({ role }, { intValue, strValue }) => deleteLetters(role, intValue, strValue));
+on(MsgId.C2S_154, ({ role }, { it }) => ({ items: claimAll(role, it) }));
+on(MsgId.C2S_155, ({ role }, { intValue, strValue }) => readLetter(role, intValue, strValue));
+habits.push(endLetters);

@@ -1,0 +1,130 @@
+import { expect, test, vi } from 'vitest';
+import { ItemIndex, MailType } from '../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { DAY } from '../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { Random } from '../../art/draw/random.ts';
+import '../../tables/gear.ts';
+import { goods } from '../../tables/items.ts';
+import { newRole } from '../characters/new-role.ts';
+import { bagsOf } from '../items/bags.ts';
+import { makeItem } from '../items/goods.ts';
+import { setSvrTime, svrTime } from '../server/clock.ts';
+import type { Player } from '../server/player.ts';
+import { Refusal } from '../server/refusals.ts';
+import { claimAll, claimLetter, deleteLetters, endLetters, readLetter } from './letters.ts';
+import { lettersIn, mailOf, post } from './mail.ts';
+
+const { pteEquipBag, pBag } = ItemIndex;
+const { sys } = MailType;
+const RING = 'E0010002';
+
+/** Somebody with an empty mailbox. */
+function reader() {
+  const role = newRole({ serverId: 's1', name: 'Maud', race: 1, vocation: 1 });
+  const bags = bagsOf(role);
+  const push = vi.fn((number: number, body: object) => role.follow(number, body));
+  role.player = { push } as unknown as Player;
+  mailOf(role).letters = [];
+  const send = (...items: readonly (readonly [string, number])[]) =>
+    post(role, {
+      ...{ box: sys, sender: 'Corin', title: 'Yours', text: 'Take it.' },
+      items: items.map(([id, count]) => makeItem(id, count)),
+    });
+  const letters = () => lettersIn(role, sys);
+  return { role, bags, push, send, letters };
+}
+
+test('whatever he claims and deletes, with full bags too: nothing sent to him is lost or doubled', () => {
+  const random = new Random('mail');
+  const { role, bags, send, letters } = reader();
+  const carried = () => [pteEquipBag, pBag].flatMap((bag) => bags.slotsOf(bag).filter((item) => item !== undefined));
+  const holdings = () => {
+    const sum = new Map<string, number>([[goods.gold, role.netData.getNumber(NET_ATT.net_money)]]);
+    for (const { tempId, count } of [...carried(), ...letters().flatMap(({ items }) => items)])
+      sum.set(tempId, (sum.get(tempId) ?? 0) + count);
+    return Object.fromEntries([...sum].filter(([, count]) => count).sort());
+  };
+  const expected = new Map(Object.entries(holdings()));
+  const count = ([id, more]: readonly [string, number]) => expected.set(id, (expected.get(id) ?? 0) + more);
+  const any = () => random.pick(letters())?.id ?? '';
+  const deeds: (() => void)[] = [
+    () => {
+      const things = Array.from({ length: random.below(5) }, () => {
+        const id = random.pick([RING, 'E0010003', 'I0010001', 'I0030001', goods.gold]);
+        return [id, id.startsWith('E') ? 1 : 1 + random.below(999)] as const;
+      });
+      for (const thing of things) count(thing);
+      send(...things);
+    },
+    () => {
+      const [id, many] = random.chance(0.7) ? ([RING, 12] as const) : (['I0030001', 900] as const);
+      count([id, many]);
+      bags.give(id, many);
+    },
+    () => {
+      const sold = carried().filter(() => random.chance(0.3));
+      for (const item of sold) count([item.tempId, -item.count]);
+      bags.change((draft) => {
+        for (const item of sold) draft.remove(item);
+      });
+    },
+    () => claimLetter(role, sys, any()),
+    () => claimAll(role, sys),
+    () => deleteLetters(role, sys, any()),
+    () => deleteLetters(role, sys, '-1'),
+    () => {
+      setSvrTime(svrTime() + DAY / 8);
+      endLetters(role, svrTime());
+    },
+  ];
+  const outcomes = { done: 0, refused: 0 };
+  for (let i = 0; i < 5000; i++) {
+    try {
+      random.pick(deeds)();
+      outcomes.done++;
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      outcomes.refused++;
+    }
+    if (i % 50 === 0) expect(holdings()).toEqual(Object.fromEntries([...expected].filter(([, held]) => held).sort()));
+  }
+  expect(outcomes.refused).toBeGreaterThan(100);
+});
+
+test('whole letters come out, the oldest first, and he hears how many wait', () => {
+  const { role, bags, push, send, letters } = reader();
+  bags.give(RING, 57);
+  for (const rings of [2, 3, 1]) send(...Array.from({ length: rings }, () => [RING, 1] as const));
+  expect(claimAll(role, sys)).toHaveLength(3);
+  expect(letters().map(({ items }) => items.length)).toEqual([0, 3, 0]);
+  expect(push).toHaveBeenCalledWith(MsgId.S2C_20, { code: 11057, pars: ['1'] });
+  const full = letters()[1]!;
+  expect(() => claimLetter(role, sys, full.id)).toThrow(Refusal);
+  expect(() => deleteLetters(role, sys, full.id)).toThrow(Refusal);
+  deleteLetters(role, sys, '-1');
+  expect(letters()).toEqual([full]);
+});
+
+test('a letter goes after a week, and one that is full once its things have room', () => {
+  const { role, bags, push, send, letters } = reader();
+  bags.give(RING, 60);
+  send([RING, 1]);
+  send();
+  const end = svrTime() + 7 * DAY;
+  endLetters(role, end);
+  expect(letters()).toHaveLength(1);
+  bags.change((draft) => draft.take(RING, 2));
+  endLetters(role, end);
+  expect([letters().length, bags.count(RING)]).toEqual([0, 59]);
+  expect(push).toHaveBeenLastCalledWith(MsgId.S2C_151, { mailType: sys, count: 0, unreadCount: 0, list: [] });
+});
+
+test('a letter is read when nothing is left in it', () => {
+  const { role, send, letters } = reader();
+  send([RING, 1]);
+  const { id } = letters()[0]!;
+  expect(readLetter(role, sys, id).info).toMatchObject({ status: 2, isHaveAttach: 1 });
+  claimLetter(role, sys, id);
+  expect(readLetter(role, sys, id).info).toMatchObject({ status: 1, isHaveAttach: 0 });
+});

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { zones } from '../../tables/zones.ts';
+import { anyRole, Wanderer } from '../world/beings/wanderers.ts';
+import { regionOf } from '../world/region.ts';
+import { isOnline, isOutside, personOf } from './people.ts';
+
+const settle = (mapId: string, count: number) =>
+  Array.from({ length: count }, () => {
+    const region = regionOf(mapId);
+    const wanderer = new Wanderer(anyRole(region), { centre: { x: 20, y: 20 }, radius: 2, rest: 0 }, region);
+    region.add(wanderer);
+    return wanderer;
+  });
+
+test('nobody is in two places at once, and who stands somewhere is online and about as strong as all there', () => {
+  const all = zones.flatMap(({ id, lv }) => settle(id, 8).map(({ role }) => ({ role, lv })));
+  expect(new Set(all.map(({ role }) => role.id)).size).toBe(all.length);
+  const known = all.filter(({ role }) => personOf(role.id));
+  expect(known.length).toBeGreaterThan(60);
+  for (const { role, lv } of known) {
+    expect(isOnline(role)).toBe(true);
+    expect(Math.abs(role.record.lv - lv)).toBeLessThan(20);
+  }
+});
+
+test('whoever has left a map can go to another one', () => {
+  const [{ id, region }] = settle('m1012', 1) as [Wanderer];
+  expect(isOutside(id)).toBe(true);
+  region.forget(region.find(id)!);
+  expect(isOutside(id)).toBe(false);
+});

@@ -1,0 +1,62 @@
+import { factionOf } from '../../../src/core/record/identity.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { journeys } from '../../tables/adventure.ts';
+import { zones } from '../../tables/zones.ts';
+import type { Role } from '../characters/role.ts';
+import { gathered } from '../growth/gathered.ts';
+import { belongings } from '../login/entering.ts';
+import { on } from '../server/handlers.ts';
+import { addReason, refuse } from '../server/refusals.ts';
+import { Character } from '../world/beings/characters.ts';
+import { visitors } from '../world/visitors.ts';
+import { personOf, somebody } from './people.ts';
+
+const UNKNOWN = addReason(10866, 'Nobody knows who that is.');
+
+/** Who lets nobody look at his gear. */
+const hidden = new WeakSet<Role>();
+
+on(MsgId.C2S_30, ({ role }, { str }) => {
+  if (str === '1') hidden.delete(role);
+  else hidden.add(role);
+});
+
+/** What he has learned, for whoever looks at him. */
+function learnedBy(role: Role) {
+  const { page, talents = [] } = belongings.talents(role);
+  return {
+    currSkillIndex: page,
+    vTalents: talents.map(({ id, lv }) => ({ id, exp: lv })),
+    skillQuick: role.extension.skillQuick,
+    skillList: belongings.skills(role).list,
+    fuwenList: belongings.runes(role),
+  };
+}
+
+/** Where he has come in his guide. People haven't got one: they hunt where their level belongs. */
+function landOf(role: Role): string {
+  const { id, race, lv } = role.record;
+  if (!personOf(id)) return belongings.adventure(role);
+  const journey = journeys[factionOf(race) - 1]!.map((mapId) => zones.find((zone) => zone.id === mapId)!);
+  return journey.findLast((zone) => zone.lv <= lv)?.name ?? '';
+}
+
+/** Two of three people let others see all. */
+const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hidden.has(role));
+
+/** All that others learn of somebody, whether he plays now or not. */
+export function profileOf(role: Role) {
+  const { place, extension } = role;
+  const seen = (visitors.get(role) ?? new Character(role, place)).describe(Date.now());
+  const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === seen.currEquipUse)?.lvs ?? [];
+  return {
+    ...seen,
+    ...learnedBy(role),
+    isLook: isOpen(role) ? 1 : 0,
+    achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
+    progress: [landOf(role), '', ''],
+    strengLvs: levels.map(({ it2 }) => it2),
+  };
+}
+
+on(MsgId.C2S_25, (_player, { strValue2: id }) => profileOf(somebody(id) ?? refuse(UNKNOWN)));

@@ -1,0 +1,26 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import type { Random } from '../../art/draw/random.ts';
+import { openLevels, talents } from '../../tables/talents/talents.ts';
+import type { Role } from '../characters/role.ts';
+import { talentsOf } from '../growth/talents.ts';
+
+/** Somebody spends what he has on one of his pages, from its first talents on. */
+export function study(role: Role, random: Random): void {
+  const { lv, vocation } = role.record;
+  const open = openLevels.filter((level) => level <= lv).length;
+  if (!open) return;
+  const page = 1 + random.below(open);
+  let left = role.netData.getNumber(NET_ATT.net_talent_point);
+  const rows = [...talents.values()].flatMap(([row]) => row ?? []);
+  const onPage = rows.filter((row) => row.vocation === vocation && row.ascription === page);
+  const levels = onPage
+    .sort((a, b) => a.needPoint - b.needPoint)
+    .map(({ id, maxLv }) => {
+      const most = Math.min(left, maxLv);
+      left -= most;
+      return [id, most] as const;
+    });
+  const own = talentsOf(role);
+  own.learnAll(levels.filter(([, most]) => most > 0));
+  own.use(page);
+}

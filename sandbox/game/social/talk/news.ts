@@ -1,0 +1,52 @@
+import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { GearQuality } from '../../../tables/gear.ts';
+import { milestones } from '../../../tables/talk.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf, stockListeners } from '../../items/bags.ts';
+import { type Item, rowOf } from '../../items/goods.ts';
+import { arrivals } from '../../login/entering.ts';
+import { habits } from '../../world/visitors.ts';
+import { reactTo } from './answers.ts';
+import { Deck } from './deck.ts';
+import { nameOf, perform } from './stage.ts';
+
+const { WORLD } = CHANNEL_TAG;
+const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
+
+const feasts = new Deck(milestones);
+
+/** Levels 10, 20 and so on are told to all. */
+const decades = oneForEach((role: Role) => ({ last: decadeOf(role) }));
+const decadeOf = (role: Role): number => Math.floor(role.netData.getNumber(NET_ATT.net_lv) / 10);
+
+habits.push((role) => {
+  const known = decades(role);
+  const now = decadeOf(role);
+  if (now > known.last) {
+    const words = { name: nameOf(role), lv: `${now * 10}` };
+    void feasts.deal((scene) => perform(scene, { channel: WORLD, words }));
+  }
+  known.last = now;
+});
+
+export const isEpic = (item: Item | undefined): item is Item =>
+  !!item && (rowOf(item.tempId)?.quality ?? 0) >= GearQuality.EPIC;
+
+/** Epic gear that somebody has had before. */
+const treasures = oneForEach((_role: Role) => new Set<string>());
+
+function findTreasures(role: Role): Item[] {
+  const known = treasures(role);
+  const items = [pteEquipBag, bodyEquip1, bodyEquip2].flatMap((container) => bagsOf(role).slotsOf(container));
+  const found = items.filter(isEpic).filter(({ uuid }) => !known.has(uuid));
+  for (const { uuid } of found) known.add(uuid);
+  return found;
+}
+
+arrivals.push(findTreasures);
+stockListeners.set(pteEquipBag, (role) => {
+  const [found] = role.isInGame ? findTreasures(role) : [];
+  if (found) void reactTo(role, WORLD, { topic: 'thing', words: { thing: rowOf(found.tempId)!.name } });
+});

@@ -1,0 +1,41 @@
+import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
+import { smallTalk } from '../../../tables/talk.ts';
+import type { Role } from '../../characters/role.ts';
+import { pick } from '../../items/luck.ts';
+import { addDeed } from '../../world/tryouts.ts';
+import { say } from '../chat/say.ts';
+import { type Person, people, personOf } from '../people.ts';
+import { tiesOf } from '../ties.ts';
+import { speakersAt } from './stage.ts';
+
+const { CURRENT, WORLD, PRIVATE } = CHANNEL_TAG;
+const channels: Readonly<Record<string, number>> = { nearby: CURRENT, world: WORLD, pm: PRIVATE };
+
+const lines = smallTalk.flatMap((scene, number) => scene.map(({ part, text }) => ({ part, text, number })));
+
+/** Others, where he has none. */
+function friendsOf(role: Role): Person[] {
+  const friends = [...tiesOf(role).friends].flatMap((id) => personOf(id) ?? []);
+  return friends.length ? friends : people().slice(0, 3);
+}
+
+addDeed('talk', 'Talk', 'On "world", "nearby" or "pm"; how many lines, and how many a second', ({ role }, args) => {
+  const [name = '', count, pace] = args;
+  const channel = channels[name] ?? Number(name || WORLD);
+  const { mapId } = role.place;
+  const speakers = channel === PRIVATE ? friendsOf(role) : speakersAt({ channel, mapId });
+  let said = 0;
+  const speak = () => {
+    const { part, text, number } = lines[said++ % lines.length]!;
+    const fitting = speakers.filter(({ temper }) => temper === part);
+    const choice = fitting.length ? fitting : speakers;
+    const speaker = choice[number % choice.length];
+    if (speaker) say(speaker.role, { channel, msg: text, mapId, target: channel === PRIVATE ? role : undefined });
+    if (said >= (Number(count) || 1) || !role.player) clearInterval(timer);
+  };
+  const timer = setInterval(speak, 1000 / (Number(pace) || 1)).unref();
+});
+
+addDeed('whisper', 'Whisper', 'What a friend says to you', ({ role }, words) => {
+  say(pick(friendsOf(role)).role, { channel: PRIVATE, msg: words.join(', '), target: role });
+});

@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
+import { newRole } from '../../characters/new-role.ts';
+import type { Role } from '../../characters/role.ts';
+import { accounts } from '../../login/accounts.ts';
+import { Player } from '../../server/player.ts';
+import { listeners, placeTag, say } from '../chat/say.ts';
+import { isAwake, isOnline, people, personOf } from '../people.ts';
+import { tiesOf } from '../ties.ts';
+import './answers.ts';
+
+const { WORLD, PRIVATE } = CHANNEL_TAG;
+
+let ava: Role;
+let heard: { id: string; msg: string }[] = [];
+listeners.push(({ id }, { msg }) => id !== ava.id && heard.push({ id, msg }));
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 1, 12) });
+  ava = newRole({ serverId: 's1', name: 'Ava', race: 1, vocation: 1 });
+  accounts.set('ava', { id: 'ava', serverId: 's1', roles: new Map([['s1', [ava]]]) });
+  new Player({ send: () => {}, terminate: () => {} }).enter(ava);
+  heard = [];
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** What is said in the next half minute. */
+async function listen(): Promise<string> {
+  heard = [];
+  await vi.advanceTimersByTimeAsync(40_000);
+  return heard.map(({ msg }) => msg).join('\n');
+}
+
+test.each([
+  ['Where do I find the Brook boars?', 'Marshbrook'],
+  ['does anybody know where hale is?', 'Marshbrook'],
+  ['When can I go to Glasspeak?', '30'],
+  ['Good morning!', 'Ava'],
+])('"%s" gets an answer with "%s"', async (msg, word) => {
+  say(ava, { channel: WORLD, msg });
+  expect(await listen()).toContain(word);
+});
+
+test('a friend answers what is whispered, each time something else, and never in his sleep', async () => {
+  const friend = people().find(isAwake)!;
+  const whisper = (msg: string) => {
+    say(ava, { channel: PRIVATE, msg, target: friend.role });
+    return listen();
+  };
+  const answers = [await whisper('Hello'), await whisper('Hello'), await whisper('Hello')];
+  expect(new Set(answers).size).toBe(3);
+  expect(answers).not.toContain('');
+  expect(await whisper(placeTag({ mapId: 'm1007', x: 1, y: 1 }))).not.toBe('');
+  vi.setSystemTime(Date.now() + 1);
+  const sleeper = people().find((person) => !isOnline(person))!;
+  say(ava, { channel: PRIVATE, msg: 'Hello', target: sleeper.role });
+  expect(await listen()).toBe('');
+});
+
+test('who is asleep or blocked has no part in what is said to all', async () => {
+  for (const { id, temper } of people()) if (temper === 'loud') tiesOf(ava).blocked.add(id);
+  for (let i = 0; i < 12; i++) {
+    say(ava, { channel: WORLD, msg: 'Why?' });
+    await listen();
+    for (const { id } of heard) expect(personOf(id)).toSatisfy((one) => isAwake(one) && one.temper !== 'loud');
+  }
+});

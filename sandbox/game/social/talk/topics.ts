@@ -1,0 +1,85 @@
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import type { NpcRow } from '../../../../src/core/tables/rows.ts';
+import { fieldsOf, findTag } from '../../../../src/social/chat/find-tag.ts';
+import { patches } from '../../../tables/gatherables.ts';
+import { type GroundRow, monsterRow } from '../../../tables/monsters.ts';
+import '../../../tables/npcs.ts';
+import { tables } from '../../../tables/tables.ts';
+import type { Topic } from '../../../tables/talk.ts';
+import { zones } from '../../../tables/zones.ts';
+import { rowOf } from '../../items/goods.ts';
+import type { Words } from './stage.ts';
+
+export interface Matter {
+  topic: Topic;
+  words: Words;
+}
+
+/** Something of which people know where it is. */
+interface Landmark extends Matter {
+  mapId: string;
+  /** How it is called in a question. */
+  names: RegExp;
+}
+
+const QUESTION = /\?|^(who|what|where|when|why|how|which|can|could|does|do|is|are|has|have|any(body|one))\b/i;
+/** In this order: whoever says hello and then asks something wants an answer. */
+const phrases: readonly (readonly [Topic, RegExp])[] = [
+  ['greeting', /^(hi|hello|hey|hallo|greetings|good (morning|day|evening))\b.{0,14}$|how are you/i],
+  ['thanks', /\b(thanks|thank you|thx)\b/i],
+  ['farewell', /\b(bye|good night|see you|farewell)\b/i],
+  ['question', QUESTION],
+  ['greeting', /^(hi|hello|hey|hallo|greetings)\b/i],
+];
+
+/** Words of names that many have, or that mean something else, too. */
+const COMMON =
+  /^(the|of|old|captain|chieftain|brother|sister|mother|marsh|horn|elder|pearl|last|whisper|glimmer|ember)$/i;
+
+const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
+const called = (...names: readonly string[]): RegExp => new RegExp(`\\b(${names.join('|')})`, 'i');
+
+function landmark(topic: Topic, what: string, mapId: string, names: readonly string[] = [what]): Landmark[] {
+  const zone = zones.find(({ id }) => id === mapId);
+  if (!zone || !names.length) return [];
+  return [{ topic, mapId, names: called(...names), words: { what, place: zone.name, lv: `${zone.lv}` } }];
+}
+
+let landmarks: readonly Landmark[] | undefined;
+
+const findLandmarks = (): readonly Landmark[] => [
+  ...rowsOf<GroundRow>(DataFileName.MonsterPointData).flatMap(({ id, mapId }) =>
+    landmark('find', monsterRow(id).name, mapId),
+  ),
+  ...patches.flatMap(({ plant, mapId }) => landmark('find', plant.name, mapId)),
+  ...rowsOf<NpcRow>(DataFileName.Npc).flatMap(({ name, mapId }) => {
+    const [own = name] = name.split(/ (?:the|of) /);
+    return landmark(
+      'meet',
+      name,
+      mapId,
+      own.split(' ').filter((word) => !COMMON.test(word)),
+    );
+  }),
+  ...zones.flatMap(({ id, name }) => landmark('visit', name, id)),
+];
+
+/** What is asked for, in the asker's half of the world if it is there. */
+function findAnswer(question: string, mapId: string): Matter | undefined {
+  landmarks ??= findLandmarks();
+  const known = landmarks.filter(({ names }) => names.test(question));
+  return known.find((one) => one.mapId.slice(0, 2) === mapId.slice(0, 2)) ?? known[0];
+}
+
+/** What a line is about that is said on that map. */
+export function matterOf(msg: string, mapId: string): Matter {
+  const thing = findTag(msg, 'item');
+  if (thing) {
+    const { tempId } = Object(fieldsOf(thing.inner).ItemInfo) as { tempId?: string };
+    return { topic: 'thing', words: { thing: rowOf(`${tempId}`)?.name ?? 'That' } };
+  }
+  const place = findTag(msg, 'goto');
+  if (place) return { topic: 'place', words: { place: `${fieldsOf(place.inner).name}` } };
+  const topic = phrases.find(([, phrase]) => phrase.test(msg.trim()))?.[0] ?? 'remark';
+  return (topic === 'question' && findAnswer(msg, mapId)) || { topic, words: {} };
+}

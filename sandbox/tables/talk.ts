@@ -1,0 +1,642 @@
+export const tempers = ['helpful', 'dry', 'loud', 'shy'] as const;
+export type Temper = (typeof tempers)[number];
+/** Who says a line: somebody of that temper, or whoever has found the thing that all talk about. */
+export type Part = Temper | 'finder';
+
+export interface Line {
+  readonly part: Part;
+  readonly text: string;
+  /** A while passes before it. */
+  readonly isLate: boolean;
+}
+
+export type Scene = readonly Line[];
+
+/** Scenes as in a play, with an empty line between two of them. Three dots: a while passes. */
+const play = (text: string): readonly Scene[] =>
+  text
+    .trim()
+    .split(/\n\s*\n/)
+    .map((scene) => {
+      const lines = scene.split('\n').map((line) => line.trim());
+      return lines.flatMap((line, i) => {
+        const [, part, words] = /^(\w+): (.*)$/.exec(line) ?? [];
+        return part && words ? { part: part as Part, text: words, isLate: lines[i - 1] === '...' } : [];
+      });
+    });
+
+/** On "World", while nothing else happens. */
+export const smallTalk = play(`
+  loud: Selling boots, hardly walked in. One of them at least.
+  dry: What happened to the other one?
+  loud: A brook boar.
+
+  shy: Is the mill road safe at night?
+  dry: It is. You aren't.
+
+  loud: I've bought the Glass Unicorn! How do I get on?
+  helpful: You don't. It might break.
+  loud: Then what does it DO?
+  helpful: It has cost a lot. It does that very well.
+
+  shy: Does your Marble Stag turn its head at night, too?
+  dry: It's made of marble.
+  shy: I know. Does it?
+
+  helpful: News from Cogwell: Pip's new lamp is perfectly safe!
+  dry: Who says so?
+  helpful: Pip. From the other side of the river bed.
+
+  loud: Who has asked Bertram for the way to Mirefen?
+  shy: Me.
+  loud: And where are you now?
+  shy: We don't know. But he makes good tea.
+
+  shy: I miss your little ears. Be good until I'm back.
+  shy: That was meant for my boar.
+  dry: It says that it'll try.
+
+  helpful: I have counted the goats for Kolo. There are forty.
+  dry: Forty-one.
+  helpful: I counted twice!
+  dry: It stood behind you twice.
+
+  loud: First hot, then not! Is this a fever that I've got?
+  helpful: It is. Orla has Silverleaf for it, finely ground.
+  loud: I'd go! But every time I go, the floor gets up to say hello!
+  dry: Let's not hurry with that leaf.
+
+  loud: Silent Barrow! We still need a healer!
+  shy: I could heal.
+  loud: Do you know your way about in there?
+  shy: I have died in every room.
+
+  loud: I'm a dwarf! The first blow of every fight just glances off!
+  dry: And the second?
+  ...
+  loud: Does anybody pass by with a potion?
+
+  shy: I'm a stonehorn. I can carry ten more things than you.
+  helpful: And what do you carry?
+  shy: Nobody has ever asked that. Wait, I have to look.
+
+  loud: Whose Ember Stag is that beside the hay?
+  ...
+  loud: Whose Ember Stag is that where the hay was?
+  dry: What hay?
+
+  shy: When does the ferry leave from Cogwell?
+  helpful: Not at all. The river moved away years ago.
+  shy: And what is Tobin waiting for?
+  helpful: So far nobody has had the heart to ask.
+
+  dry: The caravan leaves Sunspire at dawn.
+  loud: Tell them to wait! I'm running!
+  dry: Walk. It's their eighth dawn.
+
+  loud: Three refine stones, and the smith gives me DODGE!
+  loud: I'm a paladin! I don't dodge! I STAND there!
+  helpful: Give the smith a lucky coin and let him start again.
+  loud: And when it's dodge again?
+  helpful: Then I'd begin to dodge.
+
+  loud: Buying Silverleaf, five gold each!
+  dry: You're standing in it.
+  loud: SIX gold each!
+
+  shy: Hodge's bees say that I'll find something nice today.
+  helpful: And, have you?
+  shy: I've found the bees.
+
+  shy: How does one get to Starfall Rim?
+  helpful: North, until the maps end. There is soup there.
+  dry: There is one spoon. Be early.
+
+  loud: I've signed on with Captain Rook! We sail tomorrow!
+  helpful: Can you swim?
+  loud: Why does everybody ask me that?
+
+  shy: I've had lunch at Ollo's, and now something on me hums.
+  helpful: What does it say when you tap it?
+  shy: "Please don't."
+
+  dry: Whoever wore antlers in the barrow: I stood behind you.
+  loud: Splendid, aren't they?
+  dry: I hope so. They're all I've seen of it.
+
+  helpful: Please buy nothing from Professor Fizzle that ticks.
+  shy: Mine has stopped ticking.
+  helpful: Since when?
+  ...
+  helpful: Hello?
+
+  shy: Moki says that drumming is all in the pause. Dum. Dum.
+  ...
+  shy: DUM!
+  dry: Thank you. I've just fallen off a wolf.
+
+  loud: My crown whispers to me!
+  shy: Is it very terrible?
+  loud: It knows ALL the prices!
+
+  helpful: Somebody has tied a wolf to the well. I have fed it.
+  loud: That was my PRISONER!
+  helpful: He's called Biscuit now.
+
+  loud: Frostmere! You and me! At noon!
+  dry: At noon there's lunch.
+  loud: THEN AFTER LUNCH!
+  dry: After lunch I'm very peaceful.
+
+  shy: Hild has taught me one of their forty words for snow.
+  helpful: How nice! Have you used it yet?
+  shy: Once. I'm not to come back to Glasspeak.
+
+  loud: Found a purse of gold!
+  shy: I've lost one.
+  loud: What did it look like?
+  shy: Round. With gold in it.
+  dry: Strange. Mine, too.
+
+  shy: I have an iron chest and no key. Something rattles in it.
+  dry: That's the key.
+
+  dry: Sylvans take five steps to our four. What's the fifth for?
+  shy: Waiting for you.
+
+  helpful: Somebody healed me by the thorn ogre and left. Thank you!
+  ...
+  shy: You're welcome.
+
+  loud: Dunn has pulled a boot out of the moor! For ten gold!
+  helpful: Is it yours?
+  loud: No, but it's a LEFT one!
+
+  shy: What do the wolves do while nobody is looking?
+  dry: Nothing. I've looked.
+
+  loud: Will swap three cards of the cog moth for anything!
+  helpful: What's wrong with them?
+  loud: They look at me. Also from the back!
+
+  dry: I've earned the title "Nobody at All".
+  helpful: I can't see it anywhere.
+  dry: You're too kind.
+
+  loud: I'VE WON THE HOUR OF GLORY!
+  ...
+  dry: How was it?
+  loud: Nobody told me that it's an HOUR!
+
+  helpful: Fire in the camp tonight! Bring some bread and a song.
+  shy: I only know the one with the nineteen verses.
+  helpful: Bring some more bread.
+
+  loud: Selling ten Blue Crystals, almost a present!
+  shy: Oh, I'd like
+  dry: Taken. Selling ten Blue Crystals, not at all a present.
+
+  shy: Which end of a dust crawler do I hit?
+  helpful: The one that bites.
+  shy: And if both do?
+  helpful: Then you've found the middle. Well done.
+
+  helpful: Has anybody seen Keth the Scout?
+  dry: No. He says hello.
+
+  loud: The moths of Cogwell are staring in at my window again!
+  helpful: Have you tried curtains?
+  loud: They've brought their OWN!
+
+  shy: The mushrooms in Hollowdeep are humming. What do I do?
+  helpful: Hum along. That calms them.
+  ...
+  shy: They've stopped.
+  dry: Now they're listening.
+
+  loud: Fennick has been asking that oak for three days now!
+  shy: And what does it say?
+  loud: It wants to sleep on it!
+
+  loud: For the last time: it's called Hearth Cake!
+  dry: Bread.
+  helpful: It heals both of you, dears.
+
+  shy: I've sat down beside Old Camber, just for a moment.
+  helpful: When was that?
+  shy: Has there been a summer since?
+
+  loud: House of ice for sale in Frostmere! Has to go by spring!
+  dry: It will.
+
+  dry: I fight with my grandfather's axe.
+  shy: How lovely. Does he miss it?
+  dry: He's level 60. He doesn't miss.
+
+  loud: Who has asked my Rose Boar why it smells of roses?
+  shy: I only wanted to be nice.
+  loud: Now it has locked itself in!
+
+  loud: 99! I've rolled 99! It's MINE!
+  shy: 100. Sorry. You can have it.
+  loud: I don't want it! I want to have WON it!
+
+  shy: Would anybody like to be my friend?
+  loud: ME!
+  shy: Oh. I haven't thought about what comes after that.
+
+  loud: Whoever has blocked me: say something, if you dare!
+  ...
+  loud: ALL of you?
+
+  shy: I think that the wind in Windgrass knows my name.
+  dry: Everybody does. It's written above your head.
+
+  shy: Is anybody awake?
+  helpful: Yes! What is it?
+  shy: Nothing. It's nicer like this.
+
+  helpful: I keep a list of who owes me potions.
+  loud: Is it long?
+  helpful: It's mostly you.
+
+  loud: I can drink three mana potions at once!
+  helpful: Aren't you a warrior?
+  loud: YES!
+  helpful: Then please stop.
+
+  shy: It says that players may fight each other in Frostmere.
+  dry: Only if both want to.
+  shy: Does the one who's running towards me know that?
+
+  loud: What's the best weapon? Axe or hammer?
+  dry: A friend with an axe.
+
+  shy: I've done my first quest! I had to talk to Orla.
+  helpful: Well done! How was it?
+  shy: I'm still a little out of breath.
+
+  dry: To whoever sings in the barrow: the King asks for another.
+  loud: He LIKES it?
+  dry: He'd like another. Any other.
+
+  helpful: Does anybody need a hand in Mirefen?
+  loud: ME! IT'S UP TO MY KNEES!
+  helpful: That isn't so bad.
+  loud: I WENT IN HEAD FIRST!
+
+  dry: A tinker has mended my sword. Now it plays a tune.
+  shy: Is it a nice one?
+  dry: The wolves know the words.
+
+  loud: I've just died for the hundredth time!
+  shy: Congratulations.
+  loud: Thank you! It felt like the first!
+
+  helpful: Sahir takes stories for money. I got a lantern for mine.
+  dry: What was it about?
+  helpful: How I lost my lantern.
+
+  dry: There's a brook boar here that wears a boot.
+  loud: Left or right?
+  dry: It's trying both.
+
+  helpful: It's raining in Cogwell, but only over one house.
+  dry: Pip's?
+  helpful: "Umbrella test", says the sign. Said the sign.
+
+  loud: Who wants to hear how I beat the Barrow King?
+  ...
+  shy: I do.
+  loud: I haven't yet! But it's nice of you to ask!
+
+  shy: The ogres in Thornmoor have learned to knock.
+  helpful: You haven't let one in?
+  shy: It seemed rude not to. It takes its tea without the cup.
+
+  dry: I've read every sign in Oakhollow, aloud.
+  helpful: What do they say?
+  dry: "Quiet, please."
+
+  helpful: Dissolve what you don't wear: it turns into Star Dust.
+  loud: I've dissolved everything!
+  helpful: Then you should have a lot of dust.
+  loud: And very cold knees!
+`);
+
+/** On "Nearby", by people who stand there. */
+export const asides = play(`
+  loud: That's my {monster}! I saw it first!
+  dry: It saw you first. Discuss it with each other.
+
+  shy: Am I in your way?
+  helpful: Not at all. Am I in yours?
+  ...
+  shy: We could both go left.
+
+  dry: Nice and quiet here.
+  loud: YES, ISN'T IT!
+
+  shy: Did you hear that?
+  dry: My stomach.
+  ...
+  shy: And that?
+  dry: Not my stomach.
+
+  shy: Look, that's {name}.
+  helpful: Go on, say hello!
+  shy: I've waved. On the inside.
+
+  loud: One {monster}? I could take five of them!
+  dry: I'd turn round now.
+`);
+
+/** Somebody has found an Epic piece and shown it to all. */
+export const finds = play(`
+  loud: {thing}? I have farmed that moth for a week!
+  finder: It likes me.
+  loud: It has never MET you!
+
+  shy: Oh! May I hold it?
+  finder: Of course.
+  ...
+  finder: I'd need it back now.
+
+  dry: What did you have to do for it?
+  finder: I tripped over it.
+  dry: I trip over things all day. Roots, mostly.
+
+  loud: I'll give you my boar for it!
+  finder: Which boar?
+  loud: You'd have to catch it first!
+
+  helpful: Congratulations! Does it fit?
+  finder: If I don't breathe.
+  helpful: Nobody breathes in a dungeon.
+`);
+
+/** A player has reached level 10, 20 and so on. */
+export const milestones = play(`
+  helpful: {name} is level {lv}!
+  loud: Already? I sold {name} the very first boots!
+  dry: Both of them?
+
+  dry: Level {lv}. The wolves have held a meeting about {name}.
+  shy: What have they decided?
+  dry: To move.
+
+  loud: Level {lv}! Three cheers for {name}! Hip, hip!
+  ...
+  shy: Hooray.
+  loud: That was ONE!
+
+  helpful: Level {lv}, {name}! What was the hardest part?
+  loud: THE THIRD WOLF!
+  helpful: I was asking {name}.
+  loud: I was there! I was UNDER it!
+`);
+
+/** What a line is about. The last three are questions to which people know the answer: about things, people and places. */
+export type Topic =
+  'greeting' | 'thing' | 'place' | 'thanks' | 'farewell' | 'remark' | 'question' | 'find' | 'meet' | 'visit';
+
+/** What a player says to all is not lost on them. */
+export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
+  greeting: play(`
+    helpful: Hello, {name}! Bread to the left, monsters to the right.
+
+    loud: {name}!!!
+    dry: That was the quiet version, {name}. Welcome.
+
+    shy: Hello, {name}.
+    ...
+    shy: I was first! Did you see that?
+  `),
+  question: play(`
+    helpful: I'd ask at the gate.
+    shy: I did. They sent me to you.
+
+    loud: I know that! Wait!
+    ...
+    loud: No.
+
+    helpful: Left at the well, {name}.
+    dry: That wasn't the question.
+    helpful: It's still where I'd start.
+
+    shy: I've always wanted to ask that.
+    loud: ME TOO!
+    dry: Three of us, and no idea. That's almost a guild.
+
+    dry: Old Quillon knows.
+    shy: Does he tell?
+    dry: Bring a chair.
+
+    dry: That's the kind of question that Pip asks before the bang.
+  `),
+  find: play(`
+    helpful: {what}? Go to {place}, there are plenty.
+    dry: Fewer, once {name} has been there.
+
+    dry: {place}. Follow the noise.
+    helpful: {what}: {place}, a little way off the camp.
+
+    loud: {what}! {place}! I have the bruises to prove it!
+  `),
+  meet: play(`
+    helpful: {what}? In the camp of {place}, {name}.
+    dry: They never sit down there. I've watched.
+
+    shy: I saw {what} in {place} this morning. I hid.
+    dry: From whom?
+    shy: I always hide first.
+  `),
+  visit: play(`
+    helpful: {what} is for level {lv} and up, {name}.
+    loud: I went there MUCH earlier!
+    helpful: And we carried you back.
+
+    dry: {what}? From level {lv} on they let you live there.
+  `),
+  thing: play(`
+    loud: {name} has {thing}! I was standing right beside it!
+    dry: You were lying right beside it.
+
+    shy: {thing}... I've dreamed of that one.
+    helpful: Ask {name} for a closer look.
+    shy: No, no. In the dream it was heavier.
+
+    helpful: That's a fine piece, {name}. Off to Brannoch with it.
+    dry: He'll say that it squeaks.
+  `),
+  place: play(`
+    loud: Stay there, {name}! I'm coming!
+    ...
+    loud: Which way up do you hold this map?
+
+    shy: Is it nice there?
+    dry: {name} is there. It'll do.
+  `),
+  thanks: play(`
+    shy: You're welcome, {name}.
+    dry: What have you done?
+    shy: I was in the way, but from the right side.
+  `),
+  farewell: play(`
+    helpful: Good night, {name}!
+    dry: It's noon.
+    helpful: Not for {name}.
+
+    loud: WHO'S LEAVING?
+    shy: {name}.
+    loud: Already? I'd only just started to listen!
+  `),
+  remark: play(`
+    loud: HEAR, HEAR!
+    shy: What did {name} say?
+    loud: No idea!
+
+    helpful: That's what I always say.
+    dry: I've never heard you say that.
+    helpful: Because you always talk then.
+
+    shy: I've read that twice now.
+    dry: I'm at three. It gets better.
+  `),
+};
+
+/** What somebody whispers back: the first time, the second, the third, and so on from the start. */
+export const replies: Readonly<Record<Temper, Readonly<Record<Topic, readonly string[]>>>> = {
+  helpful: {
+    greeting: [
+      'Oh, hello! I was just thinking of lunch.',
+      'Hello again! Lunch was lovely.',
+      'And hello once more. Is everything all right, {name}?',
+    ],
+    question: [
+      'Hm. Ask me again after this wolf.',
+      'The wolf has won. What was it?',
+      "I've asked around. Nobody knows, but now they all wonder.",
+    ],
+    thing: [
+      "{thing}? Don't sell that. Sell me that.",
+      'Good find! Keep it dry, and away from Pip.',
+      "You've a nose for such things. I find most with my toes.",
+    ],
+    place: [
+      "Stay there. If it growls, don't stay there.",
+      '{place}! Say hello to whoever cooks there. Eat nothing.',
+      "I'm on my way. I've been on my way since you last wrote.",
+    ],
+    thanks: ['Any time. Except now, there is a boar.', "Don't mention it. Or do, to my mother."],
+    farewell: ['Take care, and eat something!', 'See you at the fire.'],
+    remark: [
+      'Tell me more. This potion needs another minute.',
+      'And what did you do then?',
+      "I'd have done just the same. Only with more screaming.",
+    ],
+    find: ['{what}? There are plenty in {place}. Mind your ankles!'],
+    meet: ['{what} is in the camp of {place}. Give my best regards!'],
+    visit: ["{what}? From level {lv} on. I'd take bread along."],
+  },
+  dry: {
+    greeting: ['Hello.', 'Still hello.', 'We could do this for years. My brother and I do.'],
+    question: [
+      'Yes. Unless it was the other kind of question.',
+      'Same answer, but slower.',
+      'Ask Quillon. Bring a chair.',
+    ],
+    thing: [
+      '{thing}. I had one. We parted as friends.',
+      'Does it come in grey?',
+      'I begin to think that you only write to me for my taste.',
+    ],
+    place: [
+      "I know {place}. It knows me, too. I'll stay here.",
+      'Closer than last time. Should I worry?',
+      'By evening you will be standing behind me, I suppose.',
+    ],
+    thanks: ["I'll put it on the list.", 'Now we are even. I had broken something of yours.'],
+    farewell: ["I'll be here. I always am. It's a living.", 'Mind the step.'],
+    remark: ['I see.', 'I still see.', "That's the nicest line today. It has been a slow day."],
+    find: ['{place}. You will smell them first.'],
+    meet: ['In {place}, in the camp. Since before there was a camp.'],
+    visit: ['Level {lv}. Or any level, for a short visit.'],
+  },
+  loud: {
+    greeting: [
+      '{name}! I was just telling everybody about you!',
+      'YOU AGAIN! How wonderful!',
+      'One more hello and I come over and shake your hand!',
+    ],
+    question: [
+      'OF COURSE! What do you mean?',
+      "I've shouted your question into the gorge! No answer yet!",
+      'The gorge has answered! It wants to know the same!',
+    ],
+    thing: [
+      '{thing}? Who did you have to fight for THAT?',
+      'Put it on! Put it ON!',
+      "STOP SHOWING ME THINGS! No! Don't stop!",
+    ],
+    place: ["{place}! I'M COMING!", "I'm there! WHERE ARE YOU?", 'Oh! You meant the OTHER end of {place}!'],
+    thanks: ['HA! For you any time!', 'I told you that I can be useful! I told EVERYBODY!'],
+    farewell: ['BYE! BYE!', 'Is it that late? I have to shout at somebody at six!'],
+    remark: ['HA!', "I've read it to everybody here! They clapped!", 'One of them is still crying!'],
+    find: ['{what}! In {place}! Leave some for me!'],
+    meet: ["{place}! Just shout {what}! That's how I do it!"],
+    visit: ['Level {lv}! I went with 5! The best minute of my life!'],
+  },
+  shy: {
+    greeting: [
+      'Oh. Hello.',
+      "That's twice in one day. I'll write it down.",
+      "Hello. I had something clever ready, and now it's gone.",
+    ],
+    question: [
+      "I'm not sure. I'm mostly not sure.",
+      'I looked it up. There was a pretty leaf in the book.',
+      'If I say yes, do I have to come along?',
+    ],
+    thing: [
+      "It's beautiful. I wouldn't dare to hit anybody with it.",
+      '{thing} suits you. I mean, I suppose it does.',
+      'I found a spoon once.',
+    ],
+    place: [
+      'It looks lonely there. Nice.',
+      'I could come. If you like. Or not.',
+      'I was there. You had just left. I waved anyway.',
+    ],
+    thanks: ["It was nothing. Really, I don't know what I did.", "Now I'm blushing. Luckily I wear a helmet."],
+    farewell: ['Bye. That was nice. I talked a lot today.', 'Good night. Or day. Whatever you have there.'],
+    remark: ['Oh.', 'I had to sit down for a moment.', "I'm glad that you tell me such things."],
+    find: ['In {place}. I could point at them, from far away.'],
+    meet: ["In {place}. Say hello from me! No, wait. Don't."],
+    visit: ["I'd wait until level {lv}. But I always wait."],
+  },
+};
+
+/** What a friend whispers when he hasn't heard of somebody for a while. */
+export const openers: Readonly<Record<Temper, readonly string[]>> = {
+  helpful: [
+    "{name}! Have you eaten? I've baked for six, and we are one.",
+    'Are you still alive? I only ask because of the soup.',
+    'If you need a hand: I have two. One holds a ladle.',
+  ],
+  dry: [
+    "Nothing happens here. I thought that you'd like to know.",
+    'Somebody has asked for you. I said that you were taller.',
+    "It's quiet. Have you broken something?",
+  ],
+  loud: [
+    '{name}! GUESS WHERE I AM!',
+    "I've just told a wolf about you! It ran away!",
+    'Quick: what rhymes with "barrow"?',
+  ],
+  shy: [
+    "You needn't answer. I only wanted to see whether it works.",
+    'I saw a cloud that looked like you. From the side.',
+    "I've practised your name with the drum. It's short.",
+  ],
+};

@@ -1,0 +1,29 @@
+import { type ChannelName, KRTNVS_MIN_SERVER, TAP_MAX_SERVER } from '../platform/platform';
+import { PlatformManager } from '../platform/platform-manager';
+
+interface Labels {
+  group: string;
+  suffix?: string;
+  /** The group of all servers behind this one. */
+  next?: { after: number; group: string };
+}
+
+const first = 'Rurovir Uvevozizer';
+const second = 'Rud Evadaz';
+const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
+  krtnvs: { group: first, next: { after: KRTNVS_MIN_SERVER, group: second } },
+  qovextap: { group: first, next: { after: TAP_MAX_SERVER, group: second } },
+  qovexwx: { group: '@微信', suffix: 'Zone' },
+  qovexwxmj: { group: '@微信', suffix: 'Zone' },
+  vuskquick: { group: 'Data Wipe', suffix: 'Zone' },
+  qovexhy: { group: 'Data Wipe', suffix: 'Zone' },
+  brask: { group: 'brask' },
+};
+
+/** What a server is called among those that play together, by its number or the digits of its id. */
+export function onGetServerName(index: number | string): string {
+  const { group, suffix = 'Server', next } = labels[PlatformManager.pid] ?? { group: '' };
+  if (!next || Number(index) <= next.after) return `${group}${index}${suffix}`;
+  const rest = Number(index) > KRTNVS_MIN_SERVER ? Number(index) - KRTNVS_MIN_SERVER : index;
+  return `${next.group}${rest}${suffix}`;
+}

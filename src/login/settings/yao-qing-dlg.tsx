@@ -1,0 +1,95 @@
+import { GameUtils } from '../../core/game-utils';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { EmptyState, Heading, Panel } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { PlatformManager } from '../platform/platform-manager';
+import { YaoQingItem } from './yao-qing-item';
+import { YaoQingManager } from './yao-qing-manager';
+
+/** What the player has to spend on a server before he may invite others, in yuan. */
+const PRICE = 1000;
+const { text, muted } = textColor.vellum;
+
+const condition = () =>
+  PlatformManager.isHaiwai() ? '$139.99 Required' : `Generate after spending ¥${PRICE} on this server`;
+
+/** The player's invitation code, how far he is from having one, and who has come with it. */
+export class YaoQingDlg extends BaseDialog {
+  private readonly txtCode = make(Label, { name: 'txtCode', fit: true });
+  private readonly btnCopy = make(Button, { name: 'btnCopy', text: 'Copy', grow: 1, onTap: () => this.copy() });
+  private readonly btnMake = make(Button, {
+    name: 'btnMake',
+    text: 'Generate Invite Code',
+    look: 'primary',
+    grow: 1,
+    onTap: (button: Button) => this.generate(button),
+    onRefuse: () => MsgManager.showText(condition()),
+  });
+  private readonly spent = make(ProgressBar, { name: 'spent', kind: 'progress' });
+  private readonly txtCondition = make(Label, { look: 'caption', color: muted, text: condition(), align: 'center' });
+  private readonly list = new List({ name: 'guests', cell: YaoQingItem });
+  private readonly empty = <EmptyState icon="mail" text="Nobody has come with your code yet" />;
+
+  view = () => (
+    <DialogFrame title="Invitation Code" pageStyle={{ gap: 16 }} onClose={this.onClickCloseBtn}>
+      <Panel style={{ gap: 18, padding: 24 }}>
+        <Column align="center" gap={14}>
+          {this.txtCode}
+          <Label look="caption" color={muted} text="Friends can use this code to create new accounts" />
+        </Column>
+        <Row>
+          {this.btnCopy}
+          {this.btnMake}
+        </Row>
+      </Panel>
+      <Column gap={12} style={{ paddingHorizontal: 8 }}>
+        <Label look="heavy" text="Total Server Spending:" />
+        {this.spent}
+        {this.txtCondition}
+      </Column>
+      <Heading text="Invited" />
+      {this.list}
+      {this.empty}
+    </DialogFrame>
+  );
+
+  override refresh(): void {
+    const [own, ...guests] = YaoQingManager.getInstance().infoData?.list ?? [];
+    const { strValue: code = '', intValue: spent = 0 } = own ?? {};
+    this.txtCode.text = code || 'No Invite Code Yet';
+    this.txtCode.look = code ? 'buttonLarge' : 'step';
+    this.txtCode.color = code ? text : muted;
+    this.btnCopy.visible = !!code;
+    this.btnMake.visible = !code;
+    this.btnMake.active = spent >= PRICE;
+    this.spent.part = spent / PRICE;
+    this.spent.text = `¥${spent} / ¥${PRICE}`;
+    this.txtCondition.visible = !code;
+    this.list.visible = guests.length > 0;
+    this.empty.visible = !guests.length;
+    this.list.setData(guests);
+  }
+
+  /** The server makes the code as soon as it is earned. */
+  private generate(button: Button): void {
+    ask(button, MsgId.C2S_1131, {}, (info) => {
+      YaoQingManager.getInstance().infoData = info;
+      this.refresh();
+    });
+  }
+
+  private copy(): void {
+    GameUtils.Copy(this.txtCode.text);
+    MsgManager.showText('Copied');
+  }
+}

@@ -1,0 +1,183 @@
+import { CHANNEL_TAG } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { isWithin, type Touch, type TouchListener } from '../../engine/touch/touch';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { color } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import type { MenuPlayer } from '../../ui/services';
+import { Tab } from '../../ui/widgets/tab';
+import { ChatInput } from '../chat/chat-input';
+import { ChatLines } from '../chat/chat-lines';
+import { ChatManager } from '../chat/chat-manager';
+import { type Picked, picker } from '../chat/picked';
+import { QuickTexts } from './quick-texts';
+
+const { BATTLEFRONT, GROUP, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
+const SIZE = { width: 440, height: 420 } as const;
+const TOOL = { width: 60, height: 60 } as const;
+
+/** What the player hears and says in the middle of a fight: a small page that leaves the fight in sight. */
+export class ChatBox extends Column implements TouchListener {
+  onHide?: () => void;
+  /** By tab. */
+  private readonly channels: readonly number[];
+  private readonly chattab: Tab;
+  private readonly lines = new ChatLines();
+  private readonly input = make(ChatInput, { isNarrow: true, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly targetName = make(Label, { name: 'targetName', look: 'heavy', fit: true });
+  private readonly privateTarget = (
+    <Row
+      name="privateTarget"
+      skin="sunk"
+      style={{ height: 44, paddingHorizontal: 16 }}
+      onTap={() => LayerManager.instance?.showOrHideDlg(DialogName.ChatTargetDlg, this.input.sending.target)}
+    >
+      {this.targetName}
+    </Row>
+  );
+  private readonly noGuild = (
+    <Column grow={1} justify="center" align="center" gap={16}>
+      <Label text="You are not in a guild!" />
+      <Button
+        name="btnJoinGuild"
+        text="Join Guild"
+        size="small"
+        visible={!!dialogs.get(DialogName.GuildDlg)}
+        onTap={() => LayerManager.showDlgById(DialogName.GuildDlg)}
+      />
+    </Column>
+  );
+  private readonly chatBox2 = make(QuickTexts, {
+    name: 'chatBox2',
+    visible: false,
+    style: { position: 'absolute', left: 12, right: 12, bottom: 92 },
+    onPick: (text) => {
+      this.hideChatBox2();
+      this.input.sending.sendQuick(text);
+    },
+  });
+  private readonly btnKuaiJie = (
+    <Row name="btn_KuaiJie" justify="center" style={TOOL} onTap={() => this.showChatBox2()}>
+      <Icon icon="horn" size={44} />
+    </Row>
+  );
+
+  constructor(mapId: string) {
+    super();
+    const isBattleground = mapId.includes('fmxzc');
+    this.channels = [isBattleground ? BATTLEFRONT : GROUP, WORLD, GUILD, PRIVATE];
+    this.chattab = make(Tab, {
+      ...{ name: 'chattab', look: 'inner', isDense: true },
+      tabs: [isBattleground ? 'Battlefield' : 'Team', 'World', 'Guild', 'PM'],
+      style: { flexGrow: 1, flexBasis: 0, gap: 0, paddingHorizontal: 4 },
+    });
+    this.skin = 'page';
+    this.gap = 12;
+    this.style = { ...SIZE, padding: 20, paddingHorizontal: 18 };
+    this.node.blocksTouch = true;
+    this.children = [
+      <Row>
+        {this.chattab}
+        <Row name="btn_hide" justify="center" style={{ ...TOOL, marginRight: -8 }} onTap={() => this.onHide?.()}>
+          <SkinPicture skin="cross" tint={color.vellum5} />
+        </Row>
+      </Row>,
+      this.lines,
+      this.noGuild,
+      this.privateTarget,
+      <Row gap={4}>
+        {this.btnKuaiJie}
+        {this.input}
+      </Row>,
+      this.chatBox2,
+    ];
+    this.input.inputMsg.isFixed = true;
+    this.lines.onTouch = () => this.putAway();
+    // It counts down there.
+    this.input.btnSend.style = { width: 116 };
+    this.chattab.bindSelectHandler((tab) => this.selectTab(tab));
+    this.target = null;
+    this.selectTab(0);
+  }
+
+  /** A touch anywhere else takes the quick texts away. */
+  onTouchStart({ target }: Touch): void {
+    if (![this.chatBox2, this.btnKuaiJie].some(({ node }) => isWithin(target, node))) this.hideChatBox2();
+  }
+
+  /** Brings the newest words into view. */
+  open(): void {
+    this.lines.follow();
+    this.refresh();
+  }
+
+  refresh(): void {
+    const manager = ChatManager.getInstance();
+    const isGuildless = this.channel === GUILD && !GlobalData.playerData.hasGuild;
+    this.lines.visible = !isGuildless;
+    this.noGuild.visible = isGuildless;
+    this.lines.show(manager.getChannelData(this.channel) ?? []);
+    this.showWhisperSeal();
+  }
+
+  take(picked: Picked): void {
+    this.input.take(picked);
+  }
+
+  whisperTo(player: MenuPlayer): void {
+    if (this.channel !== PRIVATE) this.chattab.selectIndex = this.channels.indexOf(PRIVATE);
+    if (player.id === GlobalData.selfId) MsgManager.showText('Cannot message yourself');
+    else this.target = player;
+  }
+
+  /** What stands on the open tab has been read. */
+  showWhisperSeal(): void {
+    const manager = ChatManager.getInstance();
+    if (this.channel === PRIVATE) manager.isPrivateMsg = false;
+    this.chattab.setSeal(this.channels.indexOf(PRIVATE), manager.isPrivateMsg);
+    EventCenter.instance.emit(EventType.CHAT_BTN_RED, manager.isPrivateMsg);
+  }
+
+  /** Whoever reads is done with writing. */
+  private putAway(): void {
+    this.input.inputMsg.blur();
+    picker.close();
+  }
+
+  private get channel(): number {
+    return this.channels[this.chattab.selectIndex]!;
+  }
+
+  private set target(player: MenuPlayer | null) {
+    this.input.sending.target = player;
+    this.targetName.text = player ? `@${GameUtils.getRealName(player.name)}` : 'Click to add whisper target';
+    this.targetName.color = player ? color.ink7 : color.gold7;
+  }
+
+  private selectTab(tab: number): void {
+    const channel = this.channels[tab]!;
+    this.input.sending.open(channel);
+    this.privateTarget.visible = channel === PRIVATE;
+    this.btnKuaiJie.visible = channel === BATTLEFRONT;
+    this.hideChatBox2();
+    this.open();
+  }
+
+  private showChatBox2(): void {
+    this.chatBox2.visible = !this.chatBox2.visible;
+  }
+
+  private hideChatBox2(): void {
+    this.chatBox2.visible = false;
+  }
+}

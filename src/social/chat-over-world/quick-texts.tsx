@@ -1,0 +1,33 @@
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+
+const battleground = table<{ value: readonly (string | readonly string[])[] }>(DataFileName.moxiZhanChangConstData);
+
+/** What everybody on a battleground wants to say at some time. */
+const quickTexts = (): string[] => (battleground.get('quickText')?.value ?? []).map((text) => [text].flat().join(', '));
+
+/** Texts that a fighter sends with one tap. */
+export class QuickTexts extends Column {
+  onPick?: (text: string) => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'page';
+    this.node.blocksTouch = true;
+    this.style = { paddingHorizontal: 20, paddingVertical: 16, gap: 4 };
+  }
+
+  onEnable(): void {
+    this.refill(
+      quickTexts().map((text) => (
+        <Row name={text} style={{ height: 46 }} onTap={() => this.onPick?.(text)}>
+          {make(Label, { text, fit: true })}
+        </Row>
+      )),
+    );
+  }
+}

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import { CHANNEL_TAG } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { loadScene } from '../../engine/scenes';
+import { spy } from '../../engine/spy';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import '../../items/widgets/register';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import '../icons';
+import './register';
+import { type Asked, enterChat, lineOf } from './testing';
+
+const { WORLD, PRIVATE, JIHESHI } = CHANNEL_TAG;
+const { tap, see, gone, write } = player;
+const bram = { id: 'b', name: 's1.Bram', serverId: 's1' };
+const open = (params?: object) => LayerManager.instance!.showDlg(DialogName.ChatDlg, params);
+const hear = (...line: Parameters<typeof lineOf>) => messages.deliver(MsgId.S2C_352, lineOf(...line));
+const whisper = (msg: string) => hear(msg, { type: PRIVATE, targetId: 'a' });
+
+let asked: Asked[];
+beforeEach(async () => {
+  await loadScene('main');
+  asked = enterChat();
+});
+const sent = () => asked.filter(({ id }) => id === MsgId.C2S_351);
+
+test('a whisper goes to whoever was chosen, and another tab forgets him', async () => {
+  open({ type: PRIVATE, data: bram });
+  await see('@Bram');
+  await write('inputMsg', 'Hello!');
+  await tap('btnSend');
+  expect(sent()[0]!.body).toEqual({ type: PRIVATE, msg: 'Hello!', playerId: 'b', name: 's1.Bram', svrId: 's1' });
+  EventCenter.instance.emit(EventType.CHAT_SEND_TARGET, { ...bram, id: 'a' });
+  await see('Cannot message yourself');
+  await tap('World');
+  await tap('PM');
+  await see('Click to add whisper target');
+});
+
+test('a seal says that somebody whispers, until it is read', async () => {
+  open();
+  whisper('Psst!');
+  await see('PM/redPoint');
+  await tap('PM');
+  await see('Psst!');
+  whisper('Are you there?');
+  await see('Are you there?');
+  expect(spy.find('PM/redPoint')).toBeNull();
+});
+
+test('nobody writes to the Team Finder, and what is written under "All" goes to the world', async () => {
+  open();
+  await tap('Team Finder');
+  for (const part of ['inputMsg', 'btnSend', 'btnEnjoy', 'btnItem']) {
+    await tap(part);
+    await see('No chatting in Team Finder channel');
+    await gone('No chatting in Team Finder channel');
+  }
+  hear('Bring bread.', { type: JIHESHI });
+  await see('Bring bread.');
+  await tap('All');
+  await gone('Bring bread.');
+  await write('inputMsg', 'Who has bread?');
+  await tap('btnSend');
+  expect(sent()[0]!.body).toMatchObject({ type: WORLD });
+  sent()[0]!.answer({});
+  await see('Send (5)');
+});
+
+test('a face is added to the words, and the sheet lifts the chat for as long as it is open', async () => {
+  open();
+  const height = () => spy.find('btnSend')!.y;
+  wait(1);
+  const usual = height();
+  await tap('btnEnjoy');
+  await tap('img_biaoqing04');
+  await tap('img_biaoqing07');
+  await see('/04/07');
+  expect(height()).toBeLessThan(usual - 400);
+  await tap('btnEnjoy');
+  wait(1);
+  expect(height()).toBe(usual);
+});

@@ -1,0 +1,165 @@
+import { CHANNEL_TAG } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { keyboard } from '../../engine/touch/keyboard';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, RoundButton } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { EmptyState } from '../../ui/kit/panel';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import type { MenuPlayer } from '../../ui/services';
+import { Tab } from '../../ui/widgets/tab';
+import { BulletSwitches } from './bullet-switches';
+import { ChatInput } from './chat-input';
+import { ChatLines } from './chat-lines';
+import { ChatManager } from './chat-manager';
+import { type Picked, picker } from './picked';
+import { onChatChange } from './refreshing';
+import { WhisperTarget } from './whisper-target';
+
+const { WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
+const CHANNELS = ['Nearby', 'World', 'Team Up', 'Guild', 'PM', 'Team Finder', 'All'];
+
+/** The title bar leaves the screen when something comes from below: the lines get its room. */
+const usual = { top: 22, bottom: 16 };
+const TITLE = 104;
+
+interface ChatParams {
+  /** With `PRIVATE`, to whom the player wants to whisper. */
+  type?: number;
+  data?: MenuPlayer;
+}
+
+/** All that is said, a channel at a time, and the line in which the player answers. */
+export class ChatDlg extends BaseDialog<ChatParams> {
+  private readonly menus = make(Tab, { name: 'menus', isDense: true, tabs: CHANNELS });
+  private readonly lines = new ChatLines();
+  private readonly noGuild = (
+    <Column visible={false} grow={1}>
+      <EmptyState icon="guild" text="You are not in a guild!" />
+      <Button
+        name="btnJoinGuild"
+        text="Join Guild"
+        look="primary"
+        visible={!!dialogs.get(DialogName.GuildDlg)}
+        style={{ alignSelf: 'center', marginBottom: 120 }}
+        onTap={() => LayerManager.showDlgById(DialogName.GuildDlg)}
+      />
+    </Column>
+  );
+  private readonly input = make(ChatInput, {});
+  private readonly ears = make(WhisperTarget, { onPick: (player) => this.whisperTo(player) });
+  private readonly frame = make(DialogFrame, {
+    title: 'Chat',
+    tabs: [
+      this.menus,
+      <RoundButton name="btnBullets" side={{ left: 18 }} onTap={() => this.toggleSwitches()}>
+        <Icon icon="settings" size={40} />
+      </RoundButton>,
+    ],
+    pageStyle: { gap: 18, paddingBottom: 22 },
+    onClose: this.onClickCloseBtn,
+    children: [this.lines, this.noGuild, this.ears, this.input],
+  });
+  /** Below the button that opens it. */
+  private readonly switches = make(BulletSwitches, {
+    visible: false,
+    style: { position: 'absolute', left: 22, top: 112 },
+  });
+  private covered = 0;
+
+  view = () => [this.frame, this.switches];
+
+  override onLoad(): void {
+    this.input.inputMsg.isFixed = true;
+    this.lines.onTouch = () => this.putAway();
+    this.menus.bindSelectHandler((channel) => this.selectChannel(channel));
+    this.on.addEvent(EventType.CHAT_PRIVATE_MSG, this.showWhisperSeal, this);
+    this.on.addEvent(EventType.CHAT_SEND_TARGET, this.whisperTo, this);
+    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.input.take(picked));
+    onChatChange(this.node, () => this.showLines());
+  }
+
+  override refresh(params?: ChatParams): void {
+    this.menus.setTabShowOrHide(GUILD, services.isOpenById('so_family'));
+    if (params?.type === PRIVATE && params.data) this.whisperTo(params.data);
+    else if (!params) this.menus.selectIndex = services.isInRoom() ? GROUP : WORLD;
+    this.showWhisperSeal();
+  }
+
+  /** What comes from below lifts the lower edge. */
+  override lateUpdate(): void {
+    const covered = Math.max(keyboard.covered, picker.page < 0 ? 0 : picker.height);
+    if (covered === this.covered) return;
+    this.covered = covered;
+    this.frame.style = covered ? { top: usual.top - TITLE, bottom: covered + 6 } : usual;
+  }
+
+  override preClose(): void {
+    picker.close();
+    LayerManager.instance?.closeDlg(DialogName.ChatTargetDlg);
+  }
+
+  /** The phone's back key first takes away what lies over the lower part. */
+  override onClickCloseBtn(): void {
+    if (this.covered) this.putAway();
+    else super.onClickCloseBtn();
+  }
+
+  private selectChannel(channel: number): void {
+    const { input, ears, lines, switches, noGuild } = this;
+    const isGuildless = channel === GUILD && !GlobalData.playerData.hasGuild;
+    input.sending.target = ears.target = null;
+    input.sending.open(channel);
+    input.closedBecause = channel === JIHESHI ? 'No chatting in Team Finder channel' : '';
+    ears.visible = channel === PRIVATE;
+    switches.visible = false;
+    switches.isShared = channel === JIHESHI || channel === WORLD;
+    noGuild.visible = isGuildless;
+    lines.visible = !isGuildless;
+    lines.follow();
+    this.showLines();
+    this.showWhisperSeal();
+  }
+
+  private showLines(): void {
+    const channel = this.menus.selectIndex;
+    this.lines.show(ChatManager.getInstance().getChannelData(channel) ?? [], channel === ALL);
+    if (channel === PRIVATE) this.ears.showOthers();
+  }
+
+  private whisperTo(player: MenuPlayer): void {
+    if (this.menus.selectIndex !== PRIVATE) this.menus.selectIndex = PRIVATE;
+    if (player.id === GlobalData.selfId) {
+      MsgManager.showText('Cannot message yourself');
+      return;
+    }
+    this.input.sending.target = this.ears.target = player;
+  }
+
+  /** What stands on the open tab has been read. */
+  private showWhisperSeal(): void {
+    const manager = ChatManager.getInstance();
+    if (this.menus.selectIndex === PRIVATE) manager.isPrivateMsg = false;
+    this.menus.setSeal(PRIVATE, manager.isPrivateMsg);
+    EventCenter.instance.emit(EventType.CHAT_BTN_RED, manager.isPrivateMsg);
+  }
+
+  private putAway(): void {
+    this.input.inputMsg.blur();
+    picker.close();
+    this.switches.visible = false;
+  }
+
+  private toggleSwitches(): void {
+    this.switches.visible = !this.switches.visible;
+  }
+}

@@ -1,0 +1,55 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import type { MenuPlayer } from '../../ui/services';
+
+/** Asks to whom the player wants to whisper. */
+export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
+  override kind = 'popup' as const;
+  private readonly inputName = make(Input, {
+    ...{ name: 'inputName', placeholder: 'Enter Player Name', style: { alignSelf: 'stretch' } },
+    onSubmit: () => this.confirm(),
+  });
+  private readonly btnConfirm = make(Button, {
+    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary' },
+    onTap: () => this.confirm(),
+  });
+
+  view = () => (
+    <Popup title="PM" onClose={this.onClickCloseBtn}>
+      <Label look="heading" text="Role Name" />
+      {this.inputName}
+      {this.btnConfirm}
+    </Popup>
+  );
+
+  override refresh(player?: MenuPlayer | null): void {
+    this.inputName.text = player ? GameUtils.getRealName(player.name) : '';
+  }
+
+  private confirm(): void {
+    const name = this.inputName.text.trim();
+    if (!name) {
+      this.inputName.refuse();
+      return;
+    }
+    ask(
+      this.btnConfirm,
+      MsgId.C2S_355,
+      { str: name },
+      ({ strValue: id, strValue2: serverId }) => {
+        this.close();
+        EventCenter.instance.emit(EventType.CHAT_SEND_TARGET, { id, name: `${serverId}.${name}`, serverId });
+      },
+      () => this.inputName.refuse(),
+    );
+  }
+}

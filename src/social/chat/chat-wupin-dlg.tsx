@@ -1,0 +1,86 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { leaveImage } from '../../engine/after-image';
+import { make } from '../../engine/make';
+import { getAllEquipsToWear, getRealItems } from '../../items/model/holdings';
+import { ItemStore } from '../../items/model/item-store';
+import type { ItemInfo } from '../../items/model/piece';
+import { ItemCell } from '../../items/widgets/item-cell';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { appear, vanish } from '../../ui/kit/appear';
+import { Sheet } from '../../ui/kit/sheet';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { EmojiGrid } from './emoji-grid';
+import { type Picked, PickerPage, picker } from './picked';
+
+const pick = (picked: Picked) => EventCenter.instance.emit(EventType.CHAT_SEND_MSG, picked);
+
+const bags = [ItemIndex.pteEquipBag, ItemIndex.pBag];
+
+/** What he can show: first what he has just found, then what he wears. */
+function things(): readonly ItemInfo[] {
+  const news = new Set(bags.flatMap((bag) => [...(ItemStore.getInstance().newsOf(bag) ?? [])]));
+  const held = bags.flatMap((bag) => getRealItems(bag));
+  const isNew = ({ uuid }: ItemInfo) => news.has(uuid);
+  return [...held.filter(isNew), ...getAllEquipsToWear(), ...held.filter((item) => !isNew(item))];
+}
+
+/** Under the line in which the player writes: faces to put into it, or things to show at once. */
+export class ChatWupinDlg extends BaseDialog<number> {
+  override kind = 'plain' as const;
+  private readonly kinds = make(Tab, { name: 'kinds', look: 'inner', tabs: ['Emoji', 'Items'] });
+  private readonly faces = make(EmojiGrid, { onPick: (id) => pick({ type: 0, id }) });
+  private readonly things = new List<ItemCell, ItemInfo>({
+    name: 'things',
+    columns: 6,
+    cell: ItemCell,
+    renderCallback: (cell, _index, item) => {
+      cell.name = item ? `item_${item.tempId}` : '';
+      cell.init(item, { isShowLv: true });
+      cell.registerHandler(() => item && this.send(item));
+    },
+  });
+
+  view = () => (
+    <Sheet rise={picker.height}>
+      {this.kinds}
+      {this.faces}
+      {this.things}
+    </Sheet>
+  );
+
+  override onLoad(): void {
+    this.kinds.bindSelectHandler((page) => this.turnTo(page));
+    appear(this.node, 'sheet');
+  }
+
+  override refresh(page: number = PickerPage.emoji): void {
+    this.kinds.selectIndex = page;
+  }
+
+  /** Also when the game ends while it is open. */
+  override onDestroy(): void {
+    super.onDestroy();
+    picker.page = PickerPage.none;
+  }
+
+  override preClose(): void {
+    const image = leaveImage(this.node);
+    if (image) vanish(image, 'sheet', () => image.destroy());
+  }
+
+  private turnTo(page: number): void {
+    picker.page = page;
+    this.faces.visible = page === PickerPage.emoji;
+    this.things.visible = page === PickerPage.items;
+    if (page === PickerPage.items) this.things.setData(things());
+  }
+
+  /** For more than one thing at a time there is no button: it would fill the chat. */
+  private send(item: ItemInfo): void {
+    pick({ type: 1, id: item, realId: item.uuid });
+    this.close();
+  }
+}

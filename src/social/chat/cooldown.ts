@@ -1,0 +1,22 @@
+import { TimeManager } from '../../core/time/time-manager';
+
+/** Something that can't be done again at once. */
+export class Cooldown {
+  private timer = 0;
+
+  get isRunning(): boolean {
+    return this.timer > 0;
+  }
+
+  begin(seconds: number): void {
+    this.end();
+    this.timer = TimeManager.doOnce(() => {
+      this.timer = 0;
+    }, seconds);
+  }
+
+  end(): void {
+    TimeManager.clearTimer(this.timer);
+    this.timer = 0;
+  }
+}

@@ -1,0 +1,20 @@
+import { MyLog } from '../../core/my-log';
+
+/** Whoever can write a line can write anything there. */
+export function fieldsOf(json: string): Readonly<Record<string, unknown>> {
+  try {
+    return { ...JSON.parse(json) };
+  } catch (error) {
+    MyLog.log('a tag in a line of chat:', error);
+    return {};
+  }
+}
+
+/** What stands between the first opening and the last closing tag of that name, with where it begins and ends. */
+export function findTag(text: string, name: string): { inner: string; start: number; end: number } | undefined {
+  const [open, close] = [`<${name}>`, `</${name}>`];
+  const start = text.indexOf(open);
+  const last = text.lastIndexOf(close);
+  if (start < 0 || last < start + open.length) return undefined;
+  return { inner: text.slice(start + open.length, last), start, end: last + close.length };
+}

@@ -1,0 +1,153 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { CHANNEL_TAG } from '../../core/constants/codes';
+import { GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { PlatformManager } from '../../login/platform/platform-manager';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { ChatManager } from './chat-manager';
+import './register';
+import { ChatSending } from './sending';
+import { type Asked, enterChat, lineOf, pass } from './testing';
+
+const { WORLD, GUILD, PRIVATE, ALL } = CHANNEL_TAG;
+const bram = { id: 'b', name: 's1.Bram', serverId: 's1' };
+
+let asked: Asked[];
+let field: { text: string; isValid: boolean };
+let sending: ChatSending;
+const onLock = vi.fn();
+const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
+
+beforeEach(() => {
+  asked = enterChat();
+  toast.mockClear();
+  onLock.mockClear();
+  ChatManager.getInstance();
+  field = { text: '', isValid: true };
+  sending = new ChatSending({ field, onLock });
+});
+
+const sent = () => asked.filter(({ id }) => id === MsgId.C2S_351);
+/** What the filter thinks of it takes a moment. */
+const write = async (text: string) => {
+  field.text = text;
+  sending.send();
+  await Promise.resolve();
+  await Promise.resolve();
+};
+const tellHistory = (...pushMessage: ReturnType<typeof lineOf>[]) => messages.deliver(MsgId.S2C_356, { pushMessage });
+
+test('what he writes goes to the channel, and then he has to wait', async () => {
+  sending.open(ALL);
+  await write('  Hello! ');
+  expect([field.text, sent()[0]!.body]).toEqual(['', { type: WORLD, msg: 'Hello!' }]);
+  await write('Again');
+  expect([field.text, toast.mock.lastCall]).toEqual(['Again', ['Message too frequent, please try again']]);
+  sent()[0]!.answer();
+  expect([sending.isLocked, onLock.mock.lastCall]).toEqual([true, [5000]]);
+  await write('Again');
+  expect(toast).toHaveBeenLastCalledWith('Message sent too frequently!');
+  pass(5.1);
+  sending.open(PRIVATE);
+  sending.target = bram;
+  await write('psst');
+  expect(sent()[1]!.body).toEqual({ type: PRIVATE, msg: 'psst', playerId: 'b', name: 's1.Bram', svrId: 's1' });
+  sent()[1]!.answer();
+  expect(onLock).toHaveBeenLastCalledWith(3000);
+});
+
+test.each([
+  [WORLD, ' ', 'Message cannot be empty!'],
+  [WORLD, 'x'.repeat(61), 'Messege over 60 letters'],
+  [GUILD, 'hi', 'You are not in a guild!'],
+  [PRIVATE, 'hi', 'No whisper target selected!'],
+])('on channel %i "%.5s" is refused: %3$s', async (channel, text, why) => {
+  sending.open(channel);
+  await write(text);
+  expect([toast.mock.lastCall, sent().length, field.text]).toEqual([[why], 0, text]);
+});
+
+test('words that nobody got to read come back, and never to another channel', async () => {
+  const checkWord = vi.fn(async (text: string) => text !== 'rude');
+  vi.spyOn(PlatformManager, 'host', 'get').mockReturnValue({ ...PlatformManager.host, checkWord });
+  await write('rude');
+  expect([toast.mock.lastCall, field.text]).toEqual([['Contains prohibited content!'], 'rude']);
+
+  pass(4);
+  await write('refused');
+  sending.open(GUILD);
+  sent()[0]!.answer(undefined, 7);
+  expect(field.text).toBe('');
+  sending.open(WORLD);
+  expect(field.text).toBe('refused');
+
+  pass(6);
+  checkWord.mockRejectedValueOnce(new Error('no answer'));
+  await write('refused again');
+  field.text = 'something else';
+  sent()[1]!.answer(undefined, 7);
+  expect(field.text).toBe('something else');
+});
+
+test('refused whispers wait for the one to whom they were written', async () => {
+  sending.open(PRIVATE);
+  sending.target = bram;
+  await write('psst');
+  sending.target = { ...bram, id: 'c' };
+  sent()[0]!.answer(undefined, 7);
+  expect(field.text).toBe('');
+  sending.target = bram;
+  expect(field.text).toBe('psst');
+});
+
+test.each([
+  ['reached the others', true, ''],
+  ['never got there', false, 'Hello?'],
+])('after a lost connection the field knows whether a line %s', async (_, isSaid, left) => {
+  const own = (time: number) => lineOf('Hello?', { senderId: 'a', time });
+  messages.deliver(MsgId.S2C_352, own(1));
+  await write('Hello?');
+  sent()[0]!.lose();
+  expect(field.text).toBe('');
+  tellHistory(own(1), ...(isSaid ? [own(9)] : []));
+  expect([field.text, sending.isLocked]).toEqual([left, false]);
+});
+
+test('a place goes out in place of the words, once, and comes back with them', async () => {
+  setTable(DataFileName.MapConfig, [{ id: 'm1', name: 'Old Mill' }]);
+  GlobalData.playerData.curMapId = 'm1';
+  GlobalData.setPlayerValue(NET_ATT.net_x, 3);
+  GlobalData.setPlayerValue(NET_ATT.net_y, 4);
+  const place = { type: 'pos', pos: [3, 4], name: 'Old Mill', id: 'm1', tag: 'luaclient' };
+  const msg = `I am moving to <goto>${JSON.stringify(place)}</goto>`;
+  sending.putPlace();
+  expect(field.text).toBe('I am at Old Mill[3,4]');
+  await write(field.text);
+  sent()[0]!.answer(undefined, 7);
+  pass(6);
+  await write(field.text);
+  pass(6);
+  await write('words');
+  sending.putPlace();
+  sending.open(WORLD);
+  pass(6);
+  await write('more words');
+  expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual([msg, msg, 'words', 'more words']);
+});
+
+test('faces are counted, things go at once, and words of testers stay where they are', async () => {
+  for (let i = 0; i < 6; i++) sending.addEmoji(7);
+  expect([field.text, toast.mock.lastCall]).toEqual(['/07'.repeat(5), ['Exceeded max emoji count']]);
+  sending.sendItem({ tempId: 'I1', uuid: 'u1' } as never, 'u1');
+  const [, json] = /^<item>(.*)<\/item>$/.exec((sent()[0]!.body as { msg: string }).msg)!;
+  expect(JSON.parse(json!)).toMatchObject({ type: 'item', userId: 'a', realId: 'u1', display: 0, tag: 'luaclient' });
+  await write('StopItem');
+  expect([GlobalConfig.debugStopDispatchItemChange, field.text, sent().length]).toEqual([true, 'StopItem', 1]);
+  await write('stopitem');
+  expect(GlobalConfig.debugStopDispatchItemChange).toBe(false);
+});

@@ -1,0 +1,72 @@
+import { CHAT_CONTENT_COLOR, COLOR_CONST } from '../../core/constants/colours';
+import { HtmlUtils } from '../../core/html-utils';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import { fieldsOf, findTag } from './find-tag';
+import { plainMarkup } from './letters';
+
+/** What tells the kinds of dungeons apart. */
+interface DungeonRow {
+  id: string;
+  /** Of a raid. */
+  mainType?: number;
+  /** 1: the raid is in the abyss. */
+  isTuanBenSy?: number;
+  /** Of a great secret realm. */
+  maxCeng?: number;
+}
+const dungeonTable = table<DungeonRow>(DataFileName.FubenConfig);
+
+/** How loot is shared out, by its code: a picture and a name. */
+const allocations = [
+  ['pub_touzi', 'Roll'],
+  ['pub_jinbi', 'Gold Bid'],
+  ['pub_zuanshi', 'Diamond Bid'],
+  ['', 'Solo'],
+  ['pub_person', 'Personal loot'],
+] as const;
+const teamModes = ['pub_fbsing', 'pub_fbdui'];
+
+export const getFubenFenPeiType = (code: number): string => allocations[code]?.[0] ?? '';
+export const getTeamModelType = (code: number): string => teamModes[code] ?? '';
+
+const picture = (name: string): string => (name ? HtmlUtils.addImg(name) : '');
+
+/** What stands in place of a tag, by what was written inside. In this order they are looked for. */
+const tags: Readonly<Record<string, (inner: string) => string>> = {
+  goto: (inner) => {
+    const { name, id, pos } = fieldsOf(inner);
+    const [x, y] = Array.isArray(pos) ? pos.map(Number) : [];
+    if (typeof name !== 'string' || !Number.isFinite(x) || !Number.isFinite(y)) return '';
+    const param = { type: 'pos', pos: [x, y], name, id, tag: 'luaclient' };
+    const link = HtmlUtils.addLink(`${plainMarkup(name)}[${x}, ${y}]`, param);
+    return HtmlUtils.addColor(` ${link} `, CHAT_CONTENT_COLOR.GAINED);
+  },
+  item: () => '',
+  fbroom: (inner) => {
+    const { mapId, mapName } = fieldsOf(inner);
+    if (typeof mapName !== 'string') return '';
+    return HtmlUtils.addClickHtml(plainMarkup(mapName), 'lookFbRoom', inner, colorOfDungeon(`${mapId}`));
+  },
+  fbCost: (inner) => {
+    const code = Number(inner);
+    return picture(getFubenFenPeiType(code)) + (allocations[code]?.[1] ?? '');
+  },
+  teamCost: (inner) => picture(getTeamModelType(Number(inner))),
+};
+
+function colorOfDungeon(mapId: string): string {
+  const row = dungeonTable.get(mapId);
+  if (row?.mainType) return row.isTuanBenSy ? COLOR_CONST.ANHONGSE : COLOR_CONST.CHENGSE;
+  return row?.maxCeng ? COLOR_CONST.ZISU : COLOR_CONST.LANSE;
+}
+
+/** Gives what stands in place of the tags, and all between them as `write` makes it. */
+export function replaceTags(text: string, write: (text: string) => string, names = Object.keys(tags)): string {
+  const [name, ...others] = names;
+  if (!name) return text && write(text);
+  const tag = findTag(text, name);
+  if (!tag) return replaceTags(text, write, others);
+  const rest = (part: string) => replaceTags(part, write, others);
+  return rest(text.slice(0, tag.start)) + tags[name]!(tag.inner) + rest(text.slice(tag.end));
+}

@@ -1,0 +1,17 @@
+import { pieceOf } from '../../items/model/holdings';
+import { getCfgById, getItemRichName } from '../../items/model/item-rows';
+import { type KnownItem, scoreOf } from '../../items/model/piece';
+import { textColor } from '../../ui/kit/theme';
+
+/** The name of a thing and, below it, what it is. */
+export function thingWords(item: KnownItem): string {
+  const row = getCfgById(item.tempId);
+  if (!row) return '';
+  const piece = pieceOf(item);
+  const kind = piece
+    ? `${piece.row.equipType1} · power ${scoreOf(piece).toLocaleString('en')}`
+    : 'mainTypeName' in row
+      ? row.mainTypeName
+      : '';
+  return `${getItemRichName(item.tempId)}<br/><color=${textColor.ink.muted}>${kind}</color>`;
+}

@@ -1,0 +1,74 @@
+import { CHANNEL_TAG } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Body } from '../../net/bodies';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import type { Acquaintance } from '../friends/acquaintance';
+import { SocialManager } from '../friends/social-manager';
+import { isSame } from './chat-history';
+import type { ChatLine } from './chat-line';
+
+/** Before a friend's first whisper belong all that were whispered earlier. Until they are there, it is held back. */
+export class WhisperLogs {
+  /** Friends of whom the player has all whispers. */
+  private readonly recentContactsIds = new Set<string>();
+  private readonly held = new Map<string, ChatLine[]>();
+
+  /** `show` gets the log, which is empty when it didn't come, and what was held back. */
+  constructor(private readonly show: (log: readonly ChatLine[], held: readonly ChatLine[]) => void) {}
+
+  has(line: ChatLine): boolean {
+    return !!this.held.get(line.senderId)?.some((known) => isSame(known, line));
+  }
+
+  purge(senderId: string): void {
+    this.held.delete(senderId);
+  }
+
+  /** Whether it has to wait. */
+  hold(line: ChatLine): boolean {
+    const { senderId } = line;
+    if (this.recentContactsIds.has(senderId) || !SocialManager.getInstance().getFriendById(senderId)) return false;
+    const others = this.held.get(senderId);
+    this.held.set(senderId, [...(others ?? []), line]);
+    if (!others) this.ask(senderId);
+    return true;
+  }
+
+  private ask(str: string): void {
+    const take = (log: Answers[379] | undefined, code: number) => this.take(str, code === 0 ? log : undefined);
+    NetClient.sendMsgCallBack(MsgId.C2S_379, { str }, Object.assign(take, { onLost: () => this.take(str) }));
+  }
+
+  /** Without a log the next whisper asks for it again. */
+  private take(friendId: string, log?: Answers[379]): void {
+    const held = this.held.get(friendId) ?? [];
+    this.held.delete(friendId);
+    const friend = log && SocialManager.getInstance().getFriendById(friendId);
+    if (friend) this.recentContactsIds.add(friendId);
+    this.show(friend ? linesOf(friend, log.list) : [], held);
+  }
+}
+
+/** The whispers with a friend as lines, the oldest first. */
+const linesOf = (friend: Acquaintance, whispers: Body<'HaoYouLiaoTianLog'>['list']): ChatLine[] =>
+  whispers.map((whisper) => lineOf(friend, whisper)).sort((a, b) => a.time - b.time);
+
+function lineOf(friend: Acquaintance, { id, msg, time, status }: Body<'Whisper'>): ChatLine {
+  const { playerData } = GlobalData;
+  const self = {
+    ...{ id: playerData.id, name: playerData.origanlName, serverId: playerData.serverId, lv: playerData.level },
+    ...{ vocation: playerData.vocation, race: playerData.race },
+    touxiangId: playerData.getNetString(NET_ATT.net_touxiangId),
+    junXianId: playerData.getNetString(NET_ATT.net_junxian_id),
+  };
+  const [sender, target] = id === self.id ? [self, friend] : [friend, self];
+  return {
+    ...{ type: CHANNEL_TAG.PRIVATE, msg, time, status, senderId: id },
+    ...{ senderName: sender.name, senderSvr: sender.serverId, senderVoc: sender.vocation, senderLv: sender.lv },
+    ...{ senderSex: 0, senderTouxiang: sender.touxiangId, senderJunXian: sender.junXianId, senderRace: sender.race },
+    ...{ senderPid: '', pfLv: 0, targetId: target.id, targetName: target.name },
+    ...{ voiceUrl: '', voiceTime: 0, voicePar: [] },
+  };
+}

@@ -1,0 +1,27 @@
+import { FriendType } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { ViewType } from './friend-item';
+import { PeopleList } from './people-list';
+import { PeoplePage } from './people-page';
+import { SocialManager } from './social-manager';
+
+const { Blacklist } = FriendType;
+
+/** Whom the player doesn't want to hear. */
+export class FriendBlackListView extends PeoplePage {
+  private readonly people = new PeopleList(
+    'blacklist',
+    { viewType: ViewType.black, onAnswer: (button, { id }) => SocialManager.remove(id, Blacklist, button) },
+    'nobodyBlocked',
+  );
+
+  view = () => this.people;
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.FRIEND_UPDATE, () => this.refresh());
+  }
+
+  override refresh(): void {
+    this.people.show(SocialManager.getInstance().listOf(Blacklist), 'Blacklist is empty!');
+  }
+}

@@ -1,0 +1,114 @@
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import type { Person } from '../../ui/kit/head';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { IconButton } from '../../ui/kit/icon-button';
+import { Label } from '../../ui/kit/label';
+import { PersonRow } from '../../ui/kit/person-row';
+import { textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { PlayerMenuManager } from '../players/player-menu-manager';
+import { type Acquaintance, personOf } from './acquaintance';
+
+/** A friend; somebody who would like to be one; somebody who was found and may be asked; somebody who is blocked. */
+export const ViewType = { friend: 1, apply: 2, search: 3, black: 4 } as const;
+export type ViewType = (typeof ViewType)[keyof typeof ViewType];
+
+/** Whoever was asked already, or is a friend, isn't asked again. */
+export type Standing = 'new' | 'asked' | 'friend';
+
+export interface PersonKnown extends Person {
+  id: string;
+  record: Acquaintance;
+  standing: Standing;
+}
+
+export const known = (record: Acquaintance, standing: Standing = 'new'): PersonKnown => ({
+  ...personOf(record),
+  ...{ id: record.id, record, standing },
+});
+
+const addTexts = {
+  [ViewType.friend]: '',
+  [ViewType.apply]: 'Accept',
+  [ViewType.search]: 'Apply',
+  [ViewType.black]: 'Remove',
+};
+
+const { good, muted } = textColor.vellum;
+
+/** Somebody in a list, with what is mostly done there. A tap beside the buttons opens his menu. */
+export class FriendItem extends PersonRow<PersonKnown> {
+  viewType: ViewType = ViewType.friend;
+  /** The first thing to do with him, or the other one. The button shows that it is being done. */
+  onAnswer?: (button: Button, somebody: Acquaintance, isYes: boolean) => void;
+  private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'caption', color: muted });
+  private readonly btnAdd = make(Button, {
+    ...{ name: 'btnAdd', look: 'primary', size: 'small' },
+    onTap: (button) => this.onAnswer?.(button, this.record, true),
+  });
+  private readonly btnReject = make(Button, {
+    ...{ name: 'btnReject', text: 'Reject', size: 'small' },
+    onTap: (button) => this.onAnswer?.(button, this.record, false),
+  });
+  private readonly btnChat = make(IconButton, {
+    ...{ name: 'btnChat', icon: 'whisper' },
+    onTap: () => PlayerMenuManager.privateChat(this.record),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.head.children = this.light;
+    this.about.children = (
+      <Row gap={6} style={{ marginLeft: 'auto' }}>
+        <Icon icon="power" size={26} />
+        {this.txtPower}
+      </Row>
+    );
+    this.onTap = () => uiServices.openPlayerMenu(this.record, { target: this.node });
+  }
+
+  private get record(): Acquaintance {
+    return this.dataSource!.record;
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    if (!this.dataSource) return;
+    this.name = this.dataSource.name;
+    const { isOnLine, guildName, zhanli } = this.record;
+    const isFriend = this.viewType === ViewType.friend;
+    const isHere = isOnLine === 1;
+    this.head.away = isFriend && !isHere;
+    this.light.visible = isFriend;
+    this.light.skin = isHere ? 'online' : 'offline';
+    this.txtNote.color = isFriend && isHere ? good : muted;
+    this.txtNote.text = isFriend
+      ? LanguageConst[isHere ? 'friend_online_online' : 'friend_online_offline']
+      : GameUtils.getRealName(guildName);
+    this.txtPower.text = MyUtils.formatNum2(zhanli);
+    this.showButtons();
+  }
+
+  protected override makeEnd(): Child {
+    return <Row gap={12}>{[this.btnReject, this.btnAdd, this.btnChat]}</Row>;
+  }
+
+  private showButtons(): void {
+    const { viewType, dataSource } = this;
+    const isAsked = dataSource!.standing === 'asked';
+    this.btnChat.visible = viewType === ViewType.friend || dataSource!.standing === 'friend';
+    this.btnReject.visible = viewType === ViewType.apply;
+    this.btnAdd.visible = !this.btnChat.visible;
+    this.btnAdd.look = viewType === ViewType.black ? 'secondary' : 'primary';
+    this.btnAdd.text = isAsked ? 'Applied' : addTexts[viewType];
+    this.btnAdd.active = !isAsked;
+  }
+}

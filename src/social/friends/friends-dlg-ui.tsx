@@ -1,0 +1,44 @@
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { Tab } from '../../ui/widgets/tab';
+import { ViewType } from './friend-item';
+
+const { FriendView, FriendBlackListView } = DialogName;
+
+const tabs = [
+  { text: 'Friend List', view: FriendView, type: ViewType.friend },
+  { text: 'Friend Requests', view: FriendView, type: ViewType.apply, redPoints: [RedPointId.friendApply] },
+  { text: 'Find Friends', view: FriendView, type: ViewType.search },
+  { text: LanguageConst.friend_title_blackList, view: FriendBlackListView },
+];
+
+/** Whom the player knows, who would like to know him, and whom he doesn't want to hear. */
+export class FriendsDlgUI extends BaseDialog {
+  private readonly tab = make(Tab, { name: 'tabs', isDense: true, tabs });
+  private readonly page = make(Column, { name: 'page', grow: 1 });
+
+  view = () => (
+    <DialogFrame title={LanguageConst.friend_title_friend} tabs={this.tab} onClose={this.onClickCloseBtn}>
+      {this.page}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.bindSelectHandler((index) => this.showPage(index));
+  }
+
+  override refresh(): void {
+    this.tab.selectIndexWithNotify(0);
+  }
+
+  private showPage(index: number): void {
+    const { view, type } = tabs[index]!;
+    this.showSubView(view, this.page, 1, type);
+  }
+}

@@ -1,0 +1,154 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { FriendType } from '../../core/constants/codes';
+import '../../core/feature';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { EventCenter } from '../../core/events/event-center';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { SetManager } from '../../core/set-manager';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PlayerMenu, PlayerMenuManager } from '../players/player-menu-manager';
+import { acquaint } from './acquaintance';
+import { inOrder } from './order';
+import './register';
+import '../players/register';
+import { SocialManager } from './social-manager';
+
+const { tap, see, gone, write } = player;
+const { MyFriend, Blacklist, RecentContacts } = FriendType;
+
+/** What was asked, and its answer. */
+const asked: { id: number; body: object; answer: (body: object) => void }[] = [];
+const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
+const tale = () => asked.map(({ id, body }) => [id, body]);
+const social = () => SocialManager.getInstance();
+const idsOf = (type: typeof MyFriend | typeof Blacklist | typeof RecentContacts) =>
+  social()
+    .listOf(type)
+    .map(({ id }) => id);
+const somebody = (id: string, more = {}) =>
+  acquaint({ id, name: `s1.${id}`, serverId: 's1', lv: 9, vocation: 1, ...more });
+
+beforeEach(async () => {
+  const ask = (id: number, body: object = {}, hear?: (body: object, code: number) => void) =>
+    void asked.push({ id, body, answer: (answer) => hear?.(answer, 0) });
+  vi.spyOn(NetClient, 'sendMsg').mockImplementation(ask as never);
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(ask as never);
+  GlobalData.destroy();
+  GlobalData.playerData.id = 'me';
+  await loadScene('main');
+  social();
+  asked.length = 0;
+  toast.mockClear();
+});
+
+test('whoever joins a list twice stands there once, and toasts show his name as letters', () => {
+  const name = 's1.<color=#f00>Bo</color>';
+  messages.deliver(MsgId.S2C_375, somebody('bo', { type: 1, name }));
+  messages.deliver(MsgId.S2C_376, somebody('bo', { type: 1, name, lv: 10 }));
+  messages.deliver(MsgId.S2C_376, somebody('me', { type: 1 }));
+  for (const type of [0, 0]) messages.deliver(MsgId.S2C_371, { type, info: somebody('eve') });
+  expect([idsOf(MyFriend), idsOf(Blacklist)]).toEqual([['bo'], ['eve']]);
+  expect(services.friendOf('bo')).toMatchObject({ lv: 10, isOnLine: 1 });
+  expect(toast.mock.calls[0]![0]).toBe('You have followed&lt;color=#f00&gt;Bo&lt;/color&gt;Become a friend!');
+
+  messages.deliver(MsgId.S2C_380, { intValue: MyFriend, strValue: 'bo', intValue2: 0 });
+  services.updateFriendName('bo', 's1.Bob');
+  expect(services.friendOf('bo')).toMatchObject({ isOnLine: 0, name: 's1.Bob' });
+  for (const strValue of ['bo', 'bo']) messages.deliver(MsgId.S2C_374, { strValue, intValue: MyFriend });
+  expect([idsOf(MyFriend), toast.mock.lastCall]).toEqual([[], ['You removed Bob from your friend list']]);
+});
+
+test('requests wait until they are answered, unless the player refuses all', async () => {
+  LayerManager.instance!.showDlg(DialogName.FriendsDlgUI);
+  for (const lv of [3, 4]) messages.deliver(MsgId.S2C_372, somebody('Bo', { lv }));
+  messages.deliver(MsgId.S2C_372, somebody('Eve'));
+  await tap('Friend Requests');
+  await see('lv.4');
+  await gone('lv.3');
+  asked.length = 0;
+  await tap('btnAcceptAll');
+  expect(tale()).toEqual([[MsgId.C2S_375, { strs: ['Bo', 'Eve'], id: 1 }]]);
+  messages.deliver(MsgId.S2C_375, somebody('Bo', { type: 1 }));
+  messages.deliver(MsgId.S2C_375, somebody('Eve', { type: 2 }));
+  await see('No pending friend requests!');
+  expect(idsOf(MyFriend)).toEqual(['Bo']);
+
+  // He was accepted, but the connection was lost before the answer came.
+  messages.deliver(MsgId.S2C_372, somebody('Dot'));
+  messages.deliver(MsgId.S2C_377, { LianxiRen: [], friendlist: [somebody('Dot')], blacklist: [] });
+  expect(social().getApplyArr()).toEqual([]);
+
+  await tap('refuseFriend');
+  messages.deliver(MsgId.S2C_372, somebody('Cid'));
+  expect(tale().at(-1)).toEqual([MsgId.C2S_375, { strs: ['Cid'], id: 2 }]);
+  expect([social().getApplyArr(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
+  SetManager.setConfig('refuseFriend', 0);
+});
+
+test('a search shows what was looked for last', async () => {
+  LayerManager.instance!.showDlg(DialogName.FriendsDlgUI);
+  await tap('Find Friends');
+  asked.length = 0;
+  await tap('btnSearch');
+  await see("Please enter a friend's name to search!");
+  expect(asked).toEqual([]);
+  for (const name of ['Bo', 'Eve']) {
+    await write('inputName', name);
+    await tap('btnSearch');
+  }
+  const [first, second] = asked.filter(({ id }) => id === MsgId.C2S_378);
+  second!.answer({ list: [somebody('Eve')] });
+  first!.answer({ list: [somebody('Bo')] });
+  await see('Eve');
+  await gone('Bo');
+  await tap('btnAdd');
+  asked.at(-1)!.answer({ type: 1 });
+  await see('Applied');
+});
+
+test('a friend keeps his place while others come and go', () => {
+  const strong = somebody('strong', { zhanli: 900 });
+  const [weak, awake] = [somebody('weak', { zhanli: 5 }), somebody('awake', { isOnLine: 1 })];
+  const names = (order?: string[]) => inOrder([weak, strong, awake], order).map(({ id }) => id);
+  expect(names()).toEqual(['awake', 'strong', 'weak']);
+  expect(names(['weak', 'strong'])).toEqual(['weak', 'strong', 'awake']);
+});
+
+test('the menu knows who is a friend, and what is grey does nothing', async () => {
+  const { openPlayerMenu } = await import('../players/open-player-menu');
+  messages.deliver(MsgId.S2C_376, somebody('Bo', { type: 1 }));
+  openPlayerMenu(somebody('Bo'));
+  await see('Remove Friend');
+  await gone('Ignore List');
+  openPlayerMenu(somebody('Eve'), { gray: [PlayerMenu.Chat] });
+  await see('Add to Ignore List');
+  await tap('PM');
+  await tap('Add Friend');
+  expect(tale().at(-1)).toEqual([MsgId.C2S_371, { strs: ['Eve'], id: 1 }]);
+  await gone('View Info');
+});
+
+test.each([
+  ['m1001', [], 'dialog'],
+  ['m1001', [DialogName.FriendsDlgUI], 'dialog'],
+  ['f1001', [], 'event'],
+  ['f1001', [DialogName.FriendsDlgUI], 'dialog'],
+])('a whisper on %s with %j open goes to a chat in sight: %s', (mapId, open, way) => {
+  GlobalData.playerData.curMapId = mapId;
+  for (const name of open) LayerManager.instance!.showDlg(name);
+  const [show, hear] = [vi.spyOn(LayerManager, 'showDlgById').mockReturnValue(), vi.fn()];
+  const end = EventCenter.instance.on('CHAT_SEND_TARGET', hear);
+  PlayerMenuManager.privateChat(somebody('Bo'));
+  end();
+  expect([show.mock.calls.length, hear.mock.calls.length]).toEqual(way === 'dialog' ? [1, 0] : [0, 1]);
+  show.mockRestore();
+});

@@ -1,0 +1,60 @@
+import { FriendType } from '../../core/constants/codes';
+import '../icons';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { answer } from '../../core/questions';
+import { services } from '../../core/services';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { gameState } from '../../engine/game-state';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { FriendBlackListView } from './friend-black-list-view';
+import { FriendView } from './friend-view';
+import { FriendsDlgUI } from './friends-dlg-ui';
+import { SYSTEM } from './notice';
+import { SocialManager } from './social-manager';
+
+const manager = () => SocialManager.getInstance();
+/** Before the main screen is there nobody is known, and nobody has to be. */
+const known = () => SingletonManager.find(SocialManager);
+
+startup.add('SocialManager', { on: 'MAINUI_INIT_FINISH', step: 3, start: manager });
+
+messages.add(MsgId.S2C_371, 'SocialManager', (body) => manager().handleAddFriend(body));
+messages.add(MsgId.S2C_372, 'SocialManager', (body) => manager().handleApply(body));
+messages.add(MsgId.S2C_373, 'SocialManager', (body) => manager().handleRemoveFriend(0, body));
+messages.add(MsgId.S2C_374, 'SocialManager', (body) => manager().handleRemoveFriend(0, body));
+messages.add(MsgId.S2C_375, 'SocialManager', (body) => manager().handleDecision(body));
+messages.add(MsgId.S2C_376, 'SocialManager', (body) => manager().handleJoin(body));
+messages.add(MsgId.S2C_377, 'SocialManager', (body) => manager().handleFriendList(body));
+messages.add(MsgId.S2C_380, 'SocialManager', (body) => manager().handleOnline(body));
+
+dialogs.add(DialogName.FriendsDlgUI, () => new FriendsDlgUI());
+dialogs.add(DialogName.FriendView, () => new FriendView());
+dialogs.add(DialogName.FriendBlackListView, () => new FriendBlackListView());
+
+answer(services, {
+  friendOf: (id) => known()?.getFriendById(id) ?? undefined,
+  updateFriendName: (id, name) => known()?.updateFriendName(id, name),
+});
+
+redDots.add('checkFriendApply', {
+  ids: [RedPointId.friendApply],
+  gate: SYSTEM,
+  on: [EventType.FRIEND_APPLY_UPDATE],
+  check: () => (known()?.friendApplyMap.size ?? 0) > 0,
+});
+
+/** By their names, whether they are online. */
+gameState.set('friends', () =>
+  Object.fromEntries(
+    (known()?.listOf(FriendType.MyFriend) ?? []).map((one) => [GameUtils.getRealName(one.name), one.isOnLine === 1]),
+  ),
+);
+functionDots.add(SYSTEM, [RedPointId.friendApply]);

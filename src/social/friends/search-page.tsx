@@ -1,0 +1,93 @@
+import { EventType } from '../../core/events/event-type';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import type { Acquaintance } from './acquaintance';
+import { type Standing, ViewType } from './friend-item';
+import { PeopleList } from './people-list';
+import { PeoplePage } from './people-page';
+import { Decision, SocialManager } from './social-manager';
+
+/** Finds players by their names. */
+export class SearchPage extends PeoplePage {
+  private readonly inputName = make(Input, {
+    ...{ name: 'inputName', placeholder: 'Enter Player Name', maxLength: 20 },
+    style: { flexGrow: 1, flexBasis: 0 },
+    onSubmit: () => this.search(),
+  });
+  private readonly people = new PeopleList(
+    'found',
+    { viewType: ViewType.search, onAnswer: (button, somebody) => this.apply(button, somebody) },
+    'search',
+  );
+  private readonly asked = new Set<string>();
+  private found: readonly Acquaintance[] = [];
+  private isAnswered = false;
+  /** Counts the searches: only the answer to the last one is shown. */
+  private round = 0;
+
+  view = () => [
+    <Row gap={12}>
+      {this.inputName}
+      <Button
+        name="btnSearch"
+        text="Search"
+        look="primary"
+        size="small"
+        style={{ width: 130 }}
+        onTap={() => this.search()}
+      />
+    </Row>,
+    this.people,
+  ];
+
+  override onLoad(): void {
+    this.bindSensitiveCheck(this.inputName);
+    this.on.addEvent(EventType.FRIEND_UPDATE, () => this.fill());
+  }
+
+  override refresh(): void {
+    this.asked.clear();
+    this.inputName.text = '';
+    this.search();
+  }
+
+  private search(): void {
+    const name = this.inputName.text.trim();
+    const round = ++this.round;
+    if (!name) {
+      this.show([], false);
+      return;
+    }
+    NetClient.sendMsgCallBack(MsgId.C2S_378, { strValue: name, intValue: 1 }, (answer, code) => {
+      if (code === 0 && answer && round === this.round && this.isValid) this.show(answer.list, true);
+    });
+  }
+
+  private show(found: readonly Acquaintance[], isAnswered: boolean): void {
+    Object.assign(this, { found, isAnswered });
+    this.fill();
+  }
+
+  private fill(): void {
+    const nothing = this.isAnswered ? 'Nobody has that name.' : LanguageConst.friend_find_list_empty;
+    this.people.show(this.found, nothing, ({ id }) => this.standingOf(id));
+  }
+
+  private standingOf(id: string): Standing {
+    if (SocialManager.getInstance().getFriendById(id)) return 'friend';
+    return this.asked.has(id) ? 'asked' : 'new';
+  }
+
+  private apply(button: Button, { id }: Acquaintance): void {
+    ask(button, MsgId.C2S_371, { strs: [id], id: Decision.accept }, () => {
+      this.asked.add(id);
+      this.fill();
+    });
+  }
+}

@@ -1,0 +1,132 @@
+import { MailType } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { takeOut } from '../../ui/widgets/take-out';
+import { SocialManager } from '../friends/social-manager';
+import { ALL, isDone, isSealed, type Mail } from './mail-boxes';
+import { MailItem } from './mail-item';
+import { isEnding } from './times';
+
+const { muted, bad } = textColor.vellum;
+const { personal, sys } = MailType;
+const GLIDE = 0.3;
+
+const hasGift = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
+const endsWithGift = (mail: Mail): boolean => hasGift(mail) && isEnding(mail.residueTime);
+
+/** The player's letters, the newest first, and what is in them. */
+export class MailDlg extends BaseDialog {
+  private readonly manager = SocialManager.getInstance();
+  /** The letter that was tapped last. */
+  private wanted = '';
+  private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Personal', 'System'] });
+  private readonly list = new List<MailItem, Mail>({
+    name: 'letters',
+    makeRow: () => make(MailItem, { onOpen: (mail) => this.read(mail) }),
+  });
+  private readonly empty = <EmptyState icon="mail" text="No letters yet" />;
+  private readonly txtUnread = make(Label, { name: 'txtUnread', color: muted });
+  private readonly txtEnding = make(Label, { name: 'txtEnding', look: 'heavy', color: bad });
+  /** The newest letters are on top: what ends today may be far below. */
+  private readonly ending = (
+    <Row name="btnEnding" gap={6} style={{ height: 60, marginVertical: -8 }} onTap={() => this.showEnding()}>
+      <Icon icon="time" size={30} />
+      {this.txtEnding}
+      <SkinPicture skin="more" tint={bad} />
+    </Row>
+  );
+  private readonly btnDelete = make(Button, {
+    name: 'btnDeleteRead',
+    text: 'Delete Read',
+    grow: 1,
+    onTap: (button: Button) => this.manager.deleteMail(this.box, ALL, button),
+    onRefuse: () => MsgManager.showText('There is no letter that is read and empty'),
+  });
+  private readonly btnClaim = make(Button, {
+    name: 'btnClaimAll',
+    text: 'Claim All',
+    look: 'primary',
+    grow: 1.3,
+    onTap: (button: Button) => this.manager.getAllAttach(this.box, button),
+    onRefuse: () => MsgManager.showText('There is nothing to claim'),
+  });
+
+  view = () => (
+    <DialogFrame title="Mailbox" tabs={this.tabs} pageStyle={{ gap: 12 }} onClose={this.onClickCloseBtn}>
+      {this.list}
+      {this.empty}
+      <Foot
+        line={
+          <Row justify="space-between" style={{ height: 44, paddingHorizontal: 8 }}>
+            {this.txtUnread}
+            {this.ending}
+          </Row>
+        }
+      >
+        {this.btnDelete}
+        {this.btnClaim}
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler(() => {
+      this.list.numItems = 0;
+      this.showLetters();
+    });
+    this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.showLetters());
+  }
+
+  /** Opens on a box with something new. How long letters still stay is asked for again. */
+  override refresh(): void {
+    const isNew = (box: number) => this.manager.getMailUnreadCount(box) > 0;
+    this.tabs.selectIndex = isNew(sys) && !isNew(personal) ? sys : personal;
+    for (const box of [personal, sys]) SocialManager.reqAllMail(box);
+  }
+
+  private get box(): number {
+    return this.tabs.selectIndex;
+  }
+
+  private showLetters(): void {
+    const letters = this.manager.getMails(this.box).toSorted((a, b) => b.time - a.time);
+    const ending = letters.filter(endsWithGift).length;
+    this.list.visible = letters.length > 0;
+    this.empty.visible = !letters.length;
+    takeOut(this.list, letters, ({ id }) => id);
+    this.txtUnread.text = `Unread: ${letters.filter(isSealed).length} / ${this.manager.getMailCount(this.box)}`;
+    this.txtEnding.text = `${ending} present${ending > 1 ? 's' : ''} ending today`;
+    this.ending.visible = ending > 0;
+    this.btnClaim.active = letters.some(hasGift);
+    this.btnDelete.active = letters.some(isDone);
+    for (const box of [personal, sys]) this.tabs.setSeal(box, this.manager.getMailUnreadCount(box) > 0);
+  }
+
+  /** Of two that are tapped one after the other only the last one opens. */
+  private read({ id }: Mail): void {
+    this.wanted = id;
+    ask(this, MsgId.C2S_155, { intValue: this.box, strValue: id }, (letter) => {
+      if (this.wanted === id) LayerManager.showDlgById(DialogName.MailComDlg, letter);
+    });
+  }
+
+  private showEnding(): void {
+    this.list.scrollTo(this.list.dataList.findIndex(endsWithGift), GLIDE);
+  }
+}

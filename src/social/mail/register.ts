@@ -1,0 +1,38 @@
+import { MailType } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { SingletonManager } from '../../core/start/singleton';
+import { gameState } from '../../engine/game-state';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { SocialManager } from '../friends/social-manager';
+import { isDone } from './mail-boxes';
+import { MailComDlg } from './mail-com-dlg';
+import { MailDlg } from './mail-dlg';
+import './skins';
+
+dialogs.add(DialogName.MailDlg, () => new MailDlg());
+dialogs.add(DialogName.MailComDlg, () => new MailComDlg());
+
+const manager = () => SocialManager.getInstance();
+messages.add(MsgId.S2C_151, 'mail', (box) => manager().replaceMails(box));
+messages.add(MsgId.S2C_155, 'mail', ({ mailType, info }) => info && manager().updateMailInfo(mailType, info.id, info));
+messages.add(MsgId.S2C_156, 'mail', (news) => manager().addMails(news));
+
+const boxes = Object.values(MailType);
+const letters = () => boxes.map((box) => SingletonManager.find(SocialManager)?.getMails(box) ?? []);
+redDots.add('checkNewMailRed', {
+  ids: [RedPointId.newMail],
+  on: [EventType.MAIL_UPDATEVIEW],
+  check: () => letters().some((mails) => !mails.every(isDone)),
+});
+functionDots.add('so_mail', [RedPointId.newMail]);
+
+/** How many letters lie in each box, and in how many of them is something. */
+gameState.set('mail', () =>
+  letters().map((mails) => ({ count: mails.length, full: mails.filter(({ isHaveAttach }) => isHaveAttach).length })),
+);

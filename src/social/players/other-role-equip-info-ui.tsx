@@ -1,0 +1,232 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { withCommas } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { pieceOf } from '../../items/model/holdings';
+import { figuresOfPieces } from '../../items/model/worn-figures';
+import { contentOf } from '../../items/widgets/item-cell';
+import type { Answers } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Chip } from '../../ui/kit/chip';
+import { Foot } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { WornStage } from '../../ui/kit/showcase/worn-stage';
+import { Stars } from '../../ui/kit/stars';
+import { color, textColor } from '../../ui/kit/theme';
+import { VocationSign } from '../../ui/kit/vocation-sign';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
+import { titlePicture } from '../../world/heads/titles';
+import { worldServices } from '../../world/services';
+import { SocialManager } from '../friends/social-manager';
+import { PlayerMenuManager } from './player-menu-manager';
+import { titleTip } from './title-tip';
+
+export type ViewedPlayer = Answers[25];
+
+export interface Gear {
+  player: ViewedPlayer;
+  /** Turns to what his account has gathered; nothing where only his gear is shown. */
+  showAccount?: () => void;
+}
+
+const PLACES = 16;
+const feats = ['Adventure', 'Challenge', 'Dungeon'];
+const { muted, link } = textColor.vellum;
+
+interface DoorProps {
+  name: string;
+  icon: IconName;
+  text: string;
+  onTap: () => void;
+}
+
+/** Something of his that can be looked at. */
+const Door = ({ name, icon, text, onTap }: DoorProps) => (
+  <Row
+    name={name}
+    skin="row"
+    gap={10}
+    grow={1}
+    style={{ flexBasis: 0, height: 84, paddingHorizontal: 12 }}
+    onTap={onTap}
+  >
+    <Icon icon={icon} size={50} />
+    <Column gap={8} grow={1}>
+      <Label look="heavy" text={text} fit />
+      <Label look="small" color={link} text="View" />
+    </Column>
+    <SkinPicture skin="more" tint={color.vellum5} />
+  </Row>
+);
+
+/** Who he is, what he wears and what he has done. */
+export class OtherRoleEquipInfoUI extends BaseView<Gear> {
+  private player!: ViewedPlayer;
+  private showAccount?: () => void;
+  private isMountShown = false;
+  private readonly stage = new WornStage('high');
+  private readonly title = make(Image, { name: 'title', style: { width: 176, height: 63, marginTop: 'auto' } });
+  private readonly vocation = make(VocationSign, { style: { width: 64, height: 64 } });
+  private readonly emblem = make(Image, { style: { width: 56, height: 56 } });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly level = new Chip();
+  private readonly txtGuild = make(Label, { look: 'caption', color: muted, fit: true });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
+  private readonly txtGear = make(Label, { name: 'txtGear', look: 'caption', color: muted });
+  private readonly stars = new Stars();
+  private readonly txtProgress = feats.map(() => make(Label, { look: 'heavy', fit: true }));
+  private readonly btnCollect = (
+    <Door name="btnCollect" icon="collection" text="Collections" onTap={() => this.showAccount?.()} />
+  );
+  private readonly btnAdd = make(Button, {
+    ...{ name: 'btnAdd', text: 'Add Friend', grow: 1 },
+    onTap: () => SocialManager.addFriend(this.known.id),
+  });
+  private readonly btnChat = make(Button, {
+    ...{ name: 'btnChat', text: 'PM', look: 'primary', grow: 1.3 },
+    onTap: () => this.whisper(),
+  });
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, gap: 16 };
+    this.stage.onSelect = (place) => this.showPiece(place);
+    this.stage.children = this.title;
+    return [
+      <Row gap={12} style={{ height: 68, paddingHorizontal: 4 }}>
+        {[this.vocation, this.emblem]}
+        <Column gap={10} grow={1}>
+          <Row gap={10}>{[this.txtName, this.level]}</Row>
+          {this.txtGuild}
+        </Column>
+        <Column gap={8} align="flex-end">
+          <Row gap={6}>
+            <Icon icon="power" size={32} />
+            {this.txtPower}
+          </Row>
+          <Row gap={10}>{[this.txtGear, this.stars]}</Row>
+        </Column>
+      </Row>,
+      this.stage,
+      <Row gap={12}>
+        <Door name="btnMount" icon="mounts" text="Mount" onTap={() => this.toggleMount()} />
+        <Door name="btnTitle" icon="honour" text="Title" onTap={() => this.showTitle()} />
+        {this.btnCollect}
+      </Row>,
+      <Row skin="sunk" style={{ paddingVertical: 16 }}>
+        {feats.map((feat, i) => (
+          <Column gap={12} grow={1} align="center" style={{ flexBasis: 0 }}>
+            <Label look="caption" color={muted} text={feat} />
+            {this.txtProgress[i]}
+          </Column>
+        ))}
+      </Row>,
+      <Foot>
+        {this.btnAdd}
+        {this.btnChat}
+      </Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.FRIEND_UPDATE, this.showButtons, this);
+  }
+
+  override refresh(gear?: Gear): void {
+    if (!gear) return;
+    this.player = gear.player;
+    this.showAccount = gear.showAccount;
+    this.isMountShown = false;
+    const { vocation, name, lv, zhanli, gonghuiName, junXianId, race, chenghaoId } = this.known;
+    this.vocation.vocation = vocation;
+    const emblem = worldServices.rankPicture(junXianId, race);
+    this.emblem.visible = !!emblem;
+    this.emblem.src = emblem && DownLoadManager.getRemoteUrl(emblem);
+    this.txtName.text = GameUtils.getRealName(name);
+    this.level.text = `lv.${lv}`;
+    this.txtGuild.text = gonghuiName;
+    this.txtGuild.visible = !!gonghuiName;
+    this.txtPower.text = withCommas(zhanli);
+    const title = titlePicture(chenghaoId);
+    this.title.visible = !!title;
+    this.title.src = title && DownLoadManager.getRemoteUrl(title);
+    for (const [i, label] of this.txtProgress.entries()) label.text = this.player.progress[i] || '–';
+    this.btnCollect.visible = !!this.showAccount;
+    this.showGear();
+    this.showFigure();
+    this.showButtons();
+  }
+
+  private get known() {
+    return this.player.playerMsg!;
+  }
+
+  /** Of his two sets the one that he fights in. */
+  private get worn() {
+    const { currEquipUse, equipList, cpEquipList } = this.player;
+    return currEquipUse === ItemIndex.bodyEquip2 ? cpEquipList : equipList;
+  }
+
+  private showGear(): void {
+    const { worn, player } = this;
+    const { level, stars } = figuresOfPieces(worn.map((item) => pieceOf(item) ?? undefined));
+    this.txtGear.text = `Gear Lv:${level}`;
+    this.stars.count = stars;
+    this.stage.worn = Array.from({ length: PLACES }, (_, place) => {
+      const item = worn[place];
+      return { content: item?.tempId ? contentOf(item, {}) : null, level: player.strengLvs[place] };
+    });
+  }
+
+  private showFigure(): void {
+    const playerMsg = { ...this.known, mountId: this.isMountShown ? this.known.mountId : '' };
+    this.stage.figure.showPlayer({ ...this.player, playerMsg });
+  }
+
+  /** A friend needs nothing but a word, and nobody whispers to himself. */
+  private showButtons(): void {
+    const { id } = this.known;
+    const isOwn = id === GlobalData.selfId;
+    this.btnAdd.visible = !isOwn && !SocialManager.getInstance().getFriendById(id);
+    this.btnChat.visible = !isOwn;
+  }
+
+  private showPiece(place: number): void {
+    const tipsData = this.worn[place];
+    if (!tipsData?.tempId) return;
+    const target = this.stage.cells[place]!.node;
+    TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType: TipsBtnType.No, tipsData, target });
+  }
+
+  /** It stands behind him. */
+  private toggleMount(): void {
+    if (!this.known.mountId) {
+      MsgManager.showText('No mount yet');
+      return;
+    }
+    this.isMountShown = !this.isMountShown;
+    this.showFigure();
+  }
+
+  private showTitle(): void {
+    const tipsData = titleTip(this.known.chenghaoId);
+    if (tipsData) TipsManager.showTipsDlg({ tipsData, target: this.title.node });
+    else MsgManager.showText('No title yet');
+  }
+
+  private whisper(): void {
+    LayerManager.instance?.closeDlg(DialogName.OtherRoleInfo);
+    PlayerMenuManager.privateChat(this.known);
+  }
+}

@@ -1,0 +1,60 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { Tab } from '../../ui/widgets/tab';
+import type { Gear, ViewedPlayer } from './other-role-equip-info-ui';
+
+/** From the Hall of Fame the record comes in a wrapping. */
+type Params = ViewedPlayer | { isHof: true; playerInfo: ViewedPlayer };
+
+const pages = [DialogName.OtherRoleEquipInfoUI, DialogName.VocationTalentForOtherView, DialogName.OtherAchievementUI];
+const [TALENTS, ACCOUNT] = [1, 2];
+
+const tellHidden = () => MsgManager.showErrorText('Player hide profile');
+
+/** Another player, as far as he lets himself be seen. */
+export class OtherRoleInfoDlg extends BaseDialog<Params> {
+  private player?: ViewedPlayer;
+  private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Gear', 'Skill', 'Account'] });
+  private readonly panel = make(Column, { grow: 1 });
+  private readonly frame = make(DialogFrame, {
+    title: 'Player Info',
+    tabs: this.tabs,
+    onClose: this.onClickCloseBtn,
+    children: this.panel,
+  });
+
+  view = () => this.frame;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler((index) => this.showPage(index));
+  }
+
+  override refresh(params?: Params): void {
+    if (!params) {
+      this.onClickCloseBtn();
+      return;
+    }
+    const isHof = 'isHof' in params;
+    this.player = isHof ? params.playerInfo : params;
+    this.tabs.visible = !isHof;
+    if (isHof) this.frame.pageStyle = { marginTop: 0 };
+    this.tabs.setToggleEnbale([TALENTS, ACCOUNT], this.player.isLook === 1, tellHidden);
+    this.tabs.selectIndex = 0;
+  }
+
+  private showPage(index: number): void {
+    this.showSubView(pages[index]!, this.panel, 1, index ? this.player : this.gear);
+  }
+
+  private get gear(): Gear {
+    const { isLook } = this.player!;
+    const showAccount = isLook === 1 ? () => this.tabs.selectIndexWithNotify(ACCOUNT) : tellHidden;
+    // Where he stands in the Hall of Fame there are no other pages.
+    return { player: this.player!, showAccount: this.tabs.visible ? showAccount : undefined };
+  }
+}

@@ -1,0 +1,112 @@
+import { CHANNEL_TAG, FriendType } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { Registry } from '../../core/registry';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import type { MenuPlayer } from '../../ui/services';
+import { ChatManager } from '../chat/chat-manager';
+import { nameMarkup } from '../chat/letters';
+import { SocialManager } from '../friends/social-manager';
+import { PlayerMenu } from './player-menu';
+import { type RoomShare, recruitLine } from './recruit-line';
+
+export { PlayerMenu };
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** The player wants to whisper to somebody, and a chat is in sight. */
+    CHAT_SEND_TARGET: [player: MenuPlayer];
+  }
+}
+
+/** Whoever was touched, as the list knows him in which he stands. */
+export interface PlayerInfo extends MenuPlayer {
+  /** Of the own room, which is to be shared. */
+  data?: RoomShare;
+}
+
+/** What each entry of the menu does. An entry without a deed isn't shown. */
+export const menuDeeds = new Registry<number, (player: PlayerInfo, isHof: boolean) => void>();
+
+/** What the player can do with others, wherever he meets them. */
+export class PlayerMenuManager {
+  static doMenu(id: number, player: PlayerInfo, isHof = false): void {
+    menuDeeds.get(id)?.(player, isHof);
+  }
+
+  static lookOtherPlayer(serverId: string, playerId: string, isHof = false): void {
+    ask(anybody, MsgId.C2S_25, { strValue: serverId, strValue2: playerId }, (playerInfo) =>
+      LayerManager.showDlgById(DialogName.OtherRoleInfo, isHof ? { playerInfo, isHof } : playerInfo),
+    );
+  }
+
+  /** The chat that is in sight takes him. Without one a new one opens. */
+  static privateChat(player: MenuPlayer): void {
+    if (isChatInSight()) EventCenter.instance.emit(EventType.CHAT_SEND_TARGET, player);
+    else LayerManager.showDlgById(DialogName.ChatDlg, { type: CHANNEL_TAG.PRIVATE, data: player });
+  }
+
+  static operateFriend({ id }: MenuPlayer): void {
+    if (SocialManager.getInstance().getFriendById(id)) SocialManager.delFriend(id);
+    else SocialManager.addFriend(id);
+  }
+
+  static operateBlacklist(player: MenuPlayer): void {
+    const { id } = player;
+    if (SocialManager.getInstance().getBlockedPlayerById(id)) {
+      SocialManager.remove(id, FriendType.Blacklist, anybody, () =>
+        MsgManager.showText(StringUtils.formatStr(LanguageConst.friend_out_blackdesc, nameMarkup(player.name))),
+      );
+    } else {
+      SocialManager.block(id);
+    }
+  }
+
+  static copyName(name: string): void {
+    if (!name) return;
+    GameUtils.Copy(name);
+    MsgManager.showText('Copy successfully');
+  }
+
+  static sendMessageGuildChannel(room: RoomShare): void {
+    if (GlobalData.playerData.hasGuild) share(CHANNEL_TAG.GUILD, room);
+    else MsgManager.showText("You can't share it to the Guild Channel without a guild!");
+  }
+
+  static sendMessageWorldChannel(room: RoomShare): void {
+    share(CHANNEL_TAG.JIHESHI, room);
+  }
+}
+
+/** In dungeons it stands on the main screen, and a dialog would lie over it. */
+function isChatInSight(): boolean {
+  const top = LayerManager.instance?.topDialog;
+  return top ? top.dlgName === DialogName.ChatDlg : GameUtils.isShowFbChat();
+}
+
+function share(type: number, room: RoomShare): void {
+  if (ChatManager.checkFbShareCD()) {
+    MsgManager.showText(LanguageConst.chat_CDtips);
+    return;
+  }
+  ChatManager.sendChat({ type, msg: recruitLine(room) }, (_body, code) => {
+    if (code !== 0) MyLog.log(`the room wasn't shared: ${code}`);
+  });
+}
+
+menuDeeds.add(PlayerMenu.Player, ({ serverId, id }, isHof) => PlayerMenuManager.lookOtherPlayer(serverId, id, isHof));
+menuDeeds.add(PlayerMenu.Chat, PlayerMenuManager.privateChat);
+menuDeeds.add(PlayerMenu.Add, PlayerMenuManager.operateFriend);
+menuDeeds.add(PlayerMenu.blacklist, PlayerMenuManager.operateBlacklist);
+menuDeeds.add(PlayerMenu.CopyName, ({ name }) => PlayerMenuManager.copyName(GameUtils.getRealName(name)));
+menuDeeds.add(PlayerMenu.GuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageGuildChannel(data));
+menuDeeds.add(PlayerMenu.WorldGuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageWorldChannel(data));

@@ -1,0 +1,69 @@
+import { LanguageConst } from '../../core/texts/language-const';
+import type { IconName } from '../../ui/kit/icon-names';
+
+/** What can be done with another player. */
+export const PlayerMenu = {
+  Player: 1,
+  Chat: 2,
+  Trade: 3,
+  Add: 4,
+  JoinTeam: 5,
+  blacklist: 6,
+  Leader: 7,
+  OutTeam: 8,
+  JoinGuild: 9,
+  Pos: 10,
+  CopyName: 11,
+  GuildPos: 12,
+  OutGuild: 13,
+  Huizhang: 14,
+  Fuhuizhang: 15,
+  Zhanglao: 16,
+  Chengyuan: 17,
+  InviteGuild: 18,
+  NoSpeak: 19,
+  Zhuanyihuizhang: 20,
+  Tanhe: 21,
+  GuildChannel: 22,
+  WorldGuildChannel: 23,
+} as const;
+
+export interface EntryLook {
+  text: string;
+  icon?: IconName;
+}
+
+const text = LanguageConst;
+
+const looks: Readonly<Record<number, EntryLook>> = {
+  [PlayerMenu.Player]: { text: text.Player_Tips_Look, icon: 'view' },
+  [PlayerMenu.Chat]: { text: text.Player_Tips_Chat, icon: 'whisper' },
+  [PlayerMenu.Trade]: { text: text.Player_Tips_Trad },
+  [PlayerMenu.Add]: { text: text.Player_Tips_AddFriend, icon: 'befriend' },
+  [PlayerMenu.JoinTeam]: { text: text.btn_team },
+  [PlayerMenu.blacklist]: { text: text.Player_Tips_Out, icon: 'refused' },
+  [PlayerMenu.Leader]: { text: text.Player_Tips_Leader },
+  [PlayerMenu.OutTeam]: { text: text.Player_Tips_Out_Team },
+  [PlayerMenu.JoinGuild]: { text: text.btn_applyfamily, icon: 'guild' },
+  [PlayerMenu.Pos]: { text: text.btn_viewpos },
+  [PlayerMenu.CopyName]: { text: text.btn_copyname, icon: 'copy' },
+  [PlayerMenu.GuildPos]: { text: text.Player_Tips_ChangeTo, icon: 'honour' },
+  [PlayerMenu.OutGuild]: { text: text.Player_Tips_Out_Family, icon: 'leave' },
+  [PlayerMenu.Huizhang]: { text: text.Player_Tips_Hz },
+  [PlayerMenu.Fuhuizhang]: { text: text.Player_Tips_Fhz },
+  [PlayerMenu.Zhanglao]: { text: text.Player_Tips_Jy },
+  [PlayerMenu.Chengyuan]: { text: text.Player_Tips_Cy },
+  [PlayerMenu.InviteGuild]: { text: text.Player_Tips_Inv_Family, icon: 'guild' },
+  [PlayerMenu.NoSpeak]: { text: text.Player_Tips_UNSPEAK },
+  [PlayerMenu.Zhuanyihuizhang]: { text: text.Player_Tips_ZyHz, icon: 'honour' },
+  [PlayerMenu.Tanhe]: { text: text.Player_Tips_TanHe, icon: 'warning' },
+  [PlayerMenu.GuildChannel]: { text: text.Player_Tips_GuildChannel, icon: 'guild' },
+  [PlayerMenu.WorldGuildChannel]: { text: text.Player_Tips_WorldChannel, icon: 'adventure' },
+};
+
+/** Who is a friend or blocked already can be taken off that list. */
+export function lookOfEntry(id: number, { isFriend, isBlocked }: { isFriend: boolean; isBlocked: boolean }): EntryLook {
+  if (id === PlayerMenu.Add && isFriend) return { text: text.Player_Tips_RemoveFriend, icon: 'unfriend' };
+  if (id === PlayerMenu.blacklist && isBlocked) return { text: text.Player_Tips_RemoveOut, icon: 'hearAgain' };
+  return looks[id]!;
+}

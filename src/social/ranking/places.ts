@@ -1,0 +1,67 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { LanguageConst } from '../../core/texts/language-const';
+import { TalentManager } from '../../growth/talents/talent-manager';
+import { pageIcon, pageName } from '../../growth/talents/talents';
+import type { Body } from '../../net/bodies';
+import type { Ranked } from '../../ui/kit/rank-row';
+import type { Winner } from '../../ui/model/podium';
+import type { MenuPlayer } from '../../ui/services';
+import { titlePicture } from '../../world/heads/titles';
+import { worldServices } from '../../world/services';
+import { personOf } from '../friends/acquaintance';
+
+type RankPlayer = Body<'RankPlayer'>;
+
+export interface Place extends Ranked {
+  player: MenuPlayer;
+}
+
+const addressOf = (picture: string): string => picture && DownLoadManager.getRemoteUrl(picture);
+
+export function placeOf(player: RankPlayer, vocation: number): Place {
+  const { id, name, serverId, lv, rank, zhanli, talent, playerInfo } = player;
+  const { touxiangId = '', race = 0, junXianId = '' } = playerInfo?.playerMsg ?? {};
+  return {
+    ...personOf({ name, lv, vocation, touxiangId, race }),
+    player: { id, name, serverId, lv, vocation, touxiangId, race },
+    ...{ rank, power: zhanli },
+    note: pageName(talent, { vocation }),
+    picture: pageIcon(vocation, talent),
+    emblem: addressOf(worldServices.rankPicture(junXianId, race)),
+  };
+}
+
+const rankIn = ({ rankPlayer, myRank }: Body<'RankResp'>): number | string =>
+  rankPlayer.length && myRank >= 0 ? myRank : LanguageConst.rank_no_ranking;
+
+/** The player's own, which is in view wherever it is. Until the list has come nobody knows it. */
+export function ownPlace(list?: Body<'RankResp'>): Place {
+  const { selfId: id, playerData } = GlobalData;
+  const { origanlName: name, level: lv, vocation, race, netData } = playerData;
+  const touxiangId = netData.getString(NET_ATT.net_touxiangId);
+  const talent = TalentManager.getInstance().currentTalentIndex;
+  return {
+    ...personOf({ name, lv, vocation, touxiangId, race }),
+    player: { id, name, serverId: playerData.serverId },
+    rank: list ? rankIn(list) : '',
+    power: netData.getNumber(NET_ATT.net_zhanli),
+    note: pageName(talent),
+    picture: pageIcon(vocation, talent),
+    emblem: addressOf(worldServices.rankPicture(netData.getString(NET_ATT.net_junxian_id), race)),
+  };
+}
+
+/** In full figure; nothing when nobody knows how he looks. */
+export function winnerOf({ name, playerInfo }: RankPlayer): Winner | undefined {
+  const { playerMsg } = playerInfo ?? {};
+  if (!playerMsg) return undefined;
+  const { chenghaoId } = playerMsg;
+  return {
+    name: GameUtils.getRealName(name),
+    title: addressOf(titlePicture(chenghaoId)),
+    look: { ...playerInfo, playerMsg: { ...playerMsg, mountId: '' } },
+  };
+}

@@ -1,0 +1,50 @@
+import { make } from '../../engine/make';
+import { onGetServerName } from '../../login/servers/group-labels';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { List } from '../../ui/widgets/list';
+
+const nameOf = (serverId: string): string => {
+  const [, digits] = /s(\d+)/.exec(serverId) ?? [];
+  return digits ? onGetServerName(digits) : '';
+};
+
+class ServerRow extends ListRow<string> {
+  private readonly txtName = make(Label, { look: 'heading' });
+
+  view = () => {
+    this.style = { height: 76 };
+    return this.txtName;
+  };
+
+  protected override updateByDataSource(): void {
+    this.txtName.text = this.dataSource ?? '';
+  }
+}
+
+/** Which servers play together, so that their players meet. */
+export class ShowKFServerDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly list = new List<ServerRow, string>({
+    ...{ name: 'servers', cell: ServerRow, gap: 8 },
+    style: { alignSelf: 'stretch', flexGrow: 0, flexBasis: 560 },
+  });
+
+  view = () => (
+    <Popup title="Attendservers" onClose={this.onClickCloseBtn}>
+      {this.list}
+    </Popup>
+  );
+
+  override refresh(kind = 0): void {
+    this.list.setData([]);
+    NetClient.sendMsgCallBack(MsgId.C2S_1194, { it: kind }, (body, code) => {
+      if (code === 0 && this.isValid) this.list.setData((body?.serverIds?.strs ?? []).map(nameOf));
+    });
+  }
+}

@@ -1,0 +1,78 @@
+import { MyUtils } from '../../core/my-utils';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { Row } from './box';
+import type { Person } from './head';
+import { Icon } from './icon';
+import { Label } from './label';
+import { medals } from './panel';
+import { PersonRow } from './person-row';
+import { textColor } from './theme';
+
+export interface Ranked extends Person {
+  /** From 1 on; without a place he reads why. */
+  rank: number | string;
+  power: number;
+  /** What he is known for, such as his talents or his guild, perhaps with a picture before it. */
+  note?: string;
+  picture?: string;
+  /** The address of his emblem. */
+  emblem?: string;
+}
+
+const MEDAL = 64;
+
+/** A place in a ranking. The player's own one is green. */
+export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
+  private readonly medal = make(Icon, { icon: 'first', size: MEDAL, style: { position: 'absolute' } });
+  private readonly txtRank = make(Label, {
+    name: 'txtRank',
+    look: 'heading',
+    align: 'center',
+    wrap: true,
+    style: { width: 78, marginHorizontal: -7 },
+  });
+  private readonly picture = make(Image, { style: { width: 28, height: 28 } });
+  private readonly emblem = make(Image, { style: { width: 52, height: 52 } });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
+
+  protected override makeStart(): Child {
+    this.about.gap = 8;
+    this.about.children = [this.picture, this.txtNote];
+    return (
+      <Row justify="center" style={{ width: MEDAL, height: MEDAL }}>
+        {this.medal}
+        {this.txtRank}
+      </Row>
+    );
+  }
+
+  protected override makeEnd(): Child {
+    return (
+      <Row gap={10}>
+        {this.emblem}
+        <Icon icon="power" size={32} />
+        {this.txtPower}
+      </Row>
+    );
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    if (!this.dataSource) return;
+    const { rank, power, note = '', picture = '', emblem = '' } = this.dataSource;
+    const medal = medals[Number(rank)];
+    this.medal.visible = !!medal;
+    if (medal) this.medal.icon = medal;
+    this.txtRank.look = medal ? 'count' : typeof rank === 'string' ? 'small' : 'heading';
+    this.txtRank.color = medal ? '#FFFFFF' : textColor.vellum.muted;
+    this.txtRank.text = `${rank}`;
+    this.txtNote.text = note;
+    for (const [image, src] of [[this.picture, picture] as const, [this.emblem, emblem] as const]) {
+      image.visible = !!src;
+      image.src = src;
+    }
+    this.txtPower.text = MyUtils.formatNum(power);
+  }
+}

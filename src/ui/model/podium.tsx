@@ -1,0 +1,98 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { PODIUM, podium, steps } from '../kit/art/podium';
+import { Box, Row } from '../kit/box';
+import { Icon } from '../kit/icon';
+import { Label } from '../kit/label';
+import { medals } from '../kit/panel';
+import { Scene } from '../kit/scene';
+import { color } from '../kit/theme';
+import { type PlayerLook, UserModelComp } from './user-model-comp';
+
+export interface Winner {
+  name: string;
+  /** The address of his title's picture. */
+  title?: string;
+  look: PlayerLook;
+}
+
+const scales = [1.75, 1.5, 1.42];
+const WIDE = 200;
+const TITLE = { width: 150, height: 54 };
+/** From the feet up to the title, when the figure is as large as on the map. */
+const HEAD = 132;
+/** Seconds from one greeting to the next. */
+const PAUSE = 0.12;
+
+/** One of three places. Nobody may stand there yet. */
+class Place {
+  winner?: Winner;
+  readonly figure = new UserModelComp();
+  readonly name = make(Label, { look: 'plate', fit: true, color: color.ink8 });
+  readonly title = make(Image, { style: TITLE });
+}
+
+/** The first three of a ranking in full figure, with their titles. */
+export class Podium extends Box {
+  onWinner?: (index: number) => void;
+  private readonly places = steps.map(() => new Place());
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: PODIUM.width, height: PODIUM.height };
+  }
+
+  view = () => [
+    <Scene makeDrawing={() => podium} />,
+    ...this.places.map(({ figure }) => figure),
+    ...this.places.map(({ name, title }, i) => {
+      const { x, top } = steps[i]!;
+      const at = { position: 'absolute', left: x - WIDE / 2, width: WIDE } as const;
+      return [
+        <Row justify="center" style={{ ...at, top: top - HEAD * scales[i]! - TITLE.height }}>
+          {title}
+        </Row>,
+        <Row justify="center" gap={4} style={{ ...at, top: top + 22, paddingHorizontal: 12 }}>
+          <Icon icon={medals[i + 1]!} size={36} />
+          {name}
+        </Row>,
+        <Box
+          name={`winner${i + 1}`}
+          style={{ ...at, top: top - HEAD * scales[i]!, bottom: 0 }}
+          onTap={() => this.onWinner?.(i)}
+        />,
+      ];
+    }),
+  ];
+
+  onLoad(): void {
+    for (const [i, { figure }] of this.places.entries()) {
+      const { x, top } = steps[i]!;
+      figure.node.position.set(x, top + 2);
+      figure.node.scale.set(scales[i]!);
+    }
+  }
+
+  set winners(winners: readonly (Winner | undefined)[]) {
+    for (const [i, place] of this.places.entries()) {
+      const { figure, name, title } = place;
+      const winner = winners[i];
+      place.winner = winner;
+      // Until he has come nobody else stands under his name.
+      figure.visible = false;
+      name.text = winner?.name ?? '';
+      title.visible = !!winner?.title;
+      title.src = winner?.title ?? '';
+      if (winner) figure.showPlayer(winner.look, () => this.greet(i));
+    }
+  }
+
+  /** The third greets first. Whoever comes when his place is empty again stays away. */
+  private greet(place: number): void {
+    const { figure, winner } = this.places[place]!;
+    if (!winner) return;
+    figure.visible = true;
+    figure.scheduleOnce(() => figure.strike(), (steps.length - place) * PAUSE);
+  }
+}
