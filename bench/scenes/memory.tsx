@@ -25,7 +25,9 @@ EventTarget.prototype.removeEventListener = function (...args: Parameters<typeof
 
 const alive = (): Record<string, number> => ({
   nodes: Node.count,
-  textures: (getRenderer() as unknown as { texture: { managedTextures: unknown[] } }).texture.managedTextures.length,
+  textures: (getRenderer() as unknown as { texture: { managedTextures: unknown[] } }).texture.managedTextures.filter(
+    Boolean,
+  ).length,
   listeners: pageListeners + screen.listenerCount('resize') + touches.listenerCount('press'),
   timers: scheduledCount() + motionCount(),
 });

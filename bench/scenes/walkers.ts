@@ -41,6 +41,11 @@ function anyPath(index: number): string {
   return `monster/${kind < 9 ? MONSTERS[(round * 5 + kind) % MONSTERS.length] : HEAVY}`;
 }
 
+/** Other clothes over their own: on the head, the shoulders, the chest and the hands. */
+const CLOTHES = ['crown', 'leaves', 'pearls', 'claws'] as const;
+const [crown, leaves, pearls, claws] = CLOTHES;
+const LOOKS = ['sword', 'shield', crown, leaves, '', pearls, '', '', claws];
+
 /** Frames until everybody turns back. */
 const LEG = 60;
 const SPEED = 90;
@@ -57,6 +62,7 @@ export function loadWalkers(): Promise<unknown> {
   setTable(DataFileName.Equip, [
     { tempId: 'sword', modelId: 'sword1', mainType: 2, subType: 0 },
     { tempId: 'shield', modelId: 'round1', mainType: 0, subType: 12 },
+    ...CLOTHES.map((modelId) => ({ tempId: modelId, modelId, mainType: 0, subType: 0 })),
   ]);
   return loadModels(paths);
 }
@@ -193,11 +199,15 @@ BitmapFontManager.getLayout = (...how) => {
   return getLayout.apply(BitmapFontManager, how);
 };
 
-/** Players, monsters and some heavy ones, all in sight and on their way. */
+const dressUp = (thing: Thing): void => {
+  thing.setAttValue(NET_ATT.net_weapon, { zhu: 'sword', fu: 'shield', looks: LOOKS });
+};
+
+/** Players in other clothes, monsters and some heavy ones, all in sight and on their way. */
 export const sceneOf = (count: number): Scene => ({
   name: `${count} walkers`,
   limit: 1.5,
-  ours: crowd(count),
+  ours: crowd(count, count, anyPath, dressUp),
   bare: bareCrowd(count),
   counts: () => ({ ...redone(), texts: drawn.texts + names }),
 });

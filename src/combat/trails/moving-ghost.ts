@@ -9,9 +9,9 @@ import { Fading } from '../../engine/skeleton/fading';
 import { SpineComponent } from '../../ui/model/spine-component';
 import { Weapons } from '../../ui/model/weapons';
 import { ThingUtils } from '../../world/geometry/thing-utils';
+import { arm } from '../../world/things/arm';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
-import { arm } from '../../world/things/thing-user';
 
 /** Pixels by which each walks behind the one before it. */
 const STEP = 8;

@@ -73,6 +73,10 @@ export class StableView extends MyComponent {
   }
 
   private upgrade(): void {
-    ask(this.foot.button, MsgId.C2S_681, {}, () => swell(this.plaque.node));
+    ask(this.foot.button, MsgId.C2S_681, {}, () => {
+      // At once: a price that has just been paid must not be there for another tap.
+      this.draw();
+      swell(this.plaque.node);
+    });
   }
 }

@@ -1,4 +1,5 @@
 import { ItemIndex } from '../../core/constants/codes';
+import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -82,7 +83,7 @@ export class HuanhuaView extends BaseView {
     repeatEventSingle: true,
     style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL + gap.cells) - gap.cells + EDGE * 2 },
     renderCallback: (cell, _index, look) => this.drawCell(cell, look),
-    selectedCallBack: (_cell, _index, _before, look) => look && this.tryOn(look),
+    selectedCallBack: (_cell, _index, _before, look) => (look ? this.tryOn(look) : this.draw()),
   });
   private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
   private readonly btnReset = make(Button, {
@@ -208,7 +209,7 @@ export class HuanhuaView extends BaseView {
     this.places.draw(place);
     this.figure.wear(fitting.figure);
     const title = titlePicture(GlobalData.playerData.netData.getString(NET_ATT.net_chenghao));
-    this.imgChengHao.src = title;
+    this.imgChengHao.src = title && DownLoadManager.getRemoteUrl(title);
     this.stage.theatre.tall = title ? TALL.titled : TALL.plain;
     this.drawName();
     this.list.setData(this.looks, Math.max(this.looks.length, ROWS * 6));

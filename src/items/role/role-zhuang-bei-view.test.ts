@@ -1,4 +1,4 @@
-import { test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { ItemIndex } from '../../core/constants/codes';
 import { answer } from '../../core/questions';
@@ -11,6 +11,7 @@ import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
+import { UserModelComp } from '../../ui/model/user-model-comp';
 import { getItemZhanLi } from '../model/holdings';
 import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
@@ -20,7 +21,7 @@ import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
 const { bodyEquip1 } = ItemIndex;
 
-test('what a smith makes of a worn piece counts at once', async () => {
+test('what smiths and tailors make of a worn piece is seen at once', async () => {
   const row = { tempId: 'E1', name: 'Blade', quality: 4, random: 1, pType: bodyEquip1, place: [0], vocation: [] };
   setTable(DataFileName.Equip, [row]);
   await loadScene('main');
@@ -36,4 +37,9 @@ test('what a smith makes of a worn piece counts at once', async () => {
   await player.see('1099/');
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [blade(1199)] });
   await player.see('1199/');
+
+  GlobalData.playerData.race = 1;
+  const show = vi.spyOn(UserModelComp.prototype, 'showPlayer').mockReturnValue();
+  ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [{ ...blade(1199), huanHEquipId: 'E2' }] });
+  expect(show.mock.lastCall?.[0]?.equipList?.[0]?.huanHEquipId).toBe('E2');
 });

@@ -138,9 +138,9 @@ export class RoleZhuangBeiView extends BaseView<string> {
     }
   }
 
-  /** The same pieces, which a smith has changed. */
+  /** The same pieces, which a smith or a tailor has changed. */
   private drawForged(): void {
-    this.gear.stage.drawPieces();
+    this.gear.draw();
     this.figures.show(this.gear.set);
   }
 

@@ -156,6 +156,7 @@ export class EquipTips extends BaseTips {
   private buttons(all: readonly GearButton[]) {
     if (!all.length) return null;
     const main = mainButton(all);
+    const isCrowded = all.length > (this.isWide ? 3 : 2);
     return (
       <Row gap={14} style={{ marginTop: 8, marginHorizontal: 8 }}>
         {all.map((one) => (
@@ -167,7 +168,7 @@ export class EquipTips extends BaseTips {
               one.onTap();
               if (!one.isRefusal) LayerManager.instance?.closeDlg(DialogName.TipsDlg);
             }}
-            style={{ flexGrow: 1, flexShrink: 1, ...(all.length > 3 ? CROWDED : {}) }}
+            style={{ flexGrow: 1, flexShrink: 1, ...(isCrowded ? CROWDED : {}) }}
           />
         ))}
       </Row>
@@ -175,7 +176,7 @@ export class EquipTips extends BaseTips {
   }
 }
 
-/** Four words have room side by side. */
+/** Four words have room side by side, or three in a narrow tip. */
 const CROWDED = { paddingLeft: 14, paddingRight: 14 } as const;
 
 const note = (text?: string) =>

@@ -38,12 +38,8 @@ export class OwnStage extends WornStage {
 
   draw(set: number): void {
     this.shown = set;
-    this.drawPieces();
-    this.drawFigure();
-  }
-
-  drawPieces(): void {
     for (let place = 0; place < WORN_SET; place++) this.drawPlace(place);
+    this.drawFigure();
   }
 
   /** While a piece is on its way its place still looks empty. */

@@ -1,9 +1,6 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -24,6 +21,7 @@ import { Portrait } from '../../ui/kit/portrait';
 import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { ownPortrait } from '../../ui/model/ui-player-head';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { AgreementView, type Terms } from '../boot/agreement-view';
 import { NativeManager } from '../platform/native-manager';
@@ -149,8 +147,7 @@ export class SetDlg extends BaseDialog {
 
   private initView(): void {
     const { version, bunderVer } = PlatformManager;
-    const model = GlobalData.playerData.getNetString(NET_ATT.net_resData);
-    this.head.src = DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model));
+    this.head.src = ownPortrait();
     this.txtID.text = `ID:${GlobalData.selfId}`;
     this.txtVer.text = `v${[version, bunderVer].filter(Boolean).join('.')}`;
     this.showName();

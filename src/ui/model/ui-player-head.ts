@@ -11,6 +11,16 @@ import { whole } from '../kit/box';
 
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
+/** The address of the player's own portrait: that of his avatar, else of his figure. */
+export function ownPortrait(): string {
+  const { playerData } = GlobalData;
+  const avatar = avatarTable.get(playerData.getNetString(NET_ATT.net_touxiangId))?.avatarIcon;
+  const picture = avatar
+    ? DownLoadUtils.getImgUrl(avatar, '.png', IMG_URL_TYPE.WAIGUAN_IMG)
+    : DownLoadUtils.getPortraitUrl(playerData.getNetString(NET_ATT.net_resData));
+  return DownLoadManager.getRemoteUrl(picture);
+}
+
 /** The face that a player shows to others. It fills the box in which it stands. */
 export class UIPlayerHead extends MyComponent {
   readonly icon = make(Image, { style: whole });

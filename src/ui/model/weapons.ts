@@ -33,7 +33,7 @@ const { TOUKUI, JIANBANG, YIFU, SHOUTAO, KUZI, XIEZI } = BodyEquipParts;
 const BODY = [TOUKUI, JIANBANG, YIFU, SHOUTAO, KUZI, XIEZI];
 
 /** The skins of a model for what is worn on the body, such as "2/crown". Plain armour has none. */
-export const clothesOf = (looks: readonly string[]): string[] =>
+const clothesOf = (looks: readonly string[]): string[] =>
   BODY.flatMap((place) => {
     const look = weaponTable.get(looks[place] ?? '')?.modelId;
     return look ? [`${place}/${look}`] : [];

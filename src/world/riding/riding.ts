@@ -1,8 +1,7 @@
 import { ActionType } from '../../core/constants/action-type';
-import { DIR, SkinType } from '../../core/constants/codes';
+import { DIR } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
-import { clothesOf } from '../../ui/model/weapons';
-import { seenOn } from '../things/bags';
+import { arm } from '../things/arm';
 import type { Thing } from '../things/thing';
 import { findRideable, type MountRow } from './mount-table';
 import { RideModel } from './ride-model';
@@ -39,13 +38,10 @@ export class Riding {
     for (const comp of this.rideComps.values()) comp.setTimeScale(scale, reset);
   }
 
-  /** The rider wears what is seen of his gear. Some looks hide it. */
+  /** The rider wears and holds what he does on foot. */
   dress(): void {
     const rider = this.rideComps.get('player');
-    if (!rider || rider.isComing) return;
-    const bag = this.rider.getData();
-    const isHidden = bag.getNumber(NET_ATT.net_skin_type) === SkinType.Other;
-    rider.skeleton.clothes = isHidden ? [] : clothesOf(seenOn(bag));
+    if (rider && !rider.isComing) arm(rider.weapons, this.rider.getData());
   }
 
   turn(): void {

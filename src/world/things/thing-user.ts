@@ -1,10 +1,9 @@
 import { ActionType } from '../../core/constants/action-type';
-import { SkinType } from '../../core/constants/codes';
 import { COLOR_CONST } from '../../core/constants/colours';
 import { InterruptType } from '../../core/constants/const';
 import { VocationSkillColor } from '../../core/constants/vocations';
 import { NET_ATT } from '../../core/record/net-att';
-import type { AttValue, NetData } from '../../core/record/net-data';
+import type { AttValue } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -12,7 +11,7 @@ import { Weapons } from '../../ui/model/weapons';
 import { FlutTextComp } from '../heads/flut-text-comp';
 import { findRideable } from '../riding/mount-table';
 import { Riding } from '../riding/riding';
-import { seenOn } from './bags';
+import { arm } from './arm';
 import { ReliveWaitEff } from './relive-wait-eff';
 import { Thing } from './thing';
 
@@ -173,15 +172,6 @@ export class ThingUser extends Thing {
     super.onModel();
     this.onWeaponChanged();
   }
-}
-
-/** Gives a character's model what he holds in his hands. Some looks bring their own weapons. */
-export function arm(weapons: Weapons, bag: NetData): void {
-  if (bag.getNumber(NET_ATT.net_skin_type) === SkinType.Other) {
-    weapons.release();
-    return;
-  }
-  weapons.wear(bag.getNumber(NET_ATT.net_job), seenOn(bag));
 }
 
 const secondsToRevival = (): number => ConfigManager.getConstantIntVal('huobanAliveTime') || 30;

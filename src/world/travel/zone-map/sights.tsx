@@ -1,12 +1,12 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../../core/content/down-load-utils';
 import { GlobalData } from '../../../core/record/global-data';
-import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
 import { Chip } from '../../../ui/kit/chip';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Portrait } from '../../../ui/kit/portrait';
 import { textColor } from '../../../ui/kit/theme';
+import { ownPortrait } from '../../../ui/model/ui-player-head';
 import { MapManager } from '../../maps/map-manager';
 import { transferTable, zoneTable } from '../../maps/map-tables';
 import { worldServices } from '../../services';
@@ -73,13 +73,11 @@ function makeSpot({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): M
 
 /** The player himself. */
 export function makeOwnMarker(): MapMarker {
-  const { playerData } = GlobalData;
-  const model = playerData.getNetString(NET_ATT.net_resData);
   return make(MapMarker, {
     name: 'imgPlayer',
-    picture: <Head address={DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model))} color="Teal" />,
+    picture: <Head address={ownPortrait()} color="Teal" />,
     size: HEAD,
-    text: playerData.name,
+    text: GlobalData.playerData.name,
     color: textColor.ink.good,
   });
 }
