@@ -349,6 +349,49 @@ export const asides = play(`
 
   loud: One {monster}? I could take five of them!
   dry: I'd turn round now.
+
+  helpful: Careful, that one bites!
+  loud: I bite back!
+  helpful: I was talking to the {monster}.
+
+  shy: That stone over there looks like a {monster}.
+  dry: It is one. Walk. Don't run.
+  ...
+  dry: Now run.
+
+  loud: Race you to that bush!
+  ...
+  loud: I WON!
+  dry: I wasn't running.
+
+  shy: Excuse me, is this the end of the queue?
+  helpful: Which queue?
+  shy: I've been standing here since yesterday.
+
+  loud: Which way is north?
+  dry: Behind you.
+  ...
+  loud: And NOW?
+
+  helpful: {name}, there's a leaf in your hair.
+  shy: That's mine. I've looked for it everywhere.
+
+  loud: Shh! I'm SNEAKING!
+  dry: Up on whom?
+  loud: On EVERYBODY!
+
+  shy: I've brought bread for two.
+  helpful: How nice! Who is the other one?
+  shy: I haven't got that far.
+
+  helpful: Your boots are untied.
+  loud: I'm FASTER like that!
+  ...
+  loud: Ow.
+
+  dry: I said that I'd wait here.
+  shy: For whom?
+  dry: That was never said.
 `);
 
 /** Somebody has found an Epic piece and shown it to all. */

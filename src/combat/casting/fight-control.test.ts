@@ -26,7 +26,7 @@ import { SkillControl } from './skill-control';
 import { SkillNetworkManager } from './skill-network-manager';
 
 const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
-const [BLOW, SPELL, FLASH] = [10000, 20001, 20002];
+const [BLOW, SPELL, FLASH, TRAP] = [10000, 20001, 20002, 20003];
 const shared = {
   name: 'Something',
   mainAttrScope: 'T1',
@@ -64,13 +64,24 @@ beforeEach(async () => {
     { realId: `${SPELL}001`, id: SPELL, ...shared, skillType: SkillType.YINGCHANG, castingTime: 1000, cd: 0 },
     { realId: `${FLASH}001`, id: FLASH, ...shared, skillType: SkillType.SHUNFUA, cd: 0 },
     { realId: `${DASH}001`, id: DASH, ...shared, skillType: SkillType.SHUNFUA, cd: 0, distance: 60 },
+    {
+      realId: `${TRAP}001`,
+      id: TRAP,
+      ...shared,
+      skillType: SkillType.SHUNFUA,
+      cd: 0,
+      mainAttrScope: 'T0',
+      needTarget: 0,
+    },
   ]);
   asked = [];
   ({ player, control } = await enterWorld());
   GlobalConfig.IS_IN_GAME = true;
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, atkSpeed: 1500 });
   const taught = { lv: 1, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 };
-  SkillManager.getInstance().learnAll([BLOW, SPELL, FLASH, DASH].map((id) => ({ id: `${id}`, ...taught }) as never));
+  SkillManager.getInstance().learnAll(
+    [BLOW, SPELL, FLASH, DASH, TRAP].map((id) => ({ id: `${id}`, ...taught }) as never),
+  );
   FightControl.getInstance();
   toasts.mockClear();
 });
@@ -101,6 +112,19 @@ test('he runs to whom the player has chosen, also when it walks on, and strikes 
   pass(4);
   expect(asked[0]).toMatchObject({ skillId: `${BLOW}001`, startSing: Normal, targetId: 'boar' });
   expect(Math.hypot(player.node.x - monster.node.x, player.node.y - monster.node.y)).toBeLessThanOrEqual(120);
+});
+
+test('he lays no trap for whom the player only looks at', () => {
+  const { playerData } = GlobalData;
+  const somebody = putMonster(6, 5);
+  playerData.skillQuickMap = new Map([[0, { index: 0, skillId: `${TRAP}` }]]) as never;
+  playerData.autoSkillList = [`${TRAP}`];
+  playerData.targetId = somebody.id;
+  somebody.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.FRIEND);
+  SkillControl.checkReleaseStatus();
+  expect(SkillControl.getAutoUseSkillId()).toBe(0);
+  somebody.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
+  expect(SkillControl.getAutoUseSkillId()).toBe(TRAP);
 });
 
 test('the answer to a blow comes late: he strikes, and goes on to where he was sent meanwhile', () => {

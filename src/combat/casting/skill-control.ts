@@ -18,7 +18,7 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { DASH, SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { Gathering } from '../gathering/gathering';
-import { ownPlayer, ownTarget } from '../own';
+import { isEnemy, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { selectNearestTarget } from '../targets/range-target';
 import { requestSkill } from './cast-request';
@@ -120,9 +120,17 @@ export class SkillControl extends Gathering {
     if (playerData.getNetNumber(NET_ATT.net_disable_autoAtk)) return 0;
     const { canReleaseSkills } = SkillControl.getInstance();
     const next = playerData.autoSkillList.find(
-      (id) => manager.buffSkillCanUse(id) && canReleaseSkills.includes(Number(id)),
+      (id) => manager.buffSkillCanUse(id) && canReleaseSkills.includes(Number(id)) && SkillControl.hasCause(Number(id)),
     );
     return Number(next ?? 0);
+  }
+
+  /** Who only looks at another player lays no trap for him. */
+  private static hasCause(skillId: number): boolean {
+    const target = ownTarget();
+    if (GlobalData.playerData.isAutoFighting || !target || isEnemy(target)) return true;
+    const { needTarget, mainAttrScope } = SkillManager.getSkill(skillId)!.model;
+    return !!needTarget || mainAttrScope !== 'T0';
   }
 
   static checkSkillCanAutoRelease(skillId: number): boolean {

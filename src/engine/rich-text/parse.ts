@@ -52,10 +52,12 @@ const MOST_KNOWN = 1000;
 
 /** Reads a text once, however often it is shown. */
 export function parseRich(markup: string): readonly Piece[] {
-  const read = known.get(markup) ?? readPieces(markup);
+  const read = known.get(markup);
+  if (read) return read;
   if (known.size >= MOST_KNOWN) known.clear();
-  known.set(markup, read);
-  return read;
+  const pieces = readPieces(markup);
+  known.set(markup, pieces);
+  return pieces;
 }
 
 function readPieces(markup: string): Piece[] {

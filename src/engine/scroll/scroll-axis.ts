@@ -109,6 +109,8 @@ export class ScrollAxis {
     if (this.journey?.seconds === 0) this.offset = this.goalOf(this.journey);
     else if (this.limit < limit) this.offset -= clamp(this.offset - this.limit, 0, limit - this.limit);
     else if (this.limit > limit && sticks) this.jump(this.limit);
+    // Lines that came in before the window may be shorter than they were taken to be.
+    if (this.isFree && !this.velocity) this.offset = this.within(this.offset);
     if (this.rest !== undefined) this.rest = this.within(this.rest);
     if (this.pulled !== undefined) this.pulled = this.unstretch(this.offset);
   }

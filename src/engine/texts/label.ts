@@ -126,5 +126,5 @@ function cut(text: string, room: number, font: Font): string {
     if (widthOf(`${first(middle)}…`, font) <= room) fits = middle;
     else most = middle - 1;
   }
-  return `${first(fits).trimEnd()}…`;
+  return `${first(fits).replace(/[\s.,:;]+$/, '')}…`;
 }

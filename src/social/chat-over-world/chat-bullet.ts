@@ -1,5 +1,6 @@
 import { MyComponent } from '../../core/start/my-component';
 import { Node } from '../../engine/node';
+import { whole } from '../../ui/kit/box';
 import type { ChatLine } from '../chat/chat-line';
 import { ChatItem } from './chat-item';
 import { LANE_HEIGHT, LANES, Lanes } from './lanes';
@@ -30,6 +31,7 @@ export class ChatBullet extends MyComponent {
 
   override onLoad(): void {
     ChatBullet.instace = this;
+    this.style = whole;
     for (const [i, node] of this.laneNodes.entries()) node.y = TOP + i * LANE_HEIGHT;
     this.bulletNode.addChild(...this.laneNodes);
     this.node.addChild(this.bulletNode);

@@ -7,13 +7,12 @@ import { contentOf } from '../../items/widgets/item-cell';
 import { Row } from '../../ui/kit/box';
 import { ItemCell } from '../../ui/kit/item-cell';
 import { RichText } from '../../ui/kit/rich-text';
-import { textColor } from '../../ui/kit/theme';
 import { worldServices } from '../../world/services';
 import type { ChatLine } from '../chat/chat-line';
 import { ChatText } from '../chat/chat-text';
-import { linkedItem, nameMarkup, parseChatData } from '../chat/markup';
-import { chipOf } from './chip';
+import { linkedItem, parseChatData } from '../chat/markup';
 import { LANE_HEIGHT } from './lanes';
+import { whoSpeaks } from './who-speaks';
 
 const CELL = 40;
 const RANK = 28;
@@ -37,13 +36,12 @@ export class ChatItem extends Row {
   }
 
   set line(line: ChatLine) {
-    const { senderId, senderName, senderJunXian, senderRace } = line;
+    const { senderId, senderJunXian, senderRace } = line;
     const rank = senderId && worldServices.rankPicture(senderJunXian, senderRace);
     this.junxianIcon.visible = !!rank;
     this.junxianIcon.src = rank ? DownLoadManager.getRemoteUrl(rank) : '';
-    const name = senderId ? `<color=${textColor.ink.gold}>${nameMarkup(senderName)}:</color>` : '';
     this.roleName.visible = line.type !== undefined || !!senderId;
-    this.roleName.text = chipOf(line) + name;
+    this.roleName.text = whoSpeaks(line);
     this.say(line);
   }
 

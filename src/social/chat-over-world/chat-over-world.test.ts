@@ -15,7 +15,7 @@ import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Box, whole } from '../../ui/kit/box';
+import { Box } from '../../ui/kit/box';
 import { ChatManager } from '../chat/chat-manager';
 import { type Asked, enterChat, lineOf } from '../chat/testing';
 import { ChatBullet } from './chat-bullet';
@@ -38,7 +38,6 @@ afterEach(() => {
 
 const lay = (part: Box | ChatBullet | FbChat) => {
   stage.addChild(make(Box, { style: { width: 750, height: 1334 }, children: part }).node);
-  part.style = whole;
   wait(0.1);
 };
 
@@ -63,6 +62,7 @@ test('lines cross the screen, each speaker with his own; of those that wait the 
   for (let i = 0; i < 13; i++) bullets.showBullet(lineOf(`${i}`));
   wait(0.05);
   expect(seen()).toHaveLength(13);
+  expect(seen()[0]!.node.x).toBeCloseTo(750, -2);
   for (let i = 0; i < 60; i++) bullets.showBullet(lineOf(`${i}`));
   wait(0.05);
   expect(seen()).toHaveLength(14);
@@ -100,4 +100,16 @@ test('of the box and the dialog only one takes a whisper target, and a folded bo
   await player.see('@Bram');
   await player.see('Hello');
   expect(ChatManager.getInstance().isPrivateMsg).toBe(false);
+});
+
+test('what the box has opened goes with it when the player leaves the dungeon', async () => {
+  GlobalData.playerData.curMapId = 'f1';
+  lay(new FbChat());
+  for (const name of ['btn_chat', 'PM', 'btnEnjoy']) await player.tap(name);
+  expect(LayerManager.instance!.isOpened(DialogName.ChatWupinDlg)).toBe(true);
+  await player.tap('privateTarget');
+  GlobalData.playerData.curMapId = '101';
+  events.emit(EventType.MAP_ENTER, '101');
+  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  await player.gone('btn_chat');
 });

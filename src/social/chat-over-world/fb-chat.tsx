@@ -3,6 +3,7 @@ import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
+import { screen } from '../../engine/screen';
 import { keyboard } from '../../engine/touch/keyboard';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -32,6 +33,8 @@ export class FbChat extends MyComponent {
     this.style = whole;
     this.on.addEvent(EventType.MAP_ENTER, this.arm, this);
     this.on.addEvent(EventType.MAIN_VIEW_CHANGE, this.fold, this);
+    // A box behind it would take whispers for read.
+    this.on.addEvent(EventType.OPEN_DIALOG, (name) => name === DialogName.ChatDlg && this.fold());
     this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.isAsked && this.chatbox?.take(picked));
     this.on.addEvent(EventType.CHAT_SEND_TARGET, (player) => {
       if (this.isAsked) this.unfold().whisperTo(player);
@@ -41,11 +44,11 @@ export class FbChat extends MyComponent {
     this.arm();
   }
 
-  /** Keyboard and picker lift it. */
+  /** Keyboard and picker lift it: they rise from the edge of the screen, it stands on the safe area. */
   override lateUpdate(): void {
     if (!this.isUnfolded) return;
     const covered = Math.max(keyboard.covered, picker.page === PickerPage.none ? 0 : picker.height);
-    this.chatbox!.style = { bottom: Math.max(ABOVE_LINE, covered + GAP) };
+    this.chatbox!.style = { bottom: Math.max(ABOVE_LINE, covered + GAP - screen.safeArea.bottom) };
   }
 
   private get isUnfolded(): boolean {
@@ -59,6 +62,7 @@ export class FbChat extends MyComponent {
 
   /** Each map has its own channels. */
   private arm(): void {
+    this.fold();
     this.chatbox?.destroy();
     this.chatbox = undefined;
     this.room.visible = GameUtils.isShowFbChat();
@@ -69,8 +73,12 @@ export class FbChat extends MyComponent {
     else this.unfold();
   }
 
+  /** What it has opened goes with it. */
   private fold(): void {
-    if (this.isUnfolded) picker.close();
+    if (this.isUnfolded) {
+      picker.close();
+      LayerManager.instance?.closeDlg(DialogName.ChatTargetDlg);
+    }
     if (this.chatbox) this.chatbox.visible = false;
   }
 

@@ -11,10 +11,9 @@ import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import type { ChatLine } from '../chat/chat-line';
 import { ChatManager } from '../chat/chat-manager';
-import { nameMarkup } from '../chat/markup';
 import { onChatChange } from '../chat/refreshing';
-import { chipOf } from './chip';
 import { plainWords } from './plain-words';
+import { whoSpeaks } from './who-speaks';
 
 /** Seconds in which nobody could have read the words: of lines that come faster only some are shown. */
 const GLANCE = 0.4;
@@ -66,7 +65,7 @@ export class NewestWords extends MyComponent {
     if (line && line === this.shown) return;
     this.shown = line;
     this.who.visible = !!line;
-    this.who.text = line ? `${chipOf(line)}${nameOf(line)}` : '';
+    this.who.text = line ? whoSpeaks(line) : '';
     this.words.text = line ? plainWords(line) : 'Chat';
     this.isResting = true;
     this.scheduleOnce(() => {
@@ -75,6 +74,3 @@ export class NewestWords extends MyComponent {
     }, GLANCE);
   }
 }
-
-const nameOf = ({ senderId, senderName }: ChatLine): string =>
-  senderId ? `<color=${textColor.ink.gold}>${nameMarkup(senderName)}:</color>` : '';

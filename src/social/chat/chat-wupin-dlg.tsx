@@ -9,7 +9,7 @@ import type { ItemInfo } from '../../items/model/piece';
 import { ItemCell } from '../../items/widgets/item-cell';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { appear, vanish } from '../../ui/kit/appear';
-import { Sheet } from '../../ui/kit/sheet';
+import { Drawer } from '../../ui/kit/drawer';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { EmojiGrid } from './emoji-grid';
@@ -44,11 +44,11 @@ export class ChatWupinDlg extends BaseDialog<number> {
   });
 
   view = () => (
-    <Sheet rise={picker.height}>
+    <Drawer rise={picker.height}>
       {this.kinds}
       {this.faces}
       {this.things}
-    </Sheet>
+    </Drawer>
   );
 
   override onLoad(): void {

@@ -13,7 +13,7 @@ import { faceOf, recentContacts } from './contacts';
 
 const NOBODY = 'Click to add whisper target';
 /** Heads beside the one who is spoken to. */
-const MOST = 5;
+const MOST = 4;
 
 /** To whom a whisper goes, and whom the player has spoken to lately: one tap changes the ear. */
 export class WhisperTarget extends Row {

@@ -1,11 +1,11 @@
 import { Sprite } from 'pixi.js';
-import { VOCATION } from '../../core/constants/codes';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
 import { fetchDrawn } from './album';
 import { clipRound } from './canvas';
 import { paintSkin } from './paint';
+import { groundFor } from './portrait';
 import { type SkinName, skins } from './skins';
 import { skinTexture } from './textures';
 
@@ -16,15 +16,6 @@ const EDGE = 3;
 const FACE = SIZE - EDGE * 2;
 /** Small heads are seen from nearer: less hat, more face. */
 const NEARER = { scale: 1.28, x: 0.5, y: 0.6 };
-
-const colors: Readonly<Record<number, 'Rose' | 'Violet' | 'Gold' | 'Ink' | 'Moss' | 'Teal'>> = {
-  [VOCATION.WARRIOR]: 'Rose',
-  [VOCATION.MAGE]: 'Violet',
-  [VOCATION.PRIEST]: 'Gold',
-  [VOCATION.ROGUE]: 'Ink',
-  [VOCATION.HUNTER]: 'Moss',
-  [VOCATION.PALADIN]: 'Teal',
-};
 
 /** What everybody can see of a player. */
 export interface Person {
@@ -77,7 +68,7 @@ export class Head extends Component {
   }
 
   show({ head: address, vocation }: Person): void {
-    const ground = `portrait${colors[vocation] ?? 'Ink'}` as const;
+    const ground = groundFor(vocation);
     const key = `${address} ${ground}`;
     if (key === this.shown) return;
     this.shown = key;

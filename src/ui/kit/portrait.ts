@@ -15,6 +15,9 @@ const colors: Readonly<Record<number, PortraitColor>> = {
   [VOCATION.PALADIN]: 'Teal',
 };
 
+/** The colour on which players of a vocation are shown. */
+export const groundFor = (vocation: number) => `portrait${colors[vocation] ?? 'Ink'}` as const;
+
 /** A head in a golden ring, on one of the colours for portraits. */
 export class Portrait extends Medallion {
   protected override readonly isFull = true;
@@ -26,7 +29,7 @@ export class Portrait extends Medallion {
 
   /** Of a player: it chooses the colour. */
   set vocation(vocation: number) {
-    this.color = colors[vocation] ?? 'Ink';
+    this.ground = groundFor(vocation);
   }
 
   /** On a badge at its lower edge. */

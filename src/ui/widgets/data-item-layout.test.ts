@@ -114,3 +114,15 @@ test('a full log that gets one more line fills one row, and leaves those in view
   wait(0.1);
   expect(seen()[0]).toEqual([lines[0], 12]);
 });
+
+test('a log that all fits begins at its top, also when earlier lines come in that are lower than the others', () => {
+  const layout = new DataItemLayout({ cell: Spoken, gap: 4, unchanging: true });
+  layout.style = { width: 300, height: 324, marginHorizontal: 0, marginVertical: 0, flexBasis: 'auto' };
+  stage.addChild(layout.node);
+  const lines = [{ height: 90 }, { height: 60 }];
+  layout.bindDatas(lines);
+  wait(0.1);
+  layout.bindDatas([{ height: 30 }, { height: 30 }, ...lines]);
+  wait(0.1);
+  expect(layout.scrollView.offset).toBe(0);
+});

@@ -8,6 +8,7 @@ import { listeners, placeTag, say } from '../chat/say.ts';
 import { isAwake, isOnline, people, personOf } from '../people.ts';
 import { tiesOf } from '../ties.ts';
 import './answers.ts';
+import { matterOf } from './topics.ts';
 
 const { WORLD, PRIVATE } = CHANNEL_TAG;
 
@@ -41,6 +42,15 @@ test.each([
 ])('"%s" gets an answer with "%s"', async (msg, word) => {
   say(ava, { channel: WORLD, msg });
   expect(await listen()).toContain(word);
+});
+
+test.each([
+  ['Has anybody seen my left boot?', undefined],
+  ['Where are boars?', 'Brook boar'],
+  ['Where are the wolves?', 'Meadow wolf'],
+  ['Is the Dust boar worth it?', 'Dust boar'],
+])('"%s" is about %s', (question, what) => {
+  expect(matterOf(question, 'm1001').words.what).toBe(what);
 });
 
 test('a friend answers what is whispered, each time something else, and never in his sleep', async () => {

@@ -37,20 +37,28 @@ const COMMON =
   /^(the|of|old|captain|chieftain|brother|sister|mother|marsh|horn|elder|pearl|last|whisper|glimmer|ember)$/i;
 
 const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
-const called = (...names: readonly string[]): RegExp => new RegExp(`\\b(${names.join('|')})`, 'i');
+/** Also several of them, such as wolves. */
+const called = (names: readonly string[]): RegExp =>
+  new RegExp(`\\b(${names.map((name) => name.replace(/f$/, '(f|ve)')).join('|')})(e?s)?\\b`, 'i');
 
 function landmark(topic: Topic, what: string, mapId: string, names: readonly string[] = [what]): Landmark[] {
   const zone = zones.find(({ id }) => id === mapId);
   if (!zone || !names.length) return [];
-  return [{ topic, mapId, names: called(...names), words: { what, place: zone.name, lv: `${zone.lv}` } }];
+  return [{ topic, mapId, names: called(names), words: { what, place: zone.name, lv: `${zone.lv}` } }];
 }
 
 let landmarks: readonly Landmark[] | undefined;
+/** Whoever asks for boars means the nearest kind of them. */
+let kinds: readonly Landmark[] | undefined;
+
+const findMonsters = (namesOf: (name: string) => string[]): readonly Landmark[] =>
+  rowsOf<GroundRow>(DataFileName.MonsterPointData).flatMap(({ id, mapId }) => {
+    const { name } = monsterRow(id);
+    return landmark('find', name, mapId, namesOf(name));
+  });
 
 const findLandmarks = (): readonly Landmark[] => [
-  ...rowsOf<GroundRow>(DataFileName.MonsterPointData).flatMap(({ id, mapId }) =>
-    landmark('find', monsterRow(id).name, mapId),
-  ),
+  ...findMonsters((name) => [name]),
   ...patches.flatMap(({ plant, mapId }) => landmark('find', plant.name, mapId)),
   ...rowsOf<NpcRow>(DataFileName.Npc).flatMap(({ name, mapId }) => {
     const [own = name] = name.split(/ (?:the|of) /);
@@ -67,7 +75,9 @@ const findLandmarks = (): readonly Landmark[] => [
 /** What is asked for, in the asker's half of the world if it is there. */
 function findAnswer(question: string, mapId: string): Matter | undefined {
   landmarks ??= findLandmarks();
-  const known = landmarks.filter(({ names }) => names.test(question));
+  kinds ??= findMonsters((name) => name.split(' ').slice(-1));
+  const isMeant = ({ names }: Landmark) => names.test(question);
+  const known = landmarks.some(isMeant) ? landmarks.filter(isMeant) : kinds.filter(isMeant);
   return known.find((one) => one.mapId.slice(0, 2) === mapId.slice(0, 2)) ?? known[0];
 }
 
