@@ -42,7 +42,7 @@ async function study(game: Game): Promise<string[]> {
 }
 
 road('players talk: aloud, in whispers, and about what they have found', async (ava) => {
-  const [, bram, orla] = await Promise.all([enter(ava, 'ava'), join(ava, 'bram'), join(ava, 'orla')]);
+  const [, bram, third] = await Promise.all([enter(ava, 'ava'), join(ava, 'bram'), join(ava, 'gm-listens')]);
   await ava.page.evaluate((id) => window.game!.order(`give,${id},1`), BLADE);
   await say(ava, 'Does anybody have bread?');
 
@@ -68,7 +68,7 @@ road('players talk: aloud, in whispers, and about what they have found', async (
   await bram.see('I am moving to');
   assert.deepEqual(await study(bram), await study(ava));
 
-  await orla.see('Does anybody have bread?');
-  assert.deepEqual((await orla.state()).chat[PRIVATE], []);
-  for (const { errors } of [bram, orla]) assert.deepEqual(errors, []);
+  await third.see('Does anybody have bread?');
+  assert.deepEqual((await third.state()).chat[PRIVATE], []);
+  for (const { errors } of [bram, third]) assert.deepEqual(errors, []);
 });

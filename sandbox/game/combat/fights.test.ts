@@ -156,6 +156,8 @@ test('the dead are offered their ways back, and each has its time', async () => 
 test('what runs home takes no harm', async () => {
   const [{ guest: ava, hopper }, bram] = [await meet('ava'), await Guest.enter('bram', { x: 24, y: 18 })];
   const wish = { skillId: '50000001', targetId: hopper.id };
+  // It has to live through her blow.
+  await ava.order('setlv,1');
   await cast(ava, wish);
   await ava.order('map,m1001,22,18');
   await pass(6, ava, bram);
