@@ -25,7 +25,7 @@ const HEAD = 64;
 const MARGIN = 16;
 
 /** Every kind of line, again and again, and no two with the same words. */
-export function talkOf(count: number): ChatLine[] {
+function talkOf(count: number): ChatLine[] {
   GlobalData.playerData.id = 'you';
   return Array.from({ length: count }, () => makeTalk())
     .flat()

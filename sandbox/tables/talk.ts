@@ -37,7 +37,7 @@ export const smallTalk = play(`
   loud: I've bought the Glass Unicorn! How do I get on?
   helpful: You don't. It might break.
   loud: Then what does it DO?
-  helpful: It has cost a lot. It does that very well.
+  helpful: It costs a lot. It does that very well.
 
   shy: Does your Marble Stag turn its head at night, too?
   dry: It's made of marble.
@@ -47,7 +47,7 @@ export const smallTalk = play(`
   dry: Who says so?
   helpful: Pip. From the other side of the river bed.
 
-  loud: Who has asked Bertram for the way to Mirefen?
+  loud: Who asked Bertram the way to Mirefen?
   shy: Me.
   loud: And where are you now?
   shy: We don't know. But he makes good tea.
@@ -74,7 +74,7 @@ export const smallTalk = play(`
   loud: I'm a dwarf! The first blow of every fight just glances off!
   dry: And the second?
   ...
-  loud: Does anybody pass by with a potion?
+  loud: Is anybody passing by with a potion?
 
   shy: I'm a stonehorn. I can carry ten more things than you.
   helpful: And what do you carry?
@@ -233,7 +233,7 @@ export const smallTalk = play(`
   shy: How lovely. Does he miss it?
   dry: He's level 60. He doesn't miss.
 
-  loud: Who has asked my Rose Boar why it smells of roses?
+  loud: Who asked my Rose Boar why it smells of roses?
   shy: I only wanted to be nice.
   loud: Now it has locked itself in!
 
@@ -592,7 +592,7 @@ export const replies: Readonly<Record<Temper, Readonly<Record<Topic, readonly st
     thing: [
       '{thing}. I had one. We parted as friends.',
       'Does it come in grey?',
-      'I begin to think that you only write to me for my taste.',
+      "I'm beginning to think that you only write to me for my taste.",
     ],
     place: [
       "I know {place}. It knows me, too. I'll stay here.",

@@ -119,7 +119,7 @@ class Talents {
 export const talentsOf = oneForEach((role: Role) => new Talents(role));
 
 /** What he has learned on the page in use: it changes his skills. */
-export function learnedTalents(role: Role): readonly TalentRow[] {
+function learnedTalents(role: Role): readonly TalentRow[] {
   const own = talentsOf(role);
   return own.learnedOn(own.page);
 }

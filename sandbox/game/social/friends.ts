@@ -23,15 +23,7 @@ export function describeTies(role: Role) {
   return { LianxiRen: describe(recent), friendlist, blacklist: describe(blocked) };
 }
 
-/** They are friends from now on, and whoever plays one of them finds the other in his list. */
-export function befriend(role: Role, otherId: string): void {
-  const other = somebody(otherId);
-  if (!other || other === role) return;
-  tie(role, other);
-  for (const one of [role, other]) one.player?.push(MsgId.S2C_377, describeTies(one));
-}
-
-/** The same, untold. */
+/** They are friends from now on. Nobody is told. */
 export function tie(role: Role, other: Role): void {
   for (const [one, { id }] of [[role, other] as const, [other, role] as const]) {
     const ties = tiesOf(one);

@@ -1,4 +1,5 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { HOUR } from '../../../src/core/time/time-display.ts';
 import type { Body, Given } from '../../../src/net/bodies.ts';
 import { Random } from '../../art/draw/random.ts';
 import { strangers } from '../../tables/characters.ts';
@@ -16,7 +17,6 @@ import type { Being } from '../world/beings/being.ts';
 /** Whoever knows of things gives them to people when they are made. */
 export const outfitters: ((role: Role) => void)[] = [];
 
-const HOUR = 3_600_000;
 const LEVELS = 60;
 
 /** Who plays here besides the accounts. Players have names of up to five letters, so nobody else can be called that. */
@@ -73,8 +73,8 @@ const persons: ReadonlyMap<string, Person> = new Map(
 );
 
 /** One after the other, as soon as somebody plays: then nobody waits who looks for a name, or at a ranking. */
-setInterval(() => {
-  if (players.size) people().find(({ isBorn }) => !isBorn)?.role;
+const births = setInterval(() => {
+  if (players.size && !people().find(({ isBorn }) => !isBorn)?.role) clearInterval(births);
 }, 25).unref();
 
 /** The same people after every start, in chat, on the map and in all lists. */

@@ -46,6 +46,8 @@ export const CHANNEL_TAG = {
 } as const;
 
 export const CHAT_CONST = { CHAT_MAX_LEN: 60, EMOJI_ONE_MAX: 5 } as const;
+/** The `tag` of links that were written for the chat. */
+export const CHAT_LINK_TAG = 'luaclient';
 
 /** What an entity is. */
 export const ThingType = {

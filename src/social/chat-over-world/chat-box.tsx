@@ -1,6 +1,4 @@
 import { CHANNEL_TAG } from '../../core/constants/codes';
-import { EventCenter } from '../../core/events/event-center';
-import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
@@ -20,6 +18,7 @@ import { ChatInput } from '../chat/chat-input';
 import { ChatLines } from '../chat/chat-lines';
 import { ChatManager } from '../chat/chat-manager';
 import { type Picked, picker } from '../chat/picked';
+import { showWhisperSeal } from '../chat/whisper-seal';
 import { QuickTexts } from './quick-texts';
 
 const { BATTLEFRONT, GROUP, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
@@ -101,10 +100,7 @@ export class ChatBox extends Column implements TouchListener {
       </Row>,
       this.chatBox2,
     ];
-    this.input.inputMsg.isFixed = true;
     this.lines.onTouch = () => this.putAway();
-    // It counts down there.
-    this.input.btnSend.style = { width: 116 };
     this.chattab.bindSelectHandler((tab) => this.selectTab(tab));
     this.target = null;
     this.selectTab(0);
@@ -122,11 +118,10 @@ export class ChatBox extends Column implements TouchListener {
   }
 
   refresh(): void {
-    const manager = ChatManager.getInstance();
     const isGuildless = this.channel === GUILD && !GlobalData.playerData.hasGuild;
     this.lines.visible = !isGuildless;
     this.noGuild.visible = isGuildless;
-    this.lines.show(manager.getChannelData(this.channel) ?? []);
+    this.lines.show(ChatManager.getInstance().getChannelData(this.channel) ?? []);
     this.showWhisperSeal();
   }
 
@@ -140,12 +135,8 @@ export class ChatBox extends Column implements TouchListener {
     else this.target = player;
   }
 
-  /** What stands on the open tab has been read. */
   showWhisperSeal(): void {
-    const manager = ChatManager.getInstance();
-    if (this.channel === PRIVATE) manager.isPrivateMsg = false;
-    this.chattab.setSeal(this.channels.indexOf(PRIVATE), manager.isPrivateMsg);
-    EventCenter.instance.emit(EventType.CHAT_BTN_RED, manager.isPrivateMsg);
+    showWhisperSeal(this.chattab, this.channels.indexOf(PRIVATE));
   }
 
   /** Whoever reads is done with writing. */

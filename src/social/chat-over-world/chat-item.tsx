@@ -10,7 +10,8 @@ import { RichText } from '../../ui/kit/rich-text';
 import { worldServices } from '../../world/services';
 import type { ChatLine } from '../chat/chat-line';
 import { ChatText } from '../chat/chat-text';
-import { linkedItem, parseChatData } from '../chat/markup';
+import { linkedItem } from '../chat/linked-item';
+import { parseChatData } from '../chat/markup';
 import { LANE_HEIGHT } from './lanes';
 import { whoSpeaks } from './who-speaks';
 

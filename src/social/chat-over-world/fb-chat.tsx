@@ -4,12 +4,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
-import { keyboard } from '../../engine/touch/keyboard';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
 import { Box, whole } from '../../ui/kit/box';
-import { type Picked, PickerPage, picker } from '../chat/picked';
+import { type Picked, picker } from '../chat/picked';
 import { onChatChange } from '../chat/refreshing';
 import { ChatBox } from './chat-box';
 import { NewestWords } from './newest-words';
@@ -47,8 +46,7 @@ export class FbChat extends MyComponent {
   /** Keyboard and picker lift it: they rise from the edge of the screen, it stands on the safe area. */
   override lateUpdate(): void {
     if (!this.isUnfolded) return;
-    const covered = Math.max(keyboard.covered, picker.page === PickerPage.none ? 0 : picker.height);
-    this.chatbox!.style = { bottom: Math.max(ABOVE_LINE, covered + GAP - screen.safeArea.bottom) };
+    this.chatbox!.style = { bottom: Math.max(ABOVE_LINE, picker.covered + GAP - screen.safeArea.bottom) };
   }
 
   private get isUnfolded(): boolean {

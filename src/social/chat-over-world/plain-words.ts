@@ -1,7 +1,8 @@
 import { parseRich } from '../../engine/rich-text/parse';
 import { getItemName } from '../../items/model/item-rows';
 import type { ChatLine } from '../chat/chat-line';
-import { linkedItem, parseText } from '../chat/markup';
+import { linkedItem } from '../chat/linked-item';
+import { parseText } from '../chat/markup';
 
 /** More than this never fits on a screen. */
 const MOST = 200;

@@ -2,7 +2,7 @@ import { CHANNEL_TAG } from '../../core/constants/codes';
 import { chipName } from '../../ui/kit/channel-chip';
 import { textColor } from '../../ui/kit/theme';
 import type { ChatLine } from '../chat/chat-line';
-import { nameMarkup } from '../chat/markup';
+import { nameMarkup } from '../chat/letters';
 
 const { ALL, WORLD } = CHANNEL_TAG;
 const CHIP = 26;

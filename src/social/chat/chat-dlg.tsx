@@ -1,10 +1,8 @@
 import { CHANNEL_TAG } from '../../core/constants/codes';
-import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { keyboard } from '../../engine/touch/keyboard';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -23,6 +21,7 @@ import { ChatLines } from './chat-lines';
 import { ChatManager } from './chat-manager';
 import { type Picked, picker } from './picked';
 import { onChatChange } from './refreshing';
+import { showWhisperSeal } from './whisper-seal';
 import { WhisperTarget } from './whisper-target';
 
 const { WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
@@ -79,7 +78,6 @@ export class ChatDlg extends BaseDialog<ChatParams> {
   view = () => [this.frame, this.switches];
 
   override onLoad(): void {
-    this.input.inputMsg.isFixed = true;
     this.lines.onTouch = () => this.putAway();
     this.menus.bindSelectHandler((channel) => this.selectChannel(channel));
     this.on.addEvent(EventType.CHAT_PRIVATE_MSG, this.showWhisperSeal, this);
@@ -97,7 +95,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
 
   /** What comes from below lifts the lower edge. */
   override lateUpdate(): void {
-    const covered = Math.max(keyboard.covered, picker.page < 0 ? 0 : picker.height);
+    const { covered } = picker;
     if (covered === this.covered) return;
     this.covered = covered;
     this.frame.style = covered ? { top: usual.top - TITLE, bottom: covered + 6 } : usual;
@@ -145,12 +143,8 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.input.sending.target = this.ears.target = player;
   }
 
-  /** What stands on the open tab has been read. */
   private showWhisperSeal(): void {
-    const manager = ChatManager.getInstance();
-    if (this.menus.selectIndex === PRIVATE) manager.isPrivateMsg = false;
-    this.menus.setSeal(PRIVATE, manager.isPrivateMsg);
-    EventCenter.instance.emit(EventType.CHAT_BTN_RED, manager.isPrivateMsg);
+    showWhisperSeal(this.menus, PRIVATE);
   }
 
   private putAway(): void {

@@ -23,11 +23,12 @@ export class ChatInput extends Row {
     placeholder: 'Say something',
     maxLength: CHAT_CONST.CHAT_MAX_LEN,
     staysOpen: true,
+    isFixed: true,
     style: { flexGrow: 1, flexBasis: 0, paddingRight: SIDE },
   });
   private readonly sendTimerComp = make(TimerComp, { name: 'sendTimerComp', ...letters });
   /** It counts down in a place of its own width: nothing jumps. */
-  readonly btnSend = make(Button, {
+  private readonly btnSend = make(Button, {
     ...{ name: 'btnSend', look: 'primary', size: 'small' },
     children: this.sendTimerComp,
     onTap: () => this.unless(() => this.sending.send()),
@@ -93,7 +94,7 @@ export class ChatInput extends Row {
   /** For the small page in a dungeon. */
   set isNarrow(isNarrow: boolean) {
     this.narrow = isNarrow;
-    this.btnSend.style = { width: isNarrow ? 96 : 122 };
+    this.btnSend.style = { width: isNarrow ? 116 : 122 };
     this.showTools(true);
   }
 

@@ -19,7 +19,9 @@ import { worldServices } from '../../world/services';
 import { personOf } from '../friends/acquaintance';
 import type { ChatLine } from './chat-line';
 import { ChatText } from './chat-text';
-import { isOwn, linkedItem, nameMarkup, parseChatData } from './markup';
+import { nameMarkup } from './letters';
+import { linkedItem } from './linked-item';
+import { isOwn, parseChatData } from './markup';
 import type { Saying } from './saying';
 import { thingWords } from './thing-words';
 

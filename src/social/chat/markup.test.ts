@@ -7,7 +7,9 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { parseRich } from '../../engine/rich-text/parse';
 import { appointmentOf } from './guild-notice';
-import { linkedItem, nameMarkup, parseChatData, parseText } from './markup';
+import { nameMarkup } from './letters';
+import { linkedItem } from './linked-item';
+import { parseChatData, parseText } from './markup';
 import { lineOf } from './testing';
 
 const { PRIVATE, GUILD } = CHANNEL_TAG;

@@ -8,9 +8,6 @@ import { nameMarkup, typedMarkup, withEmoji } from './letters';
 import { linkedItem } from './linked-item';
 import { replaceTags } from './tags';
 
-export { nameMarkup, typedMarkup } from './letters';
-export { linkedItem } from './linked-item';
-
 /** Somebody has said something, and nothing of it can be shown. */
 const SILENCE = '…';
 

@@ -1,3 +1,4 @@
+import { keyboard } from '../../engine/touch/keyboard';
 import type { ItemInfo } from '../../items/model/piece';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -19,6 +20,11 @@ export const picker = {
   /** So much of the screen it takes. */
   height: 476,
   page: PickerPage.none as number,
+
+  /** How much is covered from below, by the sheet or by the keyboard. */
+  get covered(): number {
+    return Math.max(keyboard.covered, picker.page === PickerPage.none ? 0 : picker.height);
+  },
 
   close(): void {
     LayerManager.instance?.closeDlg(DialogName.ChatWupinDlg);

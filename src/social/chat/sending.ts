@@ -1,4 +1,4 @@
-import { CHANNEL_TAG, CHAT_CONST } from '../../core/constants/codes';
+import { CHANNEL_TAG, CHAT_CONST, CHAT_LINK_TAG } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -20,18 +20,16 @@ import { runOperatorWord } from './operator-words';
 
 const { WORLD, GUILD, PRIVATE, ALL } = CHANNEL_TAG;
 const { CHAT_MAX_LEN, EMOJI_ONE_MAX } = CHAT_CONST;
-/** Links that the client has written itself. */
-const tag = 'luaclient';
 
 /** Where the words stand that are being typed. */
-export interface ChatField {
+interface ChatField {
   text: string;
   readonly isValid: boolean;
   /** The words in it are those that nobody got to read. */
   refuse?(): void;
 }
 
-export interface SendingOptions {
+interface SendingOptions {
   readonly field: ChatField;
   /** "Send" rests for so many milliseconds. */
   readonly onLock: (ms: number) => void;
@@ -42,7 +40,8 @@ export interface SendingOptions {
 /** The rules by which a surface sends what the player writes. */
 export class ChatSending {
   private ear: MenuPlayer | null = null;
-  private tag: number = WORLD;
+  /** On which he speaks. */
+  private channel: number = WORLD;
   /** Goes out in place of the words. */
   private place?: OwnPlace;
   private readonly lock = new Cooldown();
@@ -59,18 +58,13 @@ export class ChatSending {
     if (target) this.restore();
   }
 
-  /** On which he speaks. */
-  get channel(): number {
-    return this.tag;
-  }
-
   get isLocked(): boolean {
     return this.lock.isRunning;
   }
 
   /** Another tab: the field is empty there, but for words that have come back meanwhile. */
   open(channel: number): void {
-    this.tag = channel === ALL ? WORLD : channel;
+    this.channel = channel === ALL ? WORLD : channel;
     this.clear();
     this.restore();
   }
@@ -94,7 +88,7 @@ export class ChatSending {
 
   sendItem(item: ItemInfo, realId: string): void {
     if (tell(this.findFault())) return;
-    const link = { type: 'item', ItemInfo: item, userId: GlobalData.selfId, realId, display: 0, tag };
+    const link = { type: 'item', ItemInfo: item, userId: GlobalData.selfId, realId, display: 0, tag: CHAT_LINK_TAG };
     this.post(`<item>${JSON.stringify(link)}</item>`, this.address);
   }
 
@@ -117,7 +111,7 @@ export class ChatSending {
   }
 
   private get address(): Address {
-    return { channel: this.tag, target: this.tag === PRIVATE ? this.target : null };
+    return { channel: this.channel, target: this.channel === PRIVATE ? this.target : null };
   }
 
   /** Why he can't send that, or anything. */
@@ -125,8 +119,8 @@ export class ChatSending {
     if (this.isLocked) return 'Message sent too frequently!';
     if (text === '') return 'Message cannot be empty!';
     if (text && text.length > CHAT_MAX_LEN) return `Messege over ${CHAT_MAX_LEN} letters`;
-    if (this.tag === GUILD && !GlobalData.playerData.hasGuild) return 'You are not in a guild!';
-    return this.tag === PRIVATE && !this.target ? 'No whisper target selected!' : '';
+    if (this.channel === GUILD && !GlobalData.playerData.hasGuild) return 'You are not in a guild!';
+    return this.channel === PRIVATE && !this.target ? 'No whisper target selected!' : '';
   }
 
   /** Some hosts look at the words before anybody else does. */
@@ -146,7 +140,11 @@ export class ChatSending {
       return;
     }
     const { text, place } = draft;
-    this.post(place ? `I am moving to <goto>${JSON.stringify({ ...place, tag })}</goto>` : text, draft, draft);
+    this.post(
+      place ? `I am moving to <goto>${JSON.stringify({ ...place, tag: CHAT_LINK_TAG })}</goto>` : text,
+      draft,
+      draft,
+    );
   }
 
   /** `draft` comes back when nobody gets to read it. */
@@ -186,9 +184,9 @@ export class ChatSending {
   private restore(): void {
     const { field } = this.options;
     const { drafts } = ChatManager.getInstance();
-    const draft = drafts.get(this.tag);
+    const draft = drafts.get(this.channel);
     if (!draft || !field.isValid || draft.target?.id !== this.address.target?.id) return;
-    drafts.delete(this.tag);
+    drafts.delete(this.channel);
     if (field.text) return;
     field.text = draft.text;
     field.refuse?.();

@@ -1,3 +1,4 @@
+import { CHAT_LINK_TAG } from '../../core/constants/codes';
 import { CHAT_CONTENT_COLOR, COLOR_CONST } from '../../core/constants/colours';
 import { HtmlUtils } from '../../core/html-utils';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -38,7 +39,7 @@ const tags: Readonly<Record<string, (inner: string) => string>> = {
     const { name, id, pos } = fieldsOf(inner);
     const [x, y] = Array.isArray(pos) ? pos.map(Number) : [];
     if (typeof name !== 'string' || !Number.isFinite(x) || !Number.isFinite(y)) return '';
-    const param = { type: 'pos', pos: [x, y], name, id, tag: 'luaclient' };
+    const param = { type: 'pos', pos: [x, y], name, id, tag: CHAT_LINK_TAG };
     const link = HtmlUtils.addLink(`${plainMarkup(name)}[${x}, ${y}]`, param);
     return HtmlUtils.addColor(` ${link} `, CHAT_CONTENT_COLOR.GAINED);
   },

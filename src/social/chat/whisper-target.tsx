@@ -9,6 +9,7 @@ import { IconButton } from '../../ui/kit/icon-button';
 import { Label } from '../../ui/kit/label';
 import { color } from '../../ui/kit/theme';
 import type { MenuPlayer } from '../../ui/services';
+import type { Acquaintance } from '../friends/acquaintance';
 import { faceOf, recentContacts } from './contacts';
 
 const NOBODY = 'Click to add whisper target';
@@ -22,6 +23,7 @@ export class WhisperTarget extends Row {
   private readonly face = make(Head, { size: 44 });
   private readonly targetName = make(Label, { name: 'targetName', look: 'heavy', fit: true });
   private readonly others = make(Row, { gap: 10 });
+  private shown: readonly Acquaintance[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -53,10 +55,15 @@ export class WhisperTarget extends Row {
     this.showOthers();
   }
 
+  /** Those who stay the same aren't made anew: a finger may rest on one of them. */
   showOthers(): void {
-    const others = recentContacts().filter(({ id }) => id !== this.chosen?.id);
+    const others = recentContacts()
+      .filter(({ id }) => id !== this.chosen?.id)
+      .slice(0, MOST);
+    if (others.length === this.shown.length && others.every((one, i) => one === this.shown[i])) return;
+    this.shown = others;
     this.others.refill(
-      others.slice(0, MOST).map((contact) => {
+      others.map((contact) => {
         const face = make(Head, { size: 54 });
         face.show(faceOf(contact));
         return (

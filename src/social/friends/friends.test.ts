@@ -15,7 +15,8 @@ import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { PlayerMenu, PlayerMenuManager } from '../players/player-menu-manager';
+import { PlayerMenu } from '../players/player-menu';
+import { PlayerMenuManager } from '../players/player-menu-manager';
 import { acquaint } from './acquaintance';
 import { inOrder } from './order';
 import './register';
@@ -131,6 +132,7 @@ test('the menu knows who is a friend, and what is grey does nothing', async () =
   await gone('Ignore List');
   openPlayerMenu(somebody('Eve'), { gray: [PlayerMenu.Chat] });
   await see('Add to Ignore List');
+  await gone('Remove Friend');
   await tap('PM');
   await tap('Add Friend');
   expect(tale().at(-1)).toEqual([MsgId.C2S_371, { strs: ['Eve'], id: 1 }]);

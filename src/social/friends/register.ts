@@ -1,5 +1,4 @@
 import { FriendType } from '../../core/constants/codes';
-import '../icons';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { answer } from '../../core/questions';
@@ -19,6 +18,7 @@ import { FriendView } from './friend-view';
 import { FriendsDlgUI } from './friends-dlg-ui';
 import { SYSTEM } from './notice';
 import { SocialManager } from './social-manager';
+import '../icons';
 
 const manager = () => SocialManager.getInstance();
 /** Before the main screen is there nobody is known, and nobody has to be. */
@@ -50,6 +50,7 @@ redDots.add('checkFriendApply', {
   on: [EventType.FRIEND_APPLY_UPDATE],
   check: () => (known()?.friendApplyMap.size ?? 0) > 0,
 });
+functionDots.add(SYSTEM, [RedPointId.friendApply]);
 
 /** By their names, whether they are online. */
 gameState.set('friends', () =>
@@ -57,4 +58,3 @@ gameState.set('friends', () =>
     (known()?.listOf(FriendType.MyFriend) ?? []).map((one) => [GameUtils.getRealName(one.name), one.isOnLine === 1]),
   ),
 );
-functionDots.add(SYSTEM, [RedPointId.friendApply]);

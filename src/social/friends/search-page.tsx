@@ -1,7 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { Row } from '../../ui/kit/box';
@@ -11,7 +10,7 @@ import type { Acquaintance } from './acquaintance';
 import { type Standing, ViewType } from './friend-item';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
-import { Decision, SocialManager } from './social-manager';
+import { SocialManager } from './social-manager';
 
 /** Finds players by their names. */
 export class SearchPage extends PeoplePage {
@@ -85,7 +84,7 @@ export class SearchPage extends PeoplePage {
   }
 
   private apply(button: Button, { id }: Acquaintance): void {
-    ask(button, MsgId.C2S_371, { strs: [id], id: Decision.accept }, () => {
+    SocialManager.addFriend(id, button, () => {
       this.asked.add(id);
       this.fill();
     });

@@ -18,7 +18,7 @@ import { tellOfApplication, tellOfNobody } from './notice';
 type ListType = (typeof FriendType)[keyof typeof FriendType];
 
 /** What is done with applications. */
-export const Decision = { accept: 1, reject: 2 } as const;
+const Decision = { accept: 1, reject: 2 } as const;
 
 const { Blacklist, MyFriend, RecentContacts, MyEnemy } = FriendType;
 const { instance: events } = EventCenter;
@@ -33,8 +33,8 @@ export class SocialManager extends MailBoxes {
   private readonly listeners = EventProxy.create();
 
   /** Asks him to be a friend. */
-  static addFriend(id: string): void {
-    ask(anybody, MsgId.C2S_371, { strs: [id], id: 1 });
+  static addFriend(id: string, asker = anybody, done?: () => void): void {
+    ask(asker, MsgId.C2S_371, { strs: [id], id: MyFriend }, done);
   }
 
   static delFriend(id: string): void {
@@ -43,7 +43,7 @@ export class SocialManager extends MailBoxes {
 
   /** Nothing more comes from him. */
   static block(id: string): void {
-    ask(anybody, MsgId.C2S_371, { strs: [id], id: 0 });
+    ask(anybody, MsgId.C2S_371, { strs: [id], id: Blacklist });
   }
 
   /** Takes him off a list. */
@@ -117,7 +117,7 @@ export class SocialManager extends MailBoxes {
   }
 
   handleAddFriend({ type, info }: Answers[371]): void {
-    if (type === 1) {
+    if (type === MyFriend) {
       MsgManager.showText('Friends application has been sent');
     } else if (info) {
       MsgManager.showText(`Player ${nameMarkup(info.name)} now in your blacklist`);

@@ -55,7 +55,7 @@ export class MailDlg extends BaseDialog {
     text: 'Delete Read',
     grow: 1,
     onTap: (button: Button) => this.manager.deleteMail(this.box, ALL, button),
-    onRefuse: () => MsgManager.showText('There is no letter that is read and empty'),
+    onRefuse: () => MsgManager.showText('No letter is both read and empty'),
   });
   private readonly btnClaim = make(Button, {
     name: 'btnClaimAll',

@@ -19,8 +19,6 @@ import { SocialManager } from '../friends/social-manager';
 import { PlayerMenu } from './player-menu';
 import { type RoomShare, recruitLine } from './recruit-line';
 
-export { PlayerMenu };
-
 declare module '../../core/events/event-center' {
   interface EventArgs {
     /** The player wants to whisper to somebody, and a chat is in sight. */

@@ -106,10 +106,10 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
     }
     const { player_info: player, btn_tab: ids, target } = params;
     const entries = ids.filter((id) => id !== undefined && menuDeeds.get(id)) as number[];
-    this.sheet.children = [
+    this.sheet.refill([
       <WhoItIs player={player} />,
       <Box style={{ flexWrap: 'wrap', gap: GAP }}>{entries.map((id) => this.makeEntry(id, params))}</Box>,
-    ];
+    ]);
     this.place.target = target;
     appear(this.sheet.node, 'popup');
   }

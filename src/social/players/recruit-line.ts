@@ -1,3 +1,4 @@
+import { CHAT_LINK_TAG } from '../../core/constants/codes';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
@@ -22,7 +23,7 @@ const dungeonTable = table<{ id: string; mainType?: number }>(DataFileName.Fuben
 /** What others read who might join. */
 export function recruitLine(share: RoomShare): string {
   const { mapId, mapLv, num, allocationType, teamMode = 0 } = share;
-  const room = `Lv${mapLv}【<fbroom>${JSON.stringify({ ...share, tag: 'luaclient' })}</fbroom>】`;
+  const room = `Lv${mapLv}【<fbroom>${JSON.stringify({ ...share, tag: CHAT_LINK_TAG })}</fbroom>】`;
   const loot = `<fbCost>${allocationType}</fbCost>`;
   return dungeonTable.get(mapId)?.mainType
     ? `I am recruiting ${room}(${num}/5) Raid team. Join and fight together！${loot}`

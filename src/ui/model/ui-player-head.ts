@@ -11,14 +11,18 @@ import { whole } from '../kit/box';
 
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
+/** The address of an avatar's picture; empty: there is no such avatar. */
+export function avatarPicture(id: string): string {
+  const icon = avatarTable.get(id)?.avatarIcon;
+  return icon ? DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(icon, '.png', IMG_URL_TYPE.WAIGUAN_IMG)) : '';
+}
+
+const ownAvatar = (): string => GlobalData.playerData.getNetString(NET_ATT.net_touxiangId);
+
 /** The address of the player's own portrait: that of his avatar, else of his figure. */
 export function ownPortrait(): string {
-  const { playerData } = GlobalData;
-  const avatar = avatarTable.get(playerData.getNetString(NET_ATT.net_touxiangId))?.avatarIcon;
-  const picture = avatar
-    ? DownLoadUtils.getImgUrl(avatar, '.png', IMG_URL_TYPE.WAIGUAN_IMG)
-    : DownLoadUtils.getPortraitUrl(playerData.getNetString(NET_ATT.net_resData));
-  return DownLoadManager.getRemoteUrl(picture);
+  const model = GlobalData.playerData.getNetString(NET_ATT.net_resData);
+  return avatarPicture(ownAvatar()) || DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model));
 }
 
 /** The face that a player shows to others. It fills the box in which it stands. */
@@ -29,9 +33,7 @@ export class UIPlayerHead extends MyComponent {
 
   /** By the id of an avatar; without one the player's own. An unknown one leaves the face as it is. */
   init(id = ''): void {
-    const avatar = avatarTable.get(id || GlobalData.playerData.getNetString(NET_ATT.net_touxiangId));
-    if (!avatar) return;
-    const picture = DownLoadUtils.getImgUrl(avatar.avatarIcon, '.png', IMG_URL_TYPE.WAIGUAN_IMG);
-    this.icon.src = DownLoadManager.getRemoteUrl(picture);
+    const picture = avatarPicture(id || ownAvatar());
+    if (picture) this.icon.src = picture;
   }
 }

@@ -1,7 +1,6 @@
-import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
+import { CHANNEL_TAG, CHAT_LINK_TAG } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { zones } from '../../../tables/zones.ts';
-import type { Place, Role } from '../../characters/role.ts';
+import type { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import { belongings } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -12,7 +11,7 @@ import { circleOf, type Line, remember } from './logs.ts';
 export interface Said {
   /** One of `CHANNEL_TAG`. */
   channel: number;
-  /** With markup: `itemTag` and `placeTag` write it. */
+  /** With markup, such as `itemTag` writes. */
   msg: string;
   /** To whom he whispers. */
   target?: Role;
@@ -24,17 +23,11 @@ export interface Said {
 export const listeners: ((speaker: Role, said: Said) => void)[] = [];
 
 const { PRIVATE } = CHANNEL_TAG;
-const tag = 'luaclient';
 
 /** Shows a thing of his. */
 export function itemTag(speaker: Role, item: Item): string {
-  const link = { type: 'item', ItemInfo: item, userId: speaker.id, realId: item.uuid, display: 0, tag };
+  const link = { type: 'item', ItemInfo: item, userId: speaker.id, realId: item.uuid, display: 0, tag: CHAT_LINK_TAG };
   return `<item>${JSON.stringify(link)}</item>`;
-}
-
-export function placeTag({ mapId, x, y }: Place): string {
-  const name = zones.find(({ id }) => id === mapId)?.name ?? '';
-  return `<goto>${JSON.stringify({ type: 'pos', pos: [x, y], name, id: mapId, tag })}</goto>`;
 }
 
 /** Brings a line to all who may hear it, as if that character had sent it. */

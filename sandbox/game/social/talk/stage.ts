@@ -11,7 +11,7 @@ import { wantsToHear } from '../ties.ts';
 export type Words = Readonly<Record<string, string>>;
 
 /** Where something is said, and what about. */
-export interface Cue {
+interface Cue {
   channel: number;
   /** On "Nearby". */
   mapId?: string;
@@ -46,7 +46,7 @@ export function speakersAt(cue: Cue): Person[] {
 }
 
 /** Who plays which part; nothing when somebody is missing. */
-export function cast(scene: Scene, cue: Cue): ReadonlyMap<Part, Person> | undefined {
+function cast(scene: Scene, cue: Cue): ReadonlyMap<Part, Person> | undefined {
   const free = new Set(speakersAt(cue));
   const actors = new Map<Part, Person>();
   for (const part of new Set(scene.map((line) => line.part))) {

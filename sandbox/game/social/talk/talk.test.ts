@@ -4,7 +4,7 @@ import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Player } from '../../server/player.ts';
-import { listeners, placeTag, say } from '../chat/say.ts';
+import { listeners, say } from '../chat/say.ts';
 import { isAwake, isOnline, people, personOf } from '../people.ts';
 import { tiesOf } from '../ties.ts';
 import './answers.ts';
@@ -62,7 +62,7 @@ test('a friend answers what is whispered, each time something else, and never in
   const answers = [await whisper('Hello'), await whisper('Hello'), await whisper('Hello')];
   expect(new Set(answers).size).toBe(3);
   expect(answers).not.toContain('');
-  expect(await whisper(placeTag({ mapId: 'm1007', x: 1, y: 1 }))).not.toBe('');
+  expect(await whisper('<goto>{"name":"Glasspeak"}</goto>')).not.toBe('');
   vi.setSystemTime(Date.now() + 1);
   const sleeper = people().find((person) => !isOnline(person))!;
   say(ava, { channel: PRIVATE, msg: 'Hello', target: sleeper.role });
