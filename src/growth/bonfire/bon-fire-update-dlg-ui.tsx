@@ -1,12 +1,14 @@
 import type { Bonfire } from '../../core/record/login-records';
 import { getBonFireBySkillId } from '../../core/tables/queries/character';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
+import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { comeLater, WonPopup } from '../../ui/rewards/won-popup';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
@@ -30,19 +32,33 @@ const Size = ({ text, level }: { text: string; level: number }) => (
   </Column>
 );
 
+/** As high as six lines: where there are more, they scroll. */
+const LONGEST = 6 * 70;
+
 /** What has become of the bonfire, and of its skills. */
 export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly page = make(Column, { gap: 8, style: { alignSelf: 'stretch' }, onTap: () => this.close() });
+  private readonly lines = make(Column, { gap: 8 });
+  private readonly scroll = make(ScrollView, {
+    style: { maxHeight: LONGEST, marginHorizontal: -12 },
+    contentStyle: { paddingHorizontal: 12, paddingVertical: 4 },
+    children: this.lines,
+  });
   private readonly won = make(WonPopup, {
     title: 'Bonfire Upgrade',
     onClose: this.onClickCloseBtn,
     pageStyle: { alignItems: 'stretch' },
-    children: this.page,
+    children: [this.page, this.scroll],
   });
 
   view = () => this.won;
+
+  override onLoad(): void {
+    super.onLoad();
+    dressScroller(this.scroll, 'page');
+  }
 
   override refresh(change?: BonfireChange): void {
     if (!change) {
@@ -51,6 +67,7 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
     }
     const { beforeData, afterData, hideTitle } = change;
     const [before = 0, after = 0] = [beforeData.gouhuoLv, afterData.gouhuoLv];
+    this.lines.refill(changes(beforeData, afterData).map(({ row, from, to }, i) => this.line(row, from, to, i)));
     this.page.refill([
       !hideTitle && (
         <Row>
@@ -60,7 +77,6 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
         </Row>
       ),
       <Heading text="Bonfire Skill Changes" />,
-      ...changes(beforeData, afterData).map(({ row, from, to }, i) => this.line(row, from, to, i)),
     ]);
     this.won.celebrate();
   }
