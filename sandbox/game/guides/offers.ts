@@ -1,4 +1,5 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { recordOf } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addDeed } from '../world/tryouts.ts';
@@ -47,7 +48,6 @@ offers.set('btnBattleFront', (self, length) => enterPhase(self, length ? 1 : 0, 
 const unpaid = ['1', '2', '3'].map((str) => ({ str, ints: [-1, -1, -1] }));
 
 offers.set('shouChongBtn', (self, length) => {
-  const { extension } = self.role;
-  extension.shouChongStatus = length ? unpaid : [];
-  self.push(MsgId.S2C_4, extension);
+  self.role.extension.shouChongStatus = length ? unpaid : [];
+  self.push(MsgId.S2C_4, recordOf(self.role));
 });

@@ -27,6 +27,13 @@ export const belongings = {
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
 };
 
+/** All that `S2C_4` tells of him: whoever sends it again sends all of it. */
+export const recordOf = (role: Role): Given<Answers[4]> => ({
+  ...role.extension,
+  taskInfo: belongings.quests(role),
+  waiGuans: belongings.waiGuans(role),
+});
+
 /** Also after a lost connection. The last message says that all is told. */
 export function welcome(player: Player): void {
   const { role } = player;
@@ -36,8 +43,7 @@ export function welcome(player: Player): void {
   player.push(MsgId.S2C_193, belongings.skills(role));
   player.push(MsgId.S2C_196, belongings.skillSets(role));
   player.push(MsgId.S2C_183, belongings.talents(role));
-  const [taskInfo, waiGuans] = [belongings.quests(role), belongings.waiGuans(role)];
-  player.push(MsgId.S2C_4, { ...role.extension, taskInfo, waiGuans });
+  player.push(MsgId.S2C_4, recordOf(role));
 }
 
 /** What has to be settled before a character enters, such as what others of his account have done meanwhile. */

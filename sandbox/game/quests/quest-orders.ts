@@ -1,6 +1,7 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
 import { reach } from '../characters/strength.ts';
+import { recordOf } from '../login/entering.ts';
 import { addDeed } from '../world/tryouts.ts';
 import { questbookOf } from './questbook.ts';
 
@@ -17,5 +18,5 @@ addDeed('quest', 'Quest', desc, (self, [word = '']) => {
   if (!row) return;
   self.push(MsgId.S2C_11, { attrs: attributes({ net_exp: 0, ...reach(role, row.lv) }) });
   book.skipTo(row);
-  self.push(MsgId.S2C_4, { ...role.extension, taskInfo: book.describe(Date.now()) });
+  self.push(MsgId.S2C_4, recordOf(role));
 });

@@ -55,7 +55,9 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
     return this.bag === pteEquipBag ? getPteBagMaxCount() : sizeOf(this.bag);
   }
 
+  /** Another bag is seen from its beginning on. */
   show(bag: number): void {
+    if (bag !== this.bag) this.scrollTo(0);
     this.bag = bag;
     this.seen.add(bag);
   }

@@ -49,6 +49,6 @@ export class Showcase extends Exhibition {
   private choose(index: number, before: number): void {
     const exhibit = this.shelf.dataList[index];
     if (exhibit) this.show(exhibit);
-    else if (before >= 0) this.shelf.selectedId = before;
+    else if (this.shelf.dataList[before]) this.shelf.selectedId = before;
   }
 }
