@@ -1,7 +1,7 @@
 import { road } from './driver/road.ts';
 
 road('whoever touches a place on the map sets out for it', async (game) => {
-  await game.open('/?account=ava');
+  await game.open('/?account=scout');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go', 'openMap']) await game.tap(button);
   for (const mark of ['Marshbrook', 'Captain Hale', 'Old Quillon', 'World Map']) await game.see(mark);
   await game.tap('lv.2  Pebble imp');

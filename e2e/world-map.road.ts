@@ -10,7 +10,7 @@ const standsOn =
 const ENTRY = standsOn('m1001', 18, 17);
 
 road('who is stuck gets free, and who finds the harbour on the world map sails there', async (game) => {
-  await game.open('/?account=bram');
+  await game.open('/?account=sailor');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go']) await game.tap(button);
   await game.until(ENTRY);
   await game.drag('Rock', { x: 0, y: 60 }, () => game.until((state) => !ENTRY(state)));

@@ -52,5 +52,7 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   bram: experienced('Bram'),
   orla: experienced('Orla'),
   traveller: experienced('Tibb'),
+  scout: experienced('Wynn'),
+  sailor: experienced('Finn'),
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };
