@@ -11,7 +11,7 @@ const things = ({ items }: State): number =>
 
 /** Touches it twice, and the line is cut before he hears what came of it. */
 async function claimInHaste(game: Game, button: string): Promise<void> {
-  await order(game, 'delay,1000,100');
+  await order(game, 'delay,6000,100');
   await game.tap(button);
   await game.tap(button);
   await order(game, 'kick');
