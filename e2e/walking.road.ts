@@ -42,15 +42,15 @@ async function gridOf(game: Game): Promise<MapGrid> {
   return readMapFile(Uint8Array.from(await file.body()).buffer).grid;
 }
 
-/** Of the free cells that can be touched, the one to which the way is the least straight. */
-function findDetour(state: State, grid: MapGrid): Point | undefined {
+/** Of the free cells that can be touched, the one to which the way is the least straight; with `straight` any will do. */
+function findDetour(state: State, grid: MapGrid, straight = false): Point | undefined {
   const { cell: from } = state.player;
-  let best = { cell: undefined as Point | undefined, turns: 1 };
+  let best = { cell: undefined as Point | undefined, turns: straight ? 0 : 1 };
   for (let y = 0; y < grid.rows; y++) {
     for (let x = 0; x < grid.columns; x++) {
       const cell = { x, y };
       if (!isClear(placeOf(cell, state), state.entities)) continue;
-      if (grid.isBlocked(x, y) || Bresenham.checkPass(from, cell, grid)) continue;
+      if (grid.isBlocked(x, y) || (!straight && Bresenham.checkPass(from, cell, grid))) continue;
       const turns = AStarPath.find(from, cell, grid)?.length ?? 0;
       if (turns > best.turns) best = { cell, turns };
     }
@@ -64,7 +64,9 @@ async function walkRound(game: Game, grid: MapGrid): Promise<void> {
   await walk(game, 0, (state) => {
     const { action, cell } = state.player;
     const isOnHisWay = action !== 'idle' || distance(cell, goal) === 0;
-    if (!isOnHisWay && !isClear(placeOf(goal, state), state.entities)) goal = findDetour(state, grid) ?? goal;
+    // Who was stopped half way may have nothing but open ground in sight: he goes on from there.
+    if (!isOnHisWay && !isClear(placeOf(goal, state), state.entities))
+      goal = findDetour(state, grid) ?? findDetour(state, grid, true) ?? goal;
     return placeOf(goal, state);
   });
 }
