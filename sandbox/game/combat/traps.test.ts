@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { clock, ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
+import { ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
 import { visitors } from '../world/visitors.ts';
 
 let close: () => Promise<void>;
@@ -13,11 +13,11 @@ test('a snare holds the first monster that steps into it, and is gone then', asy
   const guest = await Guest.enter('ava', ENTRY);
   await guest.order('setlv,12');
   await pass(0.4, guest);
-  clock.now += 50;
   const { code } = await guest.ask(MsgId.C2S_111, { skillId: '50004001', startSing: -1 });
   expect(code).toBe(0);
   await pass(0.4, guest);
-  const [trap] = guest.all(MsgId.S2C_31).flatMap(({ list }) => list);
+  // As news, or as something that was there when he looked.
+  const [trap] = [...guest.all(MsgId.S2C_31), ...guest.all(MsgId.S2C_26)].flatMap(({ list }) => list);
   expect(trap).toMatchObject({ tempId: 'trap50004001', skillId: '50004001', ownerId: guest.id, ...ENTRY });
 
   await guest.order('monster,M100001,2');

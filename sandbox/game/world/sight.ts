@@ -58,7 +58,7 @@ export class Sight {
     const groups = new Map<number, Being[]>();
     for (const being of this.watcher.region.beings) {
       if (being === this.watcher || this.known.has(being) || !this.sees(being, NEAR, now)) continue;
-      const message = SHOWN[being.kind][being.bornAt >= this.lookedAt ? 1 : 0];
+      const message = SHOWN[being.kind][being.bornAt > this.lookedAt ? 1 : 0];
       groups.set(message, [...(groups.get(message) ?? []), being]);
       this.known.add(being);
     }
