@@ -14,10 +14,11 @@ const places = (): Ranked[] =>
   }));
 
 /** The second has no title, and nobody is third. */
-const winners = [
-  { name: 'Aldith', title: picture('waiguan/title_gold_Keeper_of_the_Gate'), vocation: 1 },
-  { name: 'Bramwell', vocation: 6 },
-].map(({ vocation, ...winner }) => ({ ...winner, look: { playerMsg: { race: 1, vocation } } }));
+const makeWinners = () =>
+  [
+    { name: 'Aldith', title: picture('waiguan/title_gold_Keeper_of_the_Gate'), vocation: 1 },
+    { name: 'Bramwell', vocation: 6 },
+  ].map(({ vocation, ...winner }) => ({ ...winner, look: { playerMsg: { race: 1, vocation } } }));
 
 /** The first three of a ranking, all who follow, and the player's own place. */
 class Ranking extends Column {
@@ -30,7 +31,7 @@ class Ranking extends Column {
     this.list.setData(all);
     this.own.own = true;
     this.own.dataSource = { ...all[4]!, rank: 'Not Ranked!' };
-    return [make(Podium, { winners }), this.list, this.own];
+    return [make(Podium, { winners: makeWinners() }), this.list, this.own];
   };
 }
 

@@ -1,21 +1,10 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
-import type { Role } from '../characters/role.ts';
 import { questbookOf } from '../quests/questbook.ts';
-import { players } from '../server/player.ts';
-import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+import { playAlone } from '../world/testing/alone.ts';
 
-let close: () => Promise<void>;
-let guest: Guest;
-let role: Role;
-
-beforeAll(async () => {
-  close = await openWorld();
-  guest = await Guest.enter('smith', ENTRY);
-  role = [...players].at(-1)!.role;
-}, 60_000);
-afterAll(() => close());
+const { guest, role } = await playAlone('smith');
 
 const fire = () => role.extension.gouHuoInfo!;
 const skill = (id: string) => fire().gouhuoSkill.find(({ skillId }) => skillId === id)!;

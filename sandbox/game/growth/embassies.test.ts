@@ -1,28 +1,17 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { unpack } from '../../../src/growth/embassy/standing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
-import { players } from '../server/player.ts';
-import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+import { playAlone } from '../world/testing/alone.ts';
 
 const [LEAF, SHARD] = ['I0030001', 'I0030004'];
-let close: () => Promise<void>;
-let guest: Guest;
-let role: Role;
-
-beforeAll(async () => {
-  close = await openWorld();
-  guest = await Guest.enter('smith', ENTRY);
-  role = [...players].at(-1)!.role;
-  bagsOf(role).change((draft) => {
-    for (const { id } of [{ id: LEAF }, { id: SHARD }]) draft.take(id, bagsOf(role).count(id));
-    draft.give(LEAF, 10);
-    draft.give(SHARD, 9);
-  });
-}, 60_000);
-afterAll(() => close());
+const { guest, role } = await playAlone('smith');
+bagsOf(role).change((draft) => {
+  for (const { id } of [{ id: LEAF }, { id: SHARD }]) draft.take(id, bagsOf(role).count(id));
+  draft.give(LEAF, 10);
+  draft.give(SHARD, 9);
+});
 
 const own = () => [LEAF, SHARD].map((id) => bagsOf(role).count(id));
 async function give(more: { type?: number; ItemId?: string; items?: string[] }) {

@@ -1,24 +1,14 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { RACE_TOKEN } from '../../../src/growth/race/race-token.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { quests } from '../../tables/quests.ts';
-import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { issueToken } from '../login/accounts.ts';
 import { questbookOf } from '../quests/questbook.ts';
-import { players } from '../server/player.ts';
-import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+import { playAlone } from '../world/testing/alone.ts';
+import { Guest } from '../world/testing/guest.ts';
 
-let close: () => Promise<void>;
-let guest: Guest;
-let role: Role;
-
-beforeAll(async () => {
-  close = await openWorld();
-  guest = await Guest.enter('smith', ENTRY);
-  role = [...players].at(-1)!.role;
-}, 60_000);
-afterAll(() => close());
+const { guest, role } = await playAlone('smith');
 
 const go = async (race: number) => (await guest.ask(MsgId.C2S_48, { str: `${race}` })).code === 0;
 

@@ -1,23 +1,12 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
-import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
-import { players } from '../server/player.ts';
-import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+import { playAlone } from '../world/testing/alone.ts';
 
 const SILK = 'I0030003';
-let close: () => Promise<void>;
-let guest: Guest;
-let role: Role;
-
-beforeAll(async () => {
-  close = await openWorld();
-  guest = await Guest.enter('smith', ENTRY);
-  role = [...players].at(-1)!.role;
-}, 60_000);
-afterAll(() => close());
+const { guest, role } = await playAlone('smith');
 
 const own = () => [
   bagsOf(role).count(SILK),

@@ -1,24 +1,14 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ITEM_ID } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';
-import { players } from '../server/player.ts';
-import { ENTRY, Guest, openWorld } from '../world/testing/guest.ts';
+import { playAlone } from '../world/testing/alone.ts';
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
-let close: () => Promise<void>;
-let guest: Guest;
-let role: Role;
-
-beforeAll(async () => {
-  close = await openWorld();
-  guest = await Guest.enter('smith', ENTRY);
-  role = [...players].at(-1)!.role;
-}, 60_000);
-afterAll(() => close());
+const { guest, role } = await playAlone('smith');
 
 const own = () => [BlueCrystal, RedCrystal].map((id) => bagsOf(role).count(id));
 const reached = ({ extension }: Role) => Object.values(extension.xunLianYingInfo!);
