@@ -41,8 +41,7 @@ export class OtherRoleInfoDlg extends BaseDialog<Params> {
     }
     const isHof = 'isHof' in params;
     this.player = isHof ? params.playerInfo : params;
-    this.tabs.visible = !isHof;
-    if (isHof) this.frame.pageStyle = { marginTop: 0 };
+    this.tabs.visible = this.frame.hasTabs = !isHof;
     this.tabs.setToggleEnbale([TALENTS, ACCOUNT], this.player.isLook === 1, tellHidden);
     this.tabs.selectIndex = 0;
   }

@@ -116,6 +116,9 @@ class Cover extends Column {
   ];
 }
 
+/** As much of a page's height as its tabs take. */
+const TABS = 68;
+
 /** The whole screen: a cover, perhaps with tabs, and a page on it. */
 export class DialogFrame extends Cover {
   tabs?: Child;
@@ -126,9 +129,14 @@ export class DialogFrame extends Cover {
     this.page.style = { flexGrow: 1, flexBasis: 0, padding: 26 };
   }
 
+  /** Without tabs in sight the page takes their room. */
+  set hasTabs(hasTabs: boolean) {
+    this.page.style = { marginTop: hasTabs ? TABS : 0 };
+  }
+
   onLoad(): void {
     if (!this.tabs) return;
-    this.page.style = { marginTop: 68 };
+    this.hasTabs = true;
     // Over the page, whose line the open tab covers.
     this.append(this.tabs);
   }
