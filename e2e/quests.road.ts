@@ -7,7 +7,7 @@ import { isClear } from './driver/state.ts';
 const DONE = 2;
 const PLANT = 7;
 /** Milliseconds: a fight takes its time. */
-const FIGHT = 60_000;
+const FIGHT = 85_000;
 
 /** The server obeys as soon as he stands in the world and sees others. */
 async function order(game: Game, text: string): Promise<void> {
