@@ -3,6 +3,8 @@ import type { Game } from './driver/game.ts';
 import { requestsOf } from './driver/requests.ts';
 import { road } from './driver/road.ts';
 
+const requestsIn = (game: Game, account: string) => requestsOf(account, (path) => game.page.request.get(path));
+
 async function enterServer(game: Game, account: string): Promise<void> {
   await game.open(`/?account=${account}`);
   await game.tap('Confirm'); // the notice
@@ -48,7 +50,7 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.see('Settings');
   await game.see('Bruni');
 
-  const requests = await requestsOf(game, 'newcomer');
+  const requests = await requestsIn(game, 'newcomer');
   assert.deepEqual(
     requests.filter((number) => [1, 2, 3].includes(number)),
     [1, 2, 3],
@@ -109,7 +111,7 @@ road('whoever comes back finds his server and his newest character first', async
   await game.tap('btn_go');
   await game.see(newest);
   assert.deepEqual(
-    (await requestsOf(game, 'regular')).filter((number) => number <= 3),
+    (await requestsIn(game, 'regular')).filter((number) => number <= 3),
     [1, 3],
   );
 });

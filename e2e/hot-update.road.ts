@@ -1,25 +1,33 @@
 import { road } from './driver/road.ts';
 
-road('an app refuses a changed update, and runs a good one after its restart', async (game) => {
-  game.allow('no update');
-  await game.open('/?host=android&account=tampered');
-  await game.tap('agreeToggle');
-  await game.tap('btnLogin');
-  await game.tap('noticeBtnOk');
-  await game.tap('btnEnter');
-  await game.see('Update failed:');
-  await game.see('Retry');
+road(
+  'an app refuses a changed update, runs a good one after its restart, and comes back when it was thrown away',
+  async (game) => {
+    game.allow('no update');
+    await game.open('/?host=android&account=tampered');
+    await game.tap('agreeToggle');
+    await game.tap('btnLogin');
+    await game.tap('noticeBtnOk');
+    await game.tap('btnEnter');
+    await game.see('Update failed:');
+    await game.see('Retry');
 
-  await game.open('/?host=android&account=update');
-  await game.see('Version: 1.0.0');
-  await game.tap('btnLogin');
-  const restart = game.page.waitForEvent('load');
-  await game.tap('btnEnter');
-  await game.see('100%');
-  await restart;
-  await game.see('Version: 1.1.0');
+    await game.open('/?host=android&account=update');
+    await game.see('Version: 1.0.0');
+    await game.tap('btnLogin');
+    const restart = game.page.waitForEvent('load');
+    await game.tap('btnEnter');
+    await game.see('100%');
+    await restart;
+    await game.see('Version: 1.1.0');
 
-  await game.tap('btnLogin');
-  await game.tap('btnEnter');
-  await game.see('Create Role');
-});
+    await game.tap('btnLogin');
+    await game.tap('btnEnter');
+    await game.see('Create Role');
+
+    // The phone needs the room for something else.
+    await game.page.evaluate(() => caches.delete('program'));
+    await game.open('/?host=android&account=update');
+    await game.see('Version: 1.0.0');
+  },
+);

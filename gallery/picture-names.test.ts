@@ -4,7 +4,11 @@ import { DataFileName } from '../src/core/tables/data-file-name';
 import type { ItemRow } from '../src/core/tables/rows';
 import { frameTexture } from '../src/ui/kit/frames';
 import '../src/app/features';
-import '../sandbox/tables/items';
+import '../sandbox/tables/battlegrounds';
+import '../sandbox/tables/dungeons';
+import '../sandbox/tables/guild';
+import '../sandbox/tables/money';
+import '../sandbox/tables/teams';
 import { tables } from '../sandbox/tables/tables';
 
 const sources = import.meta.glob<string>(['../src/**/*.{ts,tsx}', '!../src/**/*.test.{ts,tsx}'], {

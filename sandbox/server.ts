@@ -35,7 +35,7 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   const opening = Promise.all([
     hasClient ? openClient(server) : undefined,
     content.open(hasClient && !process.env.TESTING),
-    loadFolder('game'),
+    loadFolder('tables').then(() => loadFolder('game')),
   ]);
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {

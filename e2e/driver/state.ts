@@ -12,6 +12,8 @@ export interface Entity extends Point {
 /** What the game tells of itself, as far as roads ask for it. */
 export interface State {
   steps: string[];
+  /** The last messages, such as "C2S_27" and "S2C_27: 0". */
+  net: { last: string[] };
   dialogs: string[];
   map: { id: string; view: Point; isSharp: boolean; isUnderWay: boolean };
   /** Only while he stands in the world: `until` waits for him. */

@@ -18,6 +18,16 @@ const effects: readonly (readonly [words: string, notes: readonly Note[]])[] = [
     [0.21, 'harp', 71, 0.45], [0.28, 'harp', 74, 0.5], [0.42, 'harp', 79, 0.6],
     [0.42, 'bell', 91, 0.22], [0.42, 'bass', 48, 0.5]]],
   ['task quest accept recive receive', [[0, 'harp', 69, 0.5], [0.12, 'harp', 76, 0.55], [0.12, 'paper', 96, 0.16]]],
+  ['equip wear', [[0, 'paper', 88, 0.4], [0.06, 'steel', 76, 0.42], [0.13, 'wood', 67, 0.5], [0.15, 'steel', 83, 0.24]]],
+  ['gather pick', [[0, 'paper', 88, 0.5], [0.13, 'paper', 95, 0.44], [0.24, 'wood', 72, 0.3], [0.3, 'paper', 83, 0.5]]],
+  ['loot find', [[0, 'paper', 98, 0.2], [0.03, 'harp', 79, 0.32], [0.09, 'bell', 91, 0.14]]],
+  ['gain gains', [[0, 'bell', 79, 0.22], [0.06, 'bell', 83, 0.22], [0.12, 'harp', 74, 0.4], [0.12, 'bell', 86, 0.24]]],
+  ['learn', [
+    [0, 'gust', 79, 0.3], [0, 'harp', 57, 0.45], [0.1, 'harp', 64, 0.45], [0.2, 'harp', 69, 0.5],
+    [0.34, 'harp', 76, 0.55], [0.34, 'bell', 88, 0.22]]],
+  ['unlock', [
+    [0, 'steel', 72, 0.4], [0.08, 'wood', 64, 0.5], [0.2, 'harp', 67, 0.45], [0.28, 'harp', 72, 0.45],
+    [0.36, 'harp', 76, 0.5], [0.36, 'bell', 84, 0.22]]],
   ['error fail wrong refuse', [[0, 'drum', 53, 0.5], [0.13, 'drum', 48, 0.55]]],
   ['lose die death', [[0, 'harp', 69, 0.5], [0.2, 'harp', 65, 0.5], [0.42, 'harp', 60, 0.5], [0.7, 'bass', 50, 0.6]]],
   ['sword slash blade attack hit cut', [[0, 'swish', 95, 0.7], [0.09, 'steel', 80, 0.55]]],

@@ -1,5 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { AttributeRow } from '../../src/core/tables/queries/attributes.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const attributeNames: Readonly<Record<string, string>> = {
@@ -38,3 +39,9 @@ addRows<AttributeRow>(
   DataFileName.ItemAttData,
   Object.entries(attributeNames).map(([id, name]) => ({ id, name, sysColor: '', isPercent: 0, twoDisplay: 0 })),
 );
+
+addRule('shuxing', 'Attributes', [
+  'Strength, agility and intellect make your blows harder. Which one counts depends on your class.',
+  'Stamina gives health, armour softens the blows you take.',
+  'Haste makes you strike and cast faster.',
+]);

@@ -1,5 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { BattlegroundRow } from '../../src/world/travel/zone-map/map-tables.ts';
+import { addGoods } from './items.ts';
 import { addRows } from './tables.ts';
 
 /** Where the flags of the strongholds stand on fmxzc1001. */
@@ -27,3 +28,10 @@ const quickTexts = [
 ];
 
 addRows(DataFileName.moxiZhanChangConstData, [{ id: 'quickText', value: quickTexts }]);
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['11001', 2, 'Honor coin', 'honour'],
+  ['11004', 2, 'Conquer pt', 'medal0'],
+  ['11005', 2, 'BG Honor', 'arena'],
+]);

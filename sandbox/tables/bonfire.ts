@@ -10,6 +10,7 @@ import {
   TWO_LINES,
 } from '../../src/growth/bonfire/bonfire-tables.ts';
 import { quests } from './quests.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const HIGHEST = 10;
@@ -35,6 +36,8 @@ interface Kind {
   value: number;
   /** Special skills rise each time that something was done so often. */
   rises?: readonly [count: number, ...deeds: string[]];
+  /** The level that everybody has of it; without one it is the first. */
+  begins?: number;
   otherpar?: readonly string[];
 }
 
@@ -64,6 +67,8 @@ export const kinds: readonly Kind[] = [
   { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'They glow until morning: Health for all your characters.@Daily quests keep them warm.' },
   { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
+    // Only from the second one on its page leads to who teaches them.
+    begins: 2,
     desc: 'Loud, and mostly in tune: Attack power for all your characters.@Whoever brings Silverleaf for the smoke learns another verse.' },
 ];
 
@@ -78,3 +83,10 @@ const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar
   ),
 );
 addRows<BonfireSkillRow>(DataFileName.bonfireData2, rows);
+
+addRule('gouhuo', 'Bonfire', [
+  'One fire warms <color=#2EEF15>all your characters on this server</color>.',
+  'It is fed by new levels, by daily quests and by diamonds that you buy. When there is enough, let it grow: all basic skills grow with it.',
+  'Special skills have a will of their own. Look at each of them, and it tells you how it rises.',
+  'A larger fire also brings higher grades in the training camp.',
+]);

@@ -1,6 +1,6 @@
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillType } from '../../src/core/constants/codes.ts';
-import { add, type Deed, levelId, skillRow } from './skills.ts';
+import { add, type Deed, levelId, skillRow } from './skill-language.ts';
 
 // What the Barrow King does. Sizes count in 10 pixels.
 

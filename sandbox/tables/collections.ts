@@ -8,8 +8,9 @@ import type {
   CardSetRow,
   CardStarRow,
 } from '../../src/growth/collections/card-tables.ts';
-import { addGoods, goods } from './items.ts';
+import { addGoods, from, goods } from './items.ts';
 import { BARROW_KING, monsterRow } from './monsters.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 import { functions } from './unlocking.ts';
 
@@ -25,8 +26,8 @@ export const OPEN_FROM = functions.find(({ id }) => id === 'so_cangpin')!.openPa
 const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'The cards of your collection rise with it. Monsters leave it, and so do cards that nobody needs.', ways: [['Monsters of Cogwell', 'monster', 'M100004']] }],
-  [CASE, 3, "Collector's Case", 'chest1', { mainType: 4, mainTypeName: 'Box', canUse: 1, desc: 'A lifetime of collecting, and one gear card for you.', ways: [['Treasure Vault', 'open', 'BaoKuDlg']] }],
+  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'The cards of your collection rise with it. Monsters leave it, and so do cards that nobody needs.', ways: [from.monsters] }],
+  [CASE, 3, "Collector's Case", 'chest1', { mainType: 4, mainTypeName: 'Box', canUse: 1, desc: 'A lifetime of collecting, and one gear card for you.', ways: [from.vault] }],
 ]);
 
 type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {
@@ -247,3 +248,15 @@ export const cardRewards: readonly CardRewardRow[] = goals.flatMap(({ name, coun
   })),
 );
 addRows<CardRewardRow>(DataFileName.CangPinShouJiData, cardRewards);
+
+addRule('cangpin', 'Collection', [
+  '<color=#F1FF57>Cards</color>',
+  'Monsters now and then leave their own card behind. Gear cards lie in the Silent Barrow and in <color=#2EEF15>Collector’s Cases</color>. One card activates it in your collection.',
+  'Levels take <color=#2EEF15>Gilding Ink</color>, stars take more cards of the same kind. What your collection doesn’t need any more becomes ink in your bag.',
+  '',
+  '<color=#F1FF57>Sets</color>',
+  'A set gives its bonus once all of its cards have enough stars.',
+  '',
+  '<color=#F1FF57>Shared</color>',
+  'All of your characters on this server collect together, and all of them grow stronger with it.',
+]);

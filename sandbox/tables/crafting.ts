@@ -1,6 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { RecipeRow } from '../../src/items/crafting/tables.ts';
 import { goods } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Recipe = readonly [tempId: string, most: number, ...materials: readonly [tempId: string, count: number][]];
@@ -51,3 +52,9 @@ export const recipes: readonly RecipeRow[] = tabs.flatMap((tab, i) =>
 );
 
 addRows<RecipeRow>(DataFileName.HechengData, recipes);
+
+addRule('hecheng', 'Crafting', [
+  'Choose a recipe, and how many to make. Each thing that it takes shows how many you have, and how many you need.',
+  'Locked things are never used up.',
+  'Touch what you lack to learn where to get it. Star Dust comes from gear that you dissolve.',
+]);

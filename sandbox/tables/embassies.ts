@@ -1,5 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { DonationRow, EmbassyLevelRow, EmbassyRow } from '../../src/growth/embassy/embassy-tables.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 interface Embassy {
@@ -53,3 +54,9 @@ export const donations: readonly DonationRow[] = [
   { id: 'I0030004', contribution: 20 },
 ];
 addRows<DonationRow>(DataFileName.DaShiGuanItemData, donations);
+
+addRule('dashiguan', 'Embassy', [
+  'Envoys miss their homes. Bring them what you find on your way, or gear that you don’t need, and they tell their people of you.',
+  'Every level of friendship makes you stronger.',
+  '<color=#2EEF15>Quick upgrade</color> gives all that the next level still needs, and begins with what is worth least.',
+]);

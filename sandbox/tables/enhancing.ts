@@ -3,6 +3,8 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ChainRow, PlaceCostRow, PlaceLevelRow, PlaceRow } from '../../src/core/tables/queries/gear.ts';
 import type { EchoRow } from '../../src/items/enhancing/echo-table.ts';
 import { attributeNames } from './attributes.ts';
+import { addGoods, from, MATERIAL } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const HIGHEST = 600;
@@ -85,3 +87,16 @@ addRows<EchoRow>(
   DataFileName.EquipsGongMingData,
   echoes.map(({ num, gain: [id, value] }) => ({ num, desc: `+${value} ${attributeNames[id]}` })),
 );
+
+addRule('autoStrong', 'Enhancement', [
+  'You make the places on your body stronger, not what you wear there. Put on another blade, and it is as strong as the one before.',
+  'Each level takes Bound Gold and Enhancement Stones. Monsters leave them to whoever has reached level 5.',
+  '<color=#2EEF15>Auto-Enhance</color> raises the lowest place again and again, until something is short. With <color=#2EEF15>Auto-Jump</color> the other button does so too, a level for each tap.',
+  'When all sixteen places have reached a goal, the <color=#2EEF15>Enhancement Chain</color> rises by a tier: it brings attributes of its own, and more of all that your places give.',
+]);
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [from.monsters] }],
+  ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'The same, for you alone.' }],
+]);

@@ -1,5 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import { addGoods, from, MATERIAL } from './items.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
@@ -41,4 +42,15 @@ addRows<GatherableRow>(DataFileName.CollectData, [
   { id: 'Cj200001', name: 'White flag', resId: 'qizi_bai', mainType: FLAG, itemId: '' },
   { id: 'Cj200002', name: 'Red flag', resId: 'qizi_hong', mainType: FLAG, itemId: '' },
   { id: 'Cj200003', name: 'Blue flag', resId: 'qizi_lan', mainType: FLAG, itemId: '' },
+]);
+
+const gathered = (who: string) => ({ ...MATERIAL, desc: `${who} always need it.`, ways: [from.monsters] });
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['I0030001', 0, 'Silverleaf', 'leaf', gathered('Healers')],
+  ['I0030002', 0, 'Thick Hide', 'leather_hide', gathered('Tanners')],
+  ['I0030003', 1, 'Dusk Silk', 'silk_thread', gathered('Tailors')],
+  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard', ways: [from.vault] }],
+  ['I0030005', 0, 'Copper Ore', 'ore', gathered('Smiths')],
+  ['I0030006', 0, 'Redcap', 'mushroom', { ...gathered('Cooks'), ways: [] }],
 ]);

@@ -11,7 +11,7 @@ const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 const { CLOTH, LEATHER, MAIL, PLATE, SHIELD } = EquipSubType;
 
 /** What decides everything about a piece. */
-interface Make {
+export interface Make {
   set: number;
   lv: number;
   quality: number;

@@ -65,12 +65,12 @@ const groups: readonly Group[] = [
     lvlimit: 30,
     steps: [['itemNode/0', 'It happens to the best. This helps.']],
   },
-  // Whoever offers him a better piece begins it.
   {
     id: 'gear',
+    trigger: ['question', 'Equip'],
     lvlimit: 10,
     steps: [
-      ['btnEquip', 'Better than what you have. Put it on!'],
+      ['btnAgree', 'Better than what you have. Put it on!'],
       // He is asked whether he wants it for good.
       ['', '', 'CLOSE_DIALOG'],
       ['tabRole', 'Would you like to see yourself?'],

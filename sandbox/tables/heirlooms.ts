@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type HeirloomRow, type HeirloomStepRow, stepKey } from '../../src/growth/heirlooms/heirloom-rules.ts';
-import { addGoods } from './items.ts';
+import { addGoods, from } from './items.ts';
 import { addRows } from './tables.ts';
 
 const MOST = 10;
@@ -58,7 +58,7 @@ addGoods([
       mainType: 3,
       mainTypeName: 'Material',
       desc: 'Whoever polishes heirlooms with it hears a story each time.',
-      ways: [['Lords of the wild', 'open', 'MaoXianDlg']],
+      ways: [from.lords],
     },
   ],
   ...heirlooms.map(

@@ -1,6 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { ConstantRow, RuleRow } from '../../src/core/tables/rows.ts';
+import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import type { ClubTaskRow, GiftRow, RevisitRow, TaskRow } from '../../src/login/activities/tables.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Items = GiftRow['item'];
@@ -58,16 +59,10 @@ addRows<TaskRow>(DataFileName.WXInviteReward, invitations);
 addRows<TaskRow>(DataFileName.WXLevelReward, levels);
 addRows<GiftRow>(DataFileName.DyRewardsData, places);
 addRows<RevisitRow>(DataFileName.AlipayActivitiesData1, visits);
-addRows<RuleRow>(DataFileName.RuleData, [
-  {
-    key: 'wx_yaoqing',
-    name: 'Invite Friend',
-    value: [
-      'Give your code to friends who are new here. Each of them can bind one code.',
-      'You are rewarded for every friend who comes, and again when the best of them reaches a level.',
-      'All your characters share the code, and each gift can be claimed once.',
-    ].join('\n'),
-  },
+addRule('wx_yaoqing', 'Invite Friend', [
+  'Give your code to friends who are new here. Each of them can bind one code.',
+  'You are rewarded for every friend who comes, and again when the best of them reaches a level.',
+  'All your characters share the code, and each gift can be claimed once.',
 ]);
 addRows<ConstantRow>(DataFileName.WXClubConst, [
   { key: 'joinReward', value: joinReward.map((pair) => pair.join()).join(';') },

@@ -3,6 +3,7 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { addRows } from './tables.ts';
 import { gates, type Zone, zones } from './zones.ts';
@@ -69,6 +70,7 @@ const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): 
   resId: model,
   monsteHead: model,
   monsterVoice: `${model}.mp3`,
+  rushTip: '',
   mainType: COMMON,
   isDeadAct: model.endsWith('_nodie') ? 0 : 1,
   scale,
@@ -123,11 +125,21 @@ const lairs = zones.flatMap((zone) => {
   });
 });
 
+/** Who lives in dungeons. */
+const inmates = [...places.values()].flatMap(({ lv, figures, rooms }) =>
+  Array.from(figures, ([id, figure]) => {
+    const isLord = rooms.some(({ boss }) => boss === id);
+    return { ...rowOf(id, lv, ...figure), mainType: isLord ? LORD : COMMON, dongtaiLevel: [] };
+  }),
+);
+
 export const monsters: readonly WildRow[] = [
   ...lairs.map(({ row }) => row),
+  ...inmates.filter(({ id }) => id !== BARROW_KING),
   {
     ...rowOf(BARROW_KING, 18, 'The Barrow King', 'boss_barrow'),
     mainType: LORD,
+    rushTip: 'The king lowers his crown...',
     rewards: [
       ['I0030004', '3'],
       ['E0010006', '1'],

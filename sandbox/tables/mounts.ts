@@ -2,6 +2,7 @@ import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
 import { addGoods, goods } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { dungeon, store, legend } = MountSource;
@@ -115,3 +116,9 @@ const stable = Array.from({ length: MOST }, (_, i): StableRow => {
 /** By their numbers. */
 export const stableLevels: ReadonlyMap<number, StableRow> = new Map(stable.map((row) => [row.lv, row]));
 addRows<StableRow>(DataFileName.maJiuLvData, stable);
+
+addRule('zuoqi', 'Mounts', [
+  'A mount comes with its item. <color=#2EEF15>Activate</color> it once, and all your characters on this server have it, and are stronger for it.',
+  'The one you <color=#2EEF15>Ride</color> carries you as soon as you walk, out of fights. Some carry nobody: they are there to be admired.',
+  'The stable grows with Bound Gold and Thick Hides. Its bonus is for all your characters too.',
+]);

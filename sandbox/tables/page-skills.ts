@@ -23,7 +23,9 @@ import {
   swing,
   there,
   wave,
-} from './skills.ts';
+} from './skill-language.ts';
+// What everybody of a class learns comes before them.
+import './skills.ts';
 import { addRows } from './tables.ts';
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;

@@ -5,11 +5,13 @@ import { vocations } from './characters.ts';
 import './gear.ts';
 import { patches } from './gatherables.ts';
 import { spotOf } from './hunting.ts';
-import './items.ts';
 import { monsters } from './monsters.ts';
 import './npcs.ts';
+import './provisions.ts';
+import './scrolls-and-boxes.ts';
 import { clanWords, crown, errands, POTIONS, type Quest, story, type Task } from './story.ts';
 import { addRows, tables } from './tables.ts';
+import './training.ts';
 
 export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
   reTaksTimes: number | null;

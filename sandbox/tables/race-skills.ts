@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { LanguageConst } from '../../src/core/texts/language-const.ts';
 import type { RaceSkillRow } from '../../src/growth/skills/race-skill-table.ts';
 import { gifts, peoples } from './characters.ts';
-import { add, levelId } from './skills.ts';
+import { add, levelId } from './skill-language.ts';
 import { addRows } from './tables.ts';
 
 type People = (typeof peoples)[number];

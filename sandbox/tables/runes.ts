@@ -11,7 +11,8 @@ import {
   type RuleRow,
 } from '../../src/growth/runes/summon-tables.ts';
 import { vocations } from './characters.ts';
-import { addGoods, goods } from './items.ts';
+import { addGoods, from, goods, MATERIAL, TICKET } from './items.ts';
+import { addRule } from './rules.ts';
 import { levelId, skillRow, skills } from './skills.ts';
 import { addRows } from './tables.ts';
 
@@ -205,3 +206,23 @@ export const pools: readonly PoolRow[] = choices.flatMap(({ vocation }) =>
   }),
 );
 addRows<PoolRow>(DataFileName.FuWenAwardData, pools);
+
+addRule('fuwen', 'Skill Runes', [
+  '<color=#F1FF57>Summon</color>',
+  'Runes come by summoning. Every tenth is <color=#EE94FE>epic</color> or better at the latest, every fiftieth <color=#FFA64C>legendary</color>.',
+  'Once a week you may choose a class: until Monday you only win runes for its skills.',
+  '',
+  '<color=#F1FF57>Activate and enable</color>',
+  'Activating a rune uses it up. A skill can have several, and one of them is enabled: it changes the skill and makes you stronger.',
+  'A better rune of the same kind takes the place of the one before, and keeps its level.',
+  '',
+  '<color=#F1FF57>Level and rank</color>',
+  'Levels take fragments. At the cap of its levels a rune needs a new rank, which takes more runes of its kind.',
+  'What you don’t need can be dissolved in your bag of runes. What you can’t use any more becomes fragments by itself.',
+]);
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Brings you a rune for one of your skills, or for those of others.', ways: [from.workshop] }],
+  ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'What is left of a rune that nobody needs. Others rise with it.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
+]);

@@ -1,5 +1,5 @@
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
-import { goods } from './items.ts';
+import { addGoods, from, goods, MATERIAL } from './items.ts';
 
 /** Of each skill that players learn. */
 export const LEVELS = 20;
@@ -35,3 +35,8 @@ export function stepAt(from: number, lv: number): Step {
     upItem: lv < STUDIES ? [] : [goods.lesson, `${Math.ceil((lv - STUDIES + 1) / 3)}`],
   };
 }
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['I0030091', 1, 'Loose Page', 'scroll_quill', { ...MATERIAL, desc: 'From the lessons of somebody who was better at it. Your skills grow on them.', ways: [from.workshop, from.dailyQuests] }],
+]);

@@ -3,6 +3,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { stepKey } from '../../src/growth/souls/soul-rules.ts';
 import type { BadgeRow, MilestoneRow, SoulRow, SoulStepRow } from '../../src/growth/souls/soul-tables.ts';
 import { addGoods, goods } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 /** What levels take, and what stars take. */
@@ -97,3 +98,15 @@ export const milestones: readonly MilestoneRow[] = goals.flatMap(({ name, counts
   })),
 );
 addRows<MilestoneRow>(DataFileName.shengZhuJiNian, milestones);
+
+addRule('shengzhu', 'War Souls', [
+  '<color=#F1FF57>Souls</color>',
+  'Each war soul opens when you have earned enough battleground points. Spending them closes nothing.',
+  'Levels take <color=#2EEF15>War Embers</color>, stars take <color=#2EEF15>Soul Sparks</color>. Respec brings a soul back to its beginning and returns both.',
+  '',
+  '<color=#F1FF57>Badge</color>',
+  'The badge of your faction opens with the first soul. Its level never passes the average of all eight.',
+  '',
+  '<color=#F1FF57>Shared</color>',
+  'All of your characters on this server have the same souls.',
+]);

@@ -1,7 +1,8 @@
 import { ITEM_ID } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { ClassRow, GradeRow, LessonRow } from '../../src/growth/training/training-tables.ts';
-import { quests } from './quests.ts';
+import type { ClassRow, GradeRow } from '../../src/growth/training/training-tables.ts';
+import { addGoods, from, MATERIAL } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
@@ -129,19 +130,18 @@ export const classes: readonly ClassRow[] = courses.map(({ name, emblem, about }
   describe: about,
 }));
 
-/** They bring crystals, and come again. The last one that he can have is recommended. */
-const lessons = ['More Red', 'Night Watch', 'Counting Goats'];
-
 addRows<GradeRow>(DataFileName.XunlianData1, grades);
 addRows<ClassRow>(DataFileName.XunlianData2, classes);
-addRows<LessonRow>(
-  DataFileName.XunlianTaskData,
-  lessons
-    .flatMap((lesson) => quests.filter(({ name }) => name === lesson))
-    .map(({ id, name, acceptNpcId, finishResult, finishResultPars }) => ({
-      id,
-      taksDec: name,
-      reward: finishResultPars[finishResult.indexOf('addItem')]!.map(String),
-      npcI: acceptNpcId,
-    })),
-);
+
+addRule('xunlianying', 'Train Camp', [
+  'What you learn here stays, and <color=#2EEF15>all your characters on this server</color> know it too.',
+  'Grades follow one another. Each takes Blue Crystals, and each row of five a higher Bonfire.',
+  'A class waits at the end of every row. It takes Red Crystals.',
+  'Monsters leave Blue Crystals to whoever has reached level 12, lords leave red ones. Some quests pay with them every day.',
+]);
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Pays for a grade in the training camp.', ways: [from.monsters, from.workshop] }],
+  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Pays for a class in the training camp. Lords have some.', ways: [from.workshop] }],
+]);

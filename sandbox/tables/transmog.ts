@@ -1,12 +1,12 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { RuleRow } from '../../src/core/tables/rows.ts';
 import { HuanIdx2Parts } from '../../src/growth/transmog/look-rules.ts';
 import type { BoxRow, CostRow, LookRow, PlanRow } from '../../src/growth/transmog/tables.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { GearQuality, gearId, levels, rowOf } from './gear.ts';
 import { type Kind, kindOf, kinds } from './gear-kinds.ts';
-import { addGoods, goods } from './items.ts';
+import { addGoods, from, goods } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { bodyEquip1 } = ItemIndex;
@@ -89,7 +89,7 @@ addGoods(
       mainTypeName: 'Pattern',
       canBatch: 0,
       desc: 'Any tailor can make your gear look like this.',
-      ways: [['Lords of the wild', 'open', 'MaoXianDlg']],
+      ways: [from.lords],
     },
   ]),
 );
@@ -193,21 +193,20 @@ export const costs: readonly CostRow[] = HuanIdx2Parts.map((place) => {
 });
 addRows<CostRow>(DataFileName.HuanhuaCostData, costs);
 
-addRows<RuleRow>(DataFileName.RuleData, [
-  {
-    key: 'huanhua',
-    name: 'Transmog',
-    value: [
-      '<color=#F1FF57>Try on and put on</color>',
-      'Your gear can look like other gear, and stays as good as it is. Trying on costs nothing. <color=#2EEF15>Transmog</color> puts on all that is new, for the price that stands there.',
-      'A look belongs to its place: it stays when you wear something better.',
-      '',
-      '<color=#F1FF57>Unlock</color>',
-      'Each look takes <color=#2EEF15>Transmog coins</color>, and a pattern or a piece of gear that has it. You lose that piece, and keep the look.',
-      'Monsters leave coins to whoever has reached level 18. Lords leave more of them, and patterns.',
-      '',
-      '<color=#F1FF57>Collect</color>',
-      'The more looks you have, the more boxes you may open.',
-    ].join('\n'),
-  },
+addRule('huanhua', 'Transmog', [
+  '<color=#F1FF57>Try on and put on</color>',
+  'Your gear can look like other gear, and stays as good as it is. Trying on costs nothing. <color=#2EEF15>Transmog</color> puts on all that is new, for the price that stands there.',
+  'A look belongs to its place: it stays when you wear something better.',
+  '',
+  '<color=#F1FF57>Unlock</color>',
+  'Each look takes <color=#2EEF15>Transmog coins</color>, and a pattern or a piece of gear that has it. You lose that piece, and keep the look.',
+  'Monsters leave coins to whoever has reached level 18. Lords leave more of them, and patterns.',
+  '',
+  '<color=#F1FF57>Collect</color>',
+  'The more looks you have, the more boxes you may open.',
+]);
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['10023', 2, 'Transmog coin', 'moon_coin'],
 ]);

@@ -3,8 +3,13 @@ import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { CampName } from '../art/maps/camps.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import type { Floor } from '../art/maps/map-plan.ts';
 import type { MoodName } from '../art/maps/moods.ts';
+import { places } from './dungeons/places.ts';
 import { addRows } from './tables.ts';
+
+/** `special` of a dungeon for five. */
+const HEROIC = 1;
 
 interface Options {
   cols?: number;
@@ -13,8 +18,10 @@ interface Options {
   entry?: Cell;
   /** What stands round the entry. Neighbours have different ones. */
   camp?: CampName;
-  /** Rooms in a row between walls of rock. */
-  rooms?: true;
+  /** Between walls of rock. */
+  rooms?: readonly Floor[];
+  /** Whose pictures it has; without a name its own. */
+  resId?: string;
   /** With houses, and without monsters. */
   town?: true;
   /** Players may fight each other outside the camp. */
@@ -60,14 +67,9 @@ export const zones: readonly Zone[] = [
   zone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
   zone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
   zone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
-  zone('f1001', 'The Silent Barrow', 15, 'glimmer', {
-    cols: 40,
-    rows: 90,
-    entry: { x: 23, y: 82 },
-    rooms: true,
-    isAuto: 1,
-    version: 7,
-  }),
+  ...Array.from(places.values(), ({ id, name, lv, mood, isHeroic, resId, cols, rows, entry, rooms }) =>
+    zone(id, name, lv, mood, { resId, cols, rows, entry, rooms, isAuto: 1, special: isHeroic ? HEROIC : 0 }),
+  ),
   zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
     camp: 'tower',
     cols: 60,
@@ -123,10 +125,10 @@ export const gates: readonly TransferRow[] = roads.flatMap(([from, side, to]) =>
 ]);
 
 addRows<ZoneRow>(DataFileName.MapConfig, [
-  ...zones.map(({ id, name, lv, isAuto, special, entry }) => ({
+  ...zones.map(({ id, name, lv, isAuto, special, entry, resId = id.replace('m', '') }) => ({
     id,
     name,
-    resId: id.replace('m', ''),
+    resId,
     bgsound: `music_${name.toLowerCase().replaceAll(' ', '_')}.mp3`,
     lv,
     ignore: 0,

@@ -7,7 +7,7 @@ const FOLDERS = `proto
   sandbox e2e gallery bench`.split(/\s+/);
 
 const DRAWING = /^(pixi\.js|@pixi\/|yoga-layout|@esotericsoftware\/|@tweenjs\/)/;
-const MAY_DRAW = /^(src\/engine|src\/ui\/kit|e2e|gallery|bench)\/|\.test\.tsx?$/;
+const MAY_DRAW = /^(src\/engine|src\/ui\/kit|e2e|gallery|bench)\/|\/testing\/|\.test\.tsx?$/;
 
 /** The formatter sees to it that every import looks like this. */
 const IMPORT = /^(?:import|export)( type)? (?:[^'";]*from )?'([^']+)'|\bimport\('([^']+)'\)/gm;

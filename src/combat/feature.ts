@@ -1,1 +1,1 @@
-import.meta.glob('./*/register.ts', { eager: true });
+import.meta.glob('./**/register.ts', { eager: true });

@@ -12,12 +12,12 @@ export const combatServices = questions({
   talentsOf: (_page: number): readonly { name: string; picture: string }[] => [],
   /** The icon of a skill, when it isn't the one of its row. */
   skillIcon: (_skillId: number): string => '',
+  /** Uses one item with that id, or tells why it can't be. */
+  useItem: (_id: string): void => {},
   canRaiseSkill: (_skillId: number): boolean => false,
   canEnableRune: (_skillId: number): boolean => false,
   canRaiseRune: (_skillId: number): boolean => false,
   manualTriggerGuide: (_group: string, _flag: boolean): void => {},
-  /** Whether a new level is celebrated over all that is open. */
-  isCelebrating: (): boolean => false,
   /** Advice for a defeated character, to be shown with the ways back. */
   waysToGrow: (): Component | undefined => undefined,
 });

@@ -59,8 +59,9 @@ test('the same effect is heard once a second', () => {
   SetManager.setGlobalConfig('soundOpen', 1);
 });
 
-test('effects are as loud as asked, also without music', () => {
+test('effects are as loud as the music, or as asked, also without it', () => {
   const manager = AudioManager.getInstance();
+  expect([manager.getVolume(), manager.getSoundVolume()]).toEqual([0.5, 0.5]);
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   manager.setVolume(0);
   manager.setSoundVolume(70);

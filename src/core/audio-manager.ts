@@ -2,7 +2,6 @@ import { stage } from '../engine/game';
 import { schedule } from '../engine/schedule';
 import type { Sound } from '../engine/sound';
 import { DownLoadManager } from './content/down-load-manager';
-import { EventProxy } from './events/event-proxy';
 import { EventType } from './events/event-type';
 import { MyLog } from './my-log';
 import { GlobalData } from './record/global-data';
@@ -33,17 +32,15 @@ export class AudioManager extends Singleton {
   private audio?: AudioSource;
   private lastSound = '';
   private endPause?: () => void;
-  private readonly events = EventProxy.create();
 
   override _init(): void {
-    this.events.addEvent(EventType.SET_CHANGE, this.onSetChange, this);
-    this.events.addEvent(EventType.MAP_WILL_CHANGE, this.playMusicOf, this);
+    this.on.addEvent(EventType.SET_CHANGE, this.onSetChange, this);
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, this.playMusicOf, this);
     this.isMusicOn = SetManager.getGlobalConfig('musicOpen', 1) === 1;
     this.enableSound = SetManager.getGlobalConfig('soundOpen', 1) === 1;
   }
 
   override destroy(): void {
-    this.events.destroy();
     this.endPause?.();
     this.stopAudio();
   }
@@ -52,6 +49,7 @@ export class AudioManager extends Singleton {
   setAudioComp(audio: AudioSource): void {
     this.audio = audio;
     audio.musicVolume = 0.5;
+    audio.effectsVolume = 0.5;
   }
 
   get enableMusic(): boolean {

@@ -11,6 +11,8 @@ import { resourceCaches } from './start/main-manager';
 import { ConfigManager } from './tables/config-manager';
 import { DataFileName } from './tables/data-file-name';
 
+import.meta.glob('./**/register.ts', { eager: true });
+
 addScene('main', { make: () => new Main() });
 resourceCaches.add('textures', TextureCache.getInstance());
 pressHooks.sound = () => AudioManager.getInstance().playClick();

@@ -25,8 +25,12 @@ export function leaveFrames(one: Running): void {
   for (const list of [starting, updating, updatingLate]) list.delete(one);
 }
 
+/** Those that have begun. */
+export const frames = { count: 0 };
+
 /** One frame of the game without its drawing. Tests call it by hand. */
 export function step(seconds: number): void {
+  frames.count++;
   for (const one of starting) {
     starting.delete(one);
     one.isStarted = true;

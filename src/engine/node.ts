@@ -33,6 +33,8 @@ export class Node extends Container implements FlexOwner {
   private live = false;
   private isEnding = false;
   private shownInTree = false;
+  /** How often it has come to be shown. */
+  showings = 0;
   /** Touches that hit nothing below end here, instead of reaching what lies behind. */
   blocksTouch = false;
   /** Touches go through the node and all below it. */
@@ -265,6 +267,7 @@ export class Node extends Container implements FlexOwner {
     const shown = this.live && this.visible && (this.parentNode?.shownInTree ?? true);
     if (shown === this.shownInTree) return;
     this.shownInTree = shown;
+    if (shown) this.showings++;
     for (const component of this.components) component.callEnable();
     for (const child of this.nodes) child.settle();
   }

@@ -79,7 +79,7 @@ export const spy = {
     const node = findNode(what);
     if (!node) return null;
     const middle = middleOf(areaOf(node));
-    if (touches.isResting(middle)) return 'what has just changed there';
+    if (touches.isHasty(middle)) return 'what has just changed there';
     const hit = nodeAt(stage, middle);
     return !hit || isWithin(hit, node) || isWithin(node, hit)
       ? null

@@ -12,9 +12,6 @@ import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { textColor } from '../ui/kit/theme';
 
-/** Below the character. */
-const BELOW = 130;
-
 const icons = { 'Auto-battle': 'power', 'Auto-pathfinding': 'adventure', Resting: 'time' } as const;
 
 /** Tells what the character does by himself. */
@@ -26,7 +23,8 @@ export class ByHimself extends MyComponent {
   private isWalkTold = false;
 
   override view = () => {
-    this.style = { position: 'absolute', left: 0, right: 0, top: '50%', marginTop: BELOW, justifyContent: 'center' };
+    // Below the stick: a touch of that ends it.
+    this.style = { position: 'absolute', left: 0, width: 272, bottom: 187, justifyContent: 'center' };
     return this.line;
   };
 

@@ -66,7 +66,8 @@ test('a button shows while it leads somewhere', async () => {
   open.add('so_friend').add('first');
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_friend' });
   expect(await buttons()).toEqual(['mail']);
-  for (let i = 0; i < 30; i++) step(0.1);
+  // It has been told that it is open now.
+  screen.buttons.present('so_friend');
   events.emit(EventType.MAOXIANINFO_UP);
   expect(await buttons()).toEqual(['first', 'mail', 'locked']);
   open.delete('first');

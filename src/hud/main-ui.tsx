@@ -40,10 +40,9 @@ export class MainUI extends BaseDialog {
     .entries()
     .sort(([, a], [, b]) => a.order - b.order)
     .map(([name, { area, create, inDungeons = false }]) => ({ area, inDungeons, holder: hold(name, area, create()) }));
-  private readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
+  readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
   /** What a dungeon tells of itself takes the place of the quests. */
   private readonly viewNode1 = make(Column, { name: 'viewNode1' });
-  private readonly newItemNode = make(Column, { name: 'newItemNode' });
   private readonly hideNodes = (Object.keys(areas) as Area[]).map((area) =>
     make(Column, { name: area, style: areas[area], children: this.childrenOf(area) }),
   );
@@ -81,6 +80,9 @@ export class MainUI extends BaseDialog {
     if (MainUI.instance === this) MainUI.instance = undefined;
   }
 
+  /** One rises, or hides the world already. */
+  isBehindPage = false;
+
   /** A view lies over all but the bar: what can't be seen isn't drawn, and goes on. */
   set isCovered(isCovered: boolean) {
     const behind = this.hideNodes.filter(({ name }) => name !== 'bottom');
@@ -101,11 +103,6 @@ export class MainUI extends BaseDialog {
     }
   }
 
-  /** Offers an item that is better than what the character wears. */
-  showNewItemView(item: unknown): void {
-    this.showSubView(DialogName.NewItemView, this.newItemNode, 0, item);
-  }
-
   private makeRoom(): void {
     const alpha = LayerManager.instance?.hasSheet ? 0 : 1;
     for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = alpha;
@@ -116,9 +113,8 @@ export class MainUI extends BaseDialog {
     const own: Partial<Record<Area, Component>> = {
       buttons: this.buttons,
       quests: this.viewNode1,
-      offer: this.newItemNode,
     };
-    return [...parts, ...(own[area] ? [own[area]] : [])];
+    return [...(own[area] ? [own[area]] : []), ...parts];
   }
 }
 

@@ -5,6 +5,7 @@ import { mainButtons } from '../ui/main-screen/main-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
 import { RedPointId } from '../ui/red-dots/red-point-id';
 import { ByHimself } from './by-himself';
+import './busy';
 import { MainUI } from './main-ui';
 import { OwnLine } from './own-line';
 import { PlayerPlate } from './player-plate';
@@ -32,4 +33,4 @@ mainButtons.add('btnGm', {
   inDungeons: true,
 });
 
-import.meta.glob('./*/register.ts', { eager: true });
+import.meta.glob('./**/register.ts', { eager: true });

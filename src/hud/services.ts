@@ -1,15 +1,16 @@
 import { questions } from '../core/questions';
 import type { Body } from '../net/bodies';
 
-/** Gear for adventures, gear for dungeons, enhancement of the places, and training. */
-export type ScoreKind = 'Equip3' | 'Equip2' | 'Qianghua' | 'Xunlianying';
+/** What a score is about: gear for adventures, gear for dungeons, enhancement of the places, and training. */
+export const PingfenType = { Equip3: 1, Equip2: 2, Qianghua: 3, Xunlianying: 4 } as const;
+export type PingfenType = (typeof PingfenType)[keyof typeof PingfenType];
 
 /** What the main screen asks of higher rooms, each with what holds until a feature answers. */
 export const hudServices = questions({
   /** The picture of the appearance that the character wears; empty: the portrait of his figure is shown. */
   wornAvatar: (): string => '',
   /** How good the character is in something, and how good he should be at his level. */
-  scoreOf: (_kind: ScoreKind): { now: number; recommended: number } => ({ now: 0, recommended: 0 }),
+  scoreOf: (_kind: PingfenType): { now: number; recommended: number } => ({ now: 0, recommended: 0 }),
   /** How many pieces of gear lie in the bag for them. */
   gearInBag: (): number => 0,
   isRaidMap: (_mapId: string): boolean => false,

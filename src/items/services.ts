@@ -3,15 +3,8 @@ import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import type { Component } from '../engine/component';
 
-/** What a score is about. */
-export const PingfenType = { Equip3: 1, Equip2: 2, Qianghua: 3, Xunlianying: 4 } as const;
-export type PingfenType = (typeof PingfenType)[keyof typeof PingfenType];
-
 /** What items ask of higher rooms, each with what holds until a feature answers. */
 export const itemServices = questions({
-  /** How good the character is in something, and how good he should be at his level. */
-  getPingfen: (_kind: PingfenType): number => 0,
-  getRecommendPingfen: (_kind: PingfenType): number => 0,
   /** Whether a piece has a look that isn't unlocked yet, and whether that can be done now. */
   lockHuanItemId: (_tempId: string): boolean => false,
   canUnlockLook: (_tempId: string): boolean => false,

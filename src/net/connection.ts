@@ -54,6 +54,7 @@ export class Connection {
 
   open(ip = this.ip): Promise<boolean> {
     this.forget();
+    this.isKuaFu = false;
     this.ip = ip;
     return this.socket.open(ip);
   }

@@ -10,6 +10,8 @@ import { ReLoginManager } from './re-login-manager';
 import { tellRefusal } from './refusals';
 import { Silence } from './silence';
 
+import.meta.glob('./**/register.ts', { eager: true });
+
 startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLoginManager.getInstance() });
 mainScene.add('Silence', { layer: 'ToastLayer', create: () => new Silence() });
 messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));

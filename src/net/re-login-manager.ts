@@ -1,5 +1,4 @@
 import { EventCenter } from '../core/events/event-center';
-import { EventProxy } from '../core/events/event-proxy';
 import { EventType } from '../core/events/event-type';
 import { GameUtils } from '../core/game-utils';
 import { GlobalConfig } from '../core/global-config';
@@ -9,6 +8,7 @@ import { Singleton } from '../core/start/singleton';
 import { TimeManager } from '../core/time/time-manager';
 import { make } from '../engine/make';
 import { PopManager } from '../ui/popups/pop-manager';
+import { takeTurn } from '../ui/turns/turns';
 import { MsgId } from './message-proto';
 import { NetClient } from './net-client';
 import { Reconnecting } from './reconnecting';
@@ -22,12 +22,12 @@ const PATIENCE = 1;
 /** For a connection that won't come back by itself. */
 export function offerRelogin(): void {
   const text = 'You have disconnected, please reconnect';
-  PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, { okStr: 'Retry', buttonNum: 1 });
+  const params = { okStr: 'Retry', buttonNum: 1 };
+  takeTurn('alarm', { open: () => PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, params) });
 }
 
 /** Brings the character back into the game when the connection is lost. */
 export class ReLoginManager extends Singleton {
-  private readonly events = EventProxy.create();
   private isLost = false;
   private attempt = 0;
   /** Counts the attempts: a new one ends the one before. */
@@ -36,17 +36,16 @@ export class ReLoginManager extends Singleton {
   private indicator?: Reconnecting;
 
   override _init(): void {
-    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
       if (GlobalConfig.IS_IN_GAME) this.onLost();
     });
-    this.events.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
+    this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
       if (!isInBackground) this.beginAnew();
     });
     globalThis.addEventListener?.('online', this.beginAnew);
   }
 
   override destroy(): void {
-    this.events.destroy();
     globalThis.removeEventListener?.('online', this.beginAnew);
     this.rest();
   }

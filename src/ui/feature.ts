@@ -3,7 +3,7 @@ import { mainScene } from '../core/start/main';
 import type { DialogName } from './dialogs/dialog-name';
 import { LayerManager } from './dialogs/layer-manager';
 
-import.meta.glob('./*/register.ts', { eager: true });
+import.meta.glob('./**/register.ts', { eager: true });
 
 mainScene.add('LayerManager', { layer: 'BottomLayer', create: () => new LayerManager() });
 commands.add('open', ([name, params]: [DialogName, unknown?]) => LayerManager.showDlgById(name, params));

@@ -87,6 +87,15 @@ export const uiServices = questions({
   host: (): Host => ({}),
   /** What can be done with another player. */
   openPlayerMenu: (_player: MenuPlayer, _how?: MenuOptions): void => {},
+  /** What the player is busy with: see `turns/`. */
+  isWorldSeen: (): boolean => true,
+  isFighting: (): boolean => false,
+  /** Between two of them he has a moment. */
+  hasEnemy: (): boolean => false,
+  isBossThere: (): boolean => false,
+  /** A new level is celebrated over all that is open. */
+  isCelebrating: (): boolean => false,
+  isGuided: (): boolean => false,
   /** A cell of 102 pixels, or of another size. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),

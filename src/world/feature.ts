@@ -7,7 +7,7 @@ import { messages } from '../net/messages';
 import { MapManager } from './maps/map-manager';
 import { MainScene } from './scene/main-scene';
 
-import.meta.glob('./*/register.ts', { eager: true });
+import.meta.glob('./**/register.ts', { eager: true });
 
 mainScene.add('MainScene', { layer: 'scene', create: () => new MainScene() });
 startup.add('MapManager', { on: 'ENTER_GAME', step: 1, start: () => MapManager.getInstance().enterWorld() });

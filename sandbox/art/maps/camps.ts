@@ -53,4 +53,7 @@ export const CAMPS = {
   ],
 } satisfies Record<string, Camp>;
 
+/** In cells round the entry: here nobody is attacked who doesn't ask for it. */
+export const CAMP_RADIUS = 10;
+
 export type CampName = keyof typeof CAMPS;

@@ -3,7 +3,7 @@ import { Random } from '../draw/random.ts';
 import { wallsOf } from './exhibits.ts';
 import { Field, STEP } from './field.ts';
 import { CELL, type Cell, centre, Grid } from './grid.ts';
-import type { MapPlan } from './map-plan.ts';
+import type { Floor, MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
 
 /** How far a rock face reaches down below the edge of raised ground. */
@@ -61,7 +61,10 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   keep(entry, rooms ? 2.5 : town ? 14 : 6);
   for (const gate of gates) keep(gate, 2.8);
   for (const sight of sights) keep(sight, 4.2);
-  const hubs = rooms ? middlesOfRooms(plan) : [entry];
+  for (const { x, y, width, height } of rooms ?? [])
+    for (let row = Math.ceil(y - height / 2); row < y + height / 2; row++)
+      for (let column = Math.ceil(x - width / 2); column < x + width / 2; column++) kept.block(column, row);
+  const hubs = rooms ?? [entry];
   for (const place of [...places, ...(rooms ? [entry, ...gates] : [])]) {
     keep(place, 1.6);
     const hub = hubs.reduce((best, other) => (distance(other, place) < distance(best, place) ? other : best));
@@ -87,7 +90,9 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
     sights,
     wobble,
     water: Field.drawn(width, height, 26, (g) => drawDiscs(g, lakes)).map(lively),
-    high: Field.drawn(width, height, 16, (g) => (rooms ? drawRooms(g, plan, open) : drawDiscs(g, ridges))).map(lively),
+    high: Field.drawn(width, height, 16, (g) => (rooms ? drawRooms(g, plan, rooms, open) : drawDiscs(g, ridges))).map(
+      lively,
+    ),
     road: Field.drawn(width, height, 20, (g) => drawRoads(g, roads, plan)).map(
       (value, i) => value + (value > 0.02 ? wobble.values[i]! * 0.7 : 0),
     ),
@@ -203,28 +208,23 @@ function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, roo
   for (const gate of gates) clearing(gate, 110, 78);
 }
 
-const roomHeight = (rows: number) => rows / Math.max(2, Math.round(rows / 15));
-
-const middlesOfRooms = ({ cols, rows }: MapPlan): Cell[] =>
-  Array.from({ length: Math.round(rows / roomHeight(rows)) }, (_, i) => ({
-    x: cols / 2 + (i % 2 ? 3 : -3),
-    y: (i + 0.45) * roomHeight(rows),
-  }));
-
 /** High ground all over, with rooms and passages cut into it. */
-function drawRooms(g: SKRSContext2D, plan: MapPlan, open: IsOpen): void {
-  const { cols, rows } = plan;
-  const room = roomHeight(rows);
-  const middles = middlesOfRooms(plan).map(({ x, y }) => ({ x: x * CELL, y: y * CELL }));
+function drawRooms(g: SKRSContext2D, { cols, rows }: MapPlan, rooms: readonly Floor[], open: IsOpen): void {
   g.fillRect(0, 0, cols * CELL, rows * CELL);
   g.globalCompositeOperation = 'destination-out';
   g.lineWidth = 4.5 * CELL;
   g.beginPath();
-  for (const { x, y } of middles) g.lineTo(x, y);
+  for (const { x, y } of rooms) g.lineTo(x * CELL, y * CELL);
   g.stroke();
-  for (const { x, y } of middles) {
+  for (const { x, y, width, height } of rooms) {
     g.beginPath();
-    g.roundRect(x - cols * 0.34 * CELL, y - room * 0.36 * CELL, cols * 0.68 * CELL, room * 0.72 * CELL, 3 * CELL);
+    g.roundRect(
+      (x - width / 2 - 1) * CELL,
+      (y - height / 2 - 1) * CELL,
+      (width + 2) * CELL,
+      (height + 2) * CELL,
+      3 * CELL,
+    );
     g.fill();
   }
   const above = FACE * 1.2; // the wall behind reaches down that far

@@ -1,5 +1,6 @@
 import { Random } from '../draw/random.ts';
 import { buildings } from './buildings.ts';
+import { CAMP_RADIUS } from './camps.ts';
 import { thingsOf } from './exhibits.ts';
 import { centre, Grid } from './grid.ts';
 import { FACE, type GroundPlan, planGround } from './ground-plan.ts';
@@ -9,7 +10,6 @@ import { type Mood, type MoodName, moodNames, moodOf } from './moods.ts';
 import { cover, fillPockets, plants, plantWoods, type Site } from './planting.ts';
 import type { Thing } from './things.ts';
 
-const CAMP_RADIUS = 10;
 export const AREA = { camp: 0, wilds: 1 };
 
 export interface Land {

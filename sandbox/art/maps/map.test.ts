@@ -3,7 +3,12 @@ import { drawMap } from './map.ts';
 
 const plan = { id: 'vale', cols: 50, rows: 40, entry: { x: 25, y: 20 }, gates: [{ x: 4, y: 14 }] };
 
-it.each([false, true])('lays out a country with all ways open (as a dungeon: %s)', (rooms) => {
+const rooms = [
+  { x: 25, y: 30, width: 20, height: 10 },
+  { x: 20, y: 12, width: 20, height: 10 },
+];
+
+it.each([undefined, rooms])('lays out a country with all ways open, and a dungeon', (rooms) => {
   const places = [
     { name: 'mill', x: 40, y: 9 },
     { name: 'well', x: 12, y: 33 },

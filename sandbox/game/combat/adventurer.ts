@@ -4,6 +4,7 @@ import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import { Refusal } from '../server/refusals.ts';
+import type { Being } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Wanderer } from '../world/beings/wanderers.ts';
 import { casterOf } from './caster.ts';
@@ -12,6 +13,9 @@ import { distanceBetween } from './targets.ts';
 /** Parts of his health: he rests when he has less and nobody attacks him, until he has so much again. */
 const TIRED = 0.5;
 const RESTED = 0.9;
+
+/** Of two who stand one above the other, one would cover the other. */
+const ASIDE: readonly Point[] = [0, 1, -1].flatMap((y) => [-1, 1].map((x) => ({ x, y })));
 
 const { StartSing, EndSing, InterSing } = SkillStatus;
 
@@ -37,6 +41,7 @@ export class Adventurer extends Wanderer {
       this.follow(target, now);
       return false;
     }
+    if (this.makesRoom(now)) return false;
     if (this.way.end > now) this.halt(now);
     this.begin(row, target, now);
     return true;
@@ -106,6 +111,21 @@ export class Adventurer extends Wanderer {
   /** Also by the way. */
   protected mayHit({ fight }: Monster): boolean {
     return fight.grudges.has(this);
+  }
+
+  /** Where another one stands he doesn't stay. Tells whether he is on his way to a cell of his own. */
+  private makesRoom(now: number): boolean {
+    const here = this.cellAt(now);
+    if (this.isFree(here)) return false;
+    if (this.way.end > now && this.isFree(this.goal)) return true;
+    const spot = ASIDE.map(({ x, y }) => ({ x: here.x + x, y: here.y + y })).find((cell) => this.isFree(cell));
+    if (spot) this.setOut([spot], now);
+    return !!spot;
+  }
+
+  private isFree({ x, y }: Point): boolean {
+    const isThere = (one: Being) => one !== this && one.kind === 'player' && one.goal.x === x && one.goal.y === y;
+    return !this.region.grid.isBlocked(x, y) && ![...this.region.beings].some(isThere);
   }
 
   private follow(target: Monster, now: number): void {

@@ -15,6 +15,7 @@ import type { WildRow } from '../../tables/monsters.ts';
 import { levelId, skillRow, skills } from '../../tables/skills.ts';
 import { tables } from '../../tables/tables.ts';
 import { talents } from '../../tables/talents/talents.ts';
+import { moments } from '../characters/moments.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
@@ -23,13 +24,15 @@ import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
 import { changeSources } from './changes.ts';
-import { killListeners } from './kills.ts';
 import { LAST_LEVEL, passing } from './rules.ts';
 import { skillbookOf } from './skillbook.ts';
 
 const MINUTES = 20;
 
 afterEach(() => vi.restoreAllMocks());
+
+let kills = 0;
+moments.strikesDown.add('balance', () => kills++);
 
 /** His area skills hit all, as players' do. */
 class Reckless extends Adventurer {
@@ -61,9 +64,8 @@ function hunt(vocation: number, lv: number, { kind = 'sprout', Hunter = Adventur
   region.add(hunter);
   const learned = () => [{ row: { change: changes } }];
   changeSources.push(learned);
-  const sum = { kills: 0, deaths: 0, rest: 0, fight: 0, loss: 0 };
-  const count = () => sum.kills++;
-  killListeners.push(count);
+  const sum = { deaths: 0, rest: 0, fight: 0, loss: 0 };
+  kills = 0;
   const end = now + MINUTES * 60_000;
   for (let wasDead = false; now < end; now += STEP) {
     const { hp } = hunter;
@@ -76,13 +78,12 @@ function hunt(vocation: number, lv: number, { kind = 'sprout', Hunter = Adventur
     if (hunter.isDead && !wasDead) sum.deaths++;
     wasDead = hunter.isDead;
   }
-  killListeners.splice(killListeners.indexOf(count), 1);
   changeSources.splice(changeSources.indexOf(learned), 1);
   return {
-    seconds: sum.fight / sum.kills / 1000,
+    seconds: sum.fight / kills / 1000,
     /** The part of his health that a monster costs him. */
-    loss: sum.loss / sum.kills / hunter.maxHp,
-    aMinute: sum.kills / MINUTES,
+    loss: sum.loss / kills / hunter.maxHp,
+    aMinute: kills / MINUTES,
     rest: sum.rest / (MINUTES * 60_000),
     deaths: sum.deaths,
   };

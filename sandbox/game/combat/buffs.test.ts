@@ -194,6 +194,7 @@ describe('all who look on', () => {
       [['frozen', 0, 5]],
     ]);
     ava.leave();
+    await passWorld(0.4, bram);
     const again = await Guest.enter('ava', { x: 18, y: 17 });
     await passWorld(0.4, again);
     expect(told(again, ava.id)).toEqual([['frozen', 0, 4]]);

@@ -1,11 +1,13 @@
 import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
-import { SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
+import { ItemIndex, SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../src/world/grid/bresenham.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
+import { rowOf } from '../items/goods.ts';
+import { belongings } from '../login/entering.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { canDo } from './buffs.ts';
@@ -30,8 +32,9 @@ const NO_WAY = addReason(10129, 'Something stands in your way.');
 const EARLY = 200;
 /** Milliseconds after the end of a cast in which its end must be heard of. */
 const SILENCE = 2000;
-/** Whoever has walked farther than this has lost his spell. */
+/** Whoever has walked farther than this has lost his spell. On a slow line he walks on for a moment before he knows of it. */
 const STEP = 1.5 * CELL;
+const HALTING = 400;
 
 const { Normal, StartSing, InterSing, EndSing, Interrupted } = SkillStatus;
 const { NORMAL_ATK, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
@@ -70,6 +73,7 @@ class Caster {
   live(now: number): void {
     const { character, spell } = this;
     if (!spell?.length) return;
+    if (now < spell.start + HALTING) spell.place = character.way.placeAt(now);
     const isOver = now > spell.start + spell.length + SILENCE;
     if (!isOver && !character.isDead && canDo(character, 'YINCHANG') && !this.hasWalked(spell, now)) return;
     this.spell = undefined;
@@ -113,8 +117,18 @@ class Caster {
     if (name === 'checkHp') return target.hp <= target.maxHp * first;
     if (name === 'checkLianjiDian') return pointsOf(this.character) >= first;
     if (name === 'checkConditionSkillId') return this.done.has(`${pars[0]}`);
+    if (name === 'checkEquipType') return this.kindInHand === first;
     const distance = distanceBetween(this.character, target, now);
     return distance >= first * ATK_BASE_DISTANCE - CELL && distance <= second * ATK_BASE_DISTANCE + CELL;
+  }
+
+  /** Of the off hand, or else of the other. */
+  private get kindInHand(): number | undefined {
+    const { role } = this.character;
+    const set = role.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;
+    const [main, off] = belongings.worn(role, set);
+    const row = rowOf(off?.tempId || main?.tempId || '');
+    return row && 'subType' in row ? row.subType : undefined;
   }
 
   private begin(row: ChangedSkill, ids: readonly string[], now: number): AnswerGiven<111> {

@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
+import { EquipSubType, SkillStatus, VOCATION } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import '../../tables/gear.ts';
 import '../../tables/monsters.ts';
 import type { WildRow } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
+import '../items/requests.ts';
 import '../items/worn.ts';
 import { standingOn } from '../world/beings/being.ts';
 import { Character } from '../world/beings/characters.ts';
@@ -133,6 +134,16 @@ test('a rogue saves up for one great blow', () => {
   const before = monsters[0]!.hp;
   cast(40002);
   expect([before - monsters[0]!.hp, pointsOf(caster)]).toEqual([259, 0]);
+});
+
+test.each([
+  [EquipSubType.SHIELD, true],
+  [EquipSubType.SWORD, false],
+])('a skill can ask for what he holds in the off hand: %i', (kind, isMet) => {
+  const { caster, monsters } = face(VOCATION.WARRIOR, [[1, 0]]);
+  const asked = { releaseCon: ['checkEquipType'], releaseConPars: [`${kind}`] };
+  const row = Object.assign(casterOf(caster).book.find(10001)!, asked);
+  expect(casterOf(caster).judge(row, monsters, Date.now()) === 0).toBe(isMet);
 });
 
 test('whoever charges stands before his target then', () => {

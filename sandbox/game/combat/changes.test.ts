@@ -1,51 +1,33 @@
-import { create, type MessageInitShape } from '@bufbuild/protobuf';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import '../../../src/combat/buffs/register';
-import '../../../src/combat/casting/register';
 import { SkillControl } from '../../../src/combat/casting/skill-control';
 import { SkillConditionChecker } from '../../../src/combat/conditions/skill-condition-checker';
 import { QuickCell } from '../../../src/combat/quick-bar/quick-cell';
 import { combatServices } from '../../../src/combat/services';
-import '../../../src/combat/skills/register';
 import { SkillManager } from '../../../src/combat/skills/skill-manager';
-import { PK_RELATION, ThingType, VOCATION } from '../../../src/core/constants/codes';
+import { VOCATION } from '../../../src/core/constants/codes';
 import { answer } from '../../../src/core/questions';
 import { GlobalData } from '../../../src/core/record/global-data';
 import { NET_ATT } from '../../../src/core/record/net-att';
-import { DataFileName } from '../../../src/core/tables/data-file-name';
-import { setTable } from '../../../src/core/tables/testing';
 import { SvrTimeUtils } from '../../../src/core/time/svr-time-utils';
 import { type ChangeKey, changeOf } from '../../../src/growth/changes';
-import { type AnswerGiven, type AnswerId, MessageProto, MsgId, type RequestBody } from '../../../src/net/message-proto';
-import { messages } from '../../../src/net/messages';
+import { MsgId, type RequestBody } from '../../../src/net/message-proto';
 import { NetClient } from '../../../src/net/net-client';
-import { enterWorld, OWN, setMaps } from '../../../src/world/player/testing';
-import { bagOf, pass } from '../../../src/world/things/testing';
+import { OWN } from '../../../src/world/player/testing';
+import { pass } from '../../../src/world/things/testing';
 import { ThingManager } from '../../../src/world/things/thing-manager';
-import '../../tables/buffs.ts';
-import '../../tables/gear.ts';
-import '../../tables/monsters.ts';
-import type { WildRow } from '../../tables/monsters.ts';
-import { tables } from '../../tables/tables.ts';
-import { newRole } from '../characters/new-role.ts';
-import '../items/worn.ts';
-import { standingOn } from '../world/beings/being.ts';
-import { Character } from '../world/beings/characters.ts';
-import { Monster } from '../world/beings/monsters.ts';
-import { Region } from '../world/region.ts';
+import type { Character } from '../world/beings/characters.ts';
+import type { Monster } from '../world/beings/monsters.ts';
 import { canDo, describeBuffs, hasBuff } from './buffs.ts';
 import { casterOf } from './caster.ts';
 import { changeSources } from './changes.ts';
 import { addPower, powerOf } from './resources.ts';
 import { chooseTargets } from './targets.ts';
+import { askServer, deliver, type Fight, meet } from './testing/both-sides.ts';
 
 // Nobody dodges, and nothing is critical.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 vi.spyOn(Date, 'now').mockImplementation(() => SvrTimeUtils.svrCurTime);
 afterAll(() => vi.restoreAllMocks());
-
-const HERE = { x: 5, y: 5 };
-const [wild] = tables.get(DataFileName.MonsterData) as readonly [WildRow];
 
 /** What he has learned; runes have a quality. */
 let learned: { row: { change: [string, string, string][]; quality?: number } }[] = [];
@@ -60,21 +42,12 @@ const changeBy =
     );
 answer(combatServices, { talentChange: changeBy(false), runeChange: changeBy(true) });
 
-/** The client gets a message as it comes over the line. */
-function deliver<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
-  const type = MessageProto.respProtoMap.get(id)!;
-  messages.deliver(id, create(type, body as MessageInitShape<typeof type>) as never);
-}
-
 beforeEach(() => {
-  MessageProto.init();
   learned = [];
-  setMaps('m1');
-  for (const name of [DataFileName.SkillData, DataFileName.BuffData]) setTable(name, tables.get(name)!);
 });
 
-/** One fight, as the client sees it and as the server reckons it. */
-class Fight {
+/** The player presses what lies in a slot, and the server answers at once. */
+class Duel {
   readonly caster: Character;
   readonly monsters: readonly Monster[];
   /** How many the last cast has hit. */
@@ -82,32 +55,12 @@ class Fight {
   private readonly slot = new QuickCell();
   private readonly requests: RequestBody<111>[] = [];
 
-  /** Monsters stand so many cells to the right of him. */
-  constructor(vocation: number, cells: readonly number[]) {
-    const region = new Region('nowhere');
-    this.caster = new Character(newRole({ serverId: 's1', name: 'Test', race: 1, vocation, lv: 20 }), HERE);
-    this.monsters = cells.map((x) => {
-      const monster = new Monster({ ...wild, lv: 20 }, { centre: HERE, radius: 1, rest: 0 }, region);
-      monster.way = standingOn({ x: HERE.x + x, y: HERE.y });
-      return monster;
-    });
-    for (const being of [this.caster, ...this.monsters]) region.add(being);
-    addPower(this.caster, 1000);
+  constructor({ caster, monsters }: Fight) {
+    this.caster = caster;
+    this.monsters = monsters;
     vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body) => {
       if (id === MsgId.C2S_111) this.requests.push(body as RequestBody<111>);
     });
-    for (const { id, hp, maxHp, goal } of this.monsters) {
-      const bag = bagOf(id, {
-        [NET_ATT.net_type]: ThingType.THING_MONSTER,
-        [NET_ATT.net_x]: goal.x,
-        [NET_ATT.net_y]: goal.y,
-        [NET_ATT.net_currHp]: hp,
-        [NET_ATT.net_maxHp]: maxHp,
-      });
-      ThingManager.instance.setOf()!.add(bag)!.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
-    }
-    const atkSpeed = this.caster.read(NET_ATT.net_atkSpeed) * 1000;
-    Object.assign(GlobalData.playerData, { vocation, atkSpeed, targetId: this.monsters[0]!.id });
     this.tellSkills();
   }
 
@@ -132,23 +85,19 @@ class Fight {
     return isAllowed;
   }
 
-  private answer({ skillId = '', targetId = '', targetList = [], startSing = 0 }: RequestBody<111>): void {
+  private answer(request: RequestBody<111>): void {
     const { caster } = this;
-    const targets = [targetId, ...targetList].map((id) => (id === OWN ? caster.id : id));
-    const told = casterOf(caster).ask({ skillId, targets, startSing }, Date.now());
+    const told = askServer(caster, request);
     this.hits = told.actors!.length;
-    deliver(MsgId.S2C_111, { ...told, id: OWN });
+    deliver(MsgId.S2C_111, told);
     deliver(MsgId.S2C_112, { id: OWN, buffs: describeBuffs(caster, caster, Date.now()) });
   }
 }
 
-async function meet(vocation: number, cells: readonly number[] = [1]): Promise<Fight> {
-  await enterWorld();
-  return new Fight(vocation, cells);
-}
+const begin = async (...how: Parameters<typeof meet>): Promise<Duel> => new Duel(await meet(...how));
 
 /** Tells what comes of a skill. */
-type Trial = (fight: Fight, skill: number) => unknown;
+type Trial = (fight: Duel, skill: number) => unknown;
 
 const again =
   (seconds: number): Trial =>
@@ -164,7 +113,7 @@ const withPower =
     return fight.press(skill);
   };
 const press =
-  (tell: (fight: Fight) => unknown): Trial =>
+  (tell: (fight: Duel) => unknown): Trial =>
   (fight, skill) => {
     fight.caster.setHealth(100);
     fight.press(skill);
@@ -212,14 +161,14 @@ const cases: Readonly<Record<ChangeKey, Case>> = {
 
 test.each(Object.entries(cases))('%s: the client sees what the server grants', async (key, one) => {
   const { of, skill, value, isRune, cells, trial, before, after } = one;
-  expect(trial(await meet(of, cells), skill)).toEqual(before);
+  expect(trial(await begin(of, cells), skill)).toEqual(before);
   learned = [{ row: { change: [[`${skill}`, key, value]], ...(isRune && { quality: 1 }) } }];
-  expect(trial(await meet(of, cells), skill)).toEqual(after);
+  expect(trial(await begin(of, cells), skill)).toEqual(after);
 });
 
 test('what he learns in the middle counts for what rests already, and what he forgets no longer does', async () => {
   const STRIKE = 10001;
-  const fight = await meet(WARRIOR);
+  const fight = await begin(WARRIOR);
   const skill = SkillManager.getSkill(STRIKE)!;
   const learn = (...changes: [key: string, value: string][]) => {
     learned = [{ row: { change: changes.map(([key, value]) => [`${STRIKE}`, key, value]) } }];

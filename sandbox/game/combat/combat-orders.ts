@@ -2,7 +2,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { monsters } from '../../tables/monsters.ts';
 import { Monster, Summoned } from '../world/beings/monsters.ts';
 import { anyRole } from '../world/beings/wanderers.ts';
-import { addDeed, bringCrowd } from '../world/tryouts.ts';
+import { addTryout, bringCrowd } from '../world/tryouts.ts';
 import type { Visitor } from '../world/visitors.ts';
 import { Adventurer } from './adventurer.ts';
 import { giveBuff } from './buffs.ts';
@@ -11,13 +11,13 @@ import { skillbookOf } from './skillbook.ts';
 
 const groundOf = (self: Visitor, radius: number) => ({ centre: self.cellAt(Date.now()), radius, rest: 6000 });
 
-addDeed('monster', 'Monsters', 'A row such as M100002, and how many of them', (self, [id, count = 1]) => {
+addTryout('monster', 'Monsters', 'A row such as M100002, and how many of them', (self, [id, count = 1]) => {
   const row = monsters.find((one) => one.id === id) ?? monsters[0]!;
   const { region } = self;
   for (let i = 0; i < Number(count); i++) region.add(new Summoned(row, groundOf(self, 3), region));
 });
 
-addDeed('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends them away', (self, [count]) => {
+addTryout('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends them away', (self, [count]) => {
   const { region } = self;
   const ground = groundOf(self, 6);
   bringCrowd(self, Number(count) * 2 || 0, (i) => {
@@ -26,7 +26,7 @@ addDeed('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends them
   });
 });
 
-addDeed('cd', 'Cooldowns', 'All skills are ready', (self) => {
+addTryout('cd', 'Cooldowns', 'All skills are ready', (self) => {
   const book = skillbookOf(self.role);
   book.reset();
   const list = book.describeAll(Date.now());
@@ -34,7 +34,7 @@ addDeed('cd', 'Cooldowns', 'All skills are ready', (self) => {
   self.push(MsgId.S2C_193, { list });
 });
 
-addDeed('buff', 'Buff', 'A row such as frozen, and seconds; on your target, else on yourself', (self, args) => {
+addTryout('buff', 'Buff', 'A row such as frozen, and seconds; on your target, else on yourself', (self, args) => {
   const [row = '', seconds, id = ''] = args;
   const target = self.region.find(id);
   giveBuff(isFighter(target) ? target : self, row, Number(seconds) || undefined, self);

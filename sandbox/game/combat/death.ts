@@ -3,6 +3,7 @@ import { attributes } from '../characters/attributes.ts';
 import { hasSecondWind } from '../characters/gifts.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { tallyOf } from '../server/tallies.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { placeOn } from '../world/travel/maps.ts';
 
@@ -29,7 +30,6 @@ export class Death {
   private diedAt = 0;
   /** The connection that knows of it. */
   private told?: Player;
-  private used = { day: '', count: 0 };
   /** He gets up again by himself, and has done so in this fight. */
   private willRise = false;
   private hasRisen = false;
@@ -71,9 +71,11 @@ export class Death {
     this.revive(type);
   }
 
+  private get used() {
+    return tallyOf('revival', this.character.role, 'day');
+  }
+
   private ways(now: number) {
-    const day = new Date(now).toDateString();
-    if (this.used.day !== day) this.used = { day, count: 0 };
     const isDungeon = this.character.region.mapId.startsWith('f');
     const types = isDungeon ? [REVIVAL.ENTRY] : [REVIVAL.HERE, REVIVAL.TOWN];
     const since = this.diedAt ? now - this.diedAt : 0;

@@ -1,9 +1,10 @@
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { DUMMY, monsterRow } from '../../tables/monsters.ts';
+import { moments } from '../characters/moments.ts';
+import type { Role } from '../characters/role.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
-import { addDeed } from '../world/tryouts.ts';
-import { farewells, type Visitor } from '../world/visitors.ts';
+import { addTryout } from '../world/tryouts.ts';
 
 const HEALTH = 1_000_000;
 /** Cells from whoever has ordered it, the first free one. */
@@ -27,22 +28,22 @@ export class Dummy extends Monster {
   }
 }
 
-const dummies = new Map<Visitor, Dummy>();
+const dummies = new Map<Role, Dummy>();
 
-function clearAway(self: Visitor): void {
-  const dummy = dummies.get(self);
+function clearAway(role: Role): void {
+  const dummy = dummies.get(role);
   dummy?.region.beings.delete(dummy);
-  dummies.delete(self);
+  dummies.delete(role);
 }
-farewells.push(clearAway);
+moments.isGone.add('dummies', clearAway);
 
-addDeed('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
+addTryout('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
   const { region } = self;
   const { x, y } = self.cellAt(Date.now());
   const cells = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
-  clearAway(self);
+  clearAway(self.role);
   if (count === '0') return;
   const dummy = new Dummy(cells.find((cell) => !region.grid.isBlocked(cell.x, cell.y)) ?? { x, y }, region);
   region.add(dummy);
-  dummies.set(self, dummy);
+  dummies.set(self.role, dummy);
 });

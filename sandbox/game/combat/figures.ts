@@ -7,6 +7,7 @@ import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
+import type { Region } from '../world/region.ts';
 import type { Visitor } from '../world/visitors.ts';
 import { type Fighter, isCharacter, isMonster } from './fighter.ts';
 
@@ -28,6 +29,7 @@ const QUIET = 30_000;
 const SECOND = 1000;
 
 interface Count {
+  region: Region;
   last: number;
   /** Whom he has struck or healed. */
   readonly touched: Set<Fighter>;
@@ -46,9 +48,11 @@ interface Member {
 
 const counts = new WeakMap<Fighter, Count>();
 
+/** In a dungeon it goes on from the first blow to the last. */
 const freshCountOf = (fighter: Fighter, now: number): Count | undefined => {
   const count = counts.get(fighter);
-  return count && now < count.last + QUIET ? count : undefined;
+  const isFresh = count?.region === fighter.region && (count.region.keeper || now < count.last + QUIET);
+  return isFresh ? count : undefined;
 };
 
 /** Whose side it is: what a companion does counts for its master. */
@@ -56,16 +60,21 @@ const leaderOf = (fighter: Fighter): Fighter => fighter.master ?? fighter;
 
 function memberFor(fighter: Fighter, target: Fighter, now: number): Member {
   const leader = leaderOf(fighter);
-  const count = freshCountOf(leader, now) ?? { last: now, touched: new Set(), members: new Map() };
+  const { region } = leader;
+  const count = freshCountOf(leader, now) ?? { region, last: now, touched: new Set(), members: new Map() };
   counts.set(leader, count);
   count.last = now;
   count.touched.add(target);
   const [, member] = [leader, fighter].map((one) => {
-    const { name, vocation } = isCharacter(one) ? one.role.record : { name: (one as Monster).row.name, vocation: 0 };
-    const isZhujiao = one === leader;
-    return entryOf(count.members, name, () => ({ id: one.id, name, vocation, isZhujiao, hurtCount: 0, cureCount: 0 }));
+    const member = memberOf(one, one === leader);
+    return entryOf(count.members, member.name, () => member);
   });
   return member!;
+}
+
+function memberOf(one: Fighter, isZhujiao: boolean): Member {
+  const { name, vocation } = isCharacter(one) ? one.role.record : { name: (one as Monster).row.name, vocation: 0 };
+  return { id: one.id, name, vocation, isZhujiao, hurtCount: 0, cureCount: 0 };
 }
 
 export function keepHarm(worth: Worth): void {
@@ -88,16 +97,20 @@ const areTogether = (one: Character, other: Character, now: number): boolean => 
   return one === other || mine!.has(other) || his!.has(one) || [...mine!].some((target) => his!.has(target));
 };
 
-/** Once a second, to each who fights: what he and those at his side have done. */
+/** Once a second, to each who fights: what he and those at his side have done. A party is always named as a whole. */
 export function tellFigures(visitor: Visitor, now: number): void {
   if (now < (told.get(visitor) ?? 0) + SECOND) return;
   told.set(visitor, now);
-  const hurt = [visitor, ...visitor.sight.known]
+  const party = visitor.region.keeper?.members.filter((member) => leaderOf(member) === member);
+  const others = [visitor, ...visitor.sight.known]
     .filter((being): being is Character => being.kind === 'player')
-    .filter((character) => areTogether(visitor, character, now))
-    .flatMap((character) => freshCountOf(character, now) ?? [])
-    .map(({ members }) => ({ playerList: [...members.values()] }));
-  if (hurt.length) visitor.push(MsgId.S2C_340, { hurt });
+    .filter((character) => areTogether(visitor, character, now));
+  const counted = (party ?? others).map((one) => ({ one, count: freshCountOf(one, now) }));
+  if (!counted.some(({ count }) => count)) return;
+  const hurt = counted
+    .filter(({ count }) => count || party)
+    .map(({ one, count }) => ({ playerList: count ? [...count.members.values()] : [memberOf(one, true)] }));
+  visitor.push(MsgId.S2C_340, { hurt });
 }
 
 // Fights against dummies

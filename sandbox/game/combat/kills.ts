@@ -1,6 +1,7 @@
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
-import { type Fighter, isMonster } from './fighter.ts';
+import type { Region } from '../world/region.ts';
+import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
 import { rewardOf } from './rules.ts';
 
 /** Who has done so much of the harm gets something out of it. */
@@ -12,18 +13,30 @@ export interface Kill {
   killers: readonly Character[];
 }
 
-/** Whoever wants to know when a monster has fallen adds himself. */
-export const killListeners: ((kill: Kill) => void)[] = [];
-
 export function killOf(monster: Monster): Kill {
   const harm = [...monster.fight.harmBy];
   const all = harm.reduce((sum, [, amount]) => sum + amount, 0);
   const killers = harm.filter(([, amount]) => amount >= all * SHARE).sort(([, a], [, b]) => b - a);
+  const { region } = monster;
+  if (region.keeper) return { monster, killers: playersIn(region, monster) };
   return { monster, killers: killers.map(([fighter]) => fighter as Character) };
+}
+
+/** In a party, whoever heals has his part in it too. */
+function playersIn({ beings }: Region, { fight }: Monster): Character[] {
+  const harmBy = (one: Character) => fight.harmBy.get(one) ?? 0;
+  const players = [...beings].filter(isFighter).filter(isCharacter);
+  return players.filter(({ role }) => role.player).sort((one, other) => harmBy(other) - harmBy(one));
+}
+
+/** What it brings to somebody. */
+export function rewardFor(monster: Monster, { strength, role }: Character): ReturnType<typeof rewardOf> {
+  const reward = rewardOf(monster.strength.lv, monster.might, strength.lv);
+  return monster.region.keeper?.isWorth(monster, role) === false ? { ...reward, exp: 0 } : reward;
 }
 
 /** What somebody learns from a monster that has just fallen. */
 export function experienceOf(monster: Fighter, fighter: Fighter): number {
   if (!isMonster(monster) || !killOf(monster).killers.includes(fighter as Character)) return 0;
-  return rewardOf(monster.strength.lv, monster.might, fighter.strength.lv).exp;
+  return rewardFor(monster, fighter as Character).exp;
 }

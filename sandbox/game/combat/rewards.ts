@@ -1,6 +1,7 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { findsOf } from '../characters/gifts.ts';
+import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
 import { gearFrom } from '../items/loot.ts';
@@ -8,8 +9,7 @@ import type { Character } from '../world/beings/characters.ts';
 import { GroundItem } from '../world/beings/leavings.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { anyPlace } from '../world/strolling.ts';
-import { killListeners } from './kills.ts';
-import { rewardOf } from './rules.ts';
+import { rewardFor } from './kills.ts';
 
 /** Of so many whom he brings down, the first one leaves something behind. */
 const LUCK = 3;
@@ -18,17 +18,19 @@ const falls = new WeakMap<Character, number>();
 /** Percent of experience that somebody gets more for whatever he brings down. Each feature that knows something adds it. */
 export const lessons: ((role: Role) => number)[] = [];
 
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('rewards', ({ monster, killers }) => {
   const { lv } = monster.strength;
+  const { keeper } = monster.region;
   for (const killer of killers) {
-    const { exp, gold } = rewardOf(lv, monster.might, killer.strength.lv);
+    const { exp, gold } = rewardFor(monster, killer);
     killer.keep({ net_bind_money: killer.read(NET_ATT.net_bind_money) + gold });
     const more = lessons.reduce((sum, lesson) => sum + lesson(killer.role), 0);
     if (exp) killer.keep(learned(killer.role, Math.round(exp * (1 + more / 100))));
   }
   const isLord = monster.row.mainType === LORD;
   for (const killer of killers) {
-    const gear = killer.role.player && gearFrom({ lv, isLord }, killer.role);
+    const { role } = killer;
+    const gear = role.player && (keeper ? keeper.gearFrom(monster, role) : gearFrom({ lv, isLord }, role));
     if (gear) drop(monster, killer, gear);
   }
   if (isLord) {
@@ -52,10 +54,14 @@ function leaveAll(monster: Monster, owner: Character): void {
   for (const [tempId = '', count] of monster.row.rewards) drop(monster, owner, tempId, Number(count));
 }
 
-/** It flies to whoever it belongs to. */
-export function drop(monster: Monster, { id }: Character, tempId: string, count = 1): void {
+/** It flies to whoever it belongs to. In a dungeon he has it at once. */
+export function drop(monster: Monster, owner: Character, tempId: string, count = 1): void {
   const { region } = monster;
+  if (region.keeper) {
+    if (region.keeper.isWorth(monster, owner.role)) region.keeper.take(owner, tempId, count);
+    return;
+  }
   const from = monster.cellAt(Date.now());
   const place = anyPlace({ centre: from, radius: 1.5, rest: 0 }, region.grid);
-  region.add(new GroundItem(tempId, id, from, place, count));
+  region.add(new GroundItem(tempId, owner.id, from, place, count));
 }

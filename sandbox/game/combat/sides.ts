@@ -1,8 +1,6 @@
 import { zones } from '../../tables/zones.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 
-/** The area round the place where all arrive. */
-const CAMP = 0;
 /** Of a zone where two sides fight for it. */
 const BATTLEFIELD = 14;
 
@@ -22,6 +20,5 @@ function isOnFightingGround(fighter: Fighter, now: number): boolean {
   const { region } = fighter;
   const zone = zones.find(({ id }) => id === region.mapId);
   if (zone?.special === BATTLEFIELD) return true;
-  const { x, y } = fighter.cellAt(now);
-  return zone?.pvp === true && region.grid.areaOf(x, y) !== CAMP;
+  return zone?.pvp === true && !region.isCamp(fighter.cellAt(now));
 }

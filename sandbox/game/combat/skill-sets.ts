@@ -7,7 +7,7 @@ import type { Role } from '../characters/role.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { SLOTS, skillbookOf } from './skillbook.ts';
 import { talentPages } from './talent-pages.ts';
 
@@ -121,7 +121,7 @@ on(MsgId.C2S_198, ({ role }, { intValue, strValue }) => {
   return { intValue, strValue: strValue.trim() };
 });
 
-addDeed(
+addTryout(
   'newskill',
   'New skill',
   'A skill of your class that you have not learned yet; without one, the next',

@@ -2,9 +2,10 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { attributes } from '../characters/attributes.ts';
+import { moments } from '../characters/moments.ts';
 import { type Hit, isDash } from './deeds.ts';
 import { type Fighter, isMonster } from './fighter.ts';
-import { experienceOf, killListeners, killOf } from './kills.ts';
+import { experienceOf, killOf } from './kills.ts';
 
 interface News {
   caster: Fighter;
@@ -44,9 +45,7 @@ export function tellCast(news: News): AnswerGiven<111> {
   const answer = bodyFor(caster);
   for (const { id, death } of hits) {
     const victim = struck.get(id);
-    if (!death || !victim || !isMonster(victim)) continue;
-    const kill = killOf(victim);
-    for (const listen of killListeners) listen(kill);
+    if (death && victim && isMonster(victim)) moments.strikesDown.tell(killOf(victim));
   }
   return answer;
 }

@@ -86,13 +86,19 @@ export class Temper {
   private chooseTarget(now: number): Fighter | undefined {
     const { monster } = this;
     const { grudges } = monster.fight;
-    const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one);
+    const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one) && !this.isSafe(one, now);
     for (const enemy of grudges.keys()) if (!canFight(enemy)) grudges.delete(enemy);
     const [worst] = [...grudges].sort(([, a], [, b]) => b - a);
     if (worst) return worst[0];
     const prey = [...monster.region.beings].filter(isFighter).find((one) => canFight(one) && this.picksOn(one, now));
     if (prey) grudges.set(prey, 1);
     return prey;
+  }
+
+  /** Into a camp it follows only who has struck it, unless it was born there. */
+  private isSafe(one: Fighter, now: number): boolean {
+    const { region, fight } = this.monster;
+    return region.isCamp(one.cellAt(now)) && !region.isCamp(this.ground.centre) && !fight.harmBy.has(one);
   }
 
   /** Whether it begins a fight: with whom it has felt by the way, or with whoever comes too near. */

@@ -7,18 +7,15 @@ import { HIGHEST, HIGHEST_SPECIAL, kinds, needAt } from '../../tables/bonfire.ts
 import { constants } from '../../tables/constants.ts';
 import { functions } from '../../tables/unlocking.ts';
 import { attributes } from '../characters/attributes.ts';
-import { oneForEach } from '../characters/one-for-each.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, learned, refresh, strengthSources } from '../characters/strength.ts';
-import { killListeners } from '../combat/kills.ts';
 import { rewardOf } from '../combat/rules.ts';
 import { rolesOf } from '../login/accounts.ts';
-import { arrivals } from '../login/entering.ts';
-import { type Book, otherBooks } from '../quests/questbook.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
 const CLOSED = addReason(11060, 'The bonfire is not lit for you yet.');
@@ -44,9 +41,9 @@ type Kind = (typeof kinds)[number];
 const find = (wanted: string): Kind => kinds.find(({ id }) => id === wanted)!;
 const [tales, shirt] = [find(EXPERIENCE), find(SHIRT)];
 
-function levelOf(role: Role, { id, type, rises: [count] = [1] }: Kind): number {
+function levelOf(role: Role, { id, type, rises: [count] = [1], begins = 1 }: Kind): number {
   const { lv, deeds } = fireOf(role);
-  return type === BASIC ? lv : Math.min(1 + Math.floor((deeds.get(id) ?? 0) / count), HIGHEST_SPECIAL);
+  return type === BASIC ? lv : Math.min(begins + Math.floor((deeds.get(id) ?? 0) / count), HIGHEST_SPECIAL);
 }
 
 const yieldOf = (role: Role, kind: Kind): number => kind.value * levelOf(role, kind);
@@ -70,7 +67,7 @@ function settle(role: Role): void {
   if (role.netData.getNumber(NET_ATT.net_chenyizhekou) !== net_chenyizhekou)
     role.become(attributes({ net_chenyizhekou, net_chenyistarzhekou: net_chenyizhekou }));
 }
-arrivals.push((role) => {
+moments.enters.add('bonfire', (role) => {
   countLevels(role);
   settle(role);
 });
@@ -117,24 +114,15 @@ function raise(role: Role, kind: Kind, deeds: number): void {
   }
 }
 
-class Wood implements Book {
-  constructor(private readonly role: Role) {}
-
-  hear(deed: string): void {
-    const { role } = this;
-    if (deed === 'scored daily') feed(role, DAILY);
-    for (const kind of kinds) {
-      const [, ...wanted] = kind.rises ?? [0];
-      const isIt = wanted.some((one) => deed === one || deed.startsWith(`${one} `));
-      if (isIt) raise(role, kind, (fireOf(role).deeds.get(kind.id) ?? 0) + 1);
-    }
+moments.lives.add('bonfire', countLevels);
+moments.does.add('bonfire', (role, deed) => {
+  if (deed === 'scored daily') feed(role, DAILY);
+  for (const kind of kinds) {
+    const [, ...wanted] = kind.rises ?? [0];
+    const isIt = wanted.some((one) => deed === one || deed.startsWith(`${one} `));
+    if (isIt) raise(role, kind, (fireOf(role).deeds.get(kind.id) ?? 0) + 1);
   }
-
-  live(): void {
-    countLevels(this.role);
-  }
-}
-otherBooks.push(oneForEach((role: Role) => new Wood(role)));
+});
 
 // What it gives
 
@@ -169,7 +157,7 @@ strengthSources.push((owner) => {
 });
 
 /** Whoever is behind learns more from what he brings down. */
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('bonfire', ({ monster, killers }) => {
   for (const killer of killers) {
     const { role, strength } = killer;
     if (!role.player || strength.lv < OPENS) continue;
@@ -180,10 +168,14 @@ killListeners.push(({ monster, killers }) => {
   }
 });
 
-/** A level of the bonfire; or a special skill and its level; or "exp" and how much. */
-growKinds.set('bonfire', (role, id, level) => {
-  const kind = kinds.find((one) => one.id === id);
-  if (kind?.rises) raise(role, kind, (level - 1) * kind.rises[0]);
-  else if (id === 'exp') feed(role, level);
-  else if (Number(id)) grow(role, Math.min(Math.max(Math.floor(Number(id)), 1), HIGHEST));
-});
+addGrowth(
+  'bonfire',
+  'Bonfire',
+  'A level; or a special skill and its level; or "exp" and how much',
+  (role, id, level) => {
+    const kind = kinds.find((one) => one.id === id);
+    if (kind?.rises) raise(role, kind, (level - 1) * kind.rises[0]);
+    else if (id === 'exp') feed(role, level);
+    else if (Number(id)) grow(role, Math.min(Math.max(Math.floor(Number(id)), 1), HIGHEST));
+  },
+);

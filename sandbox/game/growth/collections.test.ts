@@ -65,7 +65,7 @@ test('only a card that has all its stars becomes ink in the bag', async () => {
     return (await hero.guest.ask(MsgId.C2S_6, { tid: card.Equipid, count: 1, uuid, indexNum: 0 })).code;
   };
   expect([await use(), has(card.Equipid)]).toEqual([11006, 3]);
-  await hero.guest.order(`grow,card,${card.id},10`);
+  await hero.guest.order(`card,${card.id},10`);
   const before = has(INK);
   expect([await use(), has(card.Equipid), has(INK) > before]).toEqual([0, 2, true]);
 });
@@ -92,8 +92,8 @@ test('souls open with points that were earned, rise for what they cost, and give
 });
 
 test('the other characters of the account have the same cards and souls', async () => {
-  await hero.guest.order(`grow,card,${other.id},4`);
-  await hero.guest.order('grow,soul,all,10');
+  await hero.guest.order(`card,${other.id},4`);
+  await hero.guest.order('soul,all,10');
   const account = accounts.get('gmcard')!;
   expect((await hero.guest.ask(MsgId.C2S_2, { name: 'Other', race: 1, vocation: 2 })).code).toBe(0);
   hero.guest.leave();

@@ -16,20 +16,19 @@ import {
   OPEN_FROM,
 } from '../../tables/collections.ts';
 import { LORD } from '../../tables/monsters.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { killListeners } from '../combat/kills.ts';
 import { drop } from '../combat/rewards.ts';
-import { bagsOf, stockListeners } from '../items/bags.ts';
+import { bagsOf } from '../items/bags.ts';
 import type { Draft } from '../items/draft.ts';
 import { below, pick } from '../items/luck.ts';
 import { uses } from '../items/uses.ts';
-import { arrivals } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
 import { gathered } from './gathered.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11000, 'There is no such card.');
 const MISSING = addReason(11001, 'Activate this card first.');
@@ -90,15 +89,13 @@ function tellNews(role: Role): void {
 }
 
 /** Others of the account may have collected since he was here last. */
-arrivals.push((role) => {
+moments.enters.add('collections', (role) => {
   tellNews(role);
   refresh(role);
 });
 
-const tellBefore = stockListeners.get(ItemIndex.pBag);
-stockListeners.set(ItemIndex.pBag, (role) => {
-  tellBefore?.(role);
-  tellNews(role);
+moments.packs.add('collections', (role, container) => {
+  if (container === ItemIndex.pBag) tellNews(role);
 });
 
 gathered.push(['collection', 'Cards', (role) => albumOf(role).active.size]);
@@ -198,7 +195,7 @@ function anyGear(role: Role, source: number): string {
 /** Of so many monsters of a kind one leaves its card, and of so many others one leaves ink. */
 const LUCK = { card: 12, ink: 4 };
 
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('collections', ({ monster, killers }) => {
   const card = byId.get(cardOfMonster.get(monster.row.id) ?? '');
   for (const killer of killers) {
     const { role } = killer;
@@ -235,7 +232,7 @@ export function collect(role: Role, chosen: readonly CardRow[], level: number): 
   refresh(role);
 }
 
-growKinds.set('card', (role, wanted, level) => {
+addGrowth('card', 'Cards', 'An id, or "all"; a level', (role, wanted, level) => {
   const chosen = cards.filter(({ id }) => id === wanted || wanted === 'all');
   collect(role, chosen, level);
 });

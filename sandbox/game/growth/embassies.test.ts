@@ -32,6 +32,6 @@ test('each gift counts, and a quick upgrade gives no more than is needed', async
   const [isTaken, points] = await give({ items: [piece.uuid, piece.uuid] });
   expect([isTaken, Number(points) > 60]).toEqual([true, true]);
   expect(await give({ items: [piece.uuid] })).toEqual([false, points, 0, 7]);
-  await guest.order('grow,embassy,2,15');
+  await guest.order('embassy,2,15');
   expect((await give({ ItemId: SHARD }))[0]).toBe(false);
 });

@@ -3,16 +3,16 @@ import { gainsOf } from '../../../src/growth/embassy/embassy-tables.ts';
 import { pack, standingOf } from '../../../src/growth/embassy/standing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { donations, embassies, embassyLevels } from '../../tables/embassies.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { refresh, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import type { Draft } from '../items/draft.ts';
 import { pieceOf } from '../items/goods.ts';
-import { arrivals } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
 const CLOSED = addReason(11080, 'This embassy does not receive you yet.');
@@ -32,7 +32,7 @@ const stand = (role: Role, id: string) => standingOf(id, pointsOf(role).get(id) 
 function settle(role: Role): void {
   role.extension = { ...role.extension, domate: embassies.map(({ id }) => stand(role, id)) };
 }
-arrivals.push(settle);
+moments.enters.add('embassies', settle);
 
 function add(role: Role, id: string, points: number): void {
   const sum = (pointsOf(role).get(id) ?? 0) + points;
@@ -87,8 +87,7 @@ strengthSources.push((owner) => {
   return withPower(gains);
 });
 
-/** An embassy, and the level that it shall have. */
-growKinds.set('embassy', (role, id, level) => {
+addGrowth('embassy', 'Embassy', 'Its id, and the level that you shall have there', (role, id, level) => {
   if (!embassies.some((one) => one.id === id)) return;
   const goal = Math.min(Math.floor(level), 15);
   const points = Array.from({ length: Math.max(goal - 1, 0) }, (_, i) => needAt(id, i + 1) ?? 0);

@@ -1,12 +1,12 @@
 import type { Role } from '../characters/role.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 
-/** What characters can be given of what they would have to earn. Each feature adds its own. */
-export const growKinds = new Map<string, (role: Role, id: string, level: number) => void>();
-
-addDeed(
-  'grow',
-  'Grow',
-  'A kind such as "rune"; an id or a number; a level',
-  ({ role }, [kind = '', id = '', level = 1]) => growKinds.get(kind)?.(role, id, Number(level) || 1),
-);
+/** An order that gives a character what he would have to earn: mostly an id and a level. */
+export function addGrowth(
+  cmd: string,
+  name: string,
+  desc: string,
+  grow: (role: Role, id: string, level: number) => void,
+): void {
+  addTryout(cmd, name, desc, ({ role }, [id = '', level = 1]) => grow(role, id, Number(level) || 1));
+}

@@ -9,17 +9,16 @@ import { priceOfStep } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { heirloomSteps, heirlooms, SILVER } from '../../tables/heirlooms.ts';
 import { LORD } from '../../tables/monsters.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { killListeners } from '../combat/kills.ts';
 import { drop, lessons } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { uses } from '../items/uses.ts';
-import { arrivals } from '../login/entering.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
 import { gathered } from './gathered.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 import { raisers } from './looks.ts';
 
 const MISSING = addReason(11031, 'Your family has no such heirloom yet.');
@@ -48,7 +47,7 @@ function keep(role: Role, id: string, lv: number): void {
 gathered.push(['heirlooms', 'Heirlooms', (role) => chestOf(role).size]);
 
 /** Others of his account may have polished them since he was here last. */
-arrivals.push(settle);
+moments.enters.add('heirlooms', settle);
 
 raisers.set(HEIRLOOMS, (role, id) => {
   const lv = (chestOf(role).get(id) ?? refuse(MISSING)) + 1;
@@ -76,12 +75,12 @@ strengthSources.push((owner) => {
 
 lessons.push((role) => learningOf(owned(role), role.record.lv));
 
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('heirlooms', ({ monster, killers }) => {
   if (monster.row.mainType !== LORD) return;
   for (const killer of killers) if (killer.role.player && chestOf(killer.role).size) drop(monster, killer, SILVER, 3);
 });
 
-growKinds.set('heirloom', (role, id, level) => {
+addGrowth('heirloom', 'Heirlooms', 'An id, or "all"; a level', (role, id, level) => {
   for (const one of heirlooms) {
     const highest = [...heirloomSteps.keys()].filter((key) => key.startsWith(stepKey(one.id, 1).slice(0, -1))).length;
     if (id === 'all' || id === one.id) keep(role, one.id, Math.min(Math.max(1, level), highest));

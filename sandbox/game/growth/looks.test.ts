@@ -45,9 +45,9 @@ test.each<[string, orders: string[], ask: () => Promise<{ code: number }>]>([
   ['You do not have enough of it.', [], () => ask(521, TouXiang, HERMIT)],
   ['Unlock this look first.', [], () => ask(522, TouXiang, HERMIT)],
   ['Unlock this look first.', [], () => ask(525, TouXiang, HERMIT)],
-  ['You have this look already.', ['grow,title,4,1'], () => ask(521, ChengHao, '4')],
-  ['It can not get any finer.', ['grow,title,4,9'], () => ask(525, ChengHao, '4')],
-  ['Come back to life before you change.', ['grow,skin,2,1', 'die'], () => ask(522, Skin, SAILOR)],
+  ['You have this look already.', ['title,4,1'], () => ask(521, ChengHao, '4')],
+  ['It can not get any finer.', ['title,4,9'], () => ask(525, ChengHao, '4')],
+  ['Come back to life before you change.', ['skin,2,1', 'die'], () => ask(522, Skin, SAILOR)],
 ])('%s', async (reason, orders, ask) => {
   for (const order of orders) await ava.order(order);
   expect(reasonOf(await ask())).toBe(reason);
@@ -67,8 +67,8 @@ test('a look is unlocked with its thing and raised with ink, and makes him stron
 });
 
 test('others see at once what he wears, and so does whoever chooses him', async () => {
-  await ava.order('grow,skin,2,3');
-  await ava.order(`grow,title,${HIDDEN},1`);
+  await ava.order('skin,2,3');
+  await ava.order(`title,${HIDDEN},1`);
   await ask(522, Skin, SAILOR);
   await ask(522, ChengHao, HIDDEN);
   await bram.ask(MsgId.C2S_60);
@@ -88,7 +88,7 @@ test('others see at once what he wears, and so does whoever chooses him', async 
 });
 
 test('a title for an hour comes off when it is over', async () => {
-  await ava.order(`grow,title,${HOUR},1`);
+  await ava.order(`title,${HOUR},1`);
   await ask(522, ChengHao, HOUR);
   await pass(0.4, ava, bram);
   clock.now += 3_600_000;

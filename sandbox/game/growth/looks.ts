@@ -2,6 +2,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { isOwned, powerOf, rateOfLevel, WaiGuanStatus, WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
 import { type AnswerGiven, MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { lookId, stars, steps, type Wardrobe, wardrobe } from '../../tables/looks.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
@@ -11,10 +12,9 @@ import { belongings } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { habits, visitors } from '../world/visitors.ts';
+import { visitors } from '../world/visitors.ts';
 import { gathered } from './gathered.ts';
-import { growKinds } from './grow-orders.ts';
-import { raceListeners } from './race.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
 const LOCKED = addReason(10941, 'Unlock this look first.');
@@ -165,7 +165,7 @@ class Looks {
 
 export const looksOf = oneForEach((role: Role) => new Looks(role));
 
-raceListeners.push((role) => looksOf(role).follow());
+moments.changesRace.add('looks', (role) => looksOf(role).follow());
 
 for (const [icon, kind, type] of [
   ['people', 'Avatars', TouXiang],
@@ -182,7 +182,7 @@ belongings.skin = (role) => {
   const { id, lv } = looks.describe(Skin).waiGuan!.find(({ status }) => status === Using)!;
   return `${id}_${lv}`;
 };
-habits.push((role, now) => looksOf(role).live(now));
+moments.lives.add('looks', (role, now) => looksOf(role).live(now));
 strengthSources.push((owner) => (owner instanceof Role ? looksOf(owner).gains : []));
 
 on(MsgId.C2S_521, ({ role }, { intValue, strValue }) => {
@@ -231,10 +231,12 @@ const grow = (type: WaiGuanType, kindOf: (id: string) => string) => (role: Role,
   const meant = looks.all(type).filter(({ row, kind }) => row.unlock && (id === 'all' || kind === kindOf(id)));
   for (const look of meant) looks.gain(look, Math.min(level, look.most));
 };
-growKinds.set('avatar', grow(TouXiang, String));
-growKinds.set('title', grow(ChengHao, String));
+addGrowth('avatar', 'Avatars', 'An id, or "all"; a level', grow(TouXiang, String));
+addGrowth('title', 'Titles', 'An id, or "all"; a level', grow(ChengHao, String));
 // By its number: each people has a row of its own.
-growKinds.set(
+addGrowth(
   'skin',
+  'Outfits',
+  'A number, or "all"; how many stars',
   grow(Skin, (id) => `costume${id}`),
 );

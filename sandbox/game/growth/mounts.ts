@@ -11,7 +11,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { familyOf, oneForFamily } from './account.ts';
 import { gathered } from './gathered.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10680, 'There is no such mount.');
 const NOT_YOURS = addReason(10681, 'This mount is not yours yet.');
@@ -101,13 +101,14 @@ for (const row of mounts.values())
     strengthen(role);
   });
 
-growKinds.set('mount', (role, id) => {
+export function giveMount(role: Role, id: string): void {
   const row = mounts.get(id);
   if (row) settle(role, row);
   strengthen(role);
-});
-growKinds.set('stable', (role, _id, level) => {
-  stableOf(role).lv = Math.min(Math.max(Math.floor(level), 1), stableLevels.size);
+}
+addGrowth('mount', 'Mount', 'An id, such as 1006', giveMount);
+addGrowth('stable', 'Stable', 'Its level', (role, level) => {
+  stableOf(role).lv = Math.min(Math.max(Math.floor(Number(level)) || 1, 1), stableLevels.size);
   role.player?.push(MsgId.S2C_682, { lv: stableOf(role).lv });
   strengthen(role);
 });

@@ -3,8 +3,8 @@ import { RACE_TOKEN } from '../../../src/growth/race/race-token.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { peoples } from '../../tables/characters.ts';
 import { functions } from '../../tables/unlocking.ts';
+import { moments } from '../characters/moments.ts';
 import { homeOf } from '../characters/new-role.ts';
-import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { dailyRoundOf } from '../quests/daily-round.ts';
@@ -20,9 +20,6 @@ const TWIN = addReason(11093, 'Another character of yours has this race and clas
 
 const [OPENS] = functions.find(({ id }) => id === 'so_zhuanzhongzu')!.openPars as [number];
 
-/** Whoever wants to know that somebody belongs to another people now adds himself. */
-export const raceListeners: ((role: Role, before: number) => void)[] = [];
-
 on(MsgId.C2S_48, ({ role, account }, { str }) => {
   const [race, { race: before, vocation, lv }] = [Number(str), role.record];
   if (lv < OPENS) refuse(CLOSED);
@@ -36,7 +33,7 @@ on(MsgId.C2S_48, ({ role, account }, { str }) => {
     dailyRoundOf(role).changeSides();
     role.place = placeOn(homeOf(race));
   }
-  for (const listen of raceListeners) listen(role, before);
+  moments.changesRace.tell(role, before);
   // Whoever misses the answer can't simply come back either: his client still shows him the other people.
   role.isInGame = false;
   return { str };

@@ -12,9 +12,10 @@ import type { Draft } from '../items/draft.ts';
 import { STACK } from '../items/goods.ts';
 import { pick } from '../items/luck.ts';
 import { svrTime } from '../server/clock.ts';
-import { dayOf, endOfWeek, weekOf } from '../server/days.ts';
+import { endOfWeek, weekOf } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { tallyOf } from '../server/tallies.ts';
 import { isTooMuch } from './runes.ts';
 
 const LOCKED = addReason(10990, 'Runes are still locked for you.');
@@ -29,49 +30,60 @@ const openFrom = functions.find(({ id }) => id === 'so_fuwen')!.openPars[0]!;
 
 type Summoned = NonNullable<AnswerGiven<982>['list']>[number];
 
-/** Whose runes somebody wins, how soon the next good one is due, and what he has used up today. */
+/** Whose runes somebody wins, and how soon the next good one is due. */
 class Summons {
-  private began = 0;
-  private free = 0;
-  private film = 0;
-  private gold = 0;
-  private today = 0;
-  private vocation = 0;
+  private choice = { week: 0, vocation: 0 };
   private epicIn = summonRules.epic;
   private legendIn = summonRules.legend;
 
   constructor(private readonly role: Role) {}
 
   describe(): AnswerGiven<981> {
-    this.renew();
-    const { free, film: video, gold, today, epicIn, legendIn, vocation } = this;
-    return { free, video, gold, today, epicIn, legendIn, vocation, resetTime: endOfWeek(), prizeId: '', endTime: 0 };
+    const { epicIn, legendIn, vocation } = this;
+    return {
+      free: this.left.free,
+      video: this.left.film,
+      gold: this.today(PayWay.diamonds).count,
+      today: this.today('all').count,
+      ...{ epicIn, legendIn, vocation, resetTime: endOfWeek(), prizeId: '', endTime: 0 },
+    };
+  }
+
+  /** How often he has summoned, in all or in one way. */
+  private today(way: number | 'all') {
+    return tallyOf(`rune summons ${way}`, this.role, 'day');
+  }
+
+  private get left() {
+    const { free, film } = summonRules;
+    return { free: free - this.today(PayWay.free).count, film: film - this.today(PayWay.film).count };
+  }
+
+  /** Whose runes he wants this week; 0: anybody's. */
+  private get vocation(): number {
+    return this.choice.week === weekOf(svrTime()) ? this.choice.vocation : 0;
   }
 
   choose(vocation: number): void {
-    this.renew();
     if (this.vocation) refuse(CHOSEN);
-    if (pools.some((pool) => pool.vocation === vocation)) this.vocation = vocation;
+    if (pools.some((pool) => pool.vocation === vocation)) this.choice = { week: weekOf(svrTime()), vocation };
   }
 
   summon(count: number, way: number): Summoned[] {
-    this.renew();
     if (this.role.record.lv < openFrom) refuse(LOCKED);
     const price = prices.find((row) => row.way === way);
     const [id = '', need] = (count === 10 ? price?.ten : price?.one) ?? [];
     const isFree = count === 1 && (way === PayWay.free || way === PayWay.film);
     if (!(isFree || ((count === 1 || count === 10) && id))) refuse(WRONG);
-    if (this.today + count > summonRules.most) refuse(USED_UP);
-    if ((way === PayWay.free && !this.free) || (way === PayWay.film && !this.film)) refuse(USED_UP);
+    if (this.today('all').count + count > summonRules.most) refuse(USED_UP);
+    if ((way === PayWay.free && !this.left.free) || (way === PayWay.film && !this.left.film)) refuse(USED_UP);
     const won: Summoned[] = [];
     bagsOf(this.role).change((draft) => {
       if (id) draft.spend(this.role, id, Number(need));
       for (let i = 0; i < count; i++) won.push(this.take(draft, this.draw()));
     });
-    if (way === PayWay.free) this.free--;
-    if (way === PayWay.film) this.film--;
-    if (way === PayWay.diamonds) this.gold += count;
-    this.today += count;
+    this.today(way).count += count;
+    this.today('all').count += count;
     return won;
   }
 
@@ -104,16 +116,6 @@ class Summons {
     if (isKept) draft.give(row.id);
     else draft.give(goods.runeFragment, fragmentsOf(row));
     return { tempId: row.id, count: isKept ? 1 : fragmentsOf(row) };
-  }
-
-  private renew(): void {
-    const now = svrTime();
-    if (dayOf(now) === dayOf(this.began)) return;
-    if (weekOf(now) !== weekOf(this.began)) this.vocation = 0;
-    this.began = now;
-    this.free = summonRules.free;
-    this.film = summonRules.film;
-    this.gold = this.today = 0;
   }
 }
 

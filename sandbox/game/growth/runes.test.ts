@@ -143,7 +143,7 @@ test('what nobody needs, or has no room for, becomes fragments', async () => {
   );
 
   empty();
-  await hero.guest.order(`grow,rune,${plain},60`);
+  await hero.guest.order(`rune,${plain},60`);
   expect(runeOf(plain)).toMatchObject({ status: 2, jie: HIGHEST_RANK });
   expect(await summonUnluckily()).toEqual(
     new Map([

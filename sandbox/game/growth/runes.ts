@@ -6,17 +6,18 @@ import type { RuneRankRow, RuneRow } from '../../../src/growth/runes/rune-table.
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { fragmentsOf, runeLevels, runeRanks, runes, vocationOf } from '../../tables/runes.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
 import { changeSources } from '../combat/changes.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
-import { bagsOf, stockListeners } from '../items/bags.ts';
+import { bagsOf } from '../items/bags.ts';
 import type { Draft } from '../items/draft.ts';
 import { uses } from '../items/uses.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10980, 'There is no such rune.');
 const UNLEARNED = addReason(10981, 'You have not learned the skill that it is for.');
@@ -101,7 +102,8 @@ belongings.runes = (role) =>
 
 // What he knows of: what lies in his bag and isn't active yet, the best of each kind
 
-stockListeners.set(runePackage, (role) => {
+moments.packs.add('runes', (role, container) => {
+  if (container !== runePackage) return;
   const held = bagsOf(role)
     .slotsOf(runePackage)
     .flatMap((item) => (item && runes.get(item.tempId)) ?? [])
@@ -210,11 +212,11 @@ function give(role: Role, row: RuneRow, level: number): void {
   refresh(role);
 }
 
-growKinds.set('rune', (role, id, level) => {
+addGrowth('rune', 'Rune', 'An id; a level', (role, id, level) => {
   const row = runes.get(id);
   if (row) give(role, row, level);
 });
-growKinds.set('runes', (role, _all, level) => {
+addGrowth('runes', 'Runes', 'The best of your class, and their level', (role, level) => {
   const best = [...runes.values()].filter((row) => vocationOf(row) === role.record.vocation && row.quality === 4);
-  for (const row of best) give(role, row, level);
+  for (const row of best) give(role, row, Number(level) || 1);
 });

@@ -22,7 +22,7 @@ test('a shirt costs what the bonfire leaves of its price, and a reset gives its 
   const { C2S_561, C2S_562, C2S_564 } = MsgId;
   expect(await ask(C2S_562)).toBe(false);
   expect(await ask(C2S_561)).toBe(false);
-  await guest.order('grow,bonfire,60000,5');
+  await guest.order('bonfire,60000,5');
   bagsOf(role).change((draft) => {
     draft.give(SILK, 60);
     draft.give(goods.starDust, 60);

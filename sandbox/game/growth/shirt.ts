@@ -2,14 +2,14 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { discounted, gainsOf, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { shirtLevels, shirtStars } from '../../tables/shirts.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { refresh, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
-import { greetings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
 const HIGHEST = addReason(11070, 'No shirt can be better than this one.');
@@ -71,7 +71,7 @@ on(MsgId.C2S_564, ({ role }) => {
   return become(role, 1, 1);
 });
 
-greetings.push((role) => role.player?.push(MsgId.S2C_563, describe(role)));
+moments.isReady.add('shirt', (role) => role.player?.push(MsgId.S2C_563, describe(role)));
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
@@ -83,7 +83,6 @@ strengthSources.push((owner) => {
 const upTo = (rows: readonly object[], wanted: number): number =>
   Math.min(Math.max(Math.floor(wanted) || 1, 1), rows.length);
 
-/** Its level and its stars. */
-growKinds.set('shirt', (role, level, star) => {
+addGrowth('shirt', 'Shirt', 'Its level, and its stars', (role, level, star) => {
   become(role, upTo(shirtLevels, Number(level)), upTo(shirtStars, star));
 });

@@ -41,7 +41,7 @@ test('a skill grows for Bound Gold as far as his own level allows, and later for
   expect(ava.all(MsgId.S2C_181).at(-1)).toMatchObject({ id: SHOT, lv: 2 });
   expect(attribute(NET_ATT.net_bind_money)).toBe(950);
 
-  await ava.order(`grow,skill,${SHOT},5`);
+  await ava.order(`skill,${SHOT},5`);
   expect(await raise(SHOT)).toBeGreaterThan(0);
   await ava.order('setlv,16');
   expect(await raise(SHOT)).toBeGreaterThan(0);
@@ -58,7 +58,7 @@ test.each([
   ['is the gift of his people', '70002'],
   ['he can not pay for', QUICKFIRE],
 ])('a skill that %s stays as it is', async (_what, skill) => {
-  await ava.order(`grow,skill,${SPLIT},20`);
+  await ava.order(`skill,${SPLIT},20`);
   await ava.order(`attr,me,${NET_ATT.net_bind_money},10`);
   const levels = () => ava.all(MsgId.S2C_181).filter(({ id }) => id === skill && id !== SPLIT).length;
   const before = levels();

@@ -8,7 +8,7 @@ import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNLEARNED = addReason(10180, 'You have not learned this skill.');
 const HIGHEST = addReason(10181, 'This skill can not get any better.');
@@ -61,7 +61,7 @@ strengthSources.push((owner) => {
   return gain ? [gain] : [];
 });
 
-growKinds.set('skill', (role, id, level) => {
+addGrowth('skill', 'Skill levels', 'An id, or "all"; a level', (role, id, level) => {
   const book = skillbookOf(role);
   const lv = Math.min(Math.max(1, Math.floor(level)), LEVELS);
   const chosen = id === 'all' ? book.inTurn : [Number(id)];

@@ -24,7 +24,7 @@ test('points that were spent before he looked at his souls have opened the first
 });
 
 test('whoever has lost his connection is told how far his souls and his shirt are', async () => {
-  for (const order of ['grow,soul,1,7', 'grow,shirt,4,2']) await guest.order(order);
+  for (const order of ['soul,1,7', 'shirt,4,2']) await guest.order(order);
   guest.leave();
   const again = await Guest.connect();
   await again.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId: guest.id });

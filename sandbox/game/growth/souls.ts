@@ -4,19 +4,16 @@ import { priceOfStep, type StepRow } from '../../../src/growth/steps.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { BEGIN, badgeLevels, EMBER, milestones, SPARK, soulLevels, soulStars, souls } from '../../tables/souls.ts';
-import { oneForEach } from '../characters/one-for-each.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { killListeners } from '../combat/kills.ts';
 import { drop } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { below } from '../items/luck.ts';
-import { arrivals, greetings } from '../login/entering.ts';
-import { type Book, otherBooks } from '../quests/questbook.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11020, 'There is no such war soul.');
 const CLOSED = addReason(11021, 'You need more battleground points for it.');
@@ -73,17 +70,11 @@ function describe(role: Role) {
 
 const tell = (role: Role) => role.player?.push(MsgId.S2C_1270, describe(role));
 
-greetings.push(tell);
-otherBooks.push(
-  oneForEach(
-    (role: Role): Book => ({
-      live() {
-        if (countPoints(role)) tell(role);
-      },
-    }),
-  ),
-);
-arrivals.push((role) => {
+moments.isReady.add('war souls', tell);
+moments.lives.add('war souls', (role) => {
+  if (countPoints(role)) tell(role);
+});
+moments.enters.add('war souls', (role) => {
   role.extension = { ...role.extension, sjList: describe(role).sjList };
   refresh(role);
 });
@@ -193,7 +184,7 @@ on(MsgId.C2S_1265, ({ role }, { str }) => {
 /** Of so many strong monsters one leaves an ember; a lord leaves more, and sparks. */
 const LUCK = 6;
 
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('war souls', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   if (monster.strength.lv < BEGIN && !isLord) return;
   for (const killer of killers) {
@@ -205,7 +196,7 @@ killListeners.push(({ monster, killers }) => {
 
 // Orders
 
-growKinds.set('soul', (role, wanted, level) => {
+addGrowth('soul', 'War souls', 'An id, or "all"; a level', (role, wanted, level) => {
   const hall = hallOf(role);
   hall.points = Math.max(hall.points, souls.at(-1)!.finishConditionPars);
   const lv = Math.min(Math.max(Math.floor(level), 0), 50);
@@ -214,10 +205,10 @@ growKinds.set('soul', (role, wanted, level) => {
   tell(role);
   refresh(role);
 });
-growKinds.set('badge', (role, _id, level) => {
+addGrowth('badge', 'Badge', 'Its level', (role, level) => {
   const hall = hallOf(role);
   hall.points = Math.max(hall.points, souls[0]!.finishConditionPars);
-  hall.badge = Math.min(Math.max(Math.floor(level), 0), badgeLevels.length);
+  hall.badge = Math.min(Math.max(Math.floor(Number(level)) || 0, 0), badgeLevels.length);
   tell(role);
   refresh(role);
 });

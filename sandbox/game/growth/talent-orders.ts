@@ -4,7 +4,7 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
 import { refresh, talentPointsAt } from '../characters/strength.ts';
 import { belongings } from '../login/entering.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 import { talentsOf } from './talents.ts';
 
 const pages = openLevels.map((_, i) => i + 1);
@@ -15,8 +15,8 @@ function tell(role: Role): void {
   role.player?.push(MsgId.S2C_196, belongings.skillSets(role));
 }
 
-/** So many in all. A page on which he has spent more is empty again. */
-growKinds.set('points', (role, id) => {
+/** A page on which he has spent more is empty again. */
+addGrowth('points', 'Talent points', 'How many you have in all', (role, id) => {
   const own = talentsOf(role);
   const count = Math.max(0, Number(id) || 0);
   own.gift = count - talentPointsAt(role.netData.getNumber(NET_ATT.net_lv));
@@ -25,7 +25,7 @@ growKinds.set('points', (role, id) => {
 });
 
 /** The points for it come with it. */
-growKinds.set('talent', (role, id, level) => {
+addGrowth('talent', 'Talents', 'An id, or "all"; a level', (role, id, level) => {
   const own = talentsOf(role);
   for (const rows of talents.values()) {
     const [row] = rows;
@@ -36,8 +36,7 @@ growKinds.set('talent', (role, id, level) => {
   tell(role);
 });
 
-/** Whatever his level is; 0: none. */
-growKinds.set('page', (role, id) => {
+addGrowth('page', 'Talent page', 'Its number, whatever your level is; 0: none', (role, id) => {
   talentsOf(role).use(pages.find((page) => page === Number(id)) ?? 0);
   tell(role);
 });

@@ -26,7 +26,7 @@ async function order(...orders: readonly string[]): Promise<void> {
   await pass(0.4, ava);
 }
 
-beforeEach(() => order('setlv,60', 'grow,points,0', 'grow,page,1', 'grow,points,26', 'attr,me,net_bind_gold,50'));
+beforeEach(() => order('setlv,60', 'points,0', 'page,1', 'points,26', 'attr,me,net_bind_gold,50'));
 
 const use = (it: number) => ava.ask(MsgId.C2S_190, { it });
 const raise = (str: string) => ava.ask(MsgId.C2S_191, { str });
@@ -39,12 +39,12 @@ test.each<[string, orders: string[], ask: () => Promise<{ code: number }>]>([
   ['This page of talents is still locked.', ['setlv,19'], () => use(2)],
   ['Your class has no such talent.', [], () => raise('110')],
   ['Enable this page of talents first.', [], () => raise('520')],
-  ['You know all about this talent.', ['grow,talent,510,5'], () => raise('510')],
-  ['Spend more talent Pts on this page first.', ['grow,talent,510,3'], () => raise('512')],
-  ['Another talent has to come first.', ['grow,talent,510,5'], () => raise('513')],
-  ['Not enough talent Pts!', ['grow,talent,510,5', 'grow,points,5'], () => raise('511')],
+  ['You know all about this talent.', ['talent,510,5'], () => raise('510')],
+  ['Spend more talent Pts on this page first.', ['talent,510,3'], () => raise('512')],
+  ['Another talent has to come first.', ['talent,510,5'], () => raise('513')],
+  ['Not enough talent Pts!', ['talent,510,5', 'points,5'], () => raise('511')],
   ['No talent Pts spent yet!', [], () => reset(1)],
-  ['Not enough bound diamonds!', ['grow,talent,all,9', 'attr,me,net_bind_gold,23'], () => reset(1)],
+  ['Not enough bound diamonds!', ['talent,all,9', 'attr,me,net_bind_gold,23'], () => reset(1)],
 ])('%s', async (reason, orders, ask) => {
   await order(...orders);
   expect(reasonOf(await ask())).toBe(reason);
@@ -60,7 +60,7 @@ const told = (key: number): number =>
   );
 
 test('a page is had back for what stands on its button, and the others stay as they are', async () => {
-  await order('grow,talent,all,9');
+  await order('talent,all,9');
   expect((await reset(1)).code).toBe(0);
   expect(told(NET_ATT.net_bind_gold)).toBe(50 - 2 * (WHOLE_PAGE - 20));
   expect((await raise('510')).code).toBe(0);
@@ -73,14 +73,14 @@ test('a page is had back for what stands on its button, and the others stay as t
 
 test('what a talent adds to him counts while its page is in use', async () => {
   const before = told(NET_ATT.net_maxHp);
-  await order('grow,talent,515,3');
+  await order('talent,515,3');
   expect(told(NET_ATT.net_maxHp)).toBe(before + talents.get('515')!.at(-1)!.magicsPars[0]!);
   await use(2);
   expect(told(NET_ATT.net_maxHp)).toBe(before);
 });
 
 test('whoever looks at him sees the page in use, and what he has learned', async () => {
-  await order('grow,talent,510,4');
+  await order('talent,510,4');
   const { body } = await ava.ask(MsgId.C2S_25, { strValue: '', strValue2: ava.id });
   const { currSkillIndex, vTalents, skillList } = body as Answers[25];
   expect(currSkillIndex).toBe(1);
@@ -100,9 +100,9 @@ const slots = () =>
     .list.map(({ skillId }) => skillId);
 
 test('the skill of a page greets him once, and comes and goes with it', async () => {
-  await order('grow,points,3');
+  await order('points,3');
   expect(skills()).not.toContain(WHISTLE);
-  await order('grow,points,4');
+  await order('points,4');
   const before = ava.all(MsgId.S2C_181).length;
   const place = slots().indexOf(WHISTLE);
   expect(place).toBeGreaterThanOrEqual(0);

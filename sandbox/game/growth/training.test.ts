@@ -37,17 +37,17 @@ test('grades and classes take crystals, and what comes before them', async () =>
   // The sixth one needs a larger bonfire.
   expect(await take(C2S_581)).toEqual([false, 51, 3]);
   expect(await take(C2S_582)).toEqual([1, 51, 1]);
-  await guest.order('grow,grade,10');
+  await guest.order('grade,10');
   expect(await take(C2S_582)).toEqual([false, 51, 1]);
   bagsOf(role).give(RedCrystal, 3);
   expect(await take(C2S_582)).toEqual([2, 51, 0]);
-  await guest.order('grow,grade,all');
+  await guest.order('grade,all');
   expect(await take(C2S_581)).toEqual([false, 51, 0]);
 });
 
 test('all characters of the account learn together, and whoever is born later knows it too', async () => {
-  await guest.order('grow,class,2');
-  await guest.order('grow,grade,7');
+  await guest.order('class,2');
+  await guest.order('grade,7');
   expect((await guest.ask(MsgId.C2S_2, { name: 'Anvil', race: 1, vocation: 2, yqm: '' })).code).toBe(0);
   const roles = rolesOf(role.player!.account!);
   expect(roles.map(reached)).toEqual([
@@ -55,7 +55,7 @@ test('all characters of the account learn together, and whoever is born later kn
     [7, 2],
   ]);
   const before = roles.map(healthOf);
-  await guest.order('grow,grade,9');
+  await guest.order('grade,9');
   expect(roles.map(healthOf)).toEqual(before.map((health) => health + 70));
   expect(guest.all(MsgId.S2C_581).at(-1)).toMatchObject({ it: 9 });
 });

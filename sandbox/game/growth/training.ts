@@ -5,15 +5,15 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { classes, grades } from '../../tables/training.ts';
 import { functions } from '../../tables/unlocking.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { refresh, strengthSources } from '../characters/strength.ts';
-import { killListeners } from '../combat/kills.ts';
 import { drop } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
 const CLOSED = addReason(10920, 'The training camp is not open to you yet.');
@@ -79,7 +79,7 @@ strengthSources.push((owner) => {
   return withPower(gains);
 });
 
-killListeners.push(({ monster, killers: [best] }) => {
+moments.strikesDown.add('training camp', ({ monster, killers: [best] }) => {
   if (!best?.role.player || best.strength.lv < OPENS) return;
   if (monster.row.mainType === LORD) drop(monster, best, RedCrystal, OF_LORDS);
   else if (Math.random() < 1 / LUCK) drop(monster, best, BlueCrystal);
@@ -89,5 +89,9 @@ killListeners.push(({ monster, killers: [best] }) => {
 const upTo = (steps: readonly object[], wanted: string): number =>
   wanted === 'all' ? steps.length : Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), steps.length);
 
-growKinds.set('grade', (role, id) => reach(role, { ...reachedBy(role), it1: upTo(grades, id) }));
-growKinds.set('class', (role, id) => reach(role, { ...reachedBy(role), it2: upTo(classes, id) }));
+addGrowth('grade', 'Training grade', 'A number, or "all"', (role, id) =>
+  reach(role, { ...reachedBy(role), it1: upTo(grades, id) }),
+);
+addGrowth('class', 'Training class', 'A number, or "all"', (role, id) =>
+  reach(role, { ...reachedBy(role), it2: upTo(classes, id) }),
+);

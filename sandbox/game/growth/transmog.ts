@@ -6,9 +6,9 @@ import { type AnswerGiven, MsgId, type Requests } from '../../../src/net/message
 import { LORD } from '../../tables/monsters.ts';
 import { boxes, costs, looks, patternIds, TRANSMOG_COIN } from '../../tables/transmog.ts';
 import { functions } from '../../tables/unlocking.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { killListeners } from '../combat/kills.ts';
 import { drop } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { unseenLooks } from '../items/dissolving.ts';
@@ -18,7 +18,7 @@ import { below, pick } from '../items/luck.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { gathered } from './gathered.ts';
-import { growKinds } from './grow-orders.ts';
+import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11040, 'There is no such look.');
 const OWNED = addReason(11041, 'You have this look already.');
@@ -167,7 +167,7 @@ on(MsgId.C2S_694, ({ role }, { str, list }) => {
   return { str };
 });
 
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('transmog', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   for (const killer of killers) {
     if (!killer.role.player || killer.strength.lv < OPENS) continue;
@@ -177,8 +177,7 @@ killListeners.push(({ monster, killers }) => {
   }
 });
 
-/** One look by its number, or "all"; a level below 0 takes it away. */
-growKinds.set('look', (role, id, level) => {
+addGrowth('look', 'Looks of gear', 'A number, or "all"; a level below 0 takes them away', (role, id, level) => {
   const own = looksOf(role);
   for (const { huanHuaId } of looks) {
     if (id !== 'all' && id !== huanHuaId) continue;

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { functions } from '../../tables/unlocking.ts';
 import { award } from '../characters/awards.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { type Book, otherBooks } from '../quests/questbook.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 
 const LOCKED = 1;
 const READY = 2;
@@ -17,7 +17,7 @@ const NOT_READY = addReason(10170, 'This gift waits until the function is open.'
 const announced = functions.filter(({ isForetell }) => isForetell);
 
 /** The functions that a character is told of before they open, and the gifts for whoever has opened them. */
-class Foretellings implements Book {
+class Foretellings {
   private readonly claimed = new Set<string>();
   /** Those that open before their time. */
   private readonly early = new Set<string>();
@@ -61,7 +61,7 @@ class Foretellings implements Book {
 }
 
 const foretellingsOf = oneForEach((role: Role) => new Foretellings(role));
-otherBooks.push(foretellingsOf);
+moments.lives.add('coming functions', (role) => foretellingsOf(role).live());
 
 on(MsgId.C2S_1051, ({ role }) => foretellingsOf(role).describe());
 
@@ -70,6 +70,11 @@ on(MsgId.C2S_1052, (player, { str }) => {
   return { str };
 });
 
-addDeed('foretell', 'Coming function', 'Its id, such as "so_arena": its gift can be claimed', ({ role }, [id = '']) => {
-  foretellingsOf(role).open(id);
-});
+addTryout(
+  'foretell',
+  'Coming function',
+  'Its id, such as "so_arena": its gift can be claimed',
+  ({ role }, [id = '']) => {
+    foretellingsOf(role).open(id);
+  },
+);

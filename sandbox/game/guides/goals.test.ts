@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { rewardGroup } from '../../../src/hud/adventure/goal-table.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
+import { moments } from '../characters/moments.ts';
 import { bagsOf } from '../items/bags.ts';
-import { questbookOf } from '../quests/questbook.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
 
@@ -42,11 +42,10 @@ test.each([
     await pass(0.2, guest);
     expect(new Set(guest.all(S2C_612).map(({ id }) => id))).toEqual(new Set(first.map(({ id }) => id)));
 
-    const book = questbookOf(role);
     const [prey, count] = first[0]!.finishConditionPars;
-    for (let i = 1; i < Number(count); i++) book.hear(`killed ${prey}`);
+    for (let i = 1; i < Number(count); i++) moments.does.tell(role, `killed ${prey}`);
     expect(await claim(hunt)).toBe(NOT_EARNED);
-    book.hear(`killed ${prey}`);
+    moments.does.tell(role, `killed ${prey}`);
     await pass(0.2, guest);
     expect(newsOf(hunt)).toMatchObject({ status: DONE, list: [{ it2: Number(count) }] });
     expect([await claim(hunt), await claim(hunt), await claim(own)]).toEqual([0, NOT_EARNED, NOT_EARNED]);

@@ -5,22 +5,22 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
 import { zones } from '../../tables/zones.ts';
 import { award } from '../characters/awards.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { belongings, greetings } from '../login/entering.ts';
-import { type Book, otherBooks } from '../quests/questbook.ts';
+import { belongings } from '../login/entering.ts';
 import { Undertaking } from '../quests/undertaking.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 
 const NOT_EARNED = addReason(10160, 'This reward has to be earned first.');
 
 type Goal = Undertaking<GoalRow>;
 
 /** What a character can reach in the zones that are open to him. */
-class Goals implements Book {
+class Goals {
   private readonly open: Goal[] = [];
   private readonly claimed = new Set<Goal>();
   private listener?: object;
@@ -83,21 +83,18 @@ class Goals implements Book {
 }
 
 const goalsOf = oneForEach((role: Role) => new Goals(role));
-otherBooks.push(goalsOf);
 belongings.adventure = (role) => goalsOf(role).land;
 
-/** The main screen stands. */
-on(MsgId.C2S_7, ({ role }) => {
-  goalsOf(role).tellAll(Date.now());
-  for (const greet of greetings) greet(role);
-});
+moments.isReady.add('goals', (role) => goalsOf(role).tellAll(Date.now()));
+moments.lives.add('goals', (role) => goalsOf(role).live(Date.now()));
+moments.does.add('goals', (role, deed) => goalsOf(role).hear(deed));
 
 on(MsgId.C2S_611, (player, { str }) => {
   goalsOf(player.role).claim(str, player);
   return { str };
 });
 
-addDeed(
+addTryout(
   'goal',
   'Goal of the guide',
   'Its id, or "zone": all that the zone asks for is done',

@@ -2,7 +2,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { recordOf } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import type { Visitor } from '../world/visitors.ts';
 
 const MINUTE = 60_000;
@@ -10,7 +10,7 @@ const MINUTE = 60_000;
 /** Makes the button of an offer or an event show for so many milliseconds: by the button's name. */
 const offers = new Map<string, (self: Visitor, length: number) => void>();
 
-addDeed(
+addTryout(
   'offer',
   'Offer',
   'A button such as btnJiheyuanzheng, and for how many minutes',

@@ -112,12 +112,15 @@ on(MsgId.C2S_827, (player) => {
 });
 on(MsgId.C2S_828, ({ account }) => ({ it: Number(earnedBy(account!).statusOf('DianNaoJiangLi') === 3) }));
 
-addOrder({ cmd: 'club', name: 'Club task', desc: 'Its id, and how often it was done' }, ([id = '', times], role) => {
-  const account = role.player?.account;
-  if (!account) return [];
-  earnedBy(account).count(id, Number(times) || 0);
-  return [
-    { id: MsgId.S2C_773, body: wechatGifts(account) },
-    { id: MsgId.S2C_824, body: alipayGifts(account) },
-  ];
-});
+addOrder(
+  { cmd: 'club', name: 'Club task', desc: 'Its id, such as 1002, and how often it was done' },
+  ([id = '', times], role) => {
+    const account = role.player?.account;
+    if (!account) return [];
+    earnedBy(account).count(id, Number(times) || 0);
+    return [
+      { id: MsgId.S2C_773, body: wechatGifts(account) },
+      { id: MsgId.S2C_824, body: alipayGifts(account) },
+    ];
+  },
+);

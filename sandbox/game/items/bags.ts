@@ -5,6 +5,7 @@ import { constants } from '../../tables/constants.ts';
 import { goods } from '../../tables/items.ts';
 import { weaponsOf } from '../../tables/role-creation.ts';
 import { attributes } from '../characters/attributes.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
@@ -17,11 +18,6 @@ const POSTED = addReason(10853, 'Your bag is full. What you have found is in you
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, foodBag, runePackage } = ItemIndex;
 const WORN_SET = 16;
-
-/** Whoever wants to know when somebody wears something else adds himself. */
-export const wearListeners: ((role: Role) => void)[] = [];
-/** And whoever wants to know what has come into a container, or left it. */
-export const stockListeners = new Map<number, (role: Role) => void>();
 
 /** All characters of an account on a server put things into the same one. */
 const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
@@ -74,8 +70,8 @@ export class Bags implements Stock {
     const attrs = attributes(draft.values);
     if (attrs.length) role.become(attrs);
     if (draft.left.length) role.player?.push(MsgId.S2C_20, { code: POSTED });
-    if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) for (const listen of wearListeners) listen(role);
-    for (const container of draft.slots.keys()) stockListeners.get(container)?.(role);
+    if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) moments.dresses.tell(role);
+    for (const container of draft.slots.keys()) moments.packs.tell(role, container);
   }
 
   /** What lasts only so long goes. */
@@ -112,3 +108,4 @@ export class Bags implements Stock {
 }
 
 export const bagsOf = oneForEach((role: Role) => new Bags(role));
+moments.lives.add('bags', (role, now) => bagsOf(role).live(now));

@@ -83,7 +83,8 @@ export function find(role: Role, draft: Draft, tempId: string, count = 1): Amoun
   return [[tempId, count]];
 }
 
-function findGear(role: Role, draft: Draft, item: Item): Amounts {
+/** The same for a piece. */
+export function findGear(role: Role, draft: Draft, item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece || !isUnwanted(role, draft, piece)) {
     draft.add(item);

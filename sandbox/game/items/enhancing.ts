@@ -3,13 +3,13 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { sumGains, worthOf } from '../../../src/items/enhancing/gains.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { chain, costAt, echoes, gainsAt, HIGHEST } from '../../tables/enhancing.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { refresh, strengthSources } from '../characters/strength.ts';
-import { killListeners } from '../combat/kills.ts';
 import { drop } from '../combat/rewards.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 
 const NOWHERE = addReason(10910, 'There is nothing to enhance.');
@@ -101,13 +101,13 @@ strengthSources.push((owner) => {
   ];
 });
 
-killListeners.push(({ monster, killers: [best] }) => {
+moments.strikesDown.add('enhancing', ({ monster, killers: [best] }) => {
   const { lv } = monster.strength;
   if (!best?.role.player || best.strength.lv < BEGIN || Math.random() >= 1 / LUCK) return;
   drop(monster, best, PubStrengthen, 1 + Math.floor(lv / 10));
 });
 
-addDeed('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted]) => {
+addTryout('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted]) => {
   const { role } = self;
   const lv = Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), HIGHEST);
   const levels = levelsOf(role).fill(lv);

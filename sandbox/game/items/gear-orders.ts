@@ -10,7 +10,7 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import type { Draft } from './draft.ts';
 import { bagFor, type Item, pieceOf } from './goods.ts';
@@ -129,7 +129,7 @@ function fitting(draft: Draft, order: OrderRow, uuid: string): Item {
   return isFit && item.isLock !== 1 ? item : refuse(UNFIT);
 }
 
-addDeed('order', 'Gear order', 'A row of the gear orders comes to your first place', ({ role }, [id = '']) => {
+addTryout('order', 'Gear order', 'A row of the gear orders comes to your first place', ({ role }, [id = '']) => {
   const row = rows.find((one) => one.id === id);
   if (row) bookOf(role).put(0, row);
 });

@@ -4,7 +4,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { OwnPiece } from '../../../src/items/model/piece.ts';
 import type { GearRow, GoodsRow } from '../../../src/items/model/rows.ts';
 import type { Body } from '../../../src/net/bodies.ts';
-import { lasting } from '../../tables/items.ts';
+import { lasting } from '../../tables/scrolls-and-boxes.ts';
 import { tables } from '../../tables/tables.ts';
 import { svrTime } from '../server/clock.ts';
 import { roll } from './rolling.ts';

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { ANY_LEVEL, QUALITIES } from '../../../src/items/dissolving/filter.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import { rowOf, STACK } from './goods.ts';
 import { gearFrom } from './loot.ts';
@@ -15,12 +15,12 @@ const { pteEquipBag } = ItemIndex;
 const within = (least: number, most: number, text: string | number): number =>
   Math.min(Math.max(Math.floor(Number(text)) || least, least), most);
 
-addDeed('give', 'Give', 'An item and how many, such as I0010001,20', ({ role }, [tempId = '', count = 1]) => {
+addTryout('give', 'Give', 'An item and how many, such as I0010001,20', ({ role }, [tempId = '', count = 1]) => {
   if (rowOf(tempId)) bagsOf(role).change((draft) => draft.earn(role, tempId, within(1, STACK, count)));
 });
 
 const desc = 'Level; quality from 0 to 5; a place from 0 to 15, or "all": worn at once';
-addDeed('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all']) => {
+addTryout('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all']) => {
   const lv = gearLevelAt(Number(level));
   const quality = within(GearQuality.NORMAL, GearQuality.MYTHIC, wanted);
   if (place === 'all') {
@@ -31,14 +31,14 @@ addDeed('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all'])
   if (tempId) bagsOf(role).give(tempId);
 });
 
-addDeed('dissolve', 'Dissolve finds', 'Up to a quality from 1 to 4; 0: none', ({ role }, [best = 0]) => {
+addTryout('dissolve', 'Dissolve finds', 'Up to a quality from 1 to 4; 0: none', ({ role }, [best = 0]) => {
   const qualityInfo = QUALITIES.map((it2) => ({ it1: it2 <= Number(best) ? 1 : 0, it2, it3: ANY_LEVEL }));
   const decomposeSet = { qualityInfo, isHigtScore: 1, isBind: 0, isUnlockedHuanhuaEquip: 1 };
   role.extension = { ...role.extension, decomposeSet };
   role.player?.push(MsgId.S2C_65, decomposeSet);
 });
 
-addDeed('bag', 'Bag', 'So many pieces by chance', ({ role }, [count = 40]) => {
+addTryout('bag', 'Bag', 'So many pieces by chance', ({ role }, [count = 40]) => {
   const { lv } = role.record;
   const most = within(0, STACK, count);
   bagsOf(role).change((draft) => {

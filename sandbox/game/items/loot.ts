@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { fitsVocation } from '../../../src/items/model/wearing.ts';
-import { ADVENTURE, GearQuality, gearId, gearLevelAt, levels } from '../../tables/gear.ts';
+import { ADVENTURE, GearQuality, gearId, gearLevelAt, levels, type Make } from '../../tables/gear.ts';
 import { kinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
@@ -28,12 +28,14 @@ export function gearFrom(monster: { lv: number; isLord: boolean }, role: Role): 
   }
   if (!monster.isLord && Math.random() >= 1 / LUCK) return undefined;
   const set = monster.lv < ADVENTURE || monster.isLord ? bodyEquip1 : bodyEquip2;
-  const lv = gearLevelAt(monster.lv);
-  const quality = monster.isLord ? EPIC + below(2) : anyQuality();
+  return anyPiece(role, { set, lv: gearLevelAt(monster.lv), quality: monster.isLord ? EPIC + below(2) : anyQuality() });
+}
+
+/** Mostly he can use it. */
+export function anyPiece({ record }: Role, { set, lv, quality }: Omit<Make, 'kind'>): string {
   // Half of what is legendary belongs to a suit of his own.
   const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(record.vocation, lv) : undefined;
   if (suit) return pick(suit.pieces).tempId;
-  // Mostly something for his own vocation.
   const fitting = kinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
   return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? fitting : kinds) });
 }

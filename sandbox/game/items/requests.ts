@@ -1,10 +1,11 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
+import { moments } from '../characters/moments.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { bagsOf, wearListeners } from './bags.ts';
+import { bagsOf } from './bags.ts';
 import { sort } from './sorting.ts';
 import { takeOff, wear } from './wearing.ts';
 
@@ -71,6 +72,6 @@ on(MsgId.C2S_12, ({ role }, { it }) => {
 on(MsgId.C2S_58, (player, { it }) => {
   if (it !== bodyEquip1 && it !== bodyEquip2) refuse(NOT_THERE);
   player.push(MsgId.S2C_11, { attrs: attributes({ net_usingEquipIndex: it }) });
-  for (const listen of wearListeners) listen(player.role);
+  moments.dresses.tell(player.role);
   return { it };
 });

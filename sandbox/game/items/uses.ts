@@ -1,7 +1,9 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { GoodsRow } from '../../../src/items/model/rows.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { goods, healing, PURSE } from '../../tables/items.ts';
+import { goods } from '../../tables/items.ts';
+import { healing } from '../../tables/provisions.ts';
+import { PURSE } from '../../tables/scrolls-and-boxes.ts';
 import { relish } from '../characters/gifts.ts';
 import { homeOf } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';

@@ -9,12 +9,12 @@ import { goods } from '../../tables/items.ts';
 import { INK, lookKeys, THREAD, WAX } from '../../tables/looks.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
+import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
-import { killListeners } from '../combat/kills.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import { find } from './dissolving.ts';
 import { FULL } from './draft.ts';
@@ -115,17 +115,18 @@ function keepFor(player: Player, { id, grade }: ChestRow, more: number): void {
 /** Of so many monsters one has a chest, and a lord always has. */
 const LUCK = 12;
 
-killListeners.push(({ monster, killers }) => {
+moments.strikesDown.add('vault', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   const kind = chestKinds.findLastIndex(({ lv }) => lv <= monster.strength.lv);
   for (const { role } of killers) {
-    if (!role.player || (!isLord && Math.random() >= 1 / LUCK)) continue;
+    const isWorth = monster.region.keeper?.isWorth(monster, role) ?? true;
+    if (!role.player || !isWorth || (!isLord && Math.random() >= 1 / LUCK)) continue;
     const index = isLord ? 3 + below(2) : 1 + Math.floor(Math.random() ** 2 * 3);
     const chest = chests.find((one) => one.grade === kind && one.index === index);
     if (chest) keepFor(role.player, chest, 1);
   }
 });
 
-addDeed('chests', 'Chests', 'Some of each kind', ({ role: { player } }) => {
+addTryout('chests', 'Chests', 'Some of each kind', ({ role: { player } }) => {
   if (player) for (const [i, chest] of chests.entries()) keepFor(player, chest, [64, 25, 12, 3][i % 4]!);
 });

@@ -3,10 +3,11 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { attributesOf, scoreOf } from '../../../src/items/model/piece.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { suits } from '../../tables/gear-suits.ts';
+import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
 import { visitors } from '../world/visitors.ts';
-import { bagsOf, wearListeners } from './bags.ts';
+import { bagsOf } from './bags.ts';
 import { pieceOf } from './goods.ts';
 
 /** What the worn set in use gives: just what its pieces say, and their suits. */
@@ -28,7 +29,8 @@ strengthSources.push((owner) => {
   return [...gains, ...ofSuits];
 });
 
-wearListeners.push(refresh, (role) => {
+moments.dresses.add('strength', refresh);
+moments.dresses.add('figure', (role) => {
   const wearer = visitors.get(role);
   // Whoever sees him sees what he holds.
   wearer?.region?.tell(wearer, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });

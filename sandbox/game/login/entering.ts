@@ -45,9 +45,3 @@ export function welcome(player: Player): void {
   player.push(MsgId.S2C_183, belongings.talents(role));
   player.push(MsgId.S2C_4, recordOf(role));
 }
-
-/** What has to be settled before a character enters, such as what others of his account have done meanwhile. */
-export const arrivals: ((role: Role) => void)[] = [];
-
-/** What he is told once his main screen stands, and again after a lost connection. */
-export const greetings: ((role: Role) => void)[] = [];

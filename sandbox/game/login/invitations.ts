@@ -62,7 +62,10 @@ on(MsgId.C2S_1131, ({ account }) => {
   return { list: [{ strValue: host.code, intValue: host.spent }, ...guests] };
 });
 
-addOrder({ cmd: 'spend', name: 'Spend', desc: 'So many yuan, as if they had been paid' }, ([yuan], { player }) => {
-  if (player?.account) noteSpending(player.account, Math.max(0, Math.floor(Number(yuan)) || 0));
-  return [];
-});
+addOrder(
+  { cmd: 'spend', name: 'Spend', desc: 'So many yuan, as if they had been paid; 1000 bring you a code for friends' },
+  ([yuan], { player }) => {
+    if (player?.account) noteSpending(player.account, Math.max(0, Math.floor(Number(yuan)) || 0));
+    return [];
+  },
+);

@@ -1,10 +1,11 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
+import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
-import { arrivals, belongings, greetings, welcome } from './entering.ts';
+import { belongings, welcome } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
 import { wake } from './settings.ts';
 
@@ -39,7 +40,7 @@ on(MsgId.C2S_3, (player, { str }) => {
   const role = findRole(player.account!, str);
   // Another window in which he is played would take him back at once, and this one again.
   if (role.player && role.player.token !== player.token) endToken(role.player.token);
-  for (const settle of arrivals) settle(role);
+  moments.enters.tell(role);
   player.enter(role);
   afterAnswer(() => welcome(player));
   return role.record;
@@ -57,9 +58,12 @@ on(MsgId.C2S_35, (player, body) => {
     player.push(MsgId.S2C_37, role.place);
     player.push(MsgId.S2C_11, { attrs: role.attrs });
     welcome(player);
-    for (const greet of greetings) greet(role);
+    moments.isReady.tell(role);
   });
 });
+
+/** The main screen stands. */
+on(MsgId.C2S_7, ({ role }) => moments.isReady.tell(role));
 
 const afterAnswer = queueMicrotask;
 

@@ -1,6 +1,6 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { on } from '../server/handlers.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { dailyRoundOf } from './daily-round.ts';
 
 on(MsgId.C2S_424, ({ role }) => dailyRoundOf(role).describe());
@@ -12,6 +12,6 @@ on(MsgId.C2S_425, (player, { it }) => {
   return { strs };
 });
 
-addDeed('daily', 'Daily task', 'Its place in the list, its id, or "all": it is done', ({ role }, [word = 'all']) => {
+addTryout('daily', 'Daily task', 'Its place in the list, its id, or "all": it is done', ({ role }, [word = 'all']) => {
   dailyRoundOf(role).excuse(word);
 });

@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { quests } from '../../tables/quests.ts';
+import { moments } from '../characters/moments.ts';
 import { setSvrTime } from '../server/clock.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
-import { questbookOf } from './questbook.ts';
 import { Hero } from './testing/hero.ts';
 
 let close: () => Promise<void>;
@@ -22,13 +22,12 @@ test('a day of work fills the bars, is paid once, and all begins anew at midnigh
   const hero = await Hero.bear('gmday', 1);
   const { guest, role } = hero;
   const look = async () => (await guest.ask(C2S_424)).body as Answers[424];
-  const book = questbookOf(role);
   const claim = async (str: string) => (await guest.ask(C2S_422, { str })).code;
 
-  for (let i = 0; i < 29; i++) book.hear('killed M100001');
+  for (let i = 0; i < 29; i++) moments.does.tell(role, 'killed M100001');
   expect(await claim(idOf(1))).toBe(NOT_DONE);
-  book.hear('killed M100002');
-  for (const plant of ['1', '2', '1', '3', '1']) book.hear(`gathered Cj10000${plant}`);
+  moments.does.tell(role, 'killed M100002');
+  for (const plant of ['1', '2', '1', '3', '1']) moments.does.tell(role, `gathered Cj10000${plant}`);
   const watch = quests.find(({ name }) => name === 'Night Watch')!;
   await guest.order('setlv,4');
   await pass(0.4, guest);
@@ -55,8 +54,8 @@ test('a day of work fills the bars, is paid once, and all begins anew at midnigh
   setSvrTime(evening.dayEnd);
   await pass(0.2, guest);
   const morning = guest.all(S2C_424).at(-1)!;
-  const isMonday = evening.dayEnd === evening.weekEnd;
-  expect(morning).toMatchObject({ day: 0, week: isMonday ? 0 : 100, claimed: [] });
+  const isSunday = evening.dayEnd === evening.weekEnd;
+  expect(morning).toMatchObject({ day: 0, week: isSunday ? 0 : 100, claimed: [] });
   expect(morning.tasks.map(({ list }) => list[0]!.it2)).toEqual(Array(6).fill(0));
   setSvrTime(evening.weekEnd);
   await pass(0.2, guest);

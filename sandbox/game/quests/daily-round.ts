@@ -1,32 +1,32 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
+import type { ChestRow } from '../../../src/hud/daily/chest-table.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { chests, dailyTasks } from '../../tables/daily.ts';
 import { award } from '../characters/awards.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
-import { dayOf, endOfDay, endOfWeek, weekOf } from '../server/days.ts';
+import { dayOf, endOfDay, endOfWeek } from '../server/days.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { type Book, otherBooks, questbookOf } from './questbook.ts';
+import { tallyOf } from '../server/tallies.ts';
 import { Undertaking } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
 
 type Task = Undertaking<(typeof dailyTasks)[1][number]>;
 
-const OF_DAY = 1;
+/** By the type of a chest, how long its points count. */
+const periodOf = ({ type }: ChestRow) => (type === 1 ? 'day' : 'week');
 
 /** What somebody can do every day, his points for it, and the chests that he has opened. */
-class DailyRound implements Book {
+class DailyRound {
   private began = 0;
   private tasks: readonly Task[] = [];
   private readonly claimed = new Set<Task>();
-  private readonly opened = new Set<number>();
-  private day = 0;
-  private week = 0;
 
   constructor(private readonly role: Role) {
     this.renew();
@@ -37,6 +37,14 @@ class DailyRound implements Book {
     const before = this.tasks;
     this.tasks = this.rows.map((row, i) => before[i]!.turnTo(row));
     for (const [i, task] of before.entries()) if (this.claimed.delete(task)) this.claimed.add(this.tasks[i]!);
+  }
+
+  private pointsOf(each: 'day' | 'week') {
+    return tallyOf('daily points', this.role, each);
+  }
+
+  private openingsOf(chest: ChestRow) {
+    return tallyOf(`daily chest ${chest.id}`, this.role, periodOf(chest));
   }
 
   private get rows() {
@@ -77,14 +85,13 @@ class DailyRound implements Book {
   open(player: Player, number: number): number[] {
     const ready = number ? [] : this.tasks.filter((task) => this.isReady(task));
     for (const task of ready) this.score(task);
-    const full = chests.filter(
-      ({ id, type, need }) =>
-        (!number || id === number) && !this.opened.has(id) && need <= (type === OF_DAY ? this.day : this.week),
-    );
+    const full = chests
+      .filter(({ id }) => !number || id === number)
+      .filter((chest) => !this.openingsOf(chest).count && chest.need <= this.pointsOf(periodOf(chest)).count);
     if (!ready.length && !full.length) refuse(NOT_DONE);
-    for (const { id, awards } of full) {
-      this.opened.add(id);
-      award(player, awards);
+    for (const chest of full) {
+      this.openingsOf(chest).count++;
+      award(player, chest.awards);
     }
     return full.map(({ id }) => id);
   }
@@ -95,8 +102,14 @@ class DailyRound implements Book {
       const said = task.describe(svrTime());
       return this.claimed.has(task) ? { ...said, status: TASK_STATUS.TASK_STATE_PASSED } : said;
     });
-    const { day, week } = this;
-    return { tasks, day, week, claimed: [...this.opened], dayEnd: endOfDay(), weekEnd: endOfWeek() };
+    return {
+      tasks,
+      day: this.pointsOf('day').count,
+      week: this.pointsOf('week').count,
+      claimed: chests.filter((chest) => this.openingsOf(chest).count).map(({ id }) => id),
+      dayEnd: endOfDay(),
+      weekEnd: endOfWeek(),
+    };
   }
 
   private isReady(task: Task): boolean {
@@ -106,20 +119,15 @@ class DailyRound implements Book {
   private score(task: Task): void {
     const points = Number(task.row.finishResultPars[0]![0]);
     this.claimed.add(task);
-    this.day += points;
-    this.week += points;
-    questbookOf(this.role).hear('scored daily');
+    for (const each of ['day', 'week'] as const) this.pointsOf(each).count += points;
+    moments.does.tell(this.role, 'scored daily');
   }
 
   /** Whether another day has begun. */
   private renew(): boolean {
     const now = svrTime();
     if (dayOf(now) === dayOf(this.began)) return false;
-    const isNewWeek = weekOf(now) !== weekOf(this.began);
-    for (const { id, type } of chests) if (isNewWeek || type === OF_DAY) this.opened.delete(id);
     this.began = now;
-    this.day = 0;
-    if (isNewWeek) this.week = 0;
     this.claimed.clear();
     this.tasks = this.rows.map((row) => new Undertaking(row, this.role));
     return true;
@@ -127,4 +135,5 @@ class DailyRound implements Book {
 }
 
 export const dailyRoundOf = oneForEach((role: Role) => new DailyRound(role));
-otherBooks.push(dailyRoundOf);
+moments.lives.add('daily tasks', (role) => dailyRoundOf(role).live(Date.now()));
+moments.does.add('daily tasks', (role, deed) => dailyRoundOf(role).hear(deed));

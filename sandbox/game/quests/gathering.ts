@@ -1,12 +1,12 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { findsOf } from '../characters/gifts.ts';
+import { moments } from '../characters/moments.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Plant } from '../world/beings/plants.ts';
 import { type Visitor, visitors } from '../world/visitors.ts';
-import { questbookOf } from './questbook.ts';
 
 const GONE = addReason(10150, 'Somebody else was faster.');
 const TOO_FAR = addReason(10151, 'It is out of your reach.');
@@ -34,7 +34,7 @@ on(MsgId.C2S_542, (player, { str }) => {
   plant.pick();
   const { itemId } = plant.row;
   if (itemId) bagsOf(self.role).give(itemId, findsOf(self.role, itemId));
-  questbookOf(self.role).hear(`gathered ${plant.row.id}`);
+  moments.does.tell(self.role, `gathered ${plant.row.id}`);
   return { str };
 });
 

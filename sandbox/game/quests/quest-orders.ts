@@ -2,12 +2,12 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
 import { reach } from '../characters/strength.ts';
 import { recordOf } from '../login/entering.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { questbookOf } from './questbook.ts';
 
 const desc = 'Its number or id: your story goes on there. Or "done": what you have taken is done';
 
-addDeed('quest', 'Quest', desc, (self, [word = '']) => {
+addTryout('quest', 'Quest', desc, (self, [word = '']) => {
   const { role } = self;
   const book = questbookOf(role);
   if (word === 'done') {

@@ -2,8 +2,8 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { tables } from '../../tables/tables.ts';
+import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
-import { killListeners } from '../combat/kills.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -18,8 +18,8 @@ const EARSHOT = 10;
 
 belongings.quests = (role) => questbookOf(role).describe(Date.now());
 
-killListeners.push(({ monster, killers }) => {
-  for (const { role } of killers) questbookOf(role).hear(`killed ${monster.row.id}`);
+moments.strikesDown.add('quests', ({ monster, killers }) => {
+  for (const { role } of killers) moments.does.tell(role, `killed ${monster.row.id}`);
 });
 
 on(MsgId.C2S_421, ({ role }, { str }) => {

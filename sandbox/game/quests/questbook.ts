@@ -3,6 +3,7 @@ import { TASK_TYPE } from '../../../src/core/record/quests.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
@@ -18,21 +19,6 @@ const NOT_DONE = addReason(10142, 'There is something left to do.');
 const EXPERIENCE = 2;
 
 const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
-
-/** Counts what a character does for something else than quests, and tells him of it. */
-export interface Book {
-  hear?(deed: string): void;
-  live?(now: number): void;
-}
-
-/**
- * Whoever has undertakings of his own adds here how a character's book of them is found. It hears and lives with the
- * character:
- *
- *     const goalsOf = oneForEach((role: Role) => new Goals(role));
- *     otherBooks.push(goalsOf);
- */
-export const otherBooks: ((role: Role) => Book)[] = [];
 
 const questsOf = (race: number): readonly QuestRow[] =>
   quests.filter(({ acceptNpcId }) => acceptNpcId.startsWith(`N${factionOf(race)}`));
@@ -88,7 +74,6 @@ class Questbook {
   /** He has done something, such as "killed M100001". */
   hear(deed: string): void {
     for (const undertaking of this.taken.values()) undertaking.hear(deed);
-    for (const bookOf of otherBooks) bookOf(this.role).hear?.(deed);
   }
 
   accept(id: string, now: number): Undertaking<QuestRow> {
@@ -105,8 +90,8 @@ class Questbook {
     if (!undertaking.isDone) refuse(NOT_DONE);
     undertaking.pay();
     this.pass(undertaking.row);
-    this.hear(`delivered ${id}`);
-    this.hear(`delivered quest ${undertaking.row.type}`);
+    moments.does.tell(this.role, `delivered ${id}`);
+    moments.does.tell(this.role, `delivered quest ${undertaking.row.type}`);
     return undertaking.row;
   }
 
@@ -162,8 +147,9 @@ class Questbook {
       this.offered.add(row.id);
       player?.push(MsgId.S2C_428, { str: row.id });
     }
-    for (const bookOf of otherBooks) bookOf(this.role).live?.(now);
   }
 }
 
 export const questbookOf = oneForEach((role: Role) => new Questbook(role));
+moments.lives.add('quests', (role) => questbookOf(role).live(Date.now()));
+moments.does.add('quests', (role, deed) => questbookOf(role).hear(deed));

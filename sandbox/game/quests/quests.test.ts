@@ -3,13 +3,13 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
+import { moments } from '../characters/moments.ts';
 import { bagsOf } from '../items/bags.ts';
 import { accounts } from '../login/accounts.ts';
 import { setSvrTime } from '../server/clock.ts';
 import { Plant } from '../world/beings/plants.ts';
 import { regionOf } from '../world/region.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
-import { questbookOf } from './questbook.ts';
 import { Hero } from './testing/hero.ts';
 
 let close: () => Promise<void>;
@@ -37,7 +37,7 @@ test.each([
       if (isDungeon) await pass(0.4, hero.guest);
       expect(hero.offers, name).toContain(id);
       expect([name, (await hero.take(quest)).code]).toEqual([name, 0]);
-      if (isDungeon) questbookOf(hero.role).hear('finished f1001');
+      if (isDungeon) moments.does.tell(hero.role, 'finished f1001');
       else if (finishCondition) await hero.work(quest);
 
       const before = gold();

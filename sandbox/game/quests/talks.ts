@@ -1,16 +1,16 @@
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { tables } from '../../tables/tables.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { visitors } from '../world/visitors.ts';
-import { type Book, otherBooks, questbookOf } from './questbook.ts';
 
 /** Cells. */
 const BESIDE = 2;
 
 /** Talks are a matter of the client: here, whoever stops beside somebody has talked to him. */
-class Talks implements Book {
+class Talks {
   private partner?: NpcRow;
 
   constructor(private readonly role: Role) {}
@@ -22,9 +22,10 @@ class Talks implements Book {
     const { mapId } = self.region;
     const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
     const partner = people.find((one) => one.mapId === mapId && Math.hypot(one.initX - x, one.initY - y) <= BESIDE);
-    if (partner && partner !== this.partner) questbookOf(this.role).hear(`talked ${mapId} ${partner.id}`);
+    if (partner && partner !== this.partner) moments.does.tell(this.role, `talked ${mapId} ${partner.id}`);
     this.partner = partner;
   }
 }
 
-otherBooks.push(oneForEach((role: Role) => new Talks(role)));
+const talksOf = oneForEach((role: Role) => new Talks(role));
+moments.lives.add('talks', (role) => talksOf(role).live(Date.now()));

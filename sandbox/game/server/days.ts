@@ -1,13 +1,18 @@
+import { gameDayOf, UTC_OFFSET } from '../../../src/core/time/game-day.ts';
+import { DAY } from '../../../src/core/time/time-display.ts';
 import { svrTime } from './clock.ts';
 
-const DAY = 86_400_000;
+/** Days begin when the client says so, and weeks with Sunday. The count of days began on a Thursday. */
+export const dayOf = gameDayOf;
+export const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 4) / 7);
 
-const zone = (ms: number): number => new Date(ms).getTimezoneOffset() * 60_000;
+/** The midnight with which a day begins, by its number. */
+const midnightOf = (day: number): number => day * DAY - UTC_OFFSET * 1000;
 
-/** Days begin at midnight, weeks on Monday. */
-export const dayOf = (ms: number): number => Math.floor((ms - zone(ms)) / DAY);
-export const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
+/** When a date of the calendar begins. */
+export const beginOf = (year: number, month: number, day: number): number =>
+  midnightOf(Date.UTC(year, month - 1, day) / DAY);
 
 /** When something new begins, by the server's clock. */
-export const endOfDay = (ms = svrTime()): number => (dayOf(ms) + 1) * DAY + zone(ms);
-export const endOfWeek = (ms = svrTime()): number => ((weekOf(ms) + 1) * 7 - 3) * DAY + zone(ms);
+export const endOfDay = (ms = svrTime()): number => midnightOf(dayOf(ms) + 1);
+export const endOfWeek = (ms = svrTime()): number => midnightOf((weekOf(ms) + 1) * 7 - 4);

@@ -1,5 +1,6 @@
 import { HEARTBEAT } from '../../../src/net/frames.ts';
 import { setSvrTime } from './clock.ts';
+import { beginOf } from './days.ts';
 import { addOrder } from './orders.ts';
 
 addOrder(
@@ -15,9 +16,10 @@ addOrder(
   ([id = '', ...strs]) => [{ id: 353, body: Number(id) ? { id: Number(id), strs } : { id: 0, strs: [id, ...strs] } }],
 );
 
-addOrder({ cmd: 'date', name: 'Date', desc: 'Year/month/day/hour/minute/second' }, ([date = '']) => {
+const desc = 'Year/month/day begins; with /hour/minute/second, it is then on your clock';
+addOrder({ cmd: 'date', name: 'Date', desc }, ([date = '']) => {
   const [year = 0, month = 1, day = 1, ...time] = date.split('/').map(Number);
-  const ms = new Date(year, month - 1, day, ...time).getTime();
+  const ms = time.length ? new Date(year, month - 1, day, ...time).getTime() : beginOf(year, month, day);
   if (Number.isNaN(ms)) return [];
   setSvrTime(ms);
   return [{ id: HEARTBEAT, body: { ms } }];

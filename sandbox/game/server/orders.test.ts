@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { giveOrder, type Player } from './orders.ts';
+import { type Giver, giveOrder } from './orders.ts';
 import '../characters/character-orders.ts';
 import './news-orders.ts';
 
@@ -10,7 +10,7 @@ const attributes: Record<number, number> = {
   [NET_ATT.net_exp]: 800,
   [NET_ATT.net_maxExp]: 1000,
 };
-const player: Player = {
+const giver: Giver = {
   serverId: 's1',
   netData: { getNumber: (key) => attributes[key] ?? 0 },
   activityStatus: ['0', '0', '1'],
@@ -22,7 +22,7 @@ test.each([
   ['rename,Rowan', { [NET_ATT.net_name]: 's1.Rowan' }],
 ])('%s', (order, changes) => {
   const attrs = Object.entries(changes).map(([key, value]) => ({ key: Number(key), value }));
-  expect(giveOrder(order, player)).toEqual([{ id: 11, body: { id: '', attrs: expect.arrayContaining(attrs) } }]);
+  expect(giveOrder(order, giver)).toEqual([{ id: 11, body: { id: '', attrs: expect.arrayContaining(attrs) } }]);
 });
 
 test.each([
@@ -31,10 +31,11 @@ test.each([
   ['tv,1,Ava,The Spiral Horn', { id: 1, strs: ['Ava', 'The Spiral Horn'] }],
   ['tv,The gates are open', { id: 0, strs: ['The gates are open'] }],
   ['date,2027/01/31/12/30/00', { ms: new Date(2027, 0, 31, 12, 30).getTime() }],
+  ['date,2027/1/31', { ms: Date.UTC(2027, 0, 31, 5) }],
 ])('%s', (order, body) => {
-  expect(giveOrder(order, player).map((push) => push.body)).toEqual([body]);
+  expect(giveOrder(order, giver).map((push) => push.body)).toEqual([body]);
 });
 
 test.each(['date,soon', 'setlv', 'dance'])('%s changes nothing', (order) => {
-  expect(giveOrder(order, player)).toEqual([]);
+  expect(giveOrder(order, giver)).toEqual([]);
 });

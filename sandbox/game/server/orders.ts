@@ -11,7 +11,7 @@ export interface Push {
 }
 
 /** The character of whoever gives the order. */
-export interface Player {
+export interface Giver {
   readonly serverId: string;
   readonly netData: Pick<NetData, 'getNumber'>;
   /** "1" for each activity with something to claim. */
@@ -20,7 +20,7 @@ export interface Player {
   readonly player?: { account?: Account; delay: number; jitter: number; kick(forgets?: boolean): void };
 }
 
-type Order = (args: readonly string[], player: Player) => Push[];
+type Order = (args: readonly string[], giver: Giver) => Push[];
 
 const orders = new Map<string, Order>();
 
@@ -38,9 +38,9 @@ export const isOrder = (text: string): boolean => orders.has(wordOf(text));
 const wordOf = (text: string): string => text.split(',')[0]!.trim();
 
 /** Carries out what the dialog sends: a word and what belongs to it, joined by commas. */
-export function giveOrder(text: string, player: Player): Push[] {
+export function giveOrder(text: string, giver: Giver): Push[] {
   const [, ...args] = text.split(',').map((part) => part.trim());
-  return orders.get(wordOf(text))?.(args, player) ?? [];
+  return orders.get(wordOf(text))?.(args, giver) ?? [];
 }
 
 /** The first row of the dialog, for whole orders: the client sends only what is written there. */

@@ -1,6 +1,6 @@
 import type { Role } from '../characters/role.ts';
 import { luggage } from '../characters/veterans.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { applyTo, tie } from './friends.ts';
 import { isAwake, people } from './people.ts';
 import { tiesOf } from './ties.ts';
@@ -17,7 +17,7 @@ function strangersTo(role: Role) {
     .filter(({ id }) => !friends.has(id) && !blocked.has(id) && !applicants.has(id));
 }
 
-addDeed('apply', 'Friend requests', 'How many', ({ role }, [count = 1]) => {
+addTryout('apply', 'Friend requests', 'How many', ({ role }, [count = 1]) => {
   for (const { id } of strangersTo(role).slice(0, Number(count) || 0)) applyTo(role, id);
 });
 

@@ -1,8 +1,7 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { greetings } from '../login/entering.ts';
-import { habits } from '../world/visitors.ts';
 import { accept, FRIEND, hasRoom } from './friends.ts';
 import { describePerson, isOnline, personOf, somebody } from './people.ts';
 import { tiesOf } from './ties.ts';
@@ -49,10 +48,10 @@ class Lookout {
 }
 
 const lookoutOf = oneForEach((role: Role) => new Lookout(role));
-habits.push((role, now) => lookoutOf(role).live(now));
+moments.lives.add('friends', (role, now) => lookoutOf(role).live(now));
 
 /** The client keeps no requests from one day to the next. */
-greetings.push((role) => {
+moments.isReady.add('friends', (role) => {
   for (const id of tiesOf(role).applicants) {
     const applicant = somebody(id);
     if (applicant) role.player?.push(MsgId.S2C_372, describePerson(applicant));

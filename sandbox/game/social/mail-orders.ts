@@ -2,13 +2,13 @@ import { DAY, HOUR } from '../../../src/core/time/time-display.ts';
 import { Random } from '../../art/draw/random.ts';
 import { strangers } from '../../tables/characters.ts';
 import { everyday } from '../../tables/letters.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { makeItem, rowOf } from '../items/goods.ts';
 import { accounts } from '../login/accounts.ts';
-import { arrivals } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
-import { addDeed } from '../world/tryouts.ts';
+import { addTryout } from '../world/tryouts.ts';
 import { LIFE, lettersIn, post, Status } from './mail.ts';
 
 const STACK_OF_LETTERS = 60;
@@ -18,7 +18,7 @@ const BOXES = [0, 1] as const;
 const asBox = (text: string | number | undefined): 0 | 1 => (Number(text) === 1 ? 1 : 0);
 
 const desc = 'An item, how many, and the box: 0 or 1. Without an item it is only a letter';
-addDeed('mail', 'Letter', desc, ({ role }, [tempId = '', count = 1, where]) => {
+addTryout('mail', 'Letter', desc, ({ role }, [tempId = '', count = 1, where]) => {
   const box = asBox(where);
   const letters = everyday[box]!;
   const [title, text] = letters[lettersIn(role, box).length % letters.length]!;
@@ -42,7 +42,7 @@ const correspondence = oneForEach((role: Role) => {
 });
 
 /** The account "friends" has somebody to write to. */
-arrivals.push((role) => {
+moments.enters.add('letters', (role) => {
   const own = [...(accounts.get('friends')?.roles.values() ?? [])].flat();
   if (own.includes(role)) correspondence(role);
 });

@@ -1,6 +1,6 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { moments } from '../characters/moments.ts';
 import { on } from '../server/handlers.ts';
-import { habits } from '../world/visitors.ts';
 import { claimAll, claimLetter, deleteLetters, endLetters, readLetter } from './letters.ts';
 import { describeBox } from './mail.ts';
 
@@ -9,4 +9,4 @@ on(MsgId.C2S_152, ({ role }, { intValue, strValue }) => ({ items: claimLetter(ro
 on(MsgId.C2S_153, ({ role }, { intValue, strValue }) => deleteLetters(role, intValue, strValue));
 on(MsgId.C2S_154, ({ role }, { it }) => ({ items: claimAll(role, it) }));
 on(MsgId.C2S_155, ({ role }, { intValue, strValue }) => readLetter(role, intValue, strValue));
-habits.push(endLetters);
+moments.lives.add('mail', endLetters);

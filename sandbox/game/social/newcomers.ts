@@ -1,10 +1,9 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { tempers } from '../../tables/talk.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { arrivals } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
-import { habits } from '../world/visitors.ts';
 import { applyTo, tie } from './friends.ts';
 import { isAwake, type Person, people } from './people.ts';
 import { tiesOf } from './ties.ts';
@@ -43,9 +42,9 @@ const acquaintances = oneForEach((role: Role) => {
   return { nextAt: svrTime() + PAUSE };
 });
 
-arrivals.push(acquaintances);
+moments.enters.add('newcomers', acquaintances);
 
-habits.push((role, now) => {
+moments.lives.add('newcomers', (role, now) => {
   const own = acquaintances(role);
   if (now < own.nextAt) return;
   own.nextAt = now + PAUSE;

@@ -1,8 +1,10 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { journeys } from '../../tables/adventure.ts';
+import { places } from '../../tables/dungeons/places.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Role } from '../characters/role.ts';
+import { victoriesOf } from '../dungeon/runs/victories.ts';
 import { gathered } from '../growth/gathered.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
@@ -41,6 +43,12 @@ function landOf(role: Role): string {
   return journey.findLast((zone) => zone.lv <= lv)?.name ?? '';
 }
 
+/** The last one that he has finished. */
+function dungeonOf(role: Role): string {
+  const [last = ''] = [...victoriesOf(role).keys()].slice(-1);
+  return places.get(last)?.name ?? '';
+}
+
 /** Two of three people let others see all. */
 const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hidden.has(role));
 
@@ -54,7 +62,7 @@ export function profileOf(role: Role) {
     ...learnedBy(role),
     isLook: isOpen(role) ? 1 : 0,
     achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
-    progress: [landOf(role), '', ''],
+    progress: [landOf(role), dungeonOf(role), ''],
     strengLvs: levels.map(({ it2 }) => it2),
   };
 }

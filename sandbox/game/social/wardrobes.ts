@@ -6,8 +6,8 @@ import { mounts } from '../../tables/mounts.ts';
 import { attributes } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { collect } from '../growth/collections.ts';
-import { growKinds } from '../growth/grow-orders.ts';
 import { looksOf } from '../growth/looks.ts';
+import { giveMount } from '../growth/mounts.ts';
 import { dress } from '../items/outfits.ts';
 import { outfitters } from './people.ts';
 import { study } from './studies.ts';
@@ -29,7 +29,7 @@ outfitters.push((role) => {
   for (const [type, part] of LOOKS) if (random.chance(part)) wearSomething(role, type, lv, random);
   if (lv >= RIDING.lv && random.chance(RIDING.part)) {
     const { id: mountId } = random.pick([...mounts.values()].filter(({ isRide }) => isRide));
-    growKinds.get('mount')?.(role, mountId, 1);
+    giveMount(role, mountId);
     role.become(attributes({ net_mountId: mountId }));
   }
   study(role, random);

@@ -2,16 +2,35 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
+import { CAMP_RADIUS } from '../../art/maps/camps.ts';
 import { grids } from '../../content/maps.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Attribute } from '../characters/attributes.ts';
+import type { Role } from '../characters/role.ts';
 import { isFighter } from '../combat/fighter.ts';
 import { liveWithBuffs } from '../combat/lasting.ts';
-import type { Being } from './beings/being.ts';
+import { type Being, byItself } from './beings/being.ts';
+import type { Character } from './beings/characters.ts';
+import type { Monster } from './beings/monsters.ts';
 import type { Sight } from './sight.ts';
 
 /** Cells between two who both show their names: else one would stand before the other, or under his name. */
 const APART = { x: 3, y: 3 };
+
+/** Decides what is different where a party is by itself: there all have a part in whatever falls. */
+export interface Keeper {
+  /** Those who are away included. */
+  readonly members: readonly Character[];
+  /** Whether it still brings him more than money. */
+  isWorth(monster: Monster, role: Role): boolean;
+  /** The piece of gear that it leaves to him; mostly none. */
+  gearFrom(monster: Monster, role: Role): string | undefined;
+  /** What it leaves to him doesn't fall to the ground. */
+  take(owner: Character, tempId: string, count: number): void;
+}
+
+/** How many regions parties have had. */
+let parted = 0;
 
 /** A map with all that is on it. */
 export class Region {
@@ -22,12 +41,25 @@ export class Region {
   /** Where players arrive. */
   private readonly entry?: Point;
 
-  constructor(readonly mapId: string) {
+  /** Of all who hear each other there. */
+  readonly id: string;
+
+  constructor(
+    readonly mapId: string,
+    readonly keeper?: Keeper,
+  ) {
+    this.id = keeper ? `${mapId} ${++parted}` : mapId;
     this.entry = zones.find(({ id }) => id === mapId)?.entry;
   }
 
   get grid(): MapGrid {
     return grids.get(this.mapId) ?? MapGrid.unknown;
+  }
+
+  /** Round the place where players arrive. In a dungeon nobody can rest there. */
+  isCamp({ x, y }: Point): boolean {
+    const { entry } = this;
+    return !!entry && this.mapId.startsWith('m') && Math.hypot(x - entry.x, y - entry.y) < CAMP_RADIUS;
   }
 
   add(being: Being): void {
@@ -60,9 +92,11 @@ export class Region {
 
   step(now: number): void {
     for (const being of this.beings) {
-      this.spreadNews(being);
-      if (isFighter(being)) liveWithBuffs(being, now);
-      being.live(now);
+      byItself(being, () => {
+        this.spreadNews(being);
+        if (isFighter(being)) liveWithBuffs(being, now);
+        being.live(now);
+      });
     }
   }
 
@@ -82,7 +116,13 @@ const isLook = ({ key }: Attribute): boolean =>
 
 const regions = new Map<string, Region>();
 
-export function regionOf(mapId: string): Region {
+/** Parties have regions of their own. Whoever knows of them answers this. */
+export const parties = { regionOf: (_role: Role, _mapId: string): Region | undefined => undefined };
+
+/** What is on a map, for somebody who stands there: with his party he is by himself. */
+export function regionOf(mapId: string, role?: Role): Region {
+  const own = role && parties.regionOf(role, mapId);
+  if (own?.mapId === mapId) return own;
   const region = regions.get(mapId) ?? new Region(mapId);
   regions.set(mapId, region);
   return region;

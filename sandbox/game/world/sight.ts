@@ -1,7 +1,7 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { describeBuffs } from '../combat/buffs.ts';
-import type { Being } from './beings/being.ts';
+import { type Being, byItself } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 
 interface Watcher extends Character {
@@ -67,7 +67,8 @@ export class Sight {
   }
 
   private show(message: number, beings: readonly Being[], now: number): void {
-    const list = beings.map((being) => being.describe(now));
+    const list: object[] = [];
+    for (const being of beings) byItself(being, () => list.push(being.describe(now)));
     this.watcher.tell(message, message === MsgId.S2C_16 ? { players: list } : { list });
     const strs = beings.filter(({ isRiding }) => isRiding).map(({ id }) => id);
     if (strs.length) this.push(MsgId.S2C_686, { strs });

@@ -1,24 +1,26 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { monsters } from '../../tables/monsters.ts';
+import { moments } from '../characters/moments.ts';
+import type { Role } from '../characters/role.ts';
 import { distanceBetween } from '../combat/targets.ts';
 import { rowOf } from '../items/goods.ts';
-import { addOrder, type Player } from '../server/orders.ts';
+import { addOrder } from '../server/orders.ts';
 import type { Being } from './beings/being.ts';
 import { GroundItem, Trap } from './beings/leavings.ts';
 import { Monster } from './beings/monsters.ts';
 import { anyRole, Wanderer } from './beings/wanderers.ts';
 import { anyPlace } from './strolling.ts';
-import { farewells, type Visitor, visitors } from './visitors.ts';
+import { type Visitor, visitors } from './visitors.ts';
 
 /** Adds an order that does something to the world round whoever gives it. */
-export function addDeed(
+export function addTryout(
   cmd: string,
   name: string,
   desc: string,
   act: (self: Visitor, args: readonly string[]) => void,
 ): void {
-  addOrder({ cmd, name, desc }, (args, player: Player) => {
-    const self = [...visitors.values()].find(({ role }) => role === player);
+  addOrder({ cmd, name, desc }, (args, giver) => {
+    const self = [...visitors.values()].find(({ role }) => role === giver);
     if (self) act(self, args);
     return [];
   });
@@ -30,7 +32,7 @@ const words: Readonly<Record<string, number>> = {
   death: NET_ATT.net_dead,
 };
 
-addDeed('attr', 'Attribute', '"me", "near" or an id; speed, health, death … or a number; its value', (self, args) => {
+addTryout('attr', 'Attribute', '"me", "near" or an id; speed, health, death … or a number; its value', (self, args) => {
   const [who = '', word = '', value = ''] = args;
   const being = who === 'me' ? self : who === 'near' ? findNearest(self) : self.region.find(who);
   const key = words[word] ?? words[`net_${word}`] ?? Number(word);
@@ -47,22 +49,26 @@ function findNearest(self: Visitor): Being | undefined {
 }
 
 /** Who came by order, by whoever gave it. */
-const crowds = new Map<Visitor, Being[]>();
+const crowds = new Map<Role, Being[]>();
 
 /** More would keep the server busy with nothing else. */
 const LARGEST_CROWD = 300;
 
 /** Takes the place of those who came before. */
 export function bringCrowd(self: Visitor, count: number, make: (i: number) => Being): void {
-  for (const being of crowds.get(self) ?? []) being.region.beings.delete(being);
+  sendAway(self.role);
   const crowd = Array.from({ length: Math.min(count, LARGEST_CROWD) }, (_, i) => make(i));
   for (const being of crowd) self.region.add(being);
-  crowds.set(self, crowd);
+  crowds.set(self.role, crowd);
 }
 
-farewells.push((self) => bringCrowd(self, 0, () => self));
+function sendAway(role: Role): void {
+  for (const being of crowds.get(role) ?? []) being.region.beings.delete(being);
+  crowds.delete(role);
+}
+moments.isGone.add('crowd', sendAway);
 
-addDeed('crowd', 'Crowd', `How many walk round you, up to ${LARGEST_CROWD}; 0 sends them away`, (self, [count]) => {
+addTryout('crowd', 'Crowd', `How many walk round you, up to ${LARGEST_CROWD}; 0 sends them away`, (self, [count]) => {
   const { region } = self;
   const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
   bringCrowd(self, Number(count) || 0, (i) =>
@@ -70,13 +76,13 @@ addDeed('crowd', 'Crowd', `How many walk round you, up to ${LARGEST_CROWD}; 0 se
   );
 });
 
-addDeed('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {
+addTryout('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {
   if (!rowOf(item)) return;
   const from = self.cellAt(Date.now());
   const { region } = self;
   region.add(new GroundItem(item, self.id, from, anyPlace({ centre: from, radius: 3, rest: 0 }, region.grid)));
 });
 
-addDeed('trap', 'Trap', 'A row of the traps', (self, [row = '']) => {
+addTryout('trap', 'Trap', 'A row of the traps', (self, [row = '']) => {
   self.region.add(new Trap(row, self.id, self.cellAt(Date.now())));
 });

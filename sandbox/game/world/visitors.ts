@@ -1,13 +1,11 @@
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
+import { moments } from '../characters/moments.ts';
 import type { Place, Role } from '../characters/role.ts';
 import { describeBuffs } from '../combat/buffs.ts';
 import { casterOf } from '../combat/caster.ts';
 import { Death } from '../combat/death.ts';
 import { tellFigures } from '../combat/figures.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
-import { bagsOf } from '../items/bags.ts';
-import { distill } from '../items/forging/soul-essence.ts';
-import { questbookOf } from '../quests/questbook.ts';
 import { svrTime } from '../server/clock.ts';
 import { type Player, players } from '../server/player.ts';
 import { standingOn } from './beings/being.ts';
@@ -18,12 +16,6 @@ import { Steps } from './steps.ts';
 
 /** Milliseconds after which somebody has left for good. */
 const PATIENCE = 60_000;
-
-/** Whoever wants to know that adds himself. */
-export const farewells: ((visitor: Visitor) => void)[] = [];
-
-/** What goes on with everybody who is in the world, by the clock that players see. */
-export const habits: ((role: Role, now: number) => void)[] = [];
 
 /** A character whom somebody plays. */
 export class Visitor extends Character {
@@ -59,10 +51,7 @@ export class Visitor extends Character {
     casterOf(this).live(now);
     tellFigures(this, now);
     this.learn(now);
-    questbookOf(this.role).live(now);
-    bagsOf(this.role).live(svrTime());
-    distill(this.role);
-    for (const live of habits) live(this.role, svrTime());
+    moments.lives.tell(this.role, svrTime());
   }
 
   /** Another level or page of talents brings other skills, and talents make others of those that he has. */
@@ -91,10 +80,12 @@ export class Visitor extends Character {
   /** Whoever has lost his connection is mostly back soon. */
   private takeLeave(isHere: boolean, now: number): void {
     if (isHere) this.awaySince = undefined;
-    else if (this.awaySince === undefined) this.awaySince = now;
-    else if (now - this.awaySince > PATIENCE) {
+    else if (this.awaySince === undefined) {
+      this.awaySince = now;
+      moments.leaves.tell(this.role);
+    } else if (now - this.awaySince > PATIENCE) {
       this.awaySince = Number.POSITIVE_INFINITY;
-      for (const listen of farewells) listen(this);
+      moments.isGone.tell(this.role);
     }
   }
 
@@ -105,7 +96,7 @@ export class Visitor extends Character {
   }
 
   private put({ mapId, x, y }: Place): void {
-    const region = regionOf(mapId);
+    const region = regionOf(mapId, this.role);
     this.way = standingOn({ x, y });
     this.steps.forget();
     if (region.beings.has(this)) region.tell(this, MsgId.S2C_19, { id: this.id, x, y });

@@ -1,13 +1,18 @@
+import { guard } from '../../../src/engine/report.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { grids } from '../../content/maps.ts';
+import { Listeners } from '../characters/listeners.ts';
 import { on } from '../server/handlers.ts';
-import { STEP } from './beings/being.ts';
+import { byItself, STEP } from './beings/being.ts';
 import { settle } from './beings/inhabitants.ts';
 import type { Region } from './region.ts';
 import { Visitor, visitors } from './visitors.ts';
 
 /** Maps whose people are there. */
-const settled = new Set<Region>();
+const settled = new WeakSet<Region>();
+
+/** What goes on whether players are there or not. Each feature that knows something adds it. */
+export const clocks = new Listeners<[now: number]>();
 
 on(MsgId.C2S_23, (player) => {
   const { role } = player;
@@ -25,7 +30,11 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
 
 /** All that goes on by itself. Where nobody looks, time stands still. */
 export function step(now: number): void {
-  const here = [...visitors.values()].filter((visitor) => visitor.attend(now));
+  const here: Visitor[] = [];
+  for (const visitor of visitors.values())
+    byItself(visitor, () => {
+      if (visitor.attend(now)) here.push(visitor);
+    });
   for (const region of new Set(here.map((visitor) => visitor.region))) {
     if (!settled.has(region) && grids.has(region.mapId)) {
       settled.add(region);
@@ -33,13 +42,8 @@ export function step(now: number): void {
     }
     region.step(now);
   }
-  for (const { sight } of here) sight.look(now);
+  clocks.tell(now);
+  for (const visitor of here) byItself(visitor, () => visitor.sight.look(now));
 }
 
-setInterval(() => {
-  try {
-    step(Date.now());
-  } catch (error) {
-    console.error('The world stumbles:', error);
-  }
-}, STEP).unref();
+setInterval(() => guard('world', () => step(Date.now())), STEP).unref();

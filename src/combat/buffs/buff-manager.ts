@@ -1,6 +1,5 @@
 import { BUFF_IDS } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
@@ -52,20 +51,18 @@ const BERSERK = { scale: 1.3, seconds: 0.3 };
 export class BuffManager extends Singleton {
   /** The player's own, told before his character stood on a map. */
   private readonly early: { told: Told; at: number }[] = [];
-  private readonly events = EventProxy.create();
   private sweep = 0;
 
   override _init(): void {
     this.sweep = TimeManager.doLoop(() => BuffManager.checkResetBuffs(), SWEEP);
     // The server tells the player's own buffs anew after both.
-    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => BuffManager.resetSelfBuffs());
-    this.events.addEvent(EventType.MAP_WILL_CHANGE, () => BuffManager.resetSelfBuffs());
-    this.events.addEvent(EventType.MAP_ENTER, () => this.catchUp());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => BuffManager.resetSelfBuffs());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => BuffManager.resetSelfBuffs());
+    this.on.addEvent(EventType.MAP_ENTER, () => this.catchUp());
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.sweep);
-    this.events.destroy();
   }
 
   static updateBuff(told: Told, isArena = false): void {

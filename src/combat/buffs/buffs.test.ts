@@ -128,6 +128,17 @@ it('a frozen monster stops where it is and keeps its pose, until it is over', ()
   expect(wolf.node.x).toBeGreaterThan(x);
 });
 
+it('whoever was frozen in the middle of a blow obeys again', () => {
+  for (const thing of [own, wolf]) {
+    thing.doMulAction(['attack'], 0, 0);
+    pass(ACT / 2);
+    give(thing, 'ice');
+    pass(ACT);
+    end(thing, 'ice');
+    expect(thing.actions.isStanding).toBe(true);
+  }
+});
+
 it('whoever can’t sing any more loses his spell', () => {
   const isBroken = () => own.getData().getNumber(NET_ATT.net_skill_interrupt);
   give(own, 'root');

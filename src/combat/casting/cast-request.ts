@@ -71,14 +71,16 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
     caster?.setSkillStatus(id, isBroken ? Interrupted : EndSing);
     if (!isSung) return;
     const transient = caster && SkillManager.getInstance().getNeedSing(caster, realId) ? 1 : 0;
-    // Only then are its price and its cooldown known, and whether the target still stands.
-    casts.updateRequestStack(id, true);
+    casts.awaitEnd(id);
     NetClient.sendMsgCallBack(
       MsgId.C2S_111,
       { ...body, startSing: isBroken ? Interrupted : EndSing, transient },
-      (_answer, code) => code && casts.updateRequestStack(id, false),
+      (_answer, code) => code && casts.hear(id, true),
     );
   };
+
+  // What the last spell has left of his power, and of his target, he doesn't know yet.
+  const isGuess = casts.isEnding();
 
   if (sing !== InterSing) {
     casts.updateRequestStack(id, true);
@@ -87,6 +89,7 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
   NetClient.sendMsgCallBack(MsgId.C2S_111, body, (_answer, code) => {
     if (!code || sing === InterSing) return;
     casts.refuse(id);
+    if (isGuess) casts.updateRequestStack(id, false);
     onRefused?.(code);
   });
 }

@@ -37,14 +37,14 @@ test.each<Case>([
   { what: 'the next one may follow an answer', when: { 0: ask(FLASH), 90: hear(FLASH) }, at: 91, may: 'strike, cast' },
   { what: 'what takes no time isn’t waited for', when: { 0: cast(FLASH, SHUNFUA, 0) }, at: 1, may: 'strike, cast' },
   {
-    what: 'a spell takes as long as the server says',
-    when: { 0: sing, 200: begin(SPELL, 1000), 1199: look },
-    at: 1199,
+    what: 'a spell takes as long as the server says, since he has asked for it',
+    when: { 0: sing, 200: begin(SPELL, 1000), 999: look },
+    at: 999,
     may: 'strike',
   },
   {
     what: 'then it ends by the clock, once',
-    when: { 0: sing, 200: begin(SPELL, 1000), 1200: look, 1300: look },
+    when: { 0: sing, 200: begin(SPELL, 1000), 1000: look, 1300: look },
     at: 1300,
     may: 'strike, cast',
     told: [`${SPELL} done`],

@@ -24,6 +24,10 @@ export class Casts {
   readonly requestStack = new Map<number, number>();
   readonly defRequestStack = new Map<number, number>();
   readonly skillStack = new Map<number, Sung>();
+  /** When the server was told of spells that are over: what has come of them is still on its way. */
+  private readonly ends = new Map<number, number>();
+  /** Milliseconds from the last question to its answer. All that he does counts from when he asked for it. */
+  lag = 0;
   /** Of those that he has asked for, the ones that the server didn't allow. */
   private readonly refused = new Set<number>();
 
@@ -50,6 +54,16 @@ export class Casts {
     if (this.isBaseAttack(skillId) || !LASTING.includes(skillType)) return;
     if (isBegun) this.skillStack.set(skillId, { starTime: this.now(), castTime, isHeard: false, tellEnd });
     else this.skillStack.delete(skillId);
+  }
+
+  /** The server has answered: what has come of a spell, or else whether a skill begins. */
+  hear(skillId: number, isEnd: boolean): void {
+    const end = isEnd ? this.ends.get(skillId) : undefined;
+    const askedAt = end ?? this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
+    if (askedAt !== undefined) this.lag = this.now() - askedAt;
+    // The next one may be on its way already.
+    if (end === undefined) this.updateRequestStack(skillId, false);
+    else this.ends.delete(skillId);
   }
 
   /** Whether the server may be asked for the base attack, or without one for a skill. */
@@ -79,6 +93,17 @@ export class Casts {
     return [...this.requestStack.keys()].some((id) => this.isAwaited(id));
   }
 
+  /** The server was told that a spell is over. */
+  awaitEnd(skillId: number): void {
+    this.ends.set(skillId, this.now());
+  }
+
+  /** Whether he has done with that spell, or any, and doesn't know yet what it costs him. */
+  isEnding(skillId?: number): boolean {
+    for (const [id, toldAt] of this.ends) if (this.now() - toldAt > PATIENCE) this.ends.delete(id);
+    return skillId === undefined ? this.ends.size > 0 : this.ends.has(skillId);
+  }
+
   /** Whether no cast goes on that takes its time. */
   checkSkillRequest(): boolean {
     for (const [id, { starTime, castTime }] of this.skillStack) {
@@ -87,10 +112,10 @@ export class Casts {
     return this.skillStack.size === 0;
   }
 
-  /** The server lets him begin: from now on it takes so many milliseconds. */
+  /** The server lets him begin: since he has asked for it, it takes so many milliseconds. */
   begin(skillId: number, castTime: number): void {
     const sung = this.skillStack.get(skillId);
-    if (sung) Object.assign(sung, { starTime: this.now(), castTime, isHeard: true });
+    if (sung) Object.assign(sung, { castTime, isHeard: true });
   }
 
   /** The server has told the end itself. What it hasn't answered yet is the next one. */
@@ -114,6 +139,7 @@ export class Casts {
 
   /** The connection was lost, and all casts with it. */
   clear(): void {
-    for (const stack of [this.requestStack, this.defRequestStack, this.skillStack, this.refused]) stack.clear();
+    const { requestStack, defRequestStack, skillStack, ends, refused } = this;
+    for (const stack of [requestStack, defRequestStack, skillStack, ends, refused]) stack.clear();
   }
 }

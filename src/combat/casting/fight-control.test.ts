@@ -18,6 +18,7 @@ import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { DASH } from '../conditions/skill-condition-checker';
+import '../gathering/register';
 import '../skills/register';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
@@ -166,15 +167,17 @@ test.each([
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, end]);
 });
 
-test('after a spell he waits for what has come of it', () => {
+test('a spell that has to rest isn’t asked for again before he knows for how long', () => {
+  const skill = SkillManager.getSkill(SPELL)!;
+  skill.model = { ...skill.model, cd: 500 };
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(SPELL, true);
   answer(SPELL, StartSing, { castingTime: 1000 });
   pass(1.1);
-  const { casts } = SkillControl.getInstance();
-  expect([casts.checkSkillRequest(), casts.checkRequest()]).toEqual([true, false]);
+  expect(SkillControl.useSkill(SPELL, true)).toBe(false);
   answer(SPELL, EndSing);
-  expect(casts.checkRequest()).toBe(true);
+  pass(0.6);
+  expect(SkillControl.useSkill(SPELL, true)).toBe(true);
 });
 
 test('before a dash the server hears where he stands', () => {
@@ -214,12 +217,51 @@ test('who presses what is just being cast reads nothing; of another refusal he r
   expect(errors.mock.calls).toEqual([['No power']]);
 });
 
+test('one thumb steers while the other casts: the nearest enemy is meant, and who finds none reads it', () => {
+  const steer = () => {
+    control.takeOver();
+    player.touchMoveByOffsetPos({ x: 60, y: 0 });
+    pass(0.1);
+  };
+  steer();
+  SkillControl.manaulUseSkill(FLASH);
+  expect(toasts.mock.calls).toEqual([['No attackable targets nearby']]);
+  putMonster(7, 5);
+  SkillControl.manaulUseSkill(FLASH);
+  expect(asked.map(({ targetId }) => targetId)).toEqual(['boar']);
+  answer(FLASH, Normal);
+  pass(1);
+  expect([player.isFollowMousing(), player.isMoving()]).toEqual([true, true]);
+});
+
+test('a second tap while the first is on its way waits, when he can cast it twice', () => {
+  control.doThingClick(putMonster(6, 5));
+  SkillManager.getInstance().updateTalentRelCount(FLASH, 1);
+  SkillManager.getSkill(FLASH)!.releaseNum = 2;
+  for (let tap = 0; tap < 2; tap++) SkillControl.manaulUseSkill(FLASH);
+  expect(asked.length).toBe(1);
+  answer(FLASH, Normal);
+  pass(1.5);
+  expect(asked.filter(({ skillId }) => skillId === `${FLASH}001`).length).toBe(2);
+});
+
 test('between two blows the button asks for nothing', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.manaulUseSkill();
   answer(BLOW, Normal);
   SkillControl.manaulUseSkill();
   expect(asked.length).toBe(1);
+});
+
+test('no monster beside his way keeps him from the plant that he is sent to', () => {
+  putMonster(6, 5);
+  pass(1);
+  expect(GlobalData.playerData.isAutoFighting).toBe(true);
+  const plant = { [NET_ATT.net_type]: ThingType.THING_COLLECT, [NET_ATT.net_pk_relation]: PK_RELATION.COLLECT };
+  const place = { [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 16, [NET_ATT.net_collecttime]: 3000 };
+  control.doThingClick(ThingManager.instance.setOf()!.add(bagOf('plant', { ...plant, ...place })) as Thing);
+  pass(6);
+  expect([player.getLogicPos(), GlobalData.playerData.targetId]).toEqual([{ x: 5, y: 16 }, 'plant']);
 });
 
 test('who has fallen has no target when he gets up', () => {
@@ -258,16 +300,16 @@ test('who has strayed turns back, but not to a place on another map', async () =
 });
 
 test('he begins the next spell before he hears that the last one is over, and ends it as well', () => {
-  const monster = putMonster(6, 5);
-  const cast = () => SkillNetworkManager.getInstance().doRequestSkill(SkillManager.getSkill(SPELL)!.model, monster);
-  cast();
+  control.doThingClick(putMonster(6, 5));
+  SkillControl.useSkill(SPELL, true);
   answer(SPELL, StartSing, { castingTime: 1000 });
   pass(1.1);
-  cast();
+  SkillControl.useSkill(SPELL, true);
   answer(SPELL, EndSing);
   answer(SPELL, StartSing, { castingTime: 1000 });
   pass(1.1);
-  expect(asked.map(({ startSing }) => startSing)).toEqual([StartSing, EndSing, StartSing, EndSing]);
+  const sung = asked.filter(({ skillId }) => skillId === `${SPELL}001`);
+  expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, EndSing, StartSing, EndSing]);
 });
 
 test('when he is tired he rests before he looks for the next enemy, unless somebody strikes him', () => {

@@ -2,7 +2,6 @@ import { ActionType } from '../../core/constants/action-type';
 import { SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
 import { AUTO_STATE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
@@ -45,7 +44,6 @@ const ENGAGE = 600;
 export class FightControl extends Singleton {
   /** How far from where he began he goes, in pixels of the map. */
   readonly GuajiRange = 450;
-  private readonly events = EventProxy.create();
   private timer = 0;
   private engagedAt = 0;
   private readonly respite = new Respite();
@@ -60,15 +58,14 @@ export class FightControl extends Singleton {
 
   override _init(): void {
     this.timer = TimeManager.doLoop(() => this.tick(), TICK);
-    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());
-    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.forget());
-    this.events.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
-    this.events.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteBlow(attacker));
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.forget());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
+    this.on.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteBlow(attacker));
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
-    this.events.destroy();
   }
 
   /** He fights by himself, whatever the map allows him. */

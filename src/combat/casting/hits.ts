@@ -155,7 +155,7 @@ function tellInjury(thing: Thing, caster: Thing, health: number, delay: number):
 /** What somebody has lost floats away from him. What he gains shows by itself. */
 function playBloodText({ caster, isOwn, isArena }: Blow, thing: Thing, actor: Actor, change: number, delay: number) {
   if (GlobalConfig.isInBackground || change > 0 || SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
-  const isWanted = isOwn || thing.isOwn || isOwnPartner(caster.getData());
+  const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
   if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !isWanted) return;
   const text = words[actor.attackResult]?.(change) ?? '';
   const isFoe = thing.isOwn && isEnemy(caster);

@@ -2,7 +2,6 @@ import { AudioManager } from '../../core/audio-manager';
 import { SkillStatus, SkillType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import type { EffectRequest } from '../effects/effect-request';
 import { SkillEffectManager } from '../effects/skill-effect-manager';
@@ -34,7 +33,7 @@ export function doUseSkill(request: EffectRequest): void {
     AudioManager.getInstance().playSound(sound);
   if (status !== InterSing) playSkillAction(thing, row, targetX, targetY);
   if (SkillConditionChecker.isDefaultSkill(row.id))
-    SkillControl.getInstance().swingEnd = SvrTimeUtils.getSvrTime() + thing.cast.SkillTime * 1000;
+    SkillControl.getInstance().swingEnd = SkillControl.askedAt + thing.cast.SkillTime * 1000;
   SkillEffectManager.playSkillEffect(request);
   playPetsAction(row, thing, isArena);
 }
@@ -43,12 +42,12 @@ export function doUseSkill(request: EffectRequest): void {
 function rest(row: Readonly<SkillDataRow>, status: number): void {
   const skill = SkillManager.getSkill(row.id);
   if (!skill || row.cd < 0 || SkillConditionChecker.isDefaultSkill(row.id)) return;
-  const now = SvrTimeUtils.getSvrTime();
-  if (status !== StartSing || isChannel(row.skillType)) {
+  const { askedAt } = SkillControl;
+  if (isChannel(row.skillType) ? status === StartSing : status !== StartSing) {
     CDManager.getInstance().clearCDReset(row.id);
     if (skill.releaseNum > 0) skill.releaseNum--;
-    skill.cdEndTime = now + SkillManager.getInstance().getFinalCD(row.id, skill);
+    skill.cdEndTime = askedAt + SkillManager.getInstance().getFinalCD(row.id, skill);
   }
-  if (status === StartSing || status === Normal) SkillControl.getInstance().lastUseSkillTime = now;
+  if (status === StartSing || status === Normal) SkillControl.getInstance().lastUseSkillTime = askedAt;
   EventCenter.instance.emit(EventType.SKILL_CDSHOW, row.id, SkillControl.getPublicSkillCD(row.id), status);
 }

@@ -1,4 +1,4 @@
-import { SkillStatus, ThingType, VOCATION } from '../../core/constants/codes';
+import { ThingType, VOCATION } from '../../core/constants/codes';
 import { ATK_BASE_DISTANCE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -20,6 +20,7 @@ import { DASH, SkillConditionChecker } from '../conditions/skill-condition-check
 import { Gathering } from '../gathering/gathering';
 import { isEnemy, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
+import type { SkillDataRow } from '../skills/skill-table';
 import { selectNearestTarget } from '../targets/range-target';
 import { requestSkill } from './cast-request';
 import { Casts } from './casts';
@@ -30,6 +31,8 @@ declare module '../../core/events/event-center' {
     RELEASE_CONDITION_CHANGED: [slots: readonly number[]];
   }
 }
+
+type Row = Readonly<SkillDataRow>;
 
 /** Milliseconds that the shared cooldown lasts longer than its skills say. */
 const SPARE = 100;
@@ -91,6 +94,11 @@ export class SkillControl extends Gathering {
     return SvrTimeUtils.getSvrTime() - lastUseSkillTime - SPARE < SkillControl.getPublicSkillCD(skillId);
   }
 
+  /** When the server was asked for what it has answered last. */
+  static get askedAt(): number {
+    return SvrTimeUtils.getSvrTime() - SkillControl.getInstance().casts.lag;
+  }
+
   // What he casts by himself
 
   /** Looks which skills of the quick bar can be cast. */
@@ -148,7 +156,7 @@ export class SkillControl extends Gathering {
       MsgManager.showText('Skill disabled!');
       return;
     }
-    if (!SkillConditionChecker.checkCanChong(skillId) || !SkillControl.useSkill(skillId)) return;
+    if (!SkillConditionChecker.checkCanChong(skillId) || !SkillControl.useSkill(skillId, false, false, true)) return;
     SkillManager.getInstance().clearPrioritySkill(skillId);
     PlayerControl.getInstance().clearMoveState();
   }
@@ -157,6 +165,13 @@ export class SkillControl extends Gathering {
   static get isApproaching(): boolean {
     const { autoMovePos, player } = PlayerControl.getInstance();
     return !!player?.hasGoal && autoMovePos === SkillControl.getInstance().approached;
+  }
+
+  /** He will still be in the middle of a skill when the server answers. */
+  private static get isCasting(): boolean {
+    const { casts } = SkillControl.getInstance();
+    const own = ownPlayer();
+    return !!own?.IsSkillIng && !casts.isEnding() && own.cast.SkillTime * 1000 > casts.lag;
   }
 
   /** He strikes, and isn't done with it. */
@@ -168,18 +183,19 @@ export class SkillControl extends Gathering {
     return SkillControl.useSkill(0, true);
   }
 
-  /** Whether the server was asked. `isAuto`: he does it by himself, and knows already that he can. */
+  /**
+   * Whether the server was asked. `isAuto`: he does it by himself, and knows already that he can. `selectsNearest`: when the
+   * player has chosen no enemy, the nearest one is meant.
+   */
   static useSkill(skillId = 0, isAuto = false, _flag = false, selectsNearest = false): boolean {
     const id = skillId || SkillControl.BaseAtkId;
     const own = ownPlayer();
-    const row = SkillManager.getSkill(id)?.model;
-    if (!row) MyLog.log('skill', '尚未学会此技能', id);
-    if (!row || !own) return false;
+    const skill = SkillManager.getSkill(id);
+    if (!skill) MyLog.log('skill', '尚未学会此技能', id);
+    if (!skill || !own) return false;
 
-    const { mainAttrScope: scope, needTarget } = row;
-    let target = ownTarget();
-    if (selectsNearest && scope === 'T1' && !target) target = SkillControl.selectNearestTarget(true);
-    else if (scope === 'T3' || scope === 'T5') target = own;
+    const { model: row } = skill;
+    const target = chooseTarget(row, selectsNearest);
     const isBase = SkillConditionChecker.isDefaultSkill(id);
     const { casts, nextBaseAtkTime } = SkillControl.getInstance();
     const isPressed = !isBase && (!isAuto || SkillManager.getInstance().prioritySkill.includes(id));
@@ -187,15 +203,15 @@ export class SkillControl extends Gathering {
       if (!isAuto && !isBase) SkillManager.getInstance().updatePrioritySkill(id);
       return false;
     };
-    // The player wants what the character is just about to do by himself, unless he has done it already.
-    if (casts.isAwaited(id)) return own.getSkillStatus(id) === SkillStatus.EndSing && wait();
+    // The player wants what the character is just about to do by himself, unless he can do it once more.
+    if (casts.isAwaited(id) || !isSettled(id)) return skill.releaseNum > 1 && wait();
     if (!isAuto && !(SkillConditionChecker.checkCanRelease(id, target) && SkillConditionChecker.checkCd(id)))
       return false;
     if (SkillConditionChecker.needWaitExpend(id) && !SkillConditionChecker.checkExpend(id)) return false;
     if (row.waitPCD === 1 && SkillControl.isPublicCding(id)) return wait();
     // A blow in the middle of a spell would land without a swing.
-    if (own.IsSkillIng) return wait();
-    if (needTarget || scope === 'T1') {
+    if (SkillControl.isCasting) return wait();
+    if (isAimed(row)) {
       if (!target?.isValid || target.isDead()) return false;
       const range = row.distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
       if (!SkillControl.checkPosCanAttack(target.logicX, target.logicY, range)) {
@@ -246,19 +262,36 @@ export class SkillControl extends Gathering {
   /** The server has accepted a cast of the player's. */
   static onSkillUseSuccess(skillId: number): void {
     const control = SkillControl.getInstance();
-    const now = SvrTimeUtils.getSvrTime();
     control.findTargetTime = 0;
     if (SkillConditionChecker.isDefaultSkill(skillId)) {
       const part = 1 - SkillManager.getChange(skillId, 'attackSpeed');
-      control.nextBaseAtkTime = now + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, part);
+      control.nextBaseAtkTime = SkillControl.askedAt + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, part);
     }
     SkillManager.getInstance().refreshConSkill(String(skillId));
     PlayerControl.getInstance().player?.unRideMount();
   }
 }
 
+const isAimed = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
+
+/** Whom a skill is meant for. One that is ready finds an enemy by itself, if it may. */
+function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
+  const { checkTargetCanAttack2, checkCd } = SkillConditionChecker;
+  const target = ownTarget();
+  if (row.mainAttrScope === 'T3' || row.mainAttrScope === 'T5') return ownPlayer();
+  if (!selectsNearest || !isAimed(row) || checkTargetCanAttack2(target) || !checkCd(row.id)) return target;
+  const nearest = SkillControl.selectNearestTarget(true);
+  if (!nearest) MsgManager.showText('No attackable targets nearby');
+  return nearest;
+}
+
+/** Whether it is known how long it must rest: of a spell the server says so when it is over. */
+const isSettled = (id: number): boolean =>
+  !SkillControl.getInstance().casts.isEnding(id) || !SkillManager.getSkill(id)?.model.cd;
+
 const isReady = (id: number): boolean =>
   SkillConditionChecker.checkCd(id) &&
+  isSettled(id) &&
   SkillConditionChecker.checkCanChong(id) &&
   (SkillConditionChecker.needWaitExpend(id) || SkillConditionChecker.checkExpend(id));
 

@@ -12,6 +12,7 @@ import { ThingTrap } from '../../world/things/thing-trap';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import type { EffectRequest } from '../effects/effect-request';
 import { SkillEffectManager } from '../effects/skill-effect-manager';
+import { findSprungTrap } from '../ground/sprung-trap';
 import { isEnemy, ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { isChannel, type SkillDataRow } from '../skills/skill-table';
@@ -66,7 +67,7 @@ export class SkillNetworkManager extends Singleton {
     }
     const isBegun = startSing === StartSing || startSing === Normal;
     if (isBegun && row.skillType !== NORMAL_ATK) bag.setValue(NET_ATT.net_curSkill, row.realId);
-    if (isOwn && SkillControl.getInstance().casts.skillStack.has(row.id)) awaitTick(row.id);
+    if (isOwn && startSing === StartSing && SkillControl.getInstance().casts.skillStack.has(row.id)) awaitTick(row.id);
     if (startSing === EndSing && isChannel(row.skillType)) return;
 
     if (isOwn) castAsPlayer(blow);
@@ -78,8 +79,13 @@ export class SkillNetworkManager extends Singleton {
     else if (startSing !== InterSing) caster.IsSkillIng = startSing !== EndSing;
   }
 
-  handleTrapSource({ answer }: Blow): void {
-    if (answer.skillId !== TRAP_SKILL) return;
+  /** Somebody has stepped into a trap. */
+  handleTrapSource({ answer, caster }: Blow): void {
+    const { skillId, targetX, targetY } = answer;
+    if (skillId !== TRAP_SKILL) {
+      findSprungTrap(caster, skillId, { x: targetX, y: targetY })?.playEndEffect();
+      return;
+    }
     const trap = ThingManager.instance.getThingBase(SkillManager.getInstance().skillTrapID);
     if (trap instanceof ThingTrap) trap.playUnionEffect();
   }
@@ -99,15 +105,17 @@ const songOf = ({ name, skillType }: SkillDataRow, caster: Thing): Song => ({
 /** The player may ask for the next one. */
 function noteAnswer(skillId: number, { startSing, castingTime }: Blow['answer']): void {
   const { casts } = SkillControl.getInstance();
-  casts.updateRequestStack(skillId, false);
+  // He goes on shooting, whatever becomes of a single arrow.
+  if (startSing === InterSing) return;
+  casts.hear(skillId, startSing === EndSing || startSing === Interrupted);
   if (startSing === StartSing) casts.begin(skillId, castingTime);
-  else if (startSing !== InterSing) casts.forget(skillId);
+  else casts.forget(skillId);
 }
 
 function awaitTick(skillId: number): void {
   const skill = SkillManager.getSkill(skillId);
   if (skill?.model.skillType === YINDAO2)
-    skill.intervalEndTime = SvrTimeUtils.getSvrTime() + SkillConditionChecker.getInterval(skill.model);
+    skill.intervalEndTime = SkillControl.askedAt + SkillConditionChecker.getInterval(skill.model);
 }
 
 function requestOf({ answer, caster, row, isArena }: Blow): EffectRequest {
@@ -120,8 +128,11 @@ function castAsPlayer(blow: Blow): void {
   const { answer, caster, row } = blow;
   const { startSing, releaseX, releaseY, dir } = answer;
   SkillControl.onSkillUseSuccess(row.id);
-  if (!SkillConditionChecker.isDefaultSkill(row.id) && (startSing === StartSing || startSing === Normal)) {
-    SkillControl.getInstance().lastClickSkill = SvrTimeUtils.getSvrTime();
+  if (startSing === StartSing || startSing === Normal) {
+    if (!SkillConditionChecker.isDefaultSkill(row.id))
+      SkillControl.getInstance().lastClickSkill = SvrTimeUtils.getSvrTime();
+    // Whatever he did before is over, though the rest of it may still be seen.
+    caster.IsSkillIng = false;
   }
   const request = requestOf(blow);
   if (row.mainAttrScope === 'T0' && releaseX && releaseY) {

@@ -28,10 +28,10 @@ export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>
     return bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) <= Number(most);
   },
 
-  /** What he holds in the off hand, or else in the other. */
+  /** The kind of what he holds in the off hand, or else in the other. */
   checkEquipType({ releaseConPars: [kind] }) {
     const { zhu, fu } = (GlobalData.getPlayerValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as Weapons;
-    return gearTable.get(fu || zhu)?.mainType === Number(kind);
+    return gearTable.get(fu || zhu)?.subType === Number(kind);
   },
 
   checkConditionSkillId: ({ releaseConPars: [skillId = ''] }) =>

@@ -70,10 +70,10 @@ test('nobody can cast at nobody, nor by a rule that is unknown', () => {
   expect(log).toHaveBeenLastCalledWith('缺少技能可释放检测条件：checkWeather');
 });
 
-test('the item in the off hand decides, and the other one only when that is empty', () => {
+test('the kind of what he holds in the off hand decides, and the other one only when that is empty', () => {
   setTable(DataFileName.Equip, [
-    { tempId: 'sword', mainType: 2 },
-    { tempId: 'shield', mainType: 7 },
+    { tempId: 'sword', mainType: 2, subType: 1 },
+    { tempId: 'shield', mainType: 4, subType: 7 },
   ]);
   learn({ releaseCon: ['checkEquipType'], releaseConPars: ['7'] });
   const passes = ['shield', '', 'sword'].map((fu) => {

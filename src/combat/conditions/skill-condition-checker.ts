@@ -62,7 +62,7 @@ export class SkillConditionChecker {
     const now = SvrTimeUtils.getSvrTime();
     if (skill?.model.skillType !== SkillType.YINDAO2 || skill.cdEndTime < now) return false;
     if (!skill.intervalEndTime || skill.intervalEndTime > now) return false;
-    skill.intervalEndTime = now + SkillConditionChecker.getInterval(skill.model);
+    skill.intervalEndTime += SkillConditionChecker.getInterval(skill.model);
     return true;
   }
 

@@ -48,7 +48,7 @@ it('each leg of a rush is warned of, while the camera goes back and his name is 
   await arrivals();
   pass(0.1);
   expect(seen()).toEqual(['0,0 0°', '360,0 90°']);
-  expect([GlobalData.playerData.targetId, zoom.mock.calls]).toEqual([null, [[0.6]]]);
+  expect([GlobalData.playerData.targetId, zoom.mock.calls]).toEqual([null, [[0.6, 3]]]);
   stop();
 });
 

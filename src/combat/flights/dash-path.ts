@@ -4,6 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Body } from '../../net/bodies';
 import { ThingUtils } from '../../world/geometry/thing-utils';
+import { creatureTable } from '../../world/things/tables';
 import { loseTarget } from '../../world/things/target';
 import { ThingManager } from '../../world/things/thing-manager';
 import { awaitBlow } from '../ground/awaited-blow';
@@ -30,8 +31,10 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
   const legs = Array.from({ length: points.length >> 1 }, (_, i): Leg => [points[i * 2]!, points[i * 2 + 1]!]);
   loseTarget(id);
   thing.doSelected(false);
-  playSkillTip((pathTime / 1000) * legs.length, thing.getData().getString(NET_ATT.net_template_id));
-  EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, FAR);
+  const seconds = (pathTime / 1000) * legs.length;
+  playSkillTip(seconds, thing.getData().getString(NET_ATT.net_template_id));
+  // With a warning he sets out one leg later.
+  EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, FAR, seconds + (type === WARNS ? pathTime / 1000 : 0));
   if (type === WARNS) {
     awaitBlow(pathTime * (legs.length + 1));
     for (const [from, to] of legs) {
@@ -48,4 +51,4 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
 }
 
 const playSkillTip = (seconds: number, templateId: string): void =>
-  SkillTips.play(seconds, templateId, LanguageConst.skillTip1);
+  SkillTips.play(seconds, templateId, creatureTable.get(templateId)?.rushTip || LanguageConst.skillTip1);

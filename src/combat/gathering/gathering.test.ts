@@ -18,18 +18,20 @@ const log: string[] = [];
 const told = () => log.splice(0);
 let control: PlayerControl;
 let answer: (code?: number) => void;
+let lose: () => void;
 
 /** He walks without a word. */
-const note = (id: number, body: unknown) => id > 500 && log.push(`${id} ${Reflect.get(body as object, 'str')}`);
+const note = (id: number, body?: unknown) =>
+  id > 500 && log.push(`${id} ${(body as { str?: string } | undefined)?.str ?? ''}`.trim());
 vi.spyOn(NetClient, 'sendMsg').mockImplementation(note);
 vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(((
   id: number,
   body: unknown,
-  hear: (...reply: unknown[]) => void,
-  ...extra: unknown[]
+  hear: { (...reply: unknown[]): void; onLost(): void },
 ) => {
   note(id, body);
-  answer = (code = 0) => hear(...extra, code ? undefined : { intValue: 3000 }, code);
+  answer = (code = 0) => hear(code ? undefined : { intValue: 3000 }, code);
+  lose = () => hear.onLost();
 }) as never);
 vi.spyOn(LayerManager, 'showDlgById').mockImplementation((name, params) =>
   log.push(`${name} ${Reflect.get(params as object, 'time')} s`),
@@ -107,9 +109,16 @@ test('on another map he gathers no longer', async () => {
   expect(control.isCollecting).toBe(false);
 });
 
-test('he walks up to what is too far away, and gathers it then', () => {
+test('he rides up to what is too far away, and dismounts to gather it', () => {
   control.doThingClick(grow(5, 16));
+  control.player!.isRiding = true;
   expect(told()).toEqual([]);
   pass(6);
-  expect(told()).toEqual(['541 plant']);
+  expect(told()).toEqual(['541 plant', '687']);
+});
+
+test('what he touches while the line is down doesn’t keep him', () => {
+  control.doThingClick(grow(6, 6));
+  lose();
+  expect([control.isReqCollect, GlobalData.playerData.targetId]).toEqual([false, null]);
 });

@@ -1,3 +1,4 @@
+import { AudioManager } from '../../core/audio-manager';
 import { ActionType } from '../../core/constants/action-type';
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
@@ -30,15 +31,26 @@ const REACH = { flag: 3, plant: 8 };
 /** Seconds between two looks whether he is done with a handful. */
 const LOOK = 0.1;
 const BOSS_TREASURE = 'Cj50050102';
+/** The connection took the answer with it. */
+const LOST = -1;
+
+type Reply = [body: AnswerBody<typeof MsgId.C2S_541> | undefined, code: number];
 
 const { CollectDlg, BattleCollectDlg, FubenBossTreasureDlg } = DialogName;
 
 /** Lets the player's character gather what grows and lies about. */
 export class Gathering extends Singleton {
-  /** Whether he gathers, or begins to. */
+  /** Whether he gathers, or begins to. Nobody does it from the saddle. */
   static checkDoCollect(id: string): boolean {
     const control = PlayerControl.getInstance();
     if (control.isCollecting || control.isReqCollect) return true;
+    const begins = Gathering.begin(id);
+    if (begins) control.player?.unRideMount();
+    return begins;
+  }
+
+  private static begin(id: string): boolean {
+    const control = PlayerControl.getInstance();
     const own = ownPlayer();
     const thing = ThingManager.instance.getThing(id);
     if (!thing || !own?.canCollect() || !Gathering.isCollectThing(id)) return false;
@@ -58,12 +70,14 @@ export class Gathering extends Singleton {
     control.isReqCollect = true;
     control.stopAutoMove();
     MyLog.log('collect', id);
-    NetClient.sendMsgCallBack(MsgId.C2S_541, { str: id }, Gathering.collectResp, id);
+    const hear = (...reply: Reply) => Gathering.collectResp(id, ...reply);
+    const onLost = () => hear(undefined, LOST);
+    NetClient.sendMsgCallBack(MsgId.C2S_541, { str: id }, Object.assign(hear, { onLost }));
     return true;
   }
 
   /** The server says how long it takes, or why not. */
-  static collectResp(id: string, body: AnswerBody<typeof MsgId.C2S_541> | undefined, code: number): void {
+  static collectResp(id: string, ...[body, code]: Reply): void {
     const control = PlayerControl.getInstance();
     const isWanted = control.isReqCollect;
     control.isReqCollect = false;
@@ -74,6 +88,7 @@ export class Gathering extends Singleton {
     control.isCollecting = true;
     const time = (body?.intValue ?? 0) / 1000;
     Gathering.playCollectAction(own.id, time, own.logicX, own.logicY);
+    AudioManager.getInstance().playSound('gather.mp3');
     const target = rowOf(thing);
     if (!target) return;
     if (target.mainType === FLAG) move(thing.node, thing).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }).start();

@@ -18,9 +18,11 @@ answer(worldServices, {
   breakGathering: () => Gathering.breakCollect(true),
 });
 
-/** It is too far away: he walks up to it first. */
+/** It is too far away: he walks up to it first, whoever stands beside his way. */
 function goTo({ id, logicX, logicY }: Thing): void {
   const control = PlayerControl.getInstance();
+  control.stopAutoFight();
+  control.manualStopMoveAndFight();
   const { curMapId } = GlobalData.playerData;
   const { move_to_pos } = AUTOMOVE_TYPE;
   if (!control.isGoal(curMapId, logicX, logicY))

@@ -15,6 +15,7 @@ import type { ThingSet } from '../../world/things/thing-set';
 import { type EffectKind, effectKinds, type Sight } from '../effects/kinds';
 import type { SkillDataRow } from '../skills/skill-table';
 import { MonsterSkillType } from './monster-shapes';
+import { findSprungTrap } from './sprung-trap';
 import './register';
 
 const { SECTOR, ROUND, RECTANGE, MUL_TAR_ROUND } = MonsterSkillType;
@@ -173,6 +174,19 @@ it('sparks fly all over a trap, ten a second, and no farther than it reaches', a
   const { x, y } = ThingUtils.logicPos2PixesPos(5, 5);
   const far = [...places.values()].map((at) => Math.max(Math.abs(at.x - x), Math.abs(at.y - y)));
   expect([places.size, Math.max(...far) <= 35]).toEqual([30, true]);
+});
+
+it('a trap that goes off shows its end in place of itself', async () => {
+  lay({ removeEffect: [['fire'], ['fire']] });
+  await arrivals();
+  pass(0.1);
+  expect(shown().length).toBe(1);
+  findSprungTrap(caster, '25031001', { x: 0, y: 0 })!.playEndEffect();
+  await arrivals();
+  pass(0.1);
+  expect(shown().length).toBe(2);
+  pass(2);
+  expect(shown()).toEqual([]);
 });
 
 it('a trap that walks along needs its owner, who casts as long as it lasts', async () => {

@@ -53,7 +53,8 @@ export class SkillTrapEffect {
     const owner = ThingManager.instance.getThing(bag.getString(NET_ATT.net_owner_id), isArena);
     if (!row || !scene || (row.followOwner && !owner)) return [];
     const timeLeft = bag.getNumber(NET_ATT.net_trap_leftTime);
-    owner?.getData().setValue(NET_ATT.net_castingTime, timeLeft);
+    // What walks along with him lasts as long as the trap. Any other leaves the spell alone that he casts meanwhile.
+    if (row.followOwner) owner?.getData().setValue(NET_ATT.net_castingTime, timeLeft);
     if (owner && isEnemy(owner) && !isArena) awaitBlow(OPENING);
     const dir = owner?.LoRDir ?? DIR.DIR_RIGHT;
     const entries = [...list].reverse();

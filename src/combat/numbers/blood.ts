@@ -55,16 +55,18 @@ export class BloodComp extends MyComponent {
   /** `delay`: milliseconds until it shows. */
   play(font: FontType, text: string, { from, to }: Way, delay: number, isStrange: boolean, done: () => void): void {
     const { node } = this;
+    // Its layer has given it the size that can be read from here.
+    const { x: size } = node.scale;
     this.write(font, text, isStrange);
     node.position.set(from.x, from.y);
-    node.scale.set(1.5);
+    node.scale.set(1.5 * size);
     Object.assign(node, { alpha: 1, visible: delay <= 0 });
     move(node, this)
       .delay(delay / 1000)
       .call(() => {
         node.visible = true;
       })
-      .to(0.1, { scale: 1 }, 'sineIn')
+      .to(0.1, { scale: size }, 'sineIn')
       .delay(0.15)
       .to(0.3, { x: to.x, y: to.y })
       .to(0.2, { alpha: 0.2 })

@@ -9,9 +9,10 @@ import { Main } from '../../core/start/main';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { touches } from '../../engine/game';
+import { stage, touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { FRAME, lift, press, wait } from '../../engine/testing/finger';
+import { nodeAt } from '../../engine/touch/touch';
 import { NetClient } from '../../net/net-client';
 import { SkillControl } from '../casting/skill-control';
 import { combatServices } from '../services';
@@ -42,6 +43,7 @@ const middleOf = (name: string) => {
 const slots = () => [...GlobalData.playerData.skillQuickMap.values()].map((slot) => `${slot.index}:${slot.skillId}`);
 
 beforeEach(async () => {
+  touches.cancelAll();
   GlobalData.destroy();
   setTable(
     DataFileName.SkillData,
@@ -81,6 +83,28 @@ test.each([
   carry('skill0', hold, way);
   expect(cast).toHaveBeenCalledTimes(casts);
   expect(slots().sort()).toEqual(left);
+});
+
+test('an empty slot leaves touches to the ground, unless something is carried there', () => {
+  const { x, y } = middleOf('skill7');
+  const takes = () => nodeAt(stage, { x, y })?.label === 'skill7';
+  expect(takes()).toBe(false);
+  press(middleOf('skill0').x, middleOf('skill0').y);
+  wait(0.6);
+  expect(takes()).toBe(true);
+  lift(x, y);
+  wait(FRAME);
+  expect([takes(), slots().sort()]).toEqual([true, ['1:10002', '7:10001']]);
+});
+
+test('a tap on the potion drinks it', () => {
+  const drink = vi.fn();
+  answer(combatServices, { useItem: drink });
+  GlobalData.playerData.itemBarMap.set('potion', { value: 'potion' });
+  EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
+  wait(FRAME);
+  carry('quickItem', 0.05, { by: 0 });
+  expect(drink.mock.calls).toEqual([['potion']]);
 });
 
 test('charges come back while the bar is hidden', () => {

@@ -6,6 +6,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { whole } from '../../ui/kit/box';
 import { DragDropManager } from '../../ui/widgets/drag-drop-manager';
+import { combatServices } from '../services';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
@@ -34,6 +35,7 @@ export class MainQuickCellUI extends MyComponent {
 
   override onLoad(): void {
     const { on } = this;
+    this.item.onItemTap = (id) => combatServices.useItem(id);
     on.addEvent(EventType.SKILL_CHANGE_UP, this.refresh, this);
     on.addEvent(EventType.SKILL_PRESET_USE, this.refresh, this);
     on.addEvent(EventType.SKILL_OCCUR_CHANGE, this.arrange, this);
@@ -52,10 +54,12 @@ export class MainQuickCellUI extends MyComponent {
     // Between two enemies almost no skill could be cast: the whole bar would flicker.
     const barred = GlobalData.playerData.targetId ? this.barred : [];
     const isCarrying = DragDropManager.getInstance().carried instanceof QuickCell;
-    for (const { face, dataSource, index } of this.cells) {
+    for (const { face, dataSource, index, node } of this.cells) {
       face.barred = barred.includes(index);
       face.next = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);
       face.open = isCarrying && !dataSource;
+      // Where nothing lies, the thumb means the ground.
+      node.ignoresTouch = !isCarrying && !dataSource;
     }
   }
 

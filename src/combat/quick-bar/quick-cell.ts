@@ -29,6 +29,8 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   cellType: (typeof CellType)[keyof typeof CellType] = CellType.SKILL_CELL;
   index = -1;
   readonly face = make(SkillCell, { skill: undefined });
+  /** What a tap on an item does: the cell itself only shows it. */
+  onItemTap?: (id: string) => void;
   private skill?: SkillOnBar;
   private item?: ItemOnBar;
   private effect?: UISpineEffectComp;
@@ -105,7 +107,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
     this.finger = touch;
     this.pressedAt = touch.time;
     this.isTap = true;
-    if (this.skill) this.face.held = true;
+    if (this.canTap) this.face.held = true;
     super.onTouchStart(touch);
   }
 
@@ -122,7 +124,9 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
     const isTap = this.isTap && touch.time - this.pressedAt < LONG;
     super.onTouchEnd(touch);
     this.release();
-    if (isTap && this.skill) castByHand(this.skill.skill);
+    if (!isTap) return;
+    if (this.skill) castByHand(this.skill.skill);
+    else if (this.item) this.onItemTap?.(this.item.id);
   }
 
   override onTouchCancel(touch: Touch): void {
@@ -136,8 +140,12 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
     this.release();
   }
 
+  private get canTap(): boolean {
+    return !!this.skill || (!!this.item && !!this.onItemTap);
+  }
+
   private release(): void {
-    if (this.finger && this.skill) this.face.held = false;
+    if (this.finger && this.canTap) this.face.held = false;
     this.finger = undefined;
   }
 }

@@ -1,4 +1,3 @@
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
@@ -9,6 +8,7 @@ import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { lookOf, type TargetLook } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
@@ -37,7 +37,6 @@ const FALL = 1;
 
 /** Leads a defeated character back to life. */
 export class Revival extends Singleton {
-  private readonly events = EventProxy.create();
   private victor?: TargetLook;
   private offer?: WaysBack;
   private timer = 0;
@@ -45,17 +44,16 @@ export class Revival extends Singleton {
   private isChosen = false;
 
   override _init(): void {
-    this.events.addEvent(EventType.THING_DEAD, (id, killerId) => {
+    this.on.addEvent(EventType.THING_DEAD, (id, killerId) => {
       const bag = id === GlobalData.selfId ? ThingManager.instance.getThing(killerId)?.getData() : undefined;
       if (bag) this.victor = lookOf(bag);
     });
-    this.events.addEvent(MsgId.S2C_22, (code, body) => code === 0 && body && this.hear(body));
-    this.events.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
-    this.events.addEvent(EventType.MAINUI_INIT_FINISH, () => this.show());
+    this.on.addEvent(MsgId.S2C_22, (code, body) => code === 0 && body && this.hear(body));
+    this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
+    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.show());
   }
 
   override destroy(): void {
-    this.events.destroy();
     this.forget();
   }
 
@@ -78,7 +76,10 @@ export class Revival extends Singleton {
     } else if (this.isChosen) {
       this.isChosen = false;
     } else if (Object.values<number>(REVIVAL).includes(type)) {
-      LayerManager.showDlgById(DialogName.ReliveComDlg, type);
+      takeTurn(
+        'alarm',
+        dialogTurn(DialogName.ReliveComDlg, () => type),
+      );
     }
   }
 
@@ -87,7 +88,10 @@ export class Revival extends Singleton {
     const { offer } = this;
     if (!offer || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
     this.offer = undefined;
-    LayerManager.showDlgById(DialogName.ReliveBianQiangDlg, offer);
+    takeTurn(
+      'alarm',
+      dialogTurn(DialogName.ReliveBianQiangDlg, () => offer),
+    );
   }
 
   private forget(): void {

@@ -1,3 +1,4 @@
+import { AudioManager } from '../../core/audio-manager';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Component } from '../../engine/component';
@@ -61,6 +62,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
   );
 
   override refresh(ids: readonly number[] = []): void {
+    AudioManager.getInstance().playSound('learn.mp3');
     this.cells = ids.map((id) => {
       const cell = make(SkillPreSetCell, { size: SIZE });
       cell.init(id, 0);

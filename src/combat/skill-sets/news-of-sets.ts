@@ -1,4 +1,3 @@
-import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { firstLook } from '../../ui/red-dots/first-look';
@@ -21,7 +20,7 @@ function isOpen(place: number): boolean {
 for (const { name, id, place } of checks)
   redDots.add(name, {
     ids: [id],
-    on: [EventType.ATTR_CHANGE],
+    attributes: [NET_ATT.net_lv],
     check: () => isOpen(place) && firstLook.isPending(name),
   });
 

@@ -19,9 +19,9 @@ import { styleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
 import { readSet, switchTo } from './skill-sets';
 
-/** Between the stick and the skills, above what lies there: either thumb reaches it. */
+/** Between the stick and the skills, above the potion: either thumb reaches it. */
 const SIZE = 62;
-const PLACE = { size: SIZE, left: 359, up: 176 };
+const PLACE = { size: SIZE, left: 359, up: 66 };
 const MOST = 5;
 
 /** The number of the set in use. It unfolds the others, to switch between two blows. */

@@ -9,7 +9,7 @@ export class EventProxy {
     node?.once('destroyed', this.destroy, this);
   }
 
-  /** A view gives its own node and needn't think of it again; a manager gives none and calls `destroy`. */
+  /** Components and managers have one already, which is called `on`. Without a node it ends with `destroy`. */
   static create(node?: Node): EventProxy {
     return new EventProxy(node);
   }

@@ -4,7 +4,6 @@ import { step } from '../../engine/frame';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { EventCenter } from '../events/event-center';
-import { EventProxy } from '../events/event-proxy';
 import { EventType } from '../events/event-type';
 import { GlobalConfig } from '../global-config';
 import { MyLog } from '../my-log';
@@ -23,16 +22,14 @@ const said: string[] = [];
 const told = () => said.splice(0);
 
 class Feature extends Singleton {
-  private readonly events = EventProxy.create();
   private timer = 0;
 
   override _init() {
     said.push(this.constructor.name);
-    this.events.addEvent(EventType.DAY_UPDATE, () => {});
+    this.on.addEvent(EventType.DAY_UPDATE, () => {});
     this.timer = TimeManager.doLoop(() => said.push(`${this.constructor.name} ${SvrTimeUtils.svrCurTime}`), 1);
   }
   override destroy() {
-    this.events.destroy();
     TimeManager.clearTimer(this.timer);
     said.push(`${this.constructor.name} ends`);
   }

@@ -1,9 +1,13 @@
+import { EventProxy } from '../events/event-proxy';
 import { MyLog } from '../my-log';
 
 type Class<T> = new () => T;
 
 /** A manager: the only one of its class, from its first use until the main scene ends. */
 export class Singleton {
+  /** Events that the manager hears until it ends. */
+  readonly on = EventProxy.create();
+
   static getInstance<T extends Singleton>(this: Class<T>): T {
     return SingletonManager.find(this) ?? SingletonManager.create(this);
   }
@@ -38,6 +42,7 @@ export class SingletonManager {
     const next = () => [...instances.values()].findLast((instance) => !destroyed.has(instance));
     for (let instance = next(); instance; instance = next()) {
       destroyed.add(instance);
+      instance.on.destroy();
       try {
         instance.destroy();
       } catch (error) {

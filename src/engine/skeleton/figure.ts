@@ -76,13 +76,14 @@ export class Figure extends Spine {
     this.cycles = this.cyclesDone + cycles;
   }
 
-  /** Tells whether a cycle has ended. */
-  advance(seconds: number, hearsEvents: boolean, isShown: boolean): boolean {
+  /** Tells whether a cycle has ended. The pose may stay as it is for a frame: the clock never does. */
+  advance(seconds: number, hearsEvents: boolean, isShown: boolean, isDue = true): boolean {
     const { entry } = this;
     // The last cycle stays at its end instead of beginning anew.
     if (entry) entry.loop = entry.trackTime + seconds < this.cycles * this.length;
-    this.isStale = !isShown || !this.isInView();
-    if (!this.isStale) {
+    const isSeen = isShown && isDue && this.isInView();
+    this.isStale = !isSeen;
+    if (isSeen) {
       if (entry) this.blink(seconds);
       this.update(seconds);
     } else {

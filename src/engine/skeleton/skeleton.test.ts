@@ -129,6 +129,27 @@ test.each<[string, (figure: Skeleton) => void]>([
   Object.assign(stage, { culled: false });
 });
 
+test('in a crowd figures take turns with their poses, and all end on time', async () => {
+  const crowd = [show(), show()];
+  const ends = vi.fn();
+  await arrivals();
+  for (const figure of crowd) {
+    figure.pace.isCalm = true;
+    figure.play('walk', { onEnd: ends });
+  }
+  const poses = [1, 2, 3].map(() => {
+    step(0.1);
+    return crowd.map(arm).sort((a, b) => a - b);
+  });
+  expect(poses).toEqual([
+    [0, 9],
+    [9, 18],
+    [18, 27],
+  ]);
+  step(0.75);
+  expect(ends).toHaveBeenCalledTimes(2);
+});
+
 test('an animation can be seen in the frame in which it was asked for', async () => {
   const figure = show();
   await arrivals();

@@ -8,6 +8,7 @@ import type { SlotPicture } from './dress';
 import { type BonePlace, Figure } from './figure';
 import { Followers } from './followers';
 import { type Model, models } from './model';
+import { Pace } from './pace';
 
 export interface PlayOptions {
   /** `true` is for ever, a number so many cycles. */
@@ -52,6 +53,8 @@ export class Skeleton extends Component {
   blend = 0.1;
   /** Seconds after which a model that hasn't come counts as missing. */
   patience = Number.POSITIVE_INFINITY;
+  /** Whoever moves with it has the same. */
+  pace = new Pace();
   /** Where the models come from. */
   store: Pick<typeof models, 'load'> = models;
   private address = '';
@@ -201,8 +204,9 @@ export class Skeleton extends Component {
   private advance(seconds: number): void {
     const { figure, playing, node } = this;
     if (!figure || !node.isLive) return;
-    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent, node.isShown);
-    this.followers.lead(figure.skeleton, figure.position);
+    const { isDue } = this.pace;
+    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent, node.isShown, isDue);
+    if (isDue) this.followers.lead(figure.skeleton, figure.position);
     if (figure.events.length) for (const event of figure.events.splice(0)) this.onEvent?.(event);
     if (!cycleEnded) return;
     this.onCycle?.();

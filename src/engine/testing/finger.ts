@@ -11,15 +11,19 @@ interface Way {
 }
 
 /** Runs frames for so long. */
-export function wait(seconds: number): void {
-  for (let left = seconds; left > 1e-6; left -= FRAME) {
-    time += FRAME * 1000;
-    step(FRAME);
+export function wait(seconds: number, frame = FRAME): void {
+  for (let left = seconds; left > 1e-6; left -= frame) {
+    time += frame * 1000;
+    step(frame);
   }
 }
 
 export function press(x: number, y: number): void {
   touches.start(1, x, y, time);
+}
+
+export function move(x: number, y: number): void {
+  touches.move(1, x, y, time);
 }
 
 export function lift(x: number, y: number): void {
@@ -39,7 +43,7 @@ export function drag(x: number, y: number, by: Way, seconds = 0.1): void {
   for (let frame = 1; frame <= frames; frame++) {
     wait(FRAME);
     const part = frame / frames;
-    touches.move(1, x + (by.x ?? 0) * part, y + (by.y ?? 0) * part, time);
+    move(x + (by.x ?? 0) * part, y + (by.y ?? 0) * part);
   }
 }
 

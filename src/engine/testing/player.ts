@@ -2,19 +2,31 @@ import { isDeepStrictEqual } from 'node:util';
 import { stage } from '../game';
 import { spy } from '../spy';
 import { EditBox } from '../touch/edit-box';
-import { FRAME, swipe, tap, wait } from './finger';
+import { FRAME, lift, move, press, tap, wait } from './finger';
 
 /** Seconds of the game's own time until something has to be as a test expects it. */
 const PATIENCE = 15;
 
-/** Lets frames pass, and what arrives between them, until there is no complaint. */
-async function until(complaint: () => string | null): Promise<void> {
-  for (let left = PATIENCE; ; left -= FRAME) {
+/** Lets a frame pass, and what arrives before it, and says how many seconds that were. */
+type Clock = () => Promise<number>;
+
+let tick: Clock = async () => {
+  await new Promise(setImmediate);
+  wait(FRAME);
+  return FRAME;
+};
+
+/** For whoever isn't alone in his world. */
+export function playBy(clock: Clock): void {
+  tick = clock;
+}
+
+/** Lets time pass until there is no complaint. */
+export async function until(complaint: () => string | null, patience = PATIENCE): Promise<void> {
+  for (let left = patience; ; left -= await tick()) {
     const why = complaint();
     if (!why) return;
     if (left < 0) throw new Error(why);
-    await new Promise(setImmediate);
-    wait(FRAME);
   }
 }
 
@@ -39,8 +51,16 @@ export const player = {
     tap(...(await reach(what)));
   },
 
-  async drag(what: string, by: { x?: number; y?: number }, seconds = 0.3): Promise<void> {
-    swipe(...(await reach(what)), by, seconds);
+  /** The finger stays until something has happened. */
+  async drag(what: string, { x = 0, y = 0 }, seconds = 0.3, happen?: () => Promise<unknown>): Promise<void> {
+    const [left, top] = await reach(what);
+    press(left, top);
+    for (let part = 0; part < 1; ) {
+      part = Math.min(part + (await tick()) / seconds, 1);
+      move(left + x * part, top + y * part);
+    }
+    await happen?.();
+    lift(left + x, top + y);
   },
 
   /** Writes into a field, in place of what stands there. */

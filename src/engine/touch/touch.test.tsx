@@ -3,11 +3,13 @@ import { Component } from '../component';
 import { step } from '../frame';
 import { stage, touches } from '../game';
 import { make } from '../make';
+import { Label } from '../texts/label';
 import { Pressable } from './pressable';
 import type { Touch, TouchListener } from './touch';
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
+  touches.cancelAll();
 });
 
 const box = (left: number, width: number) => ({ position: 'absolute', left, top: 0, width, height: 50 }) as const;
@@ -105,29 +107,69 @@ test('a blocking node keeps touches from what lies behind; any press is reported
   touches.off('press', press);
 });
 
-test('for a moment after something has changed, one more tap in the same place does nothing', () => {
-  const onTap = vi.fn();
-  const onTouchMove = vi.fn();
-  const button = make(Pressable, { onTap, style: box(0, 300) });
-  Object.assign(new Component(button.node), { onTouchMove });
-  stage.addChild(button.node);
+/** A view over another one, both with a button in the same place. */
+function layers(words = ['Try On', 'Transmog']) {
+  const taps: string[] = [];
+  const [above, below] = words.map((text) => {
+    const button = make(Pressable, { onTap: () => taps.push(text), style: box(0, 300) });
+    button.children = make(Label, { text });
+    return button;
+  });
+  stage.addChild(below!.node, above!.node);
   step(0);
-  const taps = (x: number) => {
-    onTap.mockClear();
-    tap(x);
-    return onTap.mock.calls.length;
+  return { above: above!, below: below!, taps };
+}
+
+test('a second tap is not for what the first one has uncovered, wherever it lands near it', () => {
+  const { above, taps } = layers();
+  above.onTap = () => {
+    taps.push('Try On');
+    above.visible = false;
   };
-  expect(taps(50)).toBe(1);
-  touches.rest();
-  // The frame in which a dialog is made takes long.
+  tap(50);
+  tap(50);
+  // The frame in which something opens takes long.
   step(0.5);
-  expect([taps(60), taps(200), taps(200)]).toEqual([0, 1, 0]);
-  touches.start(1, 200, 10);
-  touches.move(1, 240, 10);
-  expect(onTouchMove).toHaveBeenCalledOnce();
-  touches.cancel(1);
+  tap(60);
+  expect(taps).toEqual(['Try On']);
+  tap(200);
+  expect(taps).toEqual(['Try On', 'Transmog']);
+});
+
+test('whoever taps in a steady rhythm stops before anything else is done, and can go on then', () => {
+  const { above, taps } = layers(['Use', 'Sell']);
+  const rhythm = (times: number) => {
+    for (let i = 0; i < times; i++) {
+      tap(50);
+      for (let frame = 0; frame < 4; frame++) step(0.1);
+    }
+  };
+  rhythm(3);
+  above.visible = false;
+  rhythm(2);
+  expect(taps).toEqual(['Use', 'Use', 'Use']);
   step(0.3);
-  expect(taps(200)).toBe(1);
+  tap(50);
+  expect(taps.at(-1)).toBe('Sell');
+});
+
+test.each<[change: string, means: (view: ReturnType<typeof layers>) => void, taps: number]>([
+  ['it is shown anew', ({ above }) => void [false, true].map((visible) => Object.assign(above, { visible })), 1],
+  [
+    'it says something else',
+    ({ above }) => Object.assign(above.node.nodes[0]!.getComponent(Label)!, { text: 'Take Off' }),
+    1,
+  ],
+  ['its row shows another item', ({ above }) => touches.leave(above.node), 1],
+  ['its number falls', ({ above }) => Object.assign(above.node.nodes[0]!.getComponent(Label)!, { text: 'Use 4' }), 2],
+  ['something changes elsewhere', ({ below }) => Object.assign(below, { visible: false }), 2],
+])('a button that was tapped, and then %s', (_, change, count) => {
+  const view = layers(['Use 5', '']);
+  tap(50);
+  change(view);
+  step(0.1);
+  tap(50);
+  expect(view.taps).toHaveLength(count);
 });
 
 test('touches follow nodes that are moved, scaled and mirrored', () => {

@@ -1,7 +1,8 @@
 import { EventEmitter, type PointData } from 'pixi.js';
+import { Flex } from '../flex';
 import { Node, type NodeComponent } from '../node';
 import { guard } from '../report';
-import { schedule } from '../schedule';
+import { HastyTaps } from './hasty-taps';
 
 /** One finger, from the moment it touches the stage. All places are in design pixels of the stage. */
 export interface Touch {
@@ -42,11 +43,6 @@ interface WheelListener {
 
 /** How far a finger goes before it drags something, in design pixels. */
 export const DRAG_SLACK = 12;
-
-/** Seconds in which a second tap was aimed at what the first one has changed. */
-const REST = 0.3;
-/** How far from the first one a quick second tap may land, in design pixels. */
-const SCATTER = 80;
 
 /** Stands for a key among the fingers. Nobody presses it at a place. */
 export const KEY = -1;
@@ -92,6 +88,7 @@ class Finger implements Touch {
   readonly startX: number;
   readonly startY: number;
   taker?: TouchListener;
+  private readonly showings: number;
 
   constructor(
     readonly id: number,
@@ -105,6 +102,7 @@ class Finger implements Touch {
   ) {
     this.startX = x;
     this.startY = y;
+    this.showings = target.showings;
   }
 
   claim(listener: TouchListener): void {
@@ -124,9 +122,10 @@ class Finger implements Touch {
     return !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
   }
 
-  /** A second tap, aimed at what the first one has changed. */
-  get isEcho(): boolean {
-    return this.isLate && this.isTap;
+  /** What it was aimed at has gone since, or had gone before. */
+  get isStray(): boolean {
+    const { target } = this;
+    return this.isTap && (this.isLate || !target.isShown || target.showings !== this.showings);
   }
 
   tell(hook: Hook): void {
@@ -149,18 +148,22 @@ class Finger implements Touch {
 /** Brings fingers to the nodes under them. */
 export class Touches extends EventEmitter<TouchEvents> {
   private readonly fingers = new Map<number, Finger>();
-  private lastPress?: PointData;
-  private endRest?: () => void;
+  private readonly hasty = new HastyTaps((place) => nodeAt(this.root, place));
 
   constructor(private readonly root: Node) {
     super();
   }
 
+  /** Where fingers are now. */
+  get places(): PointData[] {
+    return [...this.fingers.values()];
+  }
+
   start(id: number, x: number, y: number, time = performance.now()): void {
     this.cancel(id);
     const point = { x, y };
-    const isLate = id !== KEY && this.isResting(point);
-    if (id !== KEY) this.lastPress = point;
+    const isLate = id !== KEY && this.isHasty(point);
+    if (id !== KEY) this.hasty.press(point, isLate);
     this.emit('press', point);
     const target = nodeAt(this.root, point);
     if (!target) return;
@@ -185,8 +188,9 @@ export class Touches extends EventEmitter<TouchEvents> {
     this.fingers.delete(id);
     finger.moveTo(x, y, time);
     // A dialog that has closed under the finger gets no tap any more.
-    const counts = takesTouches(finger.target) && !finger.isEcho;
+    const counts = takesTouches(finger.target) && !finger.isStray;
     const { isTap } = finger;
+    if (!isTap && id !== KEY) this.hasty.aim(finger);
     finger.tell(counts ? 'onTouchEnd' : 'onTouchCancel');
     if (counts && isTap) this.emit('tap', finger);
   }
@@ -203,31 +207,21 @@ export class Touches extends EventEmitter<TouchEvents> {
     }
   }
 
-  /** Something else lies under the player's finger than before: for a moment, one more tap there does nothing. */
-  rest(): void {
-    this.endRest?.();
-    const end = () => {
-      this.endRest = undefined;
-    };
-    const begin = () => {
-      this.endRest = schedule(this.root, end, REST, 1);
-    };
-    // The next frame also counts the time that it took to make what is new.
-    this.endRest = schedule(this.root, begin, 0, 1);
-  }
-
-  /** Whether a tap at that place does nothing now. */
-  isResting({ x, y }: PointData): boolean {
-    const { endRest, lastPress } = this;
-    return !!endRest && !!lastPress && Math.hypot(x - lastPress.x, y - lastPress.y) < SCATTER;
+  /** Whether a tap at that place does nothing now: something else lay there a moment ago. */
+  isHasty(point: PointData): boolean {
+    // What has come since the last frame has no place yet.
+    Flex.layOut();
+    return this.hasty.isHasty(point);
   }
 
   /** The node shows something else now: fingers that are on it were aimed at what it showed before. */
   leave(node: Node): void {
     for (const finger of this.fingers.values()) finger.leave(node);
+    if (isWithin(this.hasty.target, node)) this.hasty.change();
   }
 
   cancelAll(): void {
     for (const id of [...this.fingers.keys()]) this.cancel(id);
+    this.hasty.reset();
   }
 }

@@ -1,8 +1,8 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
+import { PingfenType } from '../../hud/services';
 import { WORN_SET } from '../../items/model/containers';
 import { getItemZhanLi } from '../../items/model/holdings';
-import { PingfenType } from '../../items/services';
 import { type ScoreRow, scoreTable } from './score-table';
 
 export { PingfenType };

@@ -22,10 +22,10 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { BarBurst } from '../widgets/bar-burst';
-import { drawnBy } from '../widgets/redraw';
 import { BonFireSkillItem } from './bon-fire-skill-item';
 import type { BonfireChange } from './bonfire-manager';
 import { skillsOf } from './bonfire-skills';
@@ -102,12 +102,13 @@ export class BonFireDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.draw());
+    const { BONFIRE_UP_TESHU, TASK_ADD_ACCEPT, TASK_ADD } = EventType;
+    const { S2C_4, S2C_572, S2C_573, S2C_574 } = MsgId;
+    const redraw = drawnBy(this, () => this.draw(), {
+      on: [BONFIRE_UP_TESHU, TASK_ADD_ACCEPT, TASK_ADD, S2C_4, S2C_572, S2C_573, S2C_574],
+    });
     this.tab.bindSelectHandler(redraw);
     this.on.addEvent(EventType.BONFIRE_UP, () => this.celebrate());
-    for (const event of [EventType.BONFIRE_UP_TESHU, EventType.TASK_ADD_ACCEPT, EventType.TASK_ADD])
-      this.on.addEvent(event, redraw);
-    for (const id of [MsgId.S2C_4, MsgId.S2C_572, MsgId.S2C_573, MsgId.S2C_574]) this.on.addEvent(id, redraw);
     const perTen = ConfigManager.getConstantVal('fireExp') ?? '';
     this.hint.text = StringUtils.formatStr(LanguageConst.bonfireTxt, perTen);
   }

@@ -14,6 +14,7 @@ import { Label } from '../../ui/kit/label';
 import { Panel } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
 import { type BonfireSkill, effectOf, questFor } from './bonfire-skills';
 import { STRENGTH } from './bonfire-tables';
@@ -62,8 +63,9 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
 
   override onLoad(): void {
     super.onLoad();
-    for (const event of [EventType.TASK_ADD_ACCEPT, EventType.TASK_ADD, EventType.TASK_REMOVE])
-      this.on.addEvent(event, () => this.refresh());
+    drawnBy(this, () => this.refresh(), {
+      on: [EventType.TASK_ADD_ACCEPT, EventType.TASK_ADD, EventType.TASK_REMOVE],
+    });
   }
 
   override refresh(skill = this.skill): void {

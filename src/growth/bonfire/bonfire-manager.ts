@@ -2,11 +2,12 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Bonfire } from '../../core/record/login-records';
+import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { getBonFireBySkillId, getCurBonFireExp } from '../../core/tables/queries/character';
 import type { Body } from '../../net/bodies';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { type BonfireLevelRow, type BonfireSkillRow, SPECIAL } from './bonfire-tables';
 
 declare module '../../core/events/event-center' {
@@ -69,7 +70,9 @@ export class BonfireManager extends Singleton {
     if (!isOther || Number(getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv)?.type) !== SPECIAL) return;
     const at = (level: number) => ({ gouhuoSkill: [{ skillId, skillLv: level, loot: 0 }] });
     const change: BonfireChange = { beforeData: at(skillLv - 1), afterData: at(skillLv), hideTitle: true };
-    LayerManager.showDlgById(DialogName.BonFireUpdateDlgUI, change);
+    // Nobody knows it before.
+    if (services.isOpenById('so_bonfire'))
+      takeTurn('visitor', { key: skillId, ...dialogTurn(DialogName.BonFireUpdateDlgUI, () => change) });
     events.emit(EventType.BONFIRE_UP_TESHU);
   }
 }

@@ -1,6 +1,5 @@
 import { CANGPIN_SOURCE, COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import type { Card } from '../../core/record/login-records';
 import { Singleton } from '../../core/start/singleton';
@@ -70,7 +69,6 @@ export class CangManager extends Singleton {
   static readonly checkCangRed = checkCangRed;
   static readonly checkShoujiRed = checkShoujiRed;
 
-  private readonly events = EventProxy.create();
   /** All cards of a type. */
   private readonly lists = new Map<number, Cards>();
   /** By type and source, a list for each place. */
@@ -94,20 +92,16 @@ export class CangManager extends Singleton {
     for (const reward of cardRewardTable.all()) listIn(this.rewards, reward.type).push(reward);
     this.rewards.forEach(sortCardjItem);
     const update = (card?: Card) => EventCenter.instance.emit(EventType.CANGPIN_UPDATE, card);
-    this.events.addEvent(EventType.CANGPIN_CHANGE, update);
+    this.on.addEvent(EventType.CANGPIN_CHANGE, update);
     // After a lost connection all of them are told anew.
-    this.events.addEvent(MsgId.S2C_4, () => update());
-    this.events.addEvent(EventType.CANGPIN_SHOUJI_CHANGE, (reward) => this.keepOrder(reward));
-    this.events.addEvent(EventType.ITEM_CHANGE, (ids?: ReadonlyMap<string, unknown>) => {
+    this.on.addEvent(MsgId.S2C_4, () => update());
+    this.on.addEvent(EventType.CANGPIN_SHOUJI_CHANGE, (reward) => this.keepOrder(reward));
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids?: ReadonlyMap<string, unknown>) => {
       if (!ids || [...ids.keys()].some(isForCards)) update();
     });
-    this.events.addEvent(EventType.ATTR_CHANGE, (changes) => {
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[COST_MONEY_TYPE.MONEY_B]) update();
     });
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   /** All cards of a type, or a list for each place where those of a source are found. */

@@ -9,7 +9,7 @@ import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { textColor } from '../../ui/kit/theme';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Banner } from './banner';
 import type { CangPinView } from './cang-pin-view';
 import { entries } from './entries';
@@ -49,9 +49,7 @@ export class CangPinListView extends BaseView<Params> {
   };
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.CANGPIN_UPDATE, redraw);
-    this.on.addEvent(EventType.CANGPIN_SHOUJI_UPDATE, redraw);
+    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_UPDATE] });
     this.on.addEvent(MsgId.S2C_86, (code, answer) => {
       if (code === 0 && answer && this.node.isShown) this.showTotals(answer.attrs);
     });

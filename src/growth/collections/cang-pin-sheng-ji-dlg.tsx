@@ -1,15 +1,14 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
 import { make } from '../../engine/make';
-import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { PaidStep } from '../../items/widgets/paid-step';
+import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { GrowthTable } from '../../ui/kit/growth-table';
-import { StepFoot } from '../../ui/kit/step-foot';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { CardDlg } from './card-dlg';
 import { growthsOf } from './card-growths';
 import type { CardRow } from './card-tables';
@@ -28,8 +27,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
   /** As it was drawn last. */
   private before?: Card;
   private readonly table = new GrowthTable();
-  private readonly foot = make(StepFoot, {
-    onShort: (cost) => tellShort(cost as Price),
+  private readonly foot = make(PaidStep, {
     onStep: () => this.raise(),
     beside: make(Button, { name: 'btn_back', text: 'Back', grow: 1, onTap: () => this.goBack() }),
   });
@@ -67,13 +65,13 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     const { foot, isStar } = this;
     foot.button.visible = !isHighest;
     if (isHighest) {
-      foot.rest(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed', () => {});
+      foot.rest(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed');
       return;
     }
     const needLv = isStar ? 0 : levelRow(id, lv)!.playerLv;
     if (needLv > GlobalData.playerData.level) {
       const tooLow = `Lv ${needLv} is required for the next level`;
-      foot.rest(tooLow, () => MsgManager.showText(tooLow));
+      foot.rest(tooLow);
       return;
     }
     const { costCurrency } = isStar ? starRow(id, star)! : levelRow(id, lv)!;

@@ -4,7 +4,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
 import { dressScroller } from '../../ui/kit/scroll';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { CangManager } from './cang-manager';
 import type { CangPinView } from './cang-pin-view';
 import { CardStage } from './card-stage';
@@ -37,10 +37,7 @@ export class CangPinSuitView extends BaseView<Params> {
   };
 
   override onLoad(): void {
-    this.on.addEvent(
-      EventType.CANGPIN_UPDATE,
-      drawnBy(this, () => this.draw()),
-    );
+    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE] });
   }
 
   override refresh(params: Partial<Params> = {}): void {

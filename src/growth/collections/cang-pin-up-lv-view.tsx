@@ -10,8 +10,8 @@ import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { drawnBy } from '../widgets/redraw';
 import type { CangPinView } from './cang-pin-view';
 import { CardStage } from './card-stage';
 import { type CardRow, GEAR } from './card-tables';
@@ -75,10 +75,7 @@ export class CangPinUpLvView extends BaseView<Params> {
   };
 
   override onLoad(): void {
-    this.on.addEvent(
-      EventType.CANGPIN_UPDATE,
-      drawnBy(this, () => this.draw()),
-    );
+    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE] });
   }
 
   override refresh({ type, parentComp }: Partial<Params> = {}): void {

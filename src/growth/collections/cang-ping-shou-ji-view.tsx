@@ -7,8 +7,8 @@ import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { drawnBy } from '../widgets/redraw';
 import { CangManager } from './cang-manager';
 import type { CangPinView } from './cang-pin-view';
 import { type CardRewardRow, cardRewardTable } from './card-tables';
@@ -55,12 +55,10 @@ export class CangPingShouJiView extends BaseView<Params> {
   };
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.CANGPIN_UPDATE, redraw);
+    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_UPDATE] });
     this.on.addEvent(EventType.CANGPIN_SHOUJI_UPDATE, ({ id, status }) => {
       const items = cardRewardTable.get(id)?.items;
       if (items && status === RewardStatus.claimed && this.node.isShown) PopManager.showRewardPanel([...items]);
-      redraw();
     });
   }
 

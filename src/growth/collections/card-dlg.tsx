@@ -9,7 +9,7 @@ import { Label } from '../../ui/kit/label';
 import { Stars } from '../../ui/kit/stars';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { type CardRow, cardTable } from './card-tables';
 import { recordOf } from './cards';
 import { qualityOf } from './exhibits';
@@ -44,12 +44,12 @@ export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.redraw());
+    const redraw = drawnBy(this, () => this.redraw(), {
+      on: [EventType.ITEM_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE],
+    });
     this.on.addEvent(EventType.CANGPIN_UPDATE, (card) => {
       if (!card || card.uuid === this.card?.id) redraw();
     });
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
-    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, redraw);
   }
 
   protected abstract makeContent(): Child;

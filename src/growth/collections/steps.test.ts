@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
@@ -9,8 +9,7 @@ import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -24,15 +23,8 @@ import { MONSTERS } from './card-tables';
 const { tap, see } = player;
 const { pBag } = ItemIndex;
 
-/** What was asked, and how its answer is lost. */
-const asked: { id: number; body: unknown; lose: () => void }[] = [];
-
 beforeEach(async () => {
   motion.isReduced = true;
-  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    asked.push({ id, body, lose: () => (callback as unknown as { onLost: () => void }).onLost() });
-  });
   const step = { playerLv: 1, costCurrency: [], costItem: ['Ink', '1'], costEquip: [['Card', '1']], seniorMagicVal: 0 };
   const card = {
     id: '7',
@@ -60,6 +52,7 @@ beforeEach(async () => {
     ['Ink', 'Card'].map((tempId) => ({ tempId, name: tempId, quality: 1, packageType: pBag })),
   );
   await loadScene('main');
+  await server.open();
   Object.assign(GlobalData.playerData, { level: 20 });
   const items = ['Ink', 'Card'].map((tempId, currIndexY) => ({
     ...{ tempId, uuid: tempId, count: 5, currIndexX: pBag, currIndexY },
@@ -69,14 +62,14 @@ beforeEach(async () => {
 
 test('a step is asked once however often it is tapped, also after a lost answer, until it is the last', async () => {
   CangManager.getInstance();
-  const tell = (lv: number) => messages.deliver(MsgId.S2C_84, { uuid: '7', lv, star: 0, status: 2 });
+  const tell = (lv: number) => server.push(MsgId.S2C_84, { uuid: '7', lv, star: 0, status: 2 });
   tell(0);
   LayerManager.instance!.showDlg(DialogName.CangPinJIHuoDlg, { uuid: '7' });
   await tap('btn_up');
   await see('Lv 1');
   for (let i = 0; i < 5; i++) await tap('btn_up');
   expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_82, { str: '7' }]]);
-  asked[0]!.lose();
+  await server.lose();
   await tap('btn_up');
   expect(asked).toHaveLength(2);
   tell(1);

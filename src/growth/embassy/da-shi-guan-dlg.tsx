@@ -5,8 +5,8 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { DialogFrame } from '../../ui/kit/frame';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { drawnBy } from '../widgets/redraw';
 import { isOpen } from './embassies';
 import { EmbassyItem } from './embassy-item';
 import type { EmbassyRow } from './embassy-tables';
@@ -30,9 +30,9 @@ export class DaShiGuanDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.refresh());
-    for (const event of [EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE])
-      this.on.addEvent(event, redraw);
+    drawnBy(this, () => this.refresh(), {
+      on: [EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE],
+    });
   }
 
   override refresh(): void {

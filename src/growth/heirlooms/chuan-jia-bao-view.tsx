@@ -18,9 +18,9 @@ import type { Details } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { type QualityId, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Floating } from '../collections/floating';
 import { priceOfStep } from '../steps';
-import { drawnBy } from '../widgets/redraw';
 import { HEIRLOOMS, type HeirloomRow, LEARNING } from './heirloom-rules';
 import { canRise, heirloomTable, levelOf, stepOf } from './heirlooms';
 
@@ -50,8 +50,7 @@ export class ChuanJiaBaoView extends BaseView {
   };
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    const redraw = drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE] });
     // At once: a price that has just been paid must not be there for another tap.
     this.on.addEvent(EventType.CHUANJIABAO_UPDATE, () => (this.node.isShown ? this.draw() : redraw()));
   }

@@ -19,7 +19,7 @@ import { Showcase } from '../../ui/kit/showcase/showcase';
 import { TitleCell } from '../../ui/kit/showcase/title-cell';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { bonusesOf, exhibitOf, lastsFor } from './exhibits';
 import { isOwned, type LookRow, powerOf, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { kinds } from './look-tables';
@@ -78,8 +78,7 @@ export class LookView extends BaseView {
   view = () => this.showcase;
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
+    const redraw = drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE] });
     // At once: a price that has just been paid must not be there for another tap.
     this.on.addEvent(EventType.WAIGUAN_DATA_CHANGE, (type) => {
       if (type === this.type && this.node.isShown) this.draw();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { ItemIndex, SkinType, VOCATION } from '../../core/constants/codes';
 import type { Entity } from '../../core/entity';
@@ -18,8 +18,7 @@ import { hudServices } from '../../hud/services';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -40,17 +39,8 @@ const row = (id: string, sort: number, more: object = {}) => ({
   ...more,
 });
 
-const asked: { id: number; body: unknown; answer: () => void }[] = [];
-afterEach(() => {
-  for (const { answer } of asked) answer();
-  asked.length = 0;
-});
-
 beforeEach(async () => {
   motion.isReduced = true;
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    asked.push({ id, body, answer: () => (callback as unknown as (reply: object, code: number) => void)({}, 0) });
-  });
   setTable(DataFileName.ItemAttData, [{ id: 'hpVal', name: 'Health' }]);
   setTable(
     DataFileName.Item,
@@ -66,6 +56,7 @@ beforeEach(async () => {
     { key: 'own_0', id: 'own', lv: 0, type: SkinType.Default, avatarSpine: 'own', ConsMate: [], rates: 0 },
   ]);
   await loadScene('main');
+  await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', level: 20, vocation: VOCATION.WARRIOR, race: 1 });
   carry([KEY, 1], [INK, 9]);
 });
@@ -184,15 +175,15 @@ test('everybody is told of new clothes and titles once, and the dead stay as the
     looks(ChengHao, []),
     looks(Skin, [['own', Using, 0]]),
   ]);
-  messages.deliver(
+  server.push(
     MsgId.S2C_524,
     looks(Skin, [
       ['own', Unlocked, 0],
       ['robe', Using, 0],
     ]),
   );
-  messages.deliver(MsgId.S2C_524, looks(ChengHao, [['5', Using]]));
-  messages.deliver(MsgId.S2C_524, looks(TouXiang, [['a', Using]]));
+  server.push(MsgId.S2C_524, looks(ChengHao, [['5', Using]]));
+  server.push(MsgId.S2C_524, looks(TouXiang, [['a', Using]]));
   const { netData } = GlobalData.playerData;
   expect([netData.getString(NET_ATT.net_resData), netData.getNumber(NET_ATT.net_skin_type)]).toEqual([
     'player/robe',
@@ -201,7 +192,7 @@ test('everybody is told of new clothes and titles once, and the dead stay as the
   expect(hudServices.wornAvatar()).toContain('waiguan/face.png');
 
   for (const id of ['bob', 'bob', 'ghost', 'nobody'])
-    messages.deliver(MsgId.S2C_34, { id, piFuId: 'robe_0', chenghaoId: id === 'bob' ? '5' : '' });
+    server.push(MsgId.S2C_34, { id, piFuId: 'robe_0', chenghaoId: id === 'bob' ? '5' : '' });
   expect(heard).toEqual([
     'me wears another skin',
     'me wears another skin',
@@ -223,7 +214,7 @@ test('twenty quick taps pay for what was shown, and do nothing else', async () =
     wait(0.05);
     // Each answer takes its time, and what has changed is told before it.
     if (i % 3 < 2 || asked.length < lv) continue;
-    messages.deliver(MsgId.S2C_524, looks(TouXiang, [['a', Using, ++lv]]));
+    server.push(MsgId.S2C_524, looks(TouXiang, [['a', Using, ++lv]]));
     asked.at(-1)!.answer();
   }
   expect(asked.map(({ id, body }) => [id, body])).toEqual([

@@ -10,8 +10,8 @@ import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { growthServices } from '../services';
-import { drawnBy } from '../widgets/redraw';
 import { MountManager } from './mount-manager';
 import { buyPack } from './mount-pop-dlg';
 import { MountSource } from './mount-tables';
@@ -44,10 +44,7 @@ export class MountLegendDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     Object.assign(this.stage.theatre, { speed: 150, tall: 170 });
-    this.on.addEvent(
-      EventType.MOUNT_NEW_UPDATE,
-      drawnBy(this, () => this.refresh()),
-    );
+    drawnBy(this, () => this.refresh(), { on: [EventType.MOUNT_NEW_UPDATE] });
   }
 
   override refresh(): void {

@@ -1,5 +1,4 @@
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -8,6 +7,7 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { classOfGift, takeTurn } from '../../ui/turns/turns';
 import { type MountSystemRow, mountSystemTable } from './mount-tables';
 
 declare module '../../core/events/event-center' {
@@ -30,18 +30,13 @@ const shownMount = (): string => GlobalData.playerData.getNetString(NET_ATT.net_
 /** Knows the player's mounts and his stable. All his characters on the server share them; each shows one of his own. */
 export class MountManager extends Singleton {
   stableLv = 0;
-  private readonly events = EventProxy.create();
   /** Nothing before the server has told it. */
   private owned?: ReadonlySet<string>;
 
   override _init(): void {
     // What has happened while the connection was lost is told to nobody.
     for (const event of [EventType.MAINUI_INIT_FINISH, EventType.SOCKET_RECONNECT_SUCCEED])
-      this.events.addEvent(event, () => this.ask());
-  }
-
-  override destroy(): void {
-    this.events.destroy();
+      this.on.addEvent(event, () => this.ask());
   }
 
   get mountCfgData(): MountRecord[] {
@@ -59,7 +54,7 @@ export class MountManager extends Singleton {
     this.owned = new Set(ids);
     const news = owned ? this.mountCfgData.filter(({ id, isHave }) => isHave && !owned.has(id)) : [];
     EventCenter.instance.emit(EventType.MOUNT_NEW_UPDATE);
-    if (news.length) PopManager.showMountRewardPanel(news, []);
+    if (news.length) takeTurn(classOfGift(), { open: () => PopManager.showMountRewardPanel(news, []) });
   }
 
   /** One more, unless he has been told of it already. */

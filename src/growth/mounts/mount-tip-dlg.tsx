@@ -10,7 +10,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
 import { bonusesOf, exhibitOf, useOf } from './mounts';
@@ -26,8 +26,6 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
   private readonly itemConsume = make(Column, { align: 'center' });
   private readonly button = make(MountButton, { onDone: () => this.close() });
   private mount?: MountRecord;
-  /** While an answer is on its way all stays as it is. */
-  private readonly redraw: () => void = drawnBy(this, () => (this.button.busy ? this.redraw() : this.renew()));
 
   view = () => (
     <Popup title="Mount" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 16, padding: 24 }}>
@@ -42,7 +40,10 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
   /** He may have found its item meanwhile. */
   override onLoad(): void {
     super.onLoad();
-    for (const event of [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE]) this.on.addEvent(event, this.redraw);
+    // While an answer is on its way all stays as it is.
+    const redraw = drawnBy(this, () => (this.button.busy ? redraw() : this.renew()), {
+      on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
+    });
   }
 
   override refresh(mount?: MountRecord): void {

@@ -13,8 +13,8 @@ import type { Details } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { drawnBy } from '../widgets/redraw';
 import '../icons';
 import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
@@ -32,8 +32,6 @@ export class MountView extends MyComponent {
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['All', 'Dungeon', 'Store'] });
   private readonly showcase = make(Showcase, { header: this.tabs });
   private readonly mounted = Mounted.create(this.showcase.stage.theatre.place);
-  /** While an answer is on its way all stays as it is. */
-  private readonly redraw: () => void = drawnBy(this, () => (this.button?.busy ? this.redraw() : this.draw()));
   private button?: MountButton;
   private chosen?: MountRecord;
   private isRidden = false;
@@ -54,10 +52,10 @@ export class MountView extends MyComponent {
     Object.assign(stage.theatre, { speed: 150, tall: 170 });
     this.showcase.makeDetails = (exhibit) => this.describe((exhibit as MountExhibit).mount);
     this.tabs.bindSelectHandler(() => this.draw());
-    for (const event of [EventType.MOUNT_NEW_UPDATE, EventType.MOUNT_SHOW_UPDATE, EventType.ITEM_CHANGE])
-      this.on.addEvent(event, this.redraw);
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_mountId]) this.redraw();
+    // While an answer is on its way all stays as it is.
+    const redraw = drawnBy(this, () => (this.button?.busy ? redraw() : this.draw()), {
+      on: [EventType.MOUNT_NEW_UPDATE, EventType.MOUNT_SHOW_UPDATE, EventType.ITEM_CHANGE],
+      attributes: [NET_ATT.net_mountId],
     });
     this.draw();
   }

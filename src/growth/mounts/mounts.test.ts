@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { ItemIndex, VOCATION } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
@@ -14,8 +14,7 @@ import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -37,28 +36,8 @@ const mount = (id: string, zuoQiName: string, isRide: number) => ({
   ...{ sockets: [['player', 'seat']], plateHeight: 32, giftId: 0, price: '' },
 });
 
-/** What was asked, and how to answer it. */
-interface Asked {
-  id: number;
-  body: unknown;
-  answer: (code?: number) => void;
-  lose: () => void;
-}
-const asked: Asked[] = [];
-
-// What nobody answers would be on its way for ever.
-afterEach(() => {
-  for (const { lose } of asked) lose();
-});
-
 beforeEach(async () => {
   motion.isReduced = true;
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    const hear = callback as unknown as ((reply: unknown, code: number) => void) & { onLost: () => void };
-    asked.push({ id, body, answer: (code = 0) => hear({}, code), lose: () => hear.onLost() });
-  });
   const rows = [mount('1', 'Grey Wolf', 1), mount('2', 'Stone Stag', 0), mount('3', 'Red Boar', 1)];
   setTable(DataFileName.MountSystemData, rows);
   setTable(
@@ -70,6 +49,7 @@ beforeEach(async () => {
     rows.map(({ tempId }) => ({ tempId, name: tempId, quality: 1, packageType: pBag })),
   );
   await loadScene('main');
+  await server.open();
   Object.assign(GlobalData.playerData, { level: 20, vocation: VOCATION.WARRIOR });
   const items = rows.map(({ tempId }, currIndexY) => ({
     tempId,
@@ -86,9 +66,9 @@ const recordOf = (id: string) => MountManager.getInstance().mountCfgData.find((o
 const open = (id: string) => LayerManager.instance!.showDlg(DialogName.MountTipDlg, recordOf(id));
 
 test('a second new mount is added to the panel of the first', async () => {
-  messages.deliver(MsgId.S2C_684, { list: ['1'] });
+  server.push(MsgId.S2C_684, { list: ['1'] });
   await see('Grey Wolf');
-  messages.deliver(MsgId.S2C_684, { list: ['1', '3'] });
+  server.push(MsgId.S2C_684, { list: ['1', '3'] });
   wait(0.1);
   expect(spy.texts()).toContain('Grey Wolf');
   await tap('trueBtn');
@@ -102,16 +82,16 @@ test('an activation whose answer is lost leaves no dead button, and the mount co
   await tap('button_sure');
   await tap('button_sure');
   expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_685, { str: 'I1' }]]);
-  asked[0]!.lose();
+  await server.lose();
   await tap('button_sure');
-  asked[1]!.answer(1);
+  asked[1]!.refuse();
   await see('Not Obtained');
   await tap('button_sure');
   asked[2]!.answer();
   await gone('Not Obtained');
   await see('New Mount');
   // The server tells it too, before or after: nothing new.
-  messages.deliver(MsgId.S2C_684, { list: ['1'] });
+  server.push(MsgId.S2C_684, { list: ['1'] });
   await tap('button_show');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_683, body: { strValue: '1', intValue: 1 } });
   const heard = vi.fn();

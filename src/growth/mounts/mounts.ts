@@ -1,11 +1,15 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { EventType } from '../../core/events/event-type';
+import type { Causes } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { type AttributeValue, getMagicAttrTxt } from '../../items/model/attribute-texts';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
+import { MsgId } from '../../net/message-proto';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
@@ -66,6 +70,13 @@ export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] => [
 
 export const stableRow = (more = 0): Readonly<StableRow> | undefined =>
   stableTable.get(MountManager.getInstance().stableLv + more);
+
+/** What decides whether it can be raised. */
+export const stableCauses: Causes = {
+  on: [EventType.ITEM_CHANGE, MsgId.S2C_681, MsgId.S2C_682],
+  attributes: [NET_ATT.net_lv],
+  money: true,
+};
 
 export const canRaiseStable = (): boolean =>
   canStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));

@@ -15,7 +15,7 @@ import { MountManager } from './mount-manager';
 import { MountPopDlg } from './mount-pop-dlg';
 import { MountSystemDlg } from './mount-system-dlg';
 import { MountTipDlg } from './mount-tip-dlg';
-import { canRaiseStable, isReady, SYSTEM } from './mounts';
+import { canRaiseStable, isReady, SYSTEM, stableCauses } from './mounts';
 import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 
 const manager = () => MountManager.getInstance();
@@ -53,7 +53,7 @@ redDots.add('checkIsGetNewMount', {
 redDots.add('checkIsMajiuUpgrade', {
   ids: [majiuUpgrade],
   gate: SYSTEM,
-  on: [EventType.ATTR_CHANGE, EventType.ITEM_CHANGE, MsgId.S2C_681, MsgId.S2C_682],
+  ...stableCauses,
   check: canRaiseStable,
 });
 functionDots.add(SYSTEM, [getNewMount, majiuUpgrade]);

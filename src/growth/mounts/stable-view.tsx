@@ -2,7 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
-import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { PaidStep } from '../../items/widgets/paid-step';
+import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Column } from '../../ui/kit/box';
@@ -11,15 +12,14 @@ import { Label } from '../../ui/kit/label';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { priceOfStep } from '../steps';
-import { drawnBy } from '../widgets/redraw';
 import { Herd } from './herd';
 import { MountManager } from './mount-manager';
-import { inOrder, stableBonuses, stableRow } from './mounts';
+import { inOrder, stableBonuses, stableCauses, stableRow } from './mounts';
 
 /** Where all mounts live. It grows by itself, and makes all characters of the account stronger. */
 export class StableView extends MyComponent {
@@ -34,10 +34,9 @@ export class StableView extends MyComponent {
   });
   private readonly plaque = make(Plaque, { text: 'Stable' });
   private readonly bonuses = new Bonuses();
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     text: 'Upgrade',
     onStep: () => this.upgrade(),
-    onShort: (cost) => tellShort(cost as Price),
   });
 
   view = () => [
@@ -51,10 +50,8 @@ export class StableView extends MyComponent {
     this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
     this.foot.button.name = 'button_upgrade';
     this.foot.button.children = make(RedPointComp, { redPointIdList: [RedPointId.majiuUpgrade] });
-    const redraw = drawnBy(this, () => this.draw());
-    const { ATTR_CHANGE, ITEM_CHANGE, MOUNT_NEW_UPDATE } = EventType;
-    for (const event of [ATTR_CHANGE, ITEM_CHANGE, MOUNT_NEW_UPDATE, MsgId.S2C_681, MsgId.S2C_682] as const)
-      this.on.addEvent(event, redraw);
+    const redraw = drawnBy(this, () => this.draw(), stableCauses);
+    this.on.addEvent(EventType.MOUNT_NEW_UPDATE, redraw);
     this.draw();
   }
 

@@ -15,6 +15,7 @@ import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { dissolve } from './raising/dissolve';
@@ -71,8 +72,7 @@ export class FuwenPackageDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler(() => this.draw());
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
-    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.draw());
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, EventType.SKILL_CHANGE_UP] });
   }
 
   override refresh(): void {

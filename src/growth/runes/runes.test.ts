@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { combatServices } from '../../combat/services';
@@ -18,8 +18,7 @@ import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -40,33 +39,8 @@ const rune = (id: string, name: string, type: number, quality: number) => ({
   ...{ change: [['10001', 'damage', `${quality / 10}`]], magics: ['hpVal'], magicsPars: [10] },
 });
 
-/** What was asked, and how to answer it. */
-interface Asked {
-  id: number;
-  body: unknown;
-  answer: (body: object) => void;
-  lose: () => void;
-}
-const asked: Asked[] = [];
-
-// What nobody answers would be on its way for ever.
-afterEach(() => {
-  for (const { lose } of asked) lose();
-});
-
 beforeEach(async () => {
   motion.isReduced = true;
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    const hear = callback as unknown as ((reply: unknown, code: number) => void) & { onLost: () => void };
-    const answer = (reply: object) => {
-      messages.deliver(id, reply);
-      EventCenter.instance.emit(id, 0, reply);
-      hear(reply, 0);
-    };
-    asked.push({ id, body, answer, lose: () => hear.onLost() });
-  });
   setTable(DataFileName.FuWenData, [
     rune(PLAIN, 'Old Iron', 100011, 1),
     rune(BETTER, 'Old Iron', 100011, 3),
@@ -97,6 +71,7 @@ beforeEach(async () => {
   }));
   setTable(DataFileName.Item, [...goods, { tempId: TICKET, name: 'Ticket', quality: 1, packageType: pBag }]);
   await loadScene('main');
+  await server.open();
   Object.assign(GlobalData.playerData, { level: 20, vocation: VOCATION.WARRIOR, skillInfo: { 10001: { id: 10001 } } });
   carry(pBag, [TICKET, 30]);
 });
@@ -139,19 +114,18 @@ test('the skill of somebody else looks as his runes make it', () => {
 });
 
 test('a summon whose answer is lost leaves no dead button, and its runes are told of', async () => {
-  messages.deliver(MsgId.S2C_981, info);
+  server.push(MsgId.S2C_981, info);
   open(DialogName.FuwenCallDlg);
   await tap('button_tenCall');
   await tap('button_tenCall');
-  expect(asked.map(({ id, body }) => [id, body])).toEqual([
-    [MsgId.C2S_982, { intValue: 10, intValue2: PayWay.ticket, strValue: '' }],
-  ]);
-  asked[0]!.lose();
-  messages.deliver(MsgId.S2C_981, { ...info, today: 10 });
+  const summons = () => askedFor(MsgId.C2S_982);
+  expect(summons().map(({ body }) => body)).toEqual([{ intValue: 10, intValue2: PayWay.ticket, strValue: '' }]);
+  await server.lose();
+  server.push(MsgId.S2C_981, { ...info, today: 10 });
   await see('Your runes have come');
 
   await tap('button_tenCall');
-  asked[1]!.answer({
+  summons()[1]!.answer({
     list: [
       { tempId: BETTER, count: 1 },
       { tempId: PLAIN, count: 10 },
@@ -168,16 +142,15 @@ test('a summon whose answer is lost leaves no dead button, and its runes are tol
   await tap('btnDone');
   await gone('Epic rune for Hard Strike');
   await tap('button_call');
-  expect(asked).toHaveLength(3);
-  asked[2]!.answer({ list: [{ tempId: OTHER, count: 1 }], info });
+  expect(summons()).toHaveLength(3);
+  summons()[2]!.answer({ list: [{ tempId: OTHER, count: 1 }], info });
   await see('Cold Iron');
   await tap('btnDone');
 });
 
 test('the time that is left for a pool comes with the first answer, and runs', async () => {
   open(DialogName.FuwenCallDlg);
-  messages.deliver(MsgId.S2C_981, { ...info, resetTime: SvrTimeUtils.svrCurTime + 90_000 });
-  EventCenter.instance.emit(MsgId.S2C_981, 0, info);
+  server.push(MsgId.S2C_981, { ...info, resetTime: SvrTimeUtils.svrCurTime + 90_000 });
   await see('01:30');
   await see('01:28');
 });

@@ -14,6 +14,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { ChenyiManager } from './chenyi-manager';
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
@@ -47,8 +48,9 @@ export class ChenYiCell extends MyComponent {
   };
 
   override onLoad(): void {
-    for (const event of [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP])
-      this.on.addEvent(event, this.draw, this);
+    drawnBy(this, () => this.draw(), {
+      on: [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP],
+    });
     this.draw();
   }
 

@@ -3,7 +3,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { PaidStep } from '../../items/widgets/paid-step';
+import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -12,16 +13,15 @@ import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { RichText } from '../../ui/kit/rich-text';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { BonfireManager } from '../bonfire/bonfire-manager';
 import { SHIRT } from '../bonfire/bonfire-tables';
 import { growthsBetween } from '../widgets/growths';
-import { drawnBy } from '../widgets/redraw';
-import { ChenyiManager, type ShirtWay } from './chenyi-manager';
+import { ChenyiManager, type ShirtWay, shirtCauses } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
 import { gainsOf } from './shirt-steps';
 
@@ -45,10 +45,9 @@ export class ChenyiDlg extends BaseDialog {
   private readonly table = new GrowthTable();
   private readonly discount = make(RichText, { name: 'discount', look: 'caption', align: 'center' });
   private readonly btnReset = make(Button, { name: 'btnReset', text: 'Reset', grow: 1, onTap: () => this.reset() });
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     beside: this.btnReset,
     onStep: () => this.raise(),
-    onShort: (cost) => tellShort(cost as Price),
   });
 
   view = () => (
@@ -63,12 +62,10 @@ export class ChenyiDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.draw());
+    const redraw = drawnBy(this, () => this.draw(), shirtCauses);
+    // The bonfire makes it cheaper.
+    this.on.addEvent(EventType.BONFIRE_UP_TESHU, redraw);
     this.tab.bindSelectHandler(redraw);
-    for (const event of [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP])
-      this.on.addEvent(event, redraw);
-    for (const event of [EventType.ITEM_CHANGE, EventType.ATTR_CHANGE, EventType.BONFIRE_UP_TESHU])
-      this.on.addEvent(event, redraw);
   }
 
   override refresh(): void {
@@ -100,7 +97,7 @@ export class ChenyiDlg extends BaseDialog {
       this.foot.step = { goal: isLow ? '' : 'Takes', costs: pricesOf(shirt.priceOf(way)), lacks };
     } else {
       const why = shirt.isActive ? top : 'Activate it first';
-      this.foot.rest(why, () => MsgManager.showText(why));
+      this.foot.rest(why);
     }
   }
 

@@ -1,5 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import type { Causes } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
@@ -29,6 +30,13 @@ const ways = {
   level: { rows: levelTable, discount: NET_ATT.net_chenyizhekou },
   star: { rows: starTable, discount: NET_ATT.net_chenyistarzhekou },
 } as const;
+
+/** What decides whether it can be raised. */
+export const shirtCauses: Causes = {
+  on: [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP, EventType.ITEM_CHANGE],
+  attributes: [NET_ATT.net_lv, ways.level.discount, ways.star.discount],
+  money: true,
+};
 
 /** Knows how good the character's shirt is. */
 export class ChenyiManager extends Singleton {

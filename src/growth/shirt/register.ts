@@ -1,4 +1,3 @@
-import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
@@ -10,7 +9,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChenYiCell } from './chen-yi-cell';
 import { ChenyiDlg } from './chenyi-dlg';
-import { ChenyiManager } from './chenyi-manager';
+import { ChenyiManager, shirtCauses } from './chenyi-manager';
 
 dialogs.add(DialogName.ChenyiDlg, () => new ChenyiDlg());
 answer(itemServices, { shirtCell: () => new ChenYiCell() });
@@ -24,14 +23,7 @@ messages.add(MsgId.S2C_564, 'shirt', (state) => shirt().keep(state));
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
 redDots.add('checkChenyiRed', {
   ids: [chenyi_shengji, chenyi_shengxing],
-  on: [
-    EventType.CHENYI_ACTIVE,
-    EventType.ON_CHENYI_LV_UP,
-    EventType.ON_CHENYI_STARLV_UP,
-    EventType.ITEM_CHANGE,
-    // Money, his level and what the bonfire takes off.
-    EventType.ATTR_CHANGE,
-  ],
+  ...shirtCauses,
   check: () => [shirt().canRaise('level'), shirt().canRaise('star')],
 });
 functionDots.add('so_juese', [chenyi_shengji, chenyi_shengxing]);

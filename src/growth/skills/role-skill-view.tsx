@@ -19,11 +19,11 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import type { DragBase } from '../../ui/widgets/drag-base';
 import { DragDropManager } from '../../ui/widgets/drag-drop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { RuneSum } from '../runes/rune-sum';
 import { SYSTEM } from '../runes/runes';
-import { drawnBy } from '../widgets/redraw';
 import { RoleSkillItem } from './role-skill-item';
 import { SkillBar } from './skill-bar';
 import { SkillSlot } from './skill-slot';
@@ -97,7 +97,6 @@ export class RoleSkillView extends BaseView {
       {[this.doors, this.nodeFuWen, this.tip]}
     </Column>
   );
-  private readonly redraw = drawnBy(this, () => this.draw());
   private carried?: DragBase;
   private aimed?: DragBase;
 
@@ -119,10 +118,9 @@ export class RoleSkillView extends BaseView {
       this.skillList.scrollTo(0);
     });
     const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN } = EventType;
-    for (const event of [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN])
-      this.on.addEvent(event, this.redraw);
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (COUNTING.some((key) => changes[key])) this.redraw();
+    drawnBy(this, () => this.draw(), {
+      on: [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN],
+      attributes: COUNTING,
     });
   }
 

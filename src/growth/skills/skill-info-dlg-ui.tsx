@@ -3,7 +3,7 @@ import { SkillManager } from '../../combat/skills/skill-manager';
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { type Price, tellShort } from '../../items/widgets/prices';
+import { PaidStep } from '../../items/widgets/paid-step';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
@@ -13,12 +13,11 @@ import { Flash } from '../../ui/kit/burst';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { activeRunesOf, picturedWith } from '../runes/runes';
 import { ShownRunes, SkillRunes } from '../runes/skill-runes';
-import { drawnBy } from '../widgets/redraw';
 import { StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
@@ -63,16 +62,14 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
   private readonly runes = make(SkillRunes, { name: 'skillRunes' });
   private readonly shownRunes = new Column();
   private readonly casting = make(CastingRow, { name: 'castingRow' });
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     text: 'Upgrade',
     onStep: () => this.onUpgradeBtnClick(),
-    onShort: (cost) => tellShort(cost as Price),
   });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 18, paddingTop: 26, paddingBottom: 26 },
   });
-  private readonly redraw = drawnBy(this, () => this.draw());
 
   view = () => {
     this.frame.children = [
@@ -93,10 +90,7 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
   override onLoad(): void {
     super.onLoad();
     const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE } = EventType;
-    for (const event of [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE]) this.on.addEvent(event, this.redraw);
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (COUNTING.some((key) => changes[key])) this.redraw();
-    });
+    drawnBy(this, () => this.draw(), { on: [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE], attributes: COUNTING });
   }
 
   override refresh(which?: WhichSkill): void {

@@ -19,8 +19,7 @@ import { spy } from '../../engine/spy';
 import { lift, press, wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, askedFor, server } from '../../net/testing';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -52,12 +51,6 @@ const rows = [STRIKE, SWEEP, WALL, MIST, WIND].flatMap((id) =>
   })),
 );
 
-type Answer = (code: number) => void;
-const asked: { id: number; body: unknown; answer: Answer; lose: () => void }[] = [];
-vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(((id: number, body: unknown, hear: never) => {
-  const { onLost } = hear as { onLost: () => void };
-  asked.push({ id, body, answer: (code) => (hear as (body: object, code: number) => void)({}, code), lose: onLost });
-}) as never);
 const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
 
 const teach = (id: number, lv = 1) => ({ id: `${id}`, lv, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 });
@@ -71,9 +64,9 @@ function become(key: number, value: number): void {
 
 beforeEach(async () => {
   GlobalData.destroy();
-  asked.length = 0;
   toast.mockClear();
   await loadScene('main');
+  await server.open();
   setTable(DataFileName.SkillData, rows);
   setTable(DataFileName.RaceSkillData, [
     { id: `${WIND}001`, name: 'Wind', txt: ['Human'], passiveDesc: 'Up again.', magics: [], magicsPars: [] },
@@ -83,7 +76,7 @@ beforeEach(async () => {
   become(net_bind_money, 150);
   SkillManager.getInstance().newSkillIds.length = 0;
   SkillManager.getInstance().learnAll([STRIKE, SWEEP, WALL, WIND].map((id) => teach(id)));
-  messages.deliver(MsgId.S2C_188, { list: [{ index: 0, skillId: `${STRIKE}` }] });
+  server.push(MsgId.S2C_188, { list: [{ index: 0, skillId: `${STRIKE}` }] });
   const host = new BaseDialog();
   host.style = { flexDirection: 'column' };
   Main.instance!.layers.CenterLayer.children = host;
@@ -137,17 +130,18 @@ test('a skill of another page can be lifted, but not laid on the bar', async () 
 
 test('a level is paid for once: a lost answer or a refusal leaves everything as it was', async () => {
   await tap('Strike');
-  for (const end of [() => asked[0]!.lose(), () => asked[1]!.answer(1)]) {
+  const raises = () => askedFor(MsgId.C2S_182);
+  for (const end of [() => server.lose(), () => raises()[1]!.refuse()]) {
     await tap('Upgrade');
     await tap('Upgrade');
-    end();
+    await end();
     wait(0.1);
   }
-  expect(asked.map(({ id, body }) => [id, body])).toEqual(Array(2).fill([182, { str: `${STRIKE}` }]));
+  expect(raises().map(({ body }) => body)).toEqual(Array(2).fill({ str: `${STRIKE}` }));
   await see('It does 102.');
   await tap('Upgrade');
-  messages.deliver(MsgId.S2C_181, teach(STRIKE, 2));
-  asked[2]!.answer(0);
+  server.push(MsgId.S2C_181, teach(STRIKE, 2));
+  raises()[2]!.answer();
   await see('2/2');
   await player.gone('Upgrade');
   expect(spy.texts()).toContain('Max');
@@ -162,7 +156,7 @@ test.each([
   expect(combatServices.canRaiseSkill(STRIKE)).toBe(false);
   await tap('Strike');
   await tap('Upgrade');
-  expect([toast.mock.calls[0]![0], asked]).toEqual([words, []]);
+  expect([toast.mock.calls[0]![0], askedFor(MsgId.C2S_182)]).toEqual([words, []]);
 });
 
 test.each([
@@ -185,7 +179,7 @@ test.each([
 });
 
 test('a skill changes its turn with the next one on the bar, however far that lies', async () => {
-  messages.deliver(MsgId.S2C_188, { list: [{ index: 4, skillId: `${SWEEP}` }] });
+  server.push(MsgId.S2C_188, { list: [{ index: 4, skillId: `${SWEEP}` }] });
   await tap('Strike');
   await see('Place 1');
   await tap('btnDown');

@@ -8,7 +8,7 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RoleZhanLuView } from './role-zhan-lu-view';
-import { ZhanLuManager } from './zhan-lu-manager';
+import { soulCauses, ZhanLuManager } from './zhan-lu-manager';
 import { ZhanLuMaxDlg } from './zhan-lu-max-dlg';
 import { ZhanLuMinniDlg } from './zhan-lu-minni-dlg';
 import { ZhanLujinianDlg } from './zhan-lujinian-dlg';
@@ -27,13 +27,8 @@ for (const id of [MsgId.S2C_1261, MsgId.S2C_1270] as const) messages.add(id, 'so
 const { shengqi_qiling, shengqi_wuhun, shengqi_jinian } = RedPointId;
 redDots.add('checkZhanLu', {
   ids: [shengqi_qiling, shengqi_wuhun, shengqi_jinian],
-  on: [
-    EventType.ZHANHUN_SHOUJI_UPDATE,
-    EventType.ZHANLU_UPLV_UPSTAR_RESP,
-    EventType.WUHUN_UPLV_UPSTAR_RESP,
-    EventType.ATTR_CHANGE,
-    EventType.ITEM_CHANGE,
-  ],
+  ...soulCauses,
+  on: [...soulCauses.on, EventType.ZHANHUN_SHOUJI_UPDATE],
   check: () => [
     manager()
       .getZhanHunData()

@@ -1,9 +1,7 @@
 import { EventType } from '../../core/events/event-type';
-import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { getItemConfigById } from '../../items/model/item-rows';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -24,17 +22,15 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { soulIcons } from './icons';
 import { growthsOf } from './soul-growths';
 import { badgeName, badgePicture, emblemPicture, tierQuality } from './soul-names';
 import { LOCKED } from './soul-rules';
 import { type SoulRow, soulTable } from './soul-tables';
-import { type Soul, ZhanLuManager } from './zhan-lu-manager';
+import { type Soul, soulCauses, ZhanLuManager } from './zhan-lu-manager';
 
 const { muted } = textColor.vellum;
-/** What souls take, by the `mainType` of its items. */
-const FOR_SOULS = 21;
 const open = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
 
 /** One of the eight, with its stars. */
@@ -140,21 +136,9 @@ export class RoleZhanLuView extends BaseView {
   };
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.ZHANLU_UPLV_UPSTAR_RESP, () => {
-      redraw();
-      if (this.node.isShown) this.ask();
-    });
-    this.on.addEvent(EventType.WUHUN_UPLV_UPSTAR_RESP, () => {
-      redraw();
-      if (this.node.isShown) this.ask();
-    });
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_bind_money] || changes[NET_ATT.net_lv]) redraw();
-    });
-    this.on.addEvent(EventType.ITEM_CHANGE, (ids?: ReadonlyMap<string, unknown>) => {
-      if ([...(ids?.keys() ?? [])].some((id) => getItemConfigById(id)?.mainType === FOR_SOULS)) redraw();
-    });
+    drawnBy(this, () => this.draw(), soulCauses);
+    for (const event of [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP])
+      this.on.addEvent(event, () => this.node.isShown && this.ask());
     this.on.addEvent(MsgId.S2C_1261, (code, answer) => {
       if (code === 0 && answer) this.showAttributes(answer.attrs);
     });

@@ -1,7 +1,8 @@
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
+import type { Causes } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
@@ -35,23 +36,25 @@ type State = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
 const have = (id: string): number => getAllItemCountById(id, false);
 const canTake = (row: Readonly<SoulStepRow> | undefined): boolean => canStep(row, GlobalData.playerData.level, have);
 
+/** What decides whether a soul, or the badge, can be raised. */
+export const soulCauses = {
+  on: [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP, EventType.ITEM_CHANGE],
+  attributes: [NET_ATT.net_lv],
+  money: true,
+} satisfies Causes;
+
 /** What waits comes first, what was claimed last. */
 const ORDER = [1, 0, 2];
 
 /** The war souls of the player's account and the badge above them. */
 export class ZhanLuManager extends Singleton {
-  private readonly events = EventProxy.create();
   private souls: readonly Soul[] = [];
   private badge: Badge = { wuHunLv: 0, state: LOCKED };
 
   override _init(): void {
-    this.events.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.keepMilestones(list));
+    this.on.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.keepMilestones(list));
     // After a lost connection the milestones are told anew.
-    this.events.addEvent(MsgId.S2C_4, () => EventCenter.instance.emit(EventType.ZHANHUN_SHOUJI_UPDATE));
-  }
-
-  override destroy(): void {
-    this.events.destroy();
+    this.on.addEvent(MsgId.S2C_4, () => EventCenter.instance.emit(EventType.ZHANHUN_SHOUJI_UPDATE));
   }
 
   /** In the order of their table. Before the server has told of them, all are locked. */

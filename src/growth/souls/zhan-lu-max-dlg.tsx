@@ -1,8 +1,8 @@
-import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { PaidStep } from '../../items/widgets/paid-step';
+import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,15 +10,13 @@ import { Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { Label } from '../../ui/kit/label';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { priceOfStep } from '../steps';
-import { drawnBy } from '../widgets/redraw';
 import { growthsOf } from './soul-growths';
 import { badgeName, badgePicture, tierQuality } from './soul-names';
 import { badgeTable } from './soul-tables';
-import { ZhanLuManager } from './zhan-lu-manager';
+import { soulCauses, ZhanLuManager } from './zhan-lu-manager';
 
 const { good, bad, muted } = textColor.vellum;
 
@@ -38,9 +36,8 @@ export class ZhanLuMaxDlg extends BaseDialog {
     </Row>
   );
   private readonly table = new GrowthTable();
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     text: 'Upgrade',
-    onShort: (cost) => tellShort(cost as Price),
     onStep: () => ask(this.foot.button, MsgId.C2S_1262, {}),
   });
 
@@ -64,11 +61,7 @@ export class ZhanLuMaxDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.foot.button.name = 'btnUpgrade';
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.WUHUN_UPLV_UPSTAR_RESP, redraw);
-    this.on.addEvent(EventType.ZHANLU_UPLV_UPSTAR_RESP, redraw);
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
-    this.on.addEvent(EventType.ATTR_CHANGE, redraw);
+    drawnBy(this, () => this.draw(), soulCauses);
   }
 
   override refresh(): void {
@@ -95,7 +88,7 @@ export class ZhanLuMaxDlg extends BaseDialog {
       : next.average > manager.average
         ? 'Raise your war souls first'
         : next.playerLv > GlobalData.playerData.level && `Lv ${next.playerLv} is required`;
-    if (obstacle) this.foot.rest(obstacle, () => MsgManager.showText(obstacle));
+    if (obstacle) this.foot.rest(obstacle);
     else this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next!)) };
     if (this.before !== undefined && lv > this.before) this.table.celebrate();
     this.before = lv;

@@ -1,7 +1,7 @@
-import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { type Price, pricesOf, tellShort } from '../../items/widgets/prices';
+import { PaidStep } from '../../items/widgets/paid-step';
+import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -12,19 +12,17 @@ import { GrowthTable } from '../../ui/kit/growth-table';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Stars } from '../../ui/kit/stars';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { priceOfStep } from '../steps';
-import { drawnBy } from '../widgets/redraw';
 import { soulIcons } from './icons';
 import { growthsOf } from './soul-growths';
 import { tierQuality } from './soul-names';
 import { stepKey } from './soul-rules';
 import { soulLevelTable, soulStarTable, soulTable } from './soul-tables';
-import { type Soul, ZhanLuManager } from './zhan-lu-manager';
+import { type Soul, soulCauses, ZhanLuManager } from './zhan-lu-manager';
 
 const RESPEC =
   'Bring this soul back to its beginning? You get back all <color=#2eef15>items</color> that were spent on it, but no money.';
@@ -44,9 +42,8 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
   private readonly tab = make(Tab, { name: 'soulTabs', look: 'inner', tabs: ['Upgrade', 'Upstar'] });
   private readonly table = new GrowthTable();
   private readonly btnRespec = make(Button, { name: 'btnRespec', text: 'Respec', grow: 1, onTap: () => this.respec() });
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     beside: this.btnRespec,
-    onShort: (cost) => tellShort(cost as Price),
     onStep: () => this.raise(),
   });
 
@@ -70,11 +67,8 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.draw());
     this.tab.bindSelectHandler(() => this.draw());
-    this.on.addEvent(EventType.ZHANLU_UPLV_UPSTAR_RESP, redraw);
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
-    this.on.addEvent(EventType.ATTR_CHANGE, redraw);
+    drawnBy(this, () => this.draw(), soulCauses);
   }
 
   override refresh(place = this.place): void {
@@ -115,7 +109,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     foot.text = isStar ? 'Upstar' : 'Upgrade';
     foot.button.name = isStar ? 'btnUpstar' : 'btnUpgrade';
     const tooLow = next && next.playerLv > GlobalData.playerData.level && `Lv ${next.playerLv} is required`;
-    if (tooLow) foot.rest(tooLow, () => MsgManager.showText(tooLow));
+    if (tooLow) foot.rest(tooLow);
     else foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: next && pricesOf(priceOfStep(next)) };
     this.btnRespec.active = lv > 0 || zhanHunStar > 0;
     const { before } = this;

@@ -1,5 +1,4 @@
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -35,7 +34,6 @@ export class TalentManager extends Singleton {
 
   /** The page in use; 0: none. */
   currentTalentIndex = 0;
-  private readonly events = EventProxy.create();
   private talents: Talents = new Map();
   private vocation = 0;
   private inUse?: readonly { row: Readonly<TalentRow> }[];
@@ -53,13 +51,9 @@ export class TalentManager extends Singleton {
   }
 
   override _init(): void {
-    this.events.addEvent(EventType.ATTR_CHANGE, (changes) => {
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_talent_point]) events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
     });
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   /** Each page can spend all of them. */

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
@@ -14,8 +14,7 @@ import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { whole } from '../../ui/kit/box';
@@ -28,22 +27,13 @@ import { setTalents } from './testing';
 const { tap, see, gone } = player;
 const { instance: events } = EventCenter;
 
-/** What was asked, and how it may end. */
-interface Asked {
-  id: number;
-  body: object;
-  succeed: () => void;
-  refuse: () => void;
-  lose: () => void;
-}
-const asked: Asked[] = [];
 const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
 
 const setPoints = (points: number) => {
-  messages.deliver(MsgId.S2C_11, { id: '', attrs: [{ key: `${NET_ATT.net_talent_point}`, value: `${points}` }] });
+  server.push(MsgId.S2C_11, { id: '', attrs: [{ key: `${NET_ATT.net_talent_point}`, value: `${points}` }] });
 };
 const tellAll = (page: number, levels: Readonly<Partial<Record<string, number>>>) =>
-  messages.deliver(MsgId.S2C_183, { page, talents: Object.entries(levels).map(([id, lv]) => ({ id, lv })) });
+  server.push(MsgId.S2C_183, { page, talents: Object.entries(levels).map(([id, lv]) => ({ id, lv })) });
 
 function open(name: DialogName, params?: unknown): void {
   const place = make(BaseView, { style: { ...whole, flexDirection: 'column' } });
@@ -52,35 +42,14 @@ function open(name: DialogName, params?: unknown): void {
 }
 
 beforeEach(async () => {
-  asked.length = 0;
   toast.mockClear();
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(((
-    id: number,
-    body: object,
-    hear: (...reply: unknown[]) => void,
-  ) => {
-    asked.push({
-      id,
-      body,
-      succeed() {
-        hear(body, 0);
-        messages.deliver(id, body);
-      },
-      refuse: () => hear(undefined, 1),
-      lose: () => (hear as unknown as { onLost: () => void }).onLost(),
-    });
-  }) as never);
   GlobalData.destroy();
   await loadScene('main');
+  await server.open();
   setTalents();
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, level: 60, bindGold: 5 });
   setPoints(26);
   tellAll(1, { stone: 4, loud: 2 });
-});
-
-// What nobody answers would be on its way for ever.
-afterEach(() => {
-  for (const { lose } of asked) lose();
 });
 
 test('a talent is raised as often as it is answered, and whoever shows it draws the same record', async () => {
@@ -104,9 +73,9 @@ test('a talent is raised as often as it is answered, and whoever shows it draws 
   expect([talent.lv, heard.mock.calls]).toEqual([4, []]);
 
   await tap('upgradeBtn');
-  asked[1]!.lose();
+  await server.lose();
   await tap('upgradeBtn');
-  asked[2]!.succeed();
+  asked[2]!.answer({ str: 'stone' });
   expect([talent.lv, heard.mock.calls]).toEqual([5, [['stone']]]);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.5);
   await see('Lv 5/5');
@@ -130,7 +99,7 @@ test('another page comes into use, and a locked one can only be looked at', asyn
   GlobalData.playerData.level = 20;
   setPoints(6);
   await tap('useBtn');
-  asked[0]!.succeed();
+  asked[0]!.answer({ it: 2 });
   await see('Changing talents');
   expect([TalentManager.getInstance().currentTalentIndex, combatServices.talentPage()]).toEqual([2, 2]);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.2);
@@ -147,7 +116,7 @@ test('points come back for the price that was named', async () => {
   expect(asked).toEqual([]);
   await tap('resetBtn');
   await tap('btnOk');
-  asked[0]!.succeed();
+  asked[0]!.answer({ it: 1 });
   expect(TalentManager.getInstance().getTalentPointFromAscription(1)).toBe(0);
   await tap('resetBtn');
   expect(toast.mock.calls).toEqual([['No talent Pts spent yet!']]);

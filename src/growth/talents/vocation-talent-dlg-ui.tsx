@@ -13,7 +13,7 @@ import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { StepLines } from '../widgets/step-lines';
 import { raiseTalent } from './requests';
 import { missingFor } from './rules';
@@ -86,7 +86,6 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     style: { position: 'absolute', left: 0, right: 0, top: 0 },
     children: this.frame,
   });
-  private readonly redraw = drawnBy(this, () => this.draw());
   private readonly onTouch = (touch: Touch) => this.closeBeside(touch);
   private which?: WhichTalent;
 
@@ -95,8 +94,8 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
   override onLoad(): void {
     appear(this.frame.node, 'popup');
     touches.on('tap', this.onTouch);
-    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, this.redraw);
-    this.on.addEvent(EventType.VOCATION_TALENT_POINT_CHANGED, this.redraw);
+    const { VOCATION_TALENT_UPGRADE, VOCATION_TALENT_POINT_CHANGED } = EventType;
+    drawnBy(this, () => this.draw(), { on: [VOCATION_TALENT_UPGRADE, VOCATION_TALENT_POINT_CHANGED] });
   }
 
   override onDestroy(): void {

@@ -9,7 +9,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { type MovingSkill, PageFoot } from './page-foot';
 import { pageSkills } from './page-skills';
 import { PageTabs } from './page-tabs';
@@ -27,8 +27,6 @@ export class VocationTalentView extends BaseView {
   private readonly content = make(Column, { grow: 1 });
   private readonly foot = make(PageFoot, { style: { marginTop: 12 } });
   private readonly useAnim = make(UseAnim, { name: 'useAnim', onEnd: () => this.showPage() });
-  private readonly redraw = drawnBy(this, () => this.draw());
-  private readonly showAnew = drawnBy(this, () => this.showPage());
   private shown = 1;
 
   view = () => {
@@ -43,11 +41,10 @@ export class VocationTalentView extends BaseView {
     };
     this.foot.useBtn.onTap = (button) => usePage(button, this.shown);
     this.foot.resetBtn.onTap = (button) => resetPage(button, this.shown);
-    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, this.redraw);
-    this.on.addEvent(EventType.VOCATION_TALENT_POINT_CHANGED, this.showAnew);
+    drawnBy(this, () => this.draw(), { on: [EventType.VOCATION_TALENT_UPGRADE, EventType.VOCATION_TALENT_RESET] });
+    drawnBy(this, () => this.showPage(), { on: [EventType.VOCATION_TALENT_POINT_CHANGED] });
     this.on.addEvent(EventType.VOCATION_TALENT_USE, () => this.node.isShown && this.playChange());
     this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => {
-      this.redraw();
       if (this.node.isShown)
         MsgManager.showMsg('Talents Reset successfully!', MsgType.MOUSE_POS, null, textColor.ink.good);
     });

@@ -1,7 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { ITEM_ID, ItemIndex } from '../../core/constants/codes';
-import { EventCenter } from '../../core/events/event-center';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -13,8 +12,7 @@ import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import '../../items/widgets/register';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -24,10 +22,6 @@ import { checkXunlianyingRed, nameOf, nextStep, rowsOfGrades, rowToShow, sumNow,
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
 const { tap, see } = player;
-const { instance: events } = EventCenter;
-
-/** What was asked, and how to answer it. */
-const asked: { id: number; answer: (code?: number) => void; lose: () => void }[] = [];
 
 const count = (list: number) => Array.from({ length: list }, (_, i) => i + 1);
 
@@ -45,17 +39,6 @@ function setOut({ grade = 0, rank = 0, bonfire = 6, blue = 999, red = 999 } = {}
 }
 
 beforeEach(async () => {
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, _body, callback) => {
-    const answer = (code = 0) => {
-      const { xunlianGrade, xunlianClass } = GlobalData.playerData;
-      const reply = code === 0 ? { it: 1 + (id === MsgId.C2S_581 ? xunlianGrade : xunlianClass) } : undefined;
-      if (reply) messages.deliver(id, reply);
-      (callback as (...reply: unknown[]) => void)(reply, code);
-      events.emit(id, code, reply);
-    };
-    asked.push({ id, answer, lose: () => callback.onLost?.() });
-  });
   setTable(
     DataFileName.Item,
     [BlueCrystal, RedCrystal].map((tempId) => ({ tempId, packageType: ItemIndex.pBag, quality: 1 })),
@@ -78,6 +61,7 @@ beforeEach(async () => {
   );
   setTable(DataFileName.XunlianTaskData, []);
   await loadScene('main');
+  await server.open();
   setOut();
 });
 
@@ -130,29 +114,29 @@ test('a step is paid for once, however often he taps and wherever, and then the 
   await tap('grade1');
   await tap('Activate');
   expect(asked).toHaveLength(1);
-  asked[0]!.answer();
+  asked[0]!.answer({ it: 1 });
   expect(isOpen(DialogName.XunlianUpDlg)).toBe(false);
   await see('Available: Grade 2');
   await tap('Activate');
-  asked[1]!.answer();
+  asked[1]!.answer({ it: 2 });
   await see('Available: Grade 3');
   await tap('grade1');
   await see('Activated');
   expect([...sumNow()]).toEqual([['hpVal', 3]]);
 });
 
-test.each<[how: string, end: () => void]>([
-  ['it is refused', () => asked[0]!.answer(10_922)],
-  ['its answer is lost', () => asked[0]!.lose()],
+test.each<[how: string, end: () => unknown]>([
+  ['it is refused', () => asked[0]!.refuse(10_922)],
+  ['its answer is lost', () => server.lose()],
 ])('when %s nothing has changed, and he can try again', async (_, end) => {
   setOut({ grade: 5 });
   openCamp();
   await tap('class1');
   await tap('Activate');
-  end();
+  await end();
   expect([GlobalData.playerData.xunlianClass, isOpen(DialogName.XunlianUpDlg)]).toEqual([0, true]);
   await tap('Activate');
-  asked[1]!.answer();
+  asked[1]!.answer({ it: 1 });
   expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_582, MsgId.C2S_582]);
   expect([GlobalData.playerData.xunlianClass, isOpen(DialogName.XunlianUpDlg)]).toEqual([1, false]);
 });

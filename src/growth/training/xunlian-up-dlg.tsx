@@ -13,6 +13,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { RichText } from '../../ui/kit/rich-text';
 import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { gainsOf } from './gains';
 import { activate } from './requests';
 import { grounds, pictureOf, SIZES } from './step-mark';
@@ -66,10 +67,9 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   override onLoad(): void {
     super.onLoad();
     // Another step may be the next one by now.
-    for (const id of [MsgId.S2C_4, MsgId.S2C_581, MsgId.S2C_582]) this.on.addEvent(id, () => this.draw());
-    this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
-    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
-      if (ids.has(this.step?.data.cost[0] ?? '')) this.draw();
+    const { S2C_4, S2C_581, S2C_582 } = MsgId;
+    drawnBy(this, () => this.draw(), {
+      on: [S2C_4, S2C_581, S2C_582, EventType.BONFIRE_UP, EventType.ITEM_CHANGE],
     });
   }
 

@@ -6,8 +6,8 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
 import type { GiftState } from '../../ui/rewards/claim-button';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { drawnBy } from '../widgets/redraw';
 import { HuanhuaManager } from './huanhua-manager';
 
 /** By the state of a box. */
@@ -35,10 +35,7 @@ export class HuanCollectRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(
-      EventType.HUANHUA_DATA_UPDATE,
-      drawnBy(this, () => this.refresh()),
-    );
+    drawnBy(this, () => this.refresh(), { on: [EventType.HUANHUA_DATA_UPDATE] });
   }
 
   override refresh(): void {

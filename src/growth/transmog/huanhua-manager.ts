@@ -1,6 +1,5 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
@@ -61,13 +60,12 @@ export class HuanhuaManager extends Singleton {
   huanHuaBoxReward: readonly RewardBox[] = [];
   /** So many looks are his. */
   huanLockTotal = 0;
-  private readonly events = EventProxy.create();
 
   override _init(): void {
-    this.events.addEvent(EventType.ITEM_CHANGE, (ids) => {
+    this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
       if ([...ids.keys()].some((id) => this.lockHuanItemId.has(id))) this.ask();
     });
-    this.events.addEvent(EventType.ATTR_CHANGE, (changes) => {
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_huanCoin]) this.ask();
     });
     for (const look of this.looks) {
@@ -81,10 +79,6 @@ export class HuanhuaManager extends Singleton {
       .filter(({ ignore, type, vocation }) => ignore !== 1 && type !== 0 && (!vocation || vocation === own))
       .map((cfg) => ({ cfg, has: false, showPlayerData: preview(cfg.huanHuaSuit.map(looksOfPlan)) }));
     this.onSetRewardBox();
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   ask(): void {

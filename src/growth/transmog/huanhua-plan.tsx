@@ -19,9 +19,9 @@ import { ListRow } from '../../ui/kit/list-row';
 import { Stage } from '../../ui/kit/showcase/stage';
 import type { QualityId } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
-import { drawnBy } from '../widgets/redraw';
 import type { Fitting } from './fitting';
 import { HuanhuaManager, type Preview } from './huanhua-manager';
 import { pictureOf } from './look-cell';
@@ -150,10 +150,7 @@ export class HuanhuaPlan extends BaseView {
   override onLoad(): void {
     // A finger on it never reaches the page below.
     this.node.blocksTouch = true;
-    this.on.addEvent(
-      EventType.HUANHUA_DATA_UPDATE,
-      drawnBy(this, () => this.draw()),
-    );
+    drawnBy(this, () => this.draw(), { on: [EventType.HUANHUA_DATA_UPDATE] });
     this.tab.bindSelectHandler(() => {
       this.chosen = 0;
       this.draw();

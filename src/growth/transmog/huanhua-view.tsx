@@ -25,10 +25,10 @@ import { Seal } from '../../ui/kit/seal';
 import { Stage } from '../../ui/kit/showcase/stage';
 import { gap, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { titlePicture } from '../../world/heads/titles';
-import { drawnBy } from '../widgets/redraw';
 import { Fitting } from './fitting';
 import { HuanhuaManager, type Preview } from './huanhua-manager';
 import { HuanhuaPlan } from './huanhua-plan';
@@ -125,10 +125,10 @@ export class HuanhuaView extends BaseView {
   ];
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.HUANHUA_DATA_UPDATE, redraw);
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => changes[BOUND_GOLD] && redraw());
+    drawnBy(this, () => this.draw(), {
+      on: [EventType.HUANHUA_DATA_UPDATE, EventType.ITEM_CHANGE],
+      attributes: [BOUND_GOLD],
+    });
     this.setTab.bindSelectHandler((index) => {
       this.fitting.set = SETS[index]!;
       this.draw();

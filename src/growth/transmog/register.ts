@@ -26,7 +26,8 @@ dialogs.add(DialogName.UnlockHuanDlg, () => new UnlockHuanDlg());
 dialogs.add(DialogName.HuanSuitPreviewDlg, () => new HuanSuitPreviewDlg());
 dialogs.add(DialogName.HuanCollectRewardDlg, () => new HuanCollectRewardDlg());
 
-startup.add('HuanhuaManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => manager().ask() });
+// The main screen asks for all looks.
+startup.add('HuanhuaManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: manager });
 messages.add(MsgId.S2C_696, 'HuanhuaManager', (all) => manager().initHuanhuaInfos(all));
 // After a lost connection it may all be different.
 messages.add(MsgId.S2C_4, 'HuanhuaManager', () => SingletonManager.find(HuanhuaManager)?.ask());

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { ItemIndex, VOCATION } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
@@ -11,7 +11,8 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { spy } from '../../engine/spy';
+import * as finger from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
@@ -19,8 +20,7 @@ import { itemServices } from '../../items/services';
 import '../../items/widgets/register';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { HuanhuaManager } from './huanhua-manager';
@@ -32,6 +32,7 @@ import type { LookRow } from './tables';
 const { Locked, UnLocked, CanUnlock } = HuanHuaStatus;
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const { tap, see, gone } = player;
+const { wait } = finger;
 const HEAD = 2;
 
 const look = (huanHuaId: string, more: Partial<LookRow> = {}): LookRow => ({
@@ -46,16 +47,12 @@ const looks = [
   look('4', { vocation: [VOCATION.MAGE] }),
 ];
 
-/** What was asked, and how to answer it. */
-const asked: { id: number; body: unknown; answer: () => void }[] = [];
-const sent = vi.spyOn(NetClient, 'sendMsg');
-
 const tell = (
   states: Readonly<Record<string, number>>,
   boxes: readonly (readonly [string, number])[] = [],
   huanHuaSuit: Body<'HViewPlayer'>[] = [],
 ) =>
-  messages.deliver(MsgId.S2C_696, {
+  server.push(MsgId.S2C_696, {
     lockNum: Object.values(states).filter((state) => state === UnLocked).length,
     huanHua: Object.entries(states).map(([id, state]) => ({ id, state })),
     huanHuaSuit,
@@ -74,11 +71,6 @@ function hearOf(...ids: string[]): void {
 
 beforeEach(async () => {
   SingletonManager.destroyAllInstances();
-  asked.length = 0;
-  sent.mockReset().mockReturnValue();
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    asked.push({ id, body, answer: () => (callback as (...reply: unknown[]) => void)({}, 0) });
-  });
   setTable(DataFileName.HuanhuaData, looks);
   setTable(DataFileName.HuanHuaPlanData, []);
   setTable(
@@ -94,6 +86,7 @@ beforeEach(async () => {
   );
   setTable(DataFileName.Item, [{ tempId: 'I1', name: 'Pattern', quality: 1, packageType: pBag, ways: [] }]);
   await loadScene('main');
+  await server.open();
   Object.assign(GlobalData.playerData, { level: 20, vocation: VOCATION.WARRIOR, race: 1 });
   GlobalData.playerData.netData.setValue(NET_ATT.net_bind_money, 5000);
 });
@@ -124,9 +117,9 @@ test('knows what unlocks a look until the player has it, and asks again when suc
   ]);
   expect(itemServices.lockHuanItemId('E11')).toBe(true);
   hearOf('I2', 'E3');
-  expect(sent).not.toHaveBeenCalled();
+  expect(asked).toEqual([]);
   hearOf('I1', 'E10', 'E11');
-  expect(sent.mock.calls).toEqual([[MsgId.C2S_696]]);
+  expect(asked).toMatchObject([{ id: MsgId.C2S_696 }]);
 
   carry(pteEquipBag, { tempId: 'E10', isLock: 1 });
   expect(manager.checkCanUnlock('2')).toBe(false);
@@ -135,7 +128,7 @@ test('knows what unlocks a look until the player has it, and asks again when suc
 
   tell({ 1: Locked, 2: UnLocked, 3: UnLocked });
   expect([...manager.lockHuanItemId.keys()]).toEqual(['I1']);
-  messages.deliver(MsgId.S2C_696, { lockNum: 0, huanHua: [], huanHuaSuit: [], rewardState: [] });
+  server.push(MsgId.S2C_696, { lockNum: 0, huanHua: [], huanHuaSuit: [], rewardState: [] });
   expect(manager.huanLockTotal).toBe(2);
 });
 
@@ -162,6 +155,25 @@ test('a look is tried on for nothing, and paid for once', async () => {
   await tap('look3');
   await see('Tap a look to try it on');
   expect(view.allCost).toBe(0);
+  view.destroy();
+});
+
+test('whoever taps "Try On" again and again buys nothing that he has not seen', async () => {
+  carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD });
+  tell({ 1: UnLocked }, [], [{ index: 1, name: 'Set 1', suit: [{ intValue: HEAD, strValue: 'E1' }] }]);
+  const view = open();
+  await tap('btnHuanhPlan');
+  await see('Looks: 1');
+  wait(1);
+  const { x, y, width, height } = spy.find('btnUse')!;
+  for (const pause of [0.1, 0.4, 0.4, 0]) {
+    finger.tap(x + width / 2, y + height / 2);
+    wait(pause);
+  }
+  expect([view.allCost, asked]).toEqual([800, []]);
+  await tap('btnHuaHua');
+  expect(asked).toHaveLength(1);
+  view.destroy();
 });
 
 test('news of looks leave the name alone that is being written', async () => {

@@ -25,7 +25,7 @@ import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { drawnBy } from '../widgets/redraw';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Fitting } from './fitting';
 import { HuanhuaManager } from './huanhua-manager';
 import { LookFigure } from './look-figure';
@@ -96,9 +96,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.draw());
-    this.on.addEvent(EventType.ITEM_CHANGE, redraw);
-    this.on.addEvent(EventType.HUANHUA_DATA_UPDATE, redraw);
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, EventType.HUANHUA_DATA_UPDATE] });
   }
 
   override refresh(id = ''): void {

@@ -1,5 +1,4 @@
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { TASK_STATUS } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
@@ -28,24 +27,19 @@ export class MaoXianManger extends Singleton {
   /** The place of the last zone that he may look at. */
   curMapIdx = 0;
   isShowRedPoint = false;
-  private readonly events = EventProxy.create();
 
   static sortByStatus(entries: Pick<GoalRow, 'id'>[]): void {
     entries.sort((a, b) => placeOf(a.id) - placeOf(b.id));
   }
 
   override _init(): void {
-    this.events.addEvent(MsgId.S2C_612, (_code, body) => {
+    this.on.addEvent(MsgId.S2C_612, (_code, body) => {
       if (body) this.keep(body.id, body);
     });
-    this.events.addEvent(MsgId.S2C_611, (code, body) => {
+    this.on.addEvent(MsgId.S2C_611, (code, body) => {
       if (code !== 0 || !body) return;
       this.keep(body.str, { list: this.maoxianInfo.get(body.str)?.list ?? [], status: TASK_STATE_PASSED });
     });
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   /** Numbers of the zones, in the order of the way. */

@@ -173,6 +173,7 @@ export class MainBottom extends BaseView {
     const wasHome = this.tabIndex === HOME;
     this.tabIndex = index;
     for (const [i, tab] of this.tabs.entries()) tab.isOpen = i === index;
+    if (MainUI.instance) MainUI.instance.isBehindPage = index !== HOME;
     if (index === HOME && !wasHome) this.fall();
     const { view = '' } = mainTabs[index]!;
     this.showSubView(view, this.viewNode1, 1, btnClick ? { parIndex, btnClick } : parIndex);

@@ -1,4 +1,5 @@
 import { MyUtils } from '../../core/my-utils';
+import { NET_ATT } from '../../core/record/net-att';
 import { NetAttConst } from '../../core/record/net-att-const';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { getMagicNameById } from '../../core/tables/queries/attributes';
@@ -13,6 +14,8 @@ export interface GainLine {
 }
 
 const { need_tips_attr } = NetAttConst;
+/** What everybody looks for. */
+const FIRST: readonly number[] = [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_maxAttack];
 
 /** What has grown, of that which the player is told. */
 export function gainsOf(changes: AttChanges): Gains {
@@ -27,12 +30,15 @@ export function gainsOf(changes: AttChanges): Gains {
 /** A range takes one line, when both of its ends have grown. */
 export function linesOf(gains: Gains): GainLine[] {
   const lowerEnds = new Set([...gains.keys()].map((key) => need_tips_attr[key]?.otherKey));
-  return [...gains].flatMap(([key, gain]) => {
-    const { key: id, value_type, otherKey = 0 } = need_tips_attr[key]!;
-    const name = lowerEnds.has(key) ? undefined : getMagicNameById(id);
-    if (!name) return [];
-    if (value_type === 2) return { name, gain: `+${MyUtils.GetPreciseDecimal(gain * 100, 2)}%` };
-    const low = value_type === 3 ? `${gains.get(otherKey) ?? 0}-` : '';
-    return { name, gain: `+${low}${gain}` };
-  });
+  const rank = ([key]: [number, number]) => (FIRST.includes(key) ? FIRST.indexOf(key) : FIRST.length);
+  return [...gains]
+    .sort((a, b) => rank(a) - rank(b))
+    .flatMap(([key, gain]) => {
+      const { key: id, value_type, otherKey = 0 } = need_tips_attr[key]!;
+      const name = lowerEnds.has(key) ? undefined : getMagicNameById(id);
+      if (!name) return [];
+      if (value_type === 2) return { name, gain: `+${MyUtils.GetPreciseDecimal(gain * 100, 2)}%` };
+      const low = value_type === 3 ? `${gains.get(otherKey) ?? 0}-` : '';
+      return { name, gain: `+${low}${gain}` };
+    });
 }

@@ -1,3 +1,4 @@
+import { AudioManager } from '../../core/audio-manager';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { TASK_STATUS, type TaskRecord } from '../../core/record/quests';
@@ -67,7 +68,10 @@ export class RewardFlight extends MyComponent {
     for (const [i, item] of items.entries()) {
       const tile = this.addTile(item, left + i * (TILE + 12), height * HEIGHT);
       const goal = this.goalOf(item.tempId);
-      const onArrive = () => goal && swell(goal);
+      const onArrive = () => {
+        if (goal) swell(goal);
+        AudioManager.getInstance().playSound('gains.mp3');
+      };
       flyTo(tile, this.middleOf(goal), { wait: i * NEXT, stays: STAYS, seconds: FLIGHT, onArrive });
     }
   }

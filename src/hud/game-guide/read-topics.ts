@@ -1,4 +1,3 @@
-import { EventProxy } from '../../core/events/event-proxy';
 import { Singleton } from '../../core/start/singleton';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -6,18 +5,13 @@ import { topicTable } from './topic-table';
 
 /** Knows which topics of the guide the player has read, and was rewarded for. */
 export class ReadTopics extends Singleton {
-  private readonly events = EventProxy.create();
   private claimed?: readonly string[];
 
   override _init(): void {
-    this.events.addEvent(MsgId.S2C_461, (code, body) => {
+    this.on.addEvent(MsgId.S2C_461, (code, body) => {
       if (code === 0 && body) this.claimed = body.str.split(',');
     });
     NetClient.sendMsg(MsgId.C2S_461, { str: '' });
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   /** Before the server has told it, nothing is new. */

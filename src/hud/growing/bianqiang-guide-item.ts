@@ -6,7 +6,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import type { Node } from '../../engine/node';
 import { findItem } from '../../ui/rewards/find-item';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
-import { hudServices } from '../services';
+import { hudServices, PingfenType } from '../services';
 import type { GuideRow } from './guide-table';
 import { reasonOf } from './reasons';
 import { follow } from './ways-on';
@@ -70,7 +70,7 @@ export function countOf({ type, typeValue, remainItem }: GuideRow): string {
 /** How good he is in what it raises, and how good he should be. */
 function scoresOf({ pingfenType }: GuideRow): string {
   if (!pingfenType) return '';
-  const { now, recommended } = hudServices.scoreOf(pingfenType);
+  const { now, recommended } = hudServices.scoreOf(PingfenType[pingfenType]);
   if (!recommended) return '';
   const current = StringUtils.formatStr(CURRENT, now < recommended ? NONE : ENOUGH, now);
   return `${current}<br/>${StringUtils.formatStr(RECOMMENDED, ENOUGH, recommended)}`;

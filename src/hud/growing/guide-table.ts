@@ -1,6 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { ScoreKind } from '../services';
+import type { PingfenType } from '../services';
 
 /** One way to grow stronger. */
 export interface GuideRow {
@@ -20,7 +20,7 @@ export interface GuideRow {
   /** The item whose picture stands beside the count. Without one nothing is counted. */
   remainItem: string;
   /** The score that it raises. */
-  pingfenType: '' | ScoreKind;
+  pingfenType: '' | keyof typeof PingfenType;
   /** Where it leads: "switch" to a tab and its page, "goto" the hunting ground, or any command. */
   tiaozhuan: readonly string[];
   /** The same for the Clans, where they have a place of their own. */

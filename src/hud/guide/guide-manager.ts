@@ -1,10 +1,9 @@
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeManager } from '../../core/time/time-manager';
+import { type Turn, type TurnClass, takeTurn } from '../../ui/turns/turns';
 import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
 import { type GuideGroupRow, type GuideStepRow, guideGroups, guideSteps } from './guide-tables';
@@ -21,12 +20,12 @@ interface Run {
   at: number;
   /** There has been something to see of it. */
   isSeen: boolean;
+  /** He has done what it said, and knows the rest. */
+  isFollowed: boolean;
   /** Somebody has asked for it: it needs no occasion. */
   readonly isAsked: boolean;
 }
 
-/** Seconds between two looks whether it is the moment for something. */
-const LOOK = 1;
 /** Seconds that a target may be away. */
 const PATIENCE = 3;
 /** Seconds until a group that was interrupted may come once more: whoever has just left it knows what he does. */
@@ -38,8 +37,6 @@ const EVENTLESS = ['tap', 'button'];
 
 /** Decides which hints a newcomer gets, and when they are in his way. */
 export class GuideManager extends Singleton {
-  private readonly events = EventProxy.create();
-  private timer = 0;
   private run?: Run;
   private missing = 0;
   private isWarned = false;
@@ -48,19 +45,17 @@ export class GuideManager extends Singleton {
   private stopListening?: () => void;
 
   override _init(): void {
-    this.events.addEvent(EventType.MAP_WILL_CHANGE, () => this.interrupt());
-    this.events.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.interrupt());
-    this.events.addEvent(EventType.OPEN_GUIDE_VIEW, () => {
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.interrupt());
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.interrupt());
+    this.on.addEvent(EventType.OPEN_GUIDE_VIEW, () => {
       progress.forget(FIRST);
       this.begin(FIRST, stepsOf(FIRST), true);
     });
-    this.timer = TimeManager.doLoop(() => this.look(), LOOK);
+    this.enlistAll();
   }
 
   override destroy(): void {
-    this.events.destroy();
-    TimeManager.clearTimer(this.timer);
-    this.end();
+    this.stopListening?.();
   }
 
   get step(): Step | undefined {
@@ -95,14 +90,16 @@ export class GuideManager extends Singleton {
     this.end();
     this.ends.clear();
     for (const { id } of guideGroups.all()) progress.forget(id);
+    this.enlistAll();
   }
 
   // What the player does
 
   /** The step has done its work. */
   next(): void {
-    const { run } = this;
+    const { run, isSpeaking } = this;
     if (!run) return;
+    run.isFollowed ||= isSpeaking;
     run.at++;
     this.enter();
   }
@@ -123,8 +120,29 @@ export class GuideManager extends Singleton {
     this.missing = 0;
   }
 
+  /** What it says was of no use to him in time: neither is what would follow. */
+  pass(): void {
+    this.interrupt();
+  }
+
+  /** He has found by himself what a group begins with: nobody needs to tell him. */
+  learn(names: ReadonlySet<string>): void {
+    for (const group of guideGroups.all()) {
+      const [first] = stepsOf(group.id);
+      if (first?.target && names.has(first.target) && group.id !== this.group && isItsMoment(group))
+        progress.finish(group.id);
+    }
+  }
+
+  /** What has begun by itself ends with its occasion, unless he follows it already. */
+  check(): void {
+    const { run } = this;
+    const row = run && !run.isAsked && !run.isFollowed ? guideGroups.get(run.group) : undefined;
+    if (row && !isItsMoment(row)) this.interrupt();
+  }
+
   /** One that only waits for something to happen keeps nobody else from speaking. */
-  private get isSpeaking(): boolean {
+  get isSpeaking(): boolean {
     return !!this.step?.text;
   }
 
@@ -134,23 +152,29 @@ export class GuideManager extends Singleton {
     return !isQuiet && !progress.isOver(group);
   }
 
-  private look(): void {
-    const row = this.run && !this.run.isAsked ? guideGroups.get(this.run.group) : undefined;
-    if (row && !isItsMoment(row)) this.interrupt();
-    if (this.isSpeaking) return;
-    for (const group of guideGroups.all()) {
-      if (group.id === this.group || !this.mayCome(group.id) || !canBegin(group)) continue;
-      const steps = stepsOf(group.id);
-      if (isFree(steps)) {
-        this.begin(group.id, steps, false);
-        return;
-      }
-    }
+  private enlistAll(): void {
+    for (const group of guideGroups.all()) this.enlist(group);
+  }
+
+  /** It comes with its occasion, when the player has time for it. */
+  private enlist(group: Readonly<GuideGroupRow>): void {
+    const { id, lvlimit, trigger } = group;
+    const steps = stepsOf(id);
+    if (!trigger.length || !steps.length) return;
+    const [kind, how] = howItComes(trigger[0], steps);
+    takeTurn(kind, {
+      key: `guide ${id}`,
+      isDue: () => id !== this.group && this.mayCome(id) && canBegin(group) && isFree(steps),
+      isOver: () => progress.isOver(id) || GlobalData.playerData.level > lvlimit,
+      open: () => this.begin(id, steps, false),
+      isShown: () => id === this.group && this.isSpeaking,
+      ...how,
+    });
   }
 
   private begin(group: string, steps: readonly Step[], isAsked: boolean): void {
     this.interrupt();
-    this.run = { group, steps, at: 0, isSeen: false, isAsked };
+    this.run = { group, steps, at: 0, isSeen: false, isFollowed: false, isAsked };
     this.enter();
   }
 
@@ -176,7 +200,8 @@ export class GuideManager extends Singleton {
   private interrupt(): void {
     const { group, run } = this;
     if (group && run?.isSeen && !progress.isOver(group)) {
-      progress.interrupt(group);
+      if (run.isFollowed) progress.finish(group);
+      else progress.interrupt(group);
       this.ends.set(group, SvrTimeUtils.clientTime);
     }
     this.end();
@@ -185,7 +210,9 @@ export class GuideManager extends Singleton {
   private end(): void {
     this.stopListening?.();
     this.stopListening = undefined;
+    const row = guideGroups.get(this.group);
     this.run = undefined;
+    if (row && !progress.isOver(row.id)) this.enlist(row);
   }
 }
 
@@ -194,6 +221,13 @@ const stepsOf = (id: string): Step[] =>
     .all()
     .filter(({ group }) => group === id)
     .sort((a, b) => a.order - b.order);
+
+/** What is said of a dialog or a question can't wait until that has gone, and what begins silently disturbs nobody. */
+function howItComes(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
+  if (occasion === 'dialog') return ['visitor', { waitsFor: ['feast', 'hint', 'finger'] }];
+  if (occasion !== 'question' && first?.text) return ['visitor', {}];
+  return ['passing', { waitsFor: ['hint'], patience: Number.POSITIVE_INFINITY }];
+}
 
 /** What begins in the world waits until it is seen: its map has to come first, and its bar stays in view below the town. */
 const isWorldSeen = (): boolean =>

@@ -13,6 +13,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { type Area, WindowVeil } from '../../ui/kit/window-veil';
 import '../../world/heads/icons';
+import type { HintSeat } from './hint-seat';
 import './skins';
 import type { Target } from './targets';
 
@@ -23,6 +24,8 @@ interface Point {
 
 const HAND = 104;
 const PLATE = { width: 640, height: 118 };
+/** Over the world the sentence has a place of its own, beside what the player looks at. */
+const WORDS = { width: 334, height: 100 };
 /** Between the hand and the plate. */
 const GAP = 26;
 /** The plate keeps that far from the edges. */
@@ -51,7 +54,7 @@ export class GuideOverlay extends Component {
   private readonly handNode = new Node('handNode');
   private readonly hand = make(Icon, { icon: 'pointing', size: HAND });
   private readonly face = make(Portrait, { color: 'Teal', style: { marginLeft: -14 } });
-  private readonly txt1 = make(RichText, { look: 'toast', style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly txt1 = make(RichText, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly btnNextNode = make(Button, {
     name: 'btnNextNode',
     text: 'Got it',
@@ -67,7 +70,10 @@ export class GuideOverlay extends Component {
     children: [this.face, this.txt1, this.btnNextNode],
   });
   onNext?: () => void;
+  /** Where the sentence stands in the world. */
+  seat?: HintSeat;
   private area?: Area;
+  private seatY?: number;
 
   view = () => {
     this.style = whole;
@@ -95,16 +101,22 @@ export class GuideOverlay extends Component {
     this.mask.visible = isDim;
   }
 
+  set hasHand(hasHand: boolean) {
+    this.handNode.visible = hasHand;
+  }
+
   /** Follows what it points at. Without a place there is nothing to see. */
   point({ area, window: dialog, picture }: Target = {}): void {
     const before = this.area;
-    this.area = area;
+    const seatY = this.seat && this.node.toLocal({ x: 0, y: 0 }, this.seat.node).y;
+    const hasMoved = !before || !area || seatY !== this.seatY || sides.some((side) => before[side] !== area[side]);
+    Object.assign(this, { area, seatY });
     if (!area) {
       if (before) this.rest();
       return;
     }
     if (!before) this.wake();
-    if (before && sides.every((side) => before[side] === area[side])) return;
+    if (!hasMoved) return;
     this.lifted.visible = !!picture;
     const window = this.within(area);
     this.mask.area = picture ? undefined : window;
@@ -142,6 +154,7 @@ export class GuideOverlay extends Component {
   private rest(): void {
     stopMotions(this);
     this.visible = false;
+    if (this.seat) this.seat.height = 0;
   }
 
   /** The ring round it stays on the screen. */
@@ -191,12 +204,31 @@ export class GuideOverlay extends Component {
     const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
     this.handNode.rotation = isBelow ? 0 : Math.PI;
     this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
+    if (this.seat) {
+      this.sit(this.seat);
+      return;
+    }
     const high = y - beyond - PLATE.height;
     const free = window && (isBelow ? window.y + window.height + MARGIN : window.y - MARGIN - PLATE.height);
     const top = isBelow ? Math.max(low, free ?? low) : Math.min(high, free ?? high);
     // Where a dialog leaves no room beside it, the sentence stands on it.
     const isRoom = top >= MARGIN && top <= most;
+    this.panel.style = { ...PLATE, left: '50%', marginLeft: -PLATE.width / 2 };
+    this.txt1.look = 'toast';
     this.panel.node.y = Math.max(MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
+  }
+
+  /** Below the quests, or below the hand if that is there. */
+  private sit(seat: HintSeat): void {
+    const { x, y } = this.node.toLocal({ x: 0, y: 0 }, seat.node);
+    const { handNode, panel } = this;
+    const end = handNode.rotation ? handNode.y : handNode.y + HAND;
+    const isBeside = handNode.x - HAND / 2 > x + WORDS.width || end < y || end - HAND > y + WORDS.height;
+    // The face of who speaks stands out to the left.
+    panel.style = { ...WORDS, left: x + 16, marginLeft: 0 };
+    this.txt1.look = 'body';
+    panel.node.y = isBeside || !handNode.visible ? y : end;
+    seat.height = panel.node.y + WORDS.height - y;
   }
 }
 

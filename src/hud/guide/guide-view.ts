@@ -4,14 +4,17 @@ import { SingletonManager } from '../../core/start/singleton';
 import { Component } from '../../engine/component';
 import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
 import type { Touch } from '../../engine/touch/touch';
 import { whole } from '../../ui/kit/box';
+import { moments } from '../../ui/turns/moments';
 import { headOf } from '../quests/person';
 import { forCamp } from '../tasks/npc-talk';
 import { talkerTable } from '../tasks/task-tables';
 import { GuideManager } from './guide-manager';
 import { GuideOverlay } from './guide-overlay';
 import { type GuideStepRow, guideGroups } from './guide-tables';
+import { HintSeat } from './hint-seat';
 import { findTarget, reveal } from './targets';
 
 /** Seconds for which a hint stays in a fight, where nobody has a hand free. */
@@ -44,6 +47,7 @@ export class GuideView extends Component {
   /** When all that moves stands at its place of this frame. */
   override lateUpdate(seconds: number): void {
     const { guide } = this;
+    guide?.check();
     const step = guide?.step;
     if (step !== this.step) this.turnTo(step);
     if (!guide || !step?.text) return;
@@ -54,9 +58,12 @@ export class GuideView extends Component {
     this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;
     // Nobody likes to walk in the dark.
     this.overlay.isDim = !this.isInPassing && !GlobalData.playerData.isAutoMoving;
+    this.overlay.hasHand = !this.isInPassing;
+    const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
+    this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
     this.overlay.point(target);
     if (this.isInPassing && target?.area) this.shown += seconds;
-    if (this.shown > PASSING) guide.next();
+    if (this.shown > PASSING) guide.pass();
   }
 
   private get guide(): GuideManager | undefined {
@@ -81,7 +88,15 @@ export class GuideView extends Component {
   }
 
   /** The control has answered by now. */
-  private onTap({ startX, startY }: Touch): void {
+  private onTap({ startX, startY, target }: Touch): void {
     if (this.step?.next === 'tap' && this.overlay.isMeant({ x: startX, y: startY })) this.guide?.next();
+    this.guide?.learn(namesRound(target));
   }
+}
+
+/** Of all that a touch was meant for. */
+function namesRound(target: Node): ReadonlySet<string> {
+  const names = new Set<string>();
+  for (let node: Node | null = target; node; node = node.parentNode) names.add(node.label);
+  return names;
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -15,6 +16,7 @@ import { player } from '../../engine/testing/player';
 import '../../ui/feature';
 import { Box, Column, whole } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
+import { uiServices } from '../../ui/services';
 import { GuideManager } from './guide-manager';
 import './register';
 
@@ -125,6 +127,7 @@ test('one that only waits for something keeps nobody else from speaking', () => 
     step('first', 1, 'one'),
     step('asked', 0, 'last'),
   ]);
+  GuideManager.getInstance().reset();
   grow(3);
   expect(hint()).toBe('');
   grow(4);
@@ -137,8 +140,28 @@ test('in a fight it dims nothing, and goes by itself', () => {
   GlobalData.playerData.isAutoFighting = true;
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', false]);
   wait(7);
+  // What would follow is left out with it.
+  events.emit(EventType.TASK_COMPLETE, '');
   expect(hint()).toBe('');
   GlobalData.playerData.isAutoFighting = false;
+});
+
+test('nobody is led to what he has found himself while the hint had to wait, or once he was there', async () => {
+  let isFighting = true;
+  answer(uiServices, { isFighting: () => isFighting });
+  grow(3);
+  expect(hint()).toBe('');
+  await player.tap('one');
+  isFighting = false;
+  wait(60);
+  expect(hint()).toBe('');
+
+  GuideManager.getInstance().reset();
+  expect(hint()).toBe('first 0');
+  await player.tap('one');
+  events.emit(EventType.MAP_WILL_CHANGE, 'm2');
+  wait(60);
+  expect(hint()).toBe('');
 });
 
 test('above its level it doesn’t come', () => {

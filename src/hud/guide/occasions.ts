@@ -2,6 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import type { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { QuestionRow } from '../../ui/turns/question-row';
 import { forCamp } from '../tasks/npc-talk';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideGroupRow } from './guide-tables';
@@ -10,6 +11,8 @@ const occasions: Readonly<Record<string, (what: string, state: string) => boolea
   level: (level) => GlobalData.playerData.level >= Number(level),
   task: (id, status) => TaskStore.getTaskStatus(forCamp(id)) === Number(status),
   system: (id) => services.isOpenById(id),
+  /** What he says to it. */
+  question: (button) => QuestionRow.instance?.question?.button === button,
   dialog: (name) => !!LayerManager.instance?.isOpened(name as DialogName),
 };
 

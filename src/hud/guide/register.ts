@@ -2,13 +2,19 @@ import { combatServices } from '../../combat/services';
 import { answer } from '../../core/questions';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { gmWords } from '../../ui/gm/gm-words';
+import { mainParts } from '../../ui/main-screen/main-parts';
+import { uiServices } from '../../ui/services';
 import { GuideManager } from './guide-manager';
 import { GuideView } from './guide-view';
+import { HintSeat } from './hint-seat';
 
 mainScene.add('GuideView', { layer: 'ToastLayer', create: () => new GuideView() });
+mainParts.add('HintSeat', { area: 'quests', order: 20, create: () => new HintSeat(), inDungeons: true });
 startup.add('GuideManager', { on: 'ENTER_GAME', step: 2, start: () => GuideManager.getInstance() });
 
+answer(uiServices, { isGuided: () => !!SingletonManager.find(GuideManager)?.isSpeaking });
 answer(combatServices, {
   manualTriggerGuide: (group, replaces) => GuideManager.getInstance().manualTriggerGuide(group, replaces),
 });

@@ -1,14 +1,19 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
+import { topInset } from '../../core/safe-area';
 import { MyComponent } from '../../core/start/my-component';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
 import { appear, motion, vanish } from '../../ui/kit/appear';
-import { Column } from '../../ui/kit/box';
+import { Box, Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { color, design, textColor, type } from '../../ui/kit/theme';
+import { sky } from '../../ui/main-screen/areas';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { moments } from '../../ui/turns/moments';
+import { QuestionRow } from '../../ui/turns/question-row';
+import { takeTurn } from '../../ui/turns/turns';
 
 const at = (style: Style): Style => ({ position: 'absolute', width: 0, height: 0, ...style });
 
@@ -20,7 +25,16 @@ const edges = [
   { model: 'other/jueseshengji_R_1', isLevel: false, style: at({ right: 0, top: '50%' }) },
 ] as const;
 const WREATH = 'other/jueseshengji_zi';
-const WREATH_SIZE = 0.84;
+
+/** Over the player, who has the screen for himself; or out of the way of a fight. */
+const looks = {
+  large: { wreath: 0.84, number: 112, style: () => ({ left: 0, right: 0, top: '31%' }) as const },
+  small: {
+    wreath: 0.56,
+    number: 76,
+    style: () => ({ left: sky.left, right: sky.right, top: sky.top + 100 + topInset() }),
+  },
+};
 /** The number comes a moment after the wreath, and goes before it. */
 const COMES = 0.12;
 const STAYS = 2.1;
@@ -30,11 +44,11 @@ const PATIENCE = 8;
 /** A new level is a feast: gold, a wreath and the number, over every dialog. It takes no touch. */
 export class LevelUp extends MyComponent {
   static isOn = false;
+  static isLarge = false;
 
   private readonly spGradeAnim = edges.map(({ style }) => make(UISpineComp, { style }));
-  private readonly spGradeZiAnim = make(UISpineComp, { style: at({ left: '50%', top: '31%' }) });
+  private readonly spGradeZiAnim = make(UISpineComp, { style: at({ left: '50%', top: 0 }) });
   private readonly level = make(Label, {
-    font: { ...type.damage, size: 112 },
     outline: { color: color.ink9, width: 9 },
     color: textColor.ink.gold,
   });
@@ -42,13 +56,14 @@ export class LevelUp extends MyComponent {
     name: 'levelUp',
     align: 'center',
     visible: false,
-    style: { position: 'absolute', left: 0, right: 0, top: '31%', height: 0, justifyContent: 'center' },
+    style: { position: 'absolute', left: 0, right: 0, top: 0, height: 0, justifyContent: 'center' },
     children: [make(Label, { look: 'nameTag', color: textColor.ink.text, text: 'Level' }), this.level],
   });
 
+  private readonly wreath = make(Box, { children: [this.spGradeZiAnim, this.words] });
   private timers: (() => void)[] = [];
 
-  override view = () => [this.spGradeAnim, this.spGradeZiAnim, this.words];
+  override view = () => [this.spGradeAnim, this.wreath];
 
   override onLoad(): void {
     this.node.ignoresTouch = true;
@@ -67,10 +82,30 @@ export class LevelUp extends MyComponent {
 
   private celebrate(level: number): void {
     if (!motion.isReduced) this.playEdges();
-    this.spGradeZiAnim.node.scale.set(WREATH_SIZE);
-    this.level.text = `${level}`;
+    this.takeTurn(level);
+  }
+
+  /** The plate of a boss takes the place of the small wreath. */
+  private takeTurn(level: number): void {
+    const open = () => this.crown(level);
+    takeTurn('passing', { key: 'new level', waitsFor: ['boss'], patience: Number.POSITIVE_INFINITY, open });
+  }
+
+  override update(): void {
+    if (!LevelUp.isOn || LevelUp.isLarge || !moments.boss()) return;
     this.end();
-    LevelUp.isOn = true;
+    this.takeTurn(Number(this.level.text));
+  }
+
+  private crown(level: number): void {
+    this.end();
+    this.wreath.visible = LevelUp.isOn = true;
+    LevelUp.isLarge = !moments.fight() && !QuestionRow.instance?.isSeen;
+    const { wreath, number, style } = looks[LevelUp.isLarge ? 'large' : 'small'];
+    this.wreath.style = { position: 'absolute', height: 0, ...style() };
+    this.spGradeZiAnim.node.scale.set(wreath);
+    this.level.font = { ...type.damage, size: number };
+    this.level.text = `${level}`;
     this.timers.push(this.scheduleOnce(() => this.end(), PATIENCE));
     this.spGradeZiAnim.play(WREATH, 'animation', () => this.showWords(), 'default', false);
   }
@@ -89,7 +124,8 @@ export class LevelUp extends MyComponent {
   }
 
   private end(): void {
-    this.words.visible = LevelUp.isOn = false;
+    for (const end of this.timers.splice(0)) end();
+    this.wreath.visible = this.words.visible = LevelUp.isOn = LevelUp.isLarge = false;
   }
 
   private playEdges(): void {

@@ -1,31 +1,35 @@
+import { AudioManager } from '../../core/audio-manager';
 import { EventType } from '../../core/events/event-type';
+import { topInset } from '../../core/safe-area';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
+import { screen } from '../../engine/screen';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { IconPlate } from '../../ui/kit/edge-button';
 import { flyTo } from '../../ui/kit/flight';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
+import { sky } from '../../ui/main-screen/areas';
 import { isReady } from '../../ui/main-screen/button-entry';
-import { ARRIVAL, buttonsAt } from '../../ui/main-screen/button-group';
+import { buttonsAt } from '../../ui/main-screen/button-group';
 import type { MainButton } from '../../ui/main-screen/main-buttons';
+import { takeTurn } from '../../ui/turns/turns';
 import { MainUI } from '../main-ui';
 import { unlockTable } from '../unlocking/unlock-table';
 import '../quests/skins';
 
-const WIDTH = 270;
+const WIDTH = 226;
 const HEIGHT = 84;
-/** Seconds in which the rewards of a quest leave the place where the cards stand. */
-const REWARDS = 0.9;
-/** Seconds from one card to the next, and those of the flight. */
-const NEXT = 0.4;
+/** From the upper edge of the sky to the middle of the card: there stands the wreath of a new level, before it. */
+const MIDDLE = 100;
+/** Seconds in which it is read, and those of its flight. */
+const STAYS = 1.7;
 const FLIGHT = 0.5;
 
-/** Tells which function has just been unlocked, and leads the eye to its new button. */
+/** Tells which function has just been unlocked, and leads the eye to its new button, which appears then. */
 export class NowOpen extends MyComponent {
   /** There is something to read. */
   static isOn = false;
-  private waiting = 0;
 
   override onLoad(): void {
     NowOpen.isOn = false;
@@ -34,20 +38,29 @@ export class NowOpen extends MyComponent {
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.tell(id));
   }
 
-  /** Only what has a button: nobody is sent to look for one. */
+  /** Only of what has a button: nobody is sent to look for one. */
   private tell(id: string): void {
-    const [name, button] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
+    const [, button] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
     const title = unlockTable.get(id)?.name;
-    if (!name || !button || !title || !MainUI.instance) return;
-    const wait = REWARDS + this.waiting++ * NEXT;
+    if (button && title)
+      takeTurn('passing', {
+        waitsFor: ['feast', 'boss', 'page', 'dialog', 'talk'],
+        patience: Number.POSITIVE_INFINITY,
+        open: () => this.show(id, this.addCard(button, title)),
+      });
+    else MainUI.instance?.buttons.present(id);
+  }
+
+  private show(id: string, card: MyComponent['node']): void {
     NowOpen.isOn = true;
-    this.scheduleOnce(() => {
-      NowOpen.isOn = --this.waiting > 0;
-    }, ARRIVAL);
-    const card = this.addCard(button, title);
-    const edge = MainUI.instance.node.find('buttons');
+    AudioManager.getInstance().playSound('unlock.mp3');
+    const edge = MainUI.instance?.buttons.node;
     const goal = edge ? this.node.toLocal({ x: edge.width - 42, y: 40 }, edge) : { x: this.node.width, y: 0 };
-    flyTo(card, goal, { wait, stays: ARRIVAL - REWARDS - FLIGHT, seconds: FLIGHT });
+    const onArrive = () => {
+      NowOpen.isOn = false;
+      MainUI.instance?.buttons.present(id);
+    };
+    flyTo(card, goal, { stays: STAYS, seconds: FLIGHT, onArrive });
   }
 
   /** It stands with its middle at its place. */
@@ -77,7 +90,7 @@ export class NowOpen extends MyComponent {
       ),
     }).node;
     this.node.addChild(card);
-    card.position.set(this.node.width / 2, this.node.height * 0.65);
+    card.position.set((sky.left + screen.width - sky.right) / 2, sky.top + MIDDLE + topInset());
     return card;
   }
 }

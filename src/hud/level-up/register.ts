@@ -1,10 +1,10 @@
-import { combatServices } from '../../combat/services';
 import { answer } from '../../core/questions';
 import { mainScene } from '../../core/start/main';
+import { uiServices } from '../../ui/services';
 import { LevelUp } from './level-up';
 import { NowOpen } from './now-open';
 
 mainScene.add('LevelUp', { layer: 'TipsLayer', create: () => new LevelUp() });
 mainScene.add('NowOpen', { layer: 'TipsLayer', create: () => new NowOpen() });
 
-answer(combatServices, { isCelebrating: () => LevelUp.isOn || NowOpen.isOn });
+answer(uiServices, { isCelebrating: () => LevelUp.isOn || NowOpen.isOn });

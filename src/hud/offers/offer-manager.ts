@@ -1,6 +1,5 @@
 import { MsgType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
@@ -17,6 +16,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Call } from '../../ui/main-screen/main-buttons';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { hudServices } from '../services';
 import { HOSTING, offerFeed } from './feed';
 import { isStillToBuy } from './first-recharge';
@@ -54,25 +54,21 @@ export class OfferManager extends Singleton {
   battle = { phase: 0, end: 0 };
   /** Calls the player to his first recharge. */
   invitation?: Call;
-  private readonly events = EventProxy.create();
+  /** Once a login is enough: its button stays. */
+  private isGiftTold = false;
 
   override _init(): void {
-    const { events } = this;
-    events.addEvent(EventType.LimitTimeGift_OPEN, this.takeGift, this);
-    events.addEvent(EventType.BATTLEFRONT_STATE_UP, this.takeBattle, this);
-    events.addEvent(EventType.SHOUCHONGTIP, this.invite, this);
-    events.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.invite(true));
-    events.addEvent(MsgId.S2C_1461, this.endExpedition, this);
-    events.addEvent(EventType.MAP_ENTER, this.lookAround, this);
-    events.addEvent(EventType.MAINUI_INIT_FINISH, () => {
+    this.on.addEvent(EventType.LimitTimeGift_OPEN, this.takeGift, this);
+    this.on.addEvent(EventType.BATTLEFRONT_STATE_UP, this.takeBattle, this);
+    this.on.addEvent(EventType.SHOUCHONGTIP, this.invite, this);
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.invite(true));
+    this.on.addEvent(MsgId.S2C_1461, this.endExpedition, this);
+    this.on.addEvent(EventType.MAP_ENTER, this.lookAround, this);
+    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.lookAround();
       void offerFeed();
     });
-    events.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === HOSTING && void offerFeed());
-  }
-
-  override destroy(): void {
-    this.events.destroy();
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === HOSTING && void offerFeed());
   }
 
   /** Only what can be shown is asked for. */
@@ -83,7 +79,7 @@ export class OfferManager extends Singleton {
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
     if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
-    LayerManager.showDlgById(DialogName.SpringRedDlg);
+    takeTurn('visitor', dialogTurn(DialogName.SpringRedDlg));
   }
 
   private endExpedition(): void {
@@ -95,8 +91,11 @@ export class OfferManager extends Singleton {
     this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined };
     if (!show) return;
     if (isFirstLogin) hudServices.endFirstLogin();
-    if (isFirstLogin ? !LayerManager.instance?.isOpened(DialogName.FubenLoadingDlg) : isOpenGift)
-      LayerManager.showDlgById(DialogName.LimitTimeGiftDlg);
+    if (this.isGiftTold || !(isFirstLogin || isOpenGift)) return;
+    this.isGiftTold = true;
+    const isOver = () =>
+      !this.limitedGift.isShown || (this.limitedGift.end ?? Number.MAX_VALUE) < SvrTimeUtils.svrCurTime;
+    takeTurn('visitor', { ...dialogTurn(DialogName.LimitTimeGiftDlg), isOver });
   }
 
   private takeBattle(state?: BattleState): void {

@@ -174,16 +174,11 @@ test('whoever has bought nothing is called when he dies, and again after he has 
   expect(await die('me')).toBe(false);
 });
 
-test('a gift that has just come opens by itself, the first one of a login not over a dungeon that loads', () => {
+test('a gift that has just come opens by itself, once a login', () => {
   const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
-  const endFirstLogin = vi.spyOn(hudServices, 'endFirstLogin');
   const come = (news: object) => {
     events.emit(EventType.LimitTimeGift_OPEN, { show: true, ...news });
     return opened.mock.calls.splice(0).length;
   };
-  expect([come({}), come({ isOpenGift: true }), come({ isFirstLogin: true })]).toEqual([0, 1, 1]);
-  LayerManager.instance = { isOpened: () => true } as never;
-  expect(come({ isFirstLogin: true })).toBe(0);
-  expect(endFirstLogin).toHaveBeenCalledTimes(2);
-  LayerManager.instance = undefined;
+  expect([come({}), come({ isOpenGift: true }), come({ isFirstLogin: true })]).toEqual([0, 1, 0]);
 });

@@ -32,6 +32,7 @@ const BELOW_LORD: Style = { position: 'absolute', left: -154, top: 320, width: 4
 
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
+  static instance?: TargetHeadView;
   private readonly plate = new TargetPlate();
   private readonly lord = make(LordPlate, { style: { position: 'absolute', left: -276, width: 568, top: 178 } });
   private readonly buffs = make(BuffTiles, { name: 'listBuff' });
@@ -44,7 +45,13 @@ export class TargetHeadView extends MyComponent {
     return [this.plate, this.lord, this.buffs];
   };
 
+  /** The plate of a boss is there, as long as anybody looks at it. */
+  get hasLord(): boolean {
+    return this.node.isShown && this.lord.visible;
+  }
+
   override onLoad(): void {
+    TargetHeadView.instance = this;
     this.visible = false;
     this.on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.refresh(target?.targetId));
     this.on.addEvent(EventType.THING_HP_CHANGE, (id) => id === this.thing?.id && this.showHealth());

@@ -2,6 +2,8 @@ import { TASK_STATUS } from '../../core/record/quests';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { takeTurn } from '../../ui/turns/turns';
+import { PlayerControl } from '../../world/player/player-control';
 import { type NpcTask, TaskStore } from './task-store';
 import { npcFunParTable, npcFunTable, type TalkerRow, talkerTable } from './task-tables';
 
@@ -19,6 +21,22 @@ export interface TaskTalk {
 export interface FunctionTalk {
   cfg: TalkerRow;
   list: readonly NpcFunction[];
+}
+
+/** He is spoken to as soon as he reads nothing, if he still stands there. */
+export function arriveAt(npcId: string, command?: unknown): void {
+  const place = placeOfPlayer();
+  takeTurn('visitor', {
+    key: 'arrival',
+    waitsFor: ['page', 'dialog'],
+    isOver: () => placeOfPlayer() !== place,
+    open: () => checkNpcTask(npcId, command),
+  });
+}
+
+function placeOfPlayer(): string {
+  const { player } = PlayerControl.getInstance();
+  return `${player?.logicX},${player?.logicY}`;
 }
 
 /** The player has come to somebody: he shows what he has to say. With mode 1 his own sentence alone isn't worth it. */

@@ -6,8 +6,8 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { worldServices } from '../../world/services';
-import { arriveAt } from './arrival';
 import { meetNext } from './meeting';
+import { arriveAt } from './npc-talk';
 import { TaskManager } from './task-manager';
 
 messages.add(MsgId.S2C_4, 'TaskManager', ({ taskInfo }) => {

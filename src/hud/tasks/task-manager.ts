@@ -1,7 +1,6 @@
 import { CmdUtils, type Command } from '../../core/cmd-utils';
 import { Const, MsgType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
@@ -57,22 +56,20 @@ export class TaskManager extends TaskStore {
   flyLv = 15;
   /** Which groups of the quests on offer are folded. */
   readonly uiAcceptListFoldStatusMap = new Map<string, boolean>();
-  private readonly events = EventProxy.create();
   /** Runs while the next step waits for its moment. */
   private waiting = 0;
 
   override _init(): void {
     // People come into sight later than their quests.
-    this.events.addEvent(MsgId.S2C_17, () => this.initNpcStatus());
-    this.events.addEvent(EventType.PLAYER_TAKES_OVER, () => {
+    this.on.addEvent(MsgId.S2C_17, () => this.initNpcStatus());
+    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
       this.autoStatus = false;
       this.stopWaiting();
     });
-    this.events.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.wait());
+    this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.wait());
   }
 
   override destroy(): void {
-    this.events.destroy();
     this.stopWaiting();
   }
 

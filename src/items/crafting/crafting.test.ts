@@ -8,7 +8,7 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -32,21 +32,14 @@ const recipe = (tempId: string, type: number, synthesisCeiling: number, ...mater
 });
 const ticket = recipe('I1', 3, 99, ['I2', '2'], [GOLD, '300']);
 
-const asked: { body: unknown; answer: (body?: object) => void }[] = [];
-
 beforeEach(async () => {
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    expect(id).toBe(MsgId.C2S_1054);
-    const answer = (reply?: object) => (callback as (...reply: unknown[]) => void)(reply, reply ? 0 : 1);
-    asked.push({ body, answer });
-  });
   setTable(
     DataFileName.Item,
     ['Ticket', 'Shard', 'Key'].map((name, i) => ({ tempId: `I${i + 1}`, name, quality: 1, packageType: pBag })),
   );
   setTable(DataFileName.HechengData, [ticket, recipe('I3', 3, 5, ['I1', '1'])]);
   await loadScene('main');
+  await server.open();
   vi.spyOn(GlobalData.playerData, 'getNetNumber').mockImplementation((key) => (`${key}` === GOLD ? 1000 : 0));
   carry(['I2', 7], ['I2', 50, 1]);
 });
@@ -84,7 +77,7 @@ test('he makes what he has chosen, once, and learns where to get what he lacks',
   await see('/ 900');
   await tap('button_hecheng');
   await tap('button_hecheng');
-  expect(asked.map(({ body }) => body)).toEqual([{ intValue: 3, strValue: 'I1' }]);
+  expect(asked).toMatchObject([{ id: MsgId.C2S_1054, body: { intValue: 3, strValue: 'I1' } }]);
   carry(['I1', 3], ['I2', 1]);
   asked[0]!.answer({});
   await see('Missing: 1 Shard');

@@ -15,6 +15,7 @@ import { Heading } from '../../ui/kit/panel';
 import { gap, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
 import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemName } from '../model/item-rows';
@@ -31,7 +32,6 @@ import {
   readyRecipes,
   rememberMade,
 } from './recipes';
-import { recipeTable } from './tables';
 
 /** So many recipes stand here for whoever makes something daily. */
 const READY = 6;
@@ -84,11 +84,7 @@ export class HeChengDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.stepper.resgiterCallBack((count) => this.setCount(count));
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (recipeTable.all().some(({ synthesisWupin }) => synthesisWupin.some(([id]) => changes[Number(id)])))
-        this.draw();
-    });
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
   override refresh(): void {

@@ -9,8 +9,7 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -24,25 +23,18 @@ import './register';
 const { pteEquipBag } = ItemIndex;
 const { tap, see, gone } = player;
 
-/** What was asked. A refusal has no body, and what is lost has no answer. */
-const asked: { id: number; body: unknown; answer: (body?: object) => void; lose: () => void }[] = [];
-
 const won = vi.fn();
 
 beforeEach(async () => {
-  asked.length = 0;
   won.mockClear();
   vi.spyOn(PopManager, 'showRewardPanel').mockImplementation(won);
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    const answer = (reply?: object) => (callback as (...reply: unknown[]) => void)(reply, reply ? 0 : 1);
-    asked.push({ id, body, answer, lose: () => callback.onLost?.() });
-  });
   const ring = { mainType: 16, itemLv: 10, zhanli: 5, pType: ItemIndex.bodyEquip1, place: [12], vocation: [] };
   setTable(DataFileName.Equip, [
     { tempId: 'E1', name: 'Plain Ring', quality: 1, ...ring },
     { tempId: 'E3', name: 'Epic Ring', quality: 3, ...ring },
   ]);
   await loadScene('main');
+  await server.open();
   SetManager.setConfig('manualDecomposeSet', '1,1,0,0,0,0,1');
   carry([1, 1, 1, 3]);
 });
@@ -86,19 +78,19 @@ test('only what he was shown goes, and once', async () => {
 
 test('after a lost connection the question is true again, or over', async () => {
   LayerManager.instance!.showDlg(DialogName.DecomposeGoodsPreDlg, [['ring0', 'ring1'], []]);
-  last().lose();
+  await server.lose();
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   last().answer(dust(20));
   await tap('btnOk');
   expect(last().id).toBe(MsgId.C2S_59);
-  last().lose();
+  await server.lose();
   carry([undefined, 1]);
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring1'] } });
   last().answer(dust(10));
   await see('Plain Ring can’t be brought back.');
   await tap('btnOk');
-  last().lose();
+  await server.lose();
   carry([]);
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   await gone('Materials from dissolve');
@@ -129,13 +121,12 @@ test('automatic settings are saved once, confirmed or not', async () => {
   await tap('Toggle5');
   close();
   expect(last().body).toEqual({ ...settings, isHigtScore: 1 });
-  last().answer();
+  last().refuse();
   expect(GlobalData.playerData.decomposeSetData).toEqual(settings);
 
   // Another phone has set something else.
   await open();
-  messages.deliver(MsgId.S2C_65, { ...settings, qualityInfo: [] });
-  EventCenter.instance.emit(MsgId.S2C_65, 0, undefined);
+  server.push(MsgId.S2C_65, { ...settings, qualityInfo: [] });
   await see('All gear that you find comes into your bag');
   close();
   expect(asked).toHaveLength(2);

@@ -1,8 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { COST_MONEY_TYPE, ITEM_ID, ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
-import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { SetManager } from '../../core/set-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -12,8 +11,7 @@ import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { askedFor, server } from '../../net/testing';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import '../../ui/feature';
@@ -30,15 +28,20 @@ const { PubStrengthen, SelfStrengthen } = ITEM_ID;
 const { tap, see } = player;
 const { instance: events } = EventCenter;
 
-const places = Array.from({ length: 16 }, (_, place) => place);
-const forEach = (part: unknown) => Object.fromEntries(places.map((place) => [`part${place}`, part]));
+const all = Array.from({ length: 16 }, (_, place) => place);
+const forEach = (part: unknown) => Object.fromEntries(all.map((place) => [`part${place}`, part]));
 
-/** What was asked, by place, and how to answer it. */
-const asked: { place: number; answer: (code?: number) => void; lose: () => void }[] = [];
+const steps = () => askedFor(MsgId.C2S_53);
+const places = () => steps().map(({ body }) => body.buwei);
+
+/** The place rises by a level. */
+function grant({ body: { buwei }, answer }: ReturnType<typeof steps>[number]): void {
+  answer({ buwei, lv: (GlobalData.playerData.getEquipStrengthLv(buwei) ?? 0) + 1 });
+}
 
 /** As the login tells it: those that aren't named are on the last level that is. */
 function setLevels(...levels: number[]): void {
-  const lvs = places.map((it1) => ({ it1, it2: levels[it1] ?? levels.at(-1)! }));
+  const lvs = all.map((it1) => ({ it1, it2: levels[it1] ?? levels.at(-1)! }));
   GlobalData.playerData.initOther({ zbStrengLvs: [{ weidu: bodyEquip1, lvs }], zbStrengSuits: [] });
 }
 
@@ -50,19 +53,6 @@ function carry(own: number, others: number, gold = 100): void {
 }
 
 beforeEach(async () => {
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    if (id !== MsgId.C2S_53) return;
-    const place = (body as { buwei: number }).buwei;
-    const answer = (code = 0) => {
-      const lv = (GlobalData.playerData.getEquipStrengthLv(place) ?? 0) + 1;
-      const reply = code === 0 ? { lv, buwei: place } : undefined;
-      if (reply) messages.deliver(id, reply);
-      (callback as (...reply: unknown[]) => void)(reply, code);
-      events.emit(id, code, reply);
-    };
-    asked.push({ place, answer, lose: () => callback.onLost?.() });
-  });
   setTable(
     DataFileName.Item,
     [PubStrengthen, SelfStrengthen].map((tempId) => ({ tempId, packageType: pBag, quality: 1 })),
@@ -73,7 +63,7 @@ beforeEach(async () => {
   ]);
   setTable(
     DataFileName.StrenPlaceData,
-    places.map((strengPosition) => ({ strengPosition, attributeId: ['hpVal'] })),
+    all.map((strengPosition) => ({ strengPosition, attributeId: ['hpVal'] })),
   );
   setTable(
     DataFileName.StrenLvData,
@@ -88,6 +78,7 @@ beforeEach(async () => {
     { suitLv: 2, strengLv: 20, magics: ['hpVal', 'attackStrenVal'], magicsPars: [250, 4], strengVal: [0.0525] },
   ]);
   await loadScene('main');
+  await server.open();
   GlobalData.playerData.level = 20;
   setLevels(0);
   carry(0, 900);
@@ -156,29 +147,29 @@ test('it goes on with the lowest place until it is refused', async () => {
   await tap('btnAutoQianghua');
   await see('Cancel');
   for (let i = 0; i < 3; i++) {
-    asked[i]!.answer();
+    grant(steps()[i]!);
     wait(0.2);
   }
-  asked[3]!.answer(1);
+  steps()[3]!.refuse();
   await see('Auto-Enhance');
   wait(1);
-  expect(asked.map(({ place }) => place)).toEqual([0, 1, 2, 3]);
+  expect(places()).toEqual([0, 1, 2, 3]);
 });
 
 test.each<[how: string, end: (page: BaseDialog) => unknown]>([
-  ['the connection is lost', () => events.emit(EventType.SOCKET_CONNECT_ERROR)],
-  ['the answer never comes', () => asked.at(-1)!.lose()],
+  ['the connection is lost', () => server.lose()],
+  ['the answer never comes', () => server.open()],
   ['he taps "Enhance"', () => tap('btnQianghua')],
   ['he leaves the page', (page) => page.hideSubView(DialogName.RoleQiangHuaView)],
 ])('it ends when %s', async (_, end) => {
   const page = openPage();
   await tap('btnAutoQianghua');
-  asked[0]!.answer();
+  grant(steps()[0]!);
   wait(0.2);
   await end(page);
-  asked[1]!.answer();
+  grant(steps()[1]!);
   wait(1);
-  expect(asked).toHaveLength(2);
+  expect(places()).toHaveLength(2);
   page.showSubView(DialogName.RoleQiangHuaView, page, 1);
   await see('Auto-Enhance');
 });
@@ -193,7 +184,7 @@ test('each tap counts, on the place that he has chosen or on the lowest one of t
   setLevels(9, 9, 2, 9);
   events.emit(MsgId.S2C_4, 0, undefined);
   await tap('btnQianghua');
-  expect(asked.map(({ place }) => place)).toEqual([5, 5, 5, 2]);
-  asked[3]!.answer();
+  expect(places()).toEqual([5, 5, 5, 2]);
+  grant(steps()[3]!);
   await see('+4');
 });

@@ -15,6 +15,7 @@ import { Popup } from '../../ui/kit/frame';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { RichText } from '../../ui/kit/rich-text';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { WORN_SET } from '../model/containers';
 import { chainGrowths } from './growths';
 import { checkStrengthSuitRed, findSuitNum, tierNow } from './places';
@@ -47,10 +48,8 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.refresh, this);
     // Places may go on rising below it, and after a lost connection there is another record.
-    this.on.addEvent(MsgId.S2C_53, () => this.refresh());
-    this.on.addEvent(MsgId.S2C_4, () => this.refresh());
+    drawnBy(this, () => this.refresh(), { on: [EventType.QIANGHUA_SHENGJIE, MsgId.S2C_53, MsgId.S2C_4] });
   }
 
   override refresh(): void {

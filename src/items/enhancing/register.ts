@@ -1,6 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -31,7 +32,8 @@ const gate = 'so_qianghua';
 redDots.add('checkStrengthen', {
   ids: [strengthen],
   gate,
-  on: [MsgId.S2C_53, EventType.ATTR_CHANGE, EventType.ITEM_CHANGE],
+  on: [MsgId.S2C_53, EventType.ITEM_CHANGE],
+  attributes: [NET_ATT.net_lv, NET_ATT.net_bind_money],
   check: () => levelsNow().some(checkStrengthenRed),
 });
 redDots.add('checkStrengthenLink', {

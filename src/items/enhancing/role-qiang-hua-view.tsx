@@ -17,6 +17,7 @@ import { Foot, RulesButton } from '../../ui/kit/frame';
 import { shake } from '../../ui/kit/gestures';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { WORN_SET } from '../model/containers';
 import { OwnStage } from '../widgets/own-stage';
 import { PingfenItem } from '../widgets/pingfen-item';
@@ -104,20 +105,14 @@ export class RoleQiangHuaView extends BaseView {
     this.showContinuous(false);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
     this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
-    // After a lost connection there is another record.
-    this.on.addEvent(MsgId.S2C_4, () => this.node.isShown && this.draw());
     this.on.addEvent(MsgId.S2C_53, (code, answer) => {
       if (code === 0 && answer && this.node.isShown) this.showGrown(answer.buwei);
     });
+    // After a lost connection there is another record.
+    const redraw = drawnBy(this, () => this.draw(), { on: [MsgId.S2C_4], attributes: [net_usingEquipIndex] });
+    drawnBy(this, () => this.markPlaces(), { on: [EventType.ITEM_CHANGE], attributes: [net_bind_money, net_lv] });
     this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => {
-      if (!this.node.isShown) return;
-      if (set === bodyEquip1 || set === bodyEquip2) this.draw();
-      else this.markPlaces();
-    });
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (!this.node.isShown) return;
-      if (changes[net_usingEquipIndex]) this.draw();
-      else if (changes[net_bind_money] || changes[net_lv]) this.markPlaces();
+      if (set === bodyEquip1 || set === bodyEquip2) redraw();
     });
   }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { EquipMainType, ItemIndex, VOCATION } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
@@ -12,7 +12,7 @@ import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { Toggle } from '../../engine/touch/toggle';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -24,6 +24,7 @@ import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
 import './register';
+import { RECALL, ROLL } from './rules';
 import { Workshop } from './workshop';
 
 const { pteEquipBag, bodyEquip1 } = ItemIndex;
@@ -56,14 +57,6 @@ function carry(...pieces: Partial<ItemInfo>[]): void {
   EventCenter.instance.emit(EventType.ITEM_CHANGE, new Map(), -1, new Map(), false, bags);
 }
 
-/** What was asked, and how to answer it: a refusal has no body. */
-interface Asked {
-  id: number;
-  body: unknown;
-  answer: (body?: object) => void;
-  lose: () => void;
-}
-const asked: Asked[] = [];
 const answer = (body?: object) => {
   asked.at(-1)!.answer(body);
   wait(0.1);
@@ -79,19 +72,9 @@ class Picker extends BaseDialog<{ callback: (item: ItemInfo) => void }> {
 }
 dialogs.add(DialogName.SelExtendEquipDlg, () => new Picker());
 
-// What nobody answers would be on its way for ever.
-afterEach(() => {
-  for (const { lose } of asked) lose();
-});
-
 beforeEach(async () => {
   motion.isReduced = true;
-  asked.length = 0;
   choice = 'a';
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    const hear = callback as unknown as ((reply: unknown, code: number) => void) & { onLost: () => void };
-    asked.push({ id, body, answer: (reply) => hear(reply, reply ? 0 : 1), lose: () => hear.onLost() });
-  });
   setTable(DataFileName.Equip, [{ tempId: 'E1', ...row }]);
   setTable(
     DataFileName.ItemAttData,
@@ -108,6 +91,7 @@ beforeEach(async () => {
   setTable(DataFileName.EquipsUpgradeData, steps);
   setTable(DataFileName.EquipsRefineData, steps);
   await loadScene('main');
+  await server.open();
   Object.assign(GlobalData.playerData, { level: 60, vocation: VOCATION.WARRIOR });
   carry({ uuid: 'a' }, { uuid: 'b' });
 });
@@ -245,12 +229,35 @@ test('what was rolled ends with its lines, with the answer to another roll, and 
   await tap('btnJingzao');
   await tap('btnOk');
   // Nobody knows what the server would save now.
-  asked.at(-1)!.lose();
+  await server.lose();
   expect(workshop.rollOf('a', 'refine')).toBeUndefined();
   await roll();
   carry({ uuid: 'b' });
   expect(isOpen(DialogName.JingzaoDlg)).toBe(false);
 });
+
+test.each(['refine', 'reforge'] as const)(
+  'what he has paid for with a %s is seen after a lost connection',
+  async (kind) => {
+    const { button, id, body, shown } = rolls[kind];
+    await hosts.tip.show(kind);
+    await tap(button);
+    const comeBack = async () => {
+      await server.lose();
+      EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+    };
+    await comeBack();
+    // Once more, before he has heard of it.
+    await comeBack();
+    expect(asked.map((one) => [one.id, (one.body as { type: number }).type])).toEqual([
+      [id, ROLL],
+      [id, RECALL],
+      [id, RECALL],
+    ]);
+    answer(body);
+    await see(shown);
+  },
+);
 
 test('after an exchange whose answer is lost nobody pays for the way back', async () => {
   const other = [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }];
@@ -261,7 +268,7 @@ test('after an exchange whose answer is lost nobody pays for the way back', asyn
   await tap('btnJiCheng_Add');
   await see('Will have');
   await tap('btnExtend');
-  asked.at(-1)!.lose();
+  await server.lose();
   carry({ uuid: 'a', forgeAttr: other }, { uuid: 'b' });
   await see('btnJiCheng_Add');
   await tap('btnExtend');
@@ -318,7 +325,7 @@ test('two pieces exchange their lines once, and nobody pays for the way back uns
   expect(asked.map(({ body }) => body)).toEqual([{ str1: 'a', str2: 'b' }]);
   await tap('btnJiCheng_Add');
   await tap('btnExtend');
-  asked.at(-1)!.lose();
+  await server.lose();
   await tap('btnExtend');
   expect(asked).toHaveLength(2);
 });
@@ -326,7 +333,7 @@ test('two pieces exchange their lines once, and nobody pays for the way back uns
 test('the abyss is asked once, and again when he wants it; what comes from there is shown', async () => {
   open(DialogName.MagicBoxDlg);
   await tap('button_add');
-  asked.at(-1)!.lose();
+  await server.lose();
   await see('The abyss is silent');
   expect(asked).toHaveLength(1);
   await tap('button_zhuanhua');

@@ -44,6 +44,14 @@ export class Workshop extends Singleton {
   readonly previews = new Map<string, Body<'AttrTypeReq'>>();
   /** Pieces on which somebody works. */
   private readonly busy = new Set<string>();
+  /** What to ask for as soon as the connection is back. */
+  private readonly recalls: (() => void)[] = [];
+
+  override _init(): void {
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      for (const recall of this.recalls.splice(0)) recall();
+    });
+  }
 
   isBusy(...uuids: readonly string[]): boolean {
     return uuids.some((uuid) => this.busy.has(uuid));
@@ -54,12 +62,29 @@ export class Workshop extends Singleton {
     return kept && kept.instead === linesOf(uuid, kind) ? (kept.roll as Roll<Kind>) : undefined;
   }
 
+  /** Without lines nothing was rolled. */
   keep<Kind extends RollKind>(uuid: string, kind: Kind, roll: Roll<Kind>): void {
-    this.rolls.set(`${kind} ${uuid}`, { roll, instead: linesOf(uuid, kind) });
+    if (roll.lines.length) this.rolls.set(`${kind} ${uuid}`, { roll, instead: linesOf(uuid, kind) });
   }
 
   drop(uuid: string, kind: RollKind): void {
     if (this.rolls.delete(`${kind} ${uuid}`)) EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
+  }
+
+  /**
+   * The answer to a roll is lost with the connection. It may be paid all the same, and the server would save another one
+   * now: it is asked for that without a price. `keep` reads the answer.
+   */
+  lose<N extends RequestId>(
+    uuid: string,
+    kind: RollKind,
+    id: N,
+    body: RequestBody<N>,
+    keep: (answer: AnswerBody<N>) => void,
+  ): void {
+    this.drop(uuid, kind);
+    const again = () => this.lose(uuid, kind, id, body, keep);
+    this.recalls.push(() => this.work(anybody, [uuid], id, body, keep, again));
   }
 
   /** The button looks busy meanwhile. `lost`: nobody knows what has come of it. */

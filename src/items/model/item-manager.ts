@@ -3,7 +3,7 @@ import * as containers from './containers';
 import * as holdings from './holdings';
 import * as rows from './item-rows';
 import { ItemStore } from './item-store';
-import { Offers } from './offers';
+import { NewPieces } from './new-pieces';
 import * as requests from './requests';
 import * as specialUses from './special-uses';
 import * as taking from './taking';
@@ -22,5 +22,5 @@ export const ItemManager = {
   getPteBagMaxCount: containers.getPteBagMaxCount,
   getStorageMax: containers.getStorageMax,
   getInstance: () => ItemStore.getInstance(),
-  offers: () => Offers.getInstance(),
+  newPieces: () => NewPieces.getInstance(),
 };

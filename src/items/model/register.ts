@@ -1,3 +1,4 @@
+import { combatServices } from '../../combat/services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
@@ -9,6 +10,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { ItemManager } from './item-manager';
 import { holdOwnWeapons } from './own-weapons';
+import { useItemById } from './using';
 
 messages.add(MsgId.S2C_8, 'ItemManager', (body) => {
   ItemManager.initItemInfo(body);
@@ -24,8 +26,10 @@ EventCenter.instance.on(EventType.ATTR_CHANGE, (changes) => {
 
 answer(services, {
   getAllItemCountById: ItemManager.getAllItemCountById,
-  checkEquipUseByType: () => ItemManager.offers().checkEquipUseByType(),
+  checkEquipUseByType: () => ItemManager.newPieces().checkEquipUseByType(),
 });
+
+answer(combatServices, { useItem: (id) => useItemById(id, true) });
 
 /** By container: how many there are of each piece. */
 gameState.set('items', () =>

@@ -1,3 +1,4 @@
+import { AudioManager } from '../../core/audio-manager';
 import { ItemIndex } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
 import { anybody, ask } from '../../net/ask';
@@ -17,7 +18,9 @@ export function putOnEquip(item: ItemInfo, worn?: ItemInfo): void {
   const send = () => {
     // It may have moved while he thought about it.
     const { currIndexX, currIndexY } = findPiece(uuid) ?? item;
-    ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid });
+    ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid }, () =>
+      AudioManager.getInstance().playSound('equip.mp3'),
+    );
   };
   const piece = pieceOf(item);
   if (isBind === 1 || (piece && !canWear(piece))) send();

@@ -1,3 +1,4 @@
+import { AudioManager } from '../../core/audio-manager';
 import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -7,7 +8,7 @@ import type { Body } from '../../net/bodies';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getItemRichName } from './item-rows';
 import { ItemStore } from './item-store';
-import { Offers } from './offers';
+import { NewPieces } from './new-pieces';
 
 const { instance: events } = EventCenter;
 
@@ -33,9 +34,10 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
   const batch = ItemStore.getInstance().change(body);
   const { ids, bodySet, uuids, isHosting, isStorage, gains, found, fetched, bagDelItems, bagChangeItems } = batch;
   for (const [tempId, count] of gains) tellGain(tempId, count);
-  const offers = Offers.getInstance();
-  if (offers.isShowKuaiJieEquip()) for (const item of found) offers.addEquip2Use(item);
-  for (const item of fetched) offers.addEquip2Use(item);
+  if (gains.length) AudioManager.getInstance().playSound('loot.mp3');
+  const news = NewPieces.getInstance();
+  if (news.isShowKuaiJieEquip()) for (const item of found) news.addEquip2Use(item);
+  for (const item of fetched) news.addEquip2Use(item);
   if (!GlobalConfig.debugStopDispatchItemChange)
     events.emit(EventType.ITEM_CHANGE, ids, bodySet, uuids, isHosting, { bagDelItems, bagChangeItems });
   if (isStorage) events.emit(EventType.STORAGE_CHANGE, body.uptList);

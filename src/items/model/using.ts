@@ -52,9 +52,10 @@ export function try2UseItemById(id: string, container: number = ItemIndex.pBag):
   if (item) try2UseItem(item);
 }
 
-/** Without a word when it can't be. */
-export function useItemById(id: string): void {
+/** Without a word when it can't be, unless it `tells` why. */
+export function useItemById(id: string, tells = false): void {
   const row = getItemConfigById(id);
   const item = row && getItemInfoById(id, row.packageType);
-  if (item) useItem(item, 1, false);
+  if (item) useItem(item, 1, tells);
+  else if (tells) MsgManager.showText(checkCanUseItem(id) ?? '');
 }

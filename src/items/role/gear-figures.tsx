@@ -1,11 +1,11 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { make } from '../../engine/make';
+import { PingfenType } from '../../hud/services';
 import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
 import { figuresOf } from '../model/worn-figures';
-import { PingfenType } from '../services';
 import { PingfenItem } from '../widgets/pingfen-item';
 
 /** How good all that is together which the character wears. */

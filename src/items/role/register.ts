@@ -6,13 +6,11 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { isBetterNow } from '../model/better';
 import { ItemManager } from '../model/item-manager';
-import { NewItemView } from './new-item-view';
 import { RoleInfoView } from './role-info-view';
 import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
 dialogs.add(DialogName.RoleInfoView, () => new RoleInfoView());
 dialogs.add(DialogName.RoleZhuangBeiView, () => new RoleZhuangBeiView());
-dialogs.add(DialogName.NewItemView, () => new NewItemView());
 
 redDots.add('checkBagNewItem', {
   ids: [RedPointId.bagNewItem, RedPointId.bagNewBetter],
@@ -26,6 +24,6 @@ redDots.add('checkBagNewItem', {
 redDots.add('checkKuaijieEquip', {
   ids: [RedPointId.kuaijieEquip],
   on: [EventType.ITEM_CHANGE, EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG],
-  check: () => ItemManager.offers().hasKuaiJieEquip(),
+  check: () => ItemManager.newPieces().hasKuaiJieEquip(),
 });
 functionDots.add('so_juese', [RedPointId.bagNewBetter]);

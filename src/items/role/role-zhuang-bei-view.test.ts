@@ -9,13 +9,13 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
+import { hudServices } from '../../hud/services';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { getItemZhanLi } from '../model/holdings';
 import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
-import { itemServices } from '../services';
 import '../widgets/register';
 import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
@@ -25,7 +25,7 @@ test('what smiths and tailors make of a worn piece is seen at once', async () =>
   const row = { tempId: 'E1', name: 'Blade', quality: 4, random: 1, pType: bodyEquip1, place: [0], vocation: [] };
   setTable(DataFileName.Equip, [row]);
   await loadScene('main');
-  answer(itemServices, { getPingfen: () => getItemZhanLi(0, bodyEquip1) });
+  answer(hudServices, { scoreOf: () => ({ now: getItemZhanLi(0, bodyEquip1), recommended: 0 }) });
   const piece = { tempId: 'E1', uuid: 'a', count: 1, currIndexX: bodyEquip1, currIndexY: 0, isRandomAttr: 1 };
   const blade = (zhanli: number) => ({ ...piece, zhanli, itemLv: 60 }) as ItemInfo;
   ItemManager.initItemInfo({ weidu: bodyEquip1, items: [blade(1099)] });

@@ -16,9 +16,9 @@ export const chestContent = ({ grade, index }: ChestRow): CellContent => ({
 });
 
 const SIDE = 120;
-const [RAISED, BOB, BEAT] = [40, 10, 0.15];
+const [RAISED, BOB, BEAT] = [12, 10, 0.15];
 
-/** The chest that is chosen hops above its tile. */
+/** The chest that is chosen hops in its tile. */
 class ChestCell extends ItemCell {
   private readonly ground = Math.round(SIDE * 0.13);
 

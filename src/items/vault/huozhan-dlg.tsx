@@ -15,6 +15,7 @@ import type { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { findPiece } from '../model/holdings';
 import { itemServices } from '../services';
@@ -56,7 +57,7 @@ export class HuozhanDlg extends BaseDialog {
     // Only the first of them trades here.
     for (const tab of factions.keys()) this.tab.setTabShowOrHide(tab, tab === 0);
     this.lock();
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.drawPlaces());
+    drawnBy(this, () => this.drawPlaces(), { on: [EventType.ITEM_CHANGE] });
     // After a lost connection nobody hears what became of what he had asked for.
     this.on.addEvent(MsgId.S2C_4, () => this.askForAll());
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {

@@ -9,6 +9,10 @@ const rows = addIcons({
   fineChest: ['chest', 'gold'],
   vault: ['strongbox', 'gold'],
   orderDone: ['wax-seal', 'ruby'],
+  twoHanded: ['sharp-halberd', 'steel'],
+  mace: ['flanged-mace', 'steel'],
+  shield: ['templar-shield', 'steel'],
+  ranged: ['pocket-bow', 'steel'],
 });
 
 type Rows = typeof rows;

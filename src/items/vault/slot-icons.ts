@@ -5,10 +5,13 @@ import { shapeTexture } from '../../ui/kit/textures';
 import { qualityOf } from '../widgets/item-cell';
 import type { OrderRow } from './order-tables';
 
-/** Main types up to this one are arms. */
-const ARMS = 5;
-/** Those after it. */
-const armour: readonly IconName[] = [
+/** By main types, from 1 on. */
+const slots: readonly IconName[] = [
+  'twoHanded',
+  'weapon',
+  'mace',
+  'shield',
+  'ranged',
   'head',
   'shoulders',
   'necklace',
@@ -26,6 +29,6 @@ const armour: readonly IconName[] = [
 /** Stands for all gear that an order takes, in the colour of its quality. */
 export function slotContent({ param, quality }: Readonly<OrderRow>): CellContent {
   const type = Number(param[2]?.[0] ?? 0);
-  const [shape] = icons[type > ARMS ? (armour[type - ARMS - 1] ?? 'trinket') : 'weapon'];
+  const [shape] = icons[slots[type - 1] ?? 'weapon'];
   return { quality: qualityOf(quality), picture: (size) => shapeTexture(shape, size, { material: 'steel' }) };
 }

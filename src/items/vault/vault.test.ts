@@ -10,8 +10,7 @@ import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -32,18 +31,7 @@ const RING = {
   ...{ pType: ItemIndex.bodyEquip1, place: [12, 13], vocation: [], mutexId: [] },
 };
 
-/** What was asked, and how to answer it: a refusal has no body. */
-const asked: { id: number; body: unknown; answer: (body?: object) => void }[] = [];
-
 beforeEach(async () => {
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body, callback) => {
-    const answer = (reply?: object) => {
-      if (reply) messages.deliver(id, reply);
-      (callback as (...reply: unknown[]) => void)(reply, reply ? 0 : 1);
-    };
-    asked.push({ id, body, answer });
-  });
   const chests = [0, 1].flatMap((grade) =>
     [1, 2, 3, 4].map((index) => {
       const kind = ['Wooden Chest', 'Bronze Lockbox'][grade]!;
@@ -57,12 +45,13 @@ beforeEach(async () => {
   ]);
   setTable(DataFileName.Equip, [RING]);
   await loadScene('main');
+  await server.open();
   GlobalData.playerData.boxs = [{ key: '1', value: 25 }];
   GlobalData.playerData.boxjf = [{ uuid: '0', index: 1, num: 120, status: 1 }];
 });
 
-/** The last request is answered, or refused. */
 const answer = (body?: object) => asked.at(-1)!.answer(body);
+const refuse = () => asked.at(-1)!.refuse();
 
 test('what is left of the chests is known with the answer, whoever sees it', async () => {
   open(DialogName.BaoKuDlg);
@@ -90,7 +79,7 @@ test('a reward is shown when it was given, and is the one that was claimed', asy
   open(DialogName.BaoKuDlg);
   await see('120/100');
   await tap('Claim');
-  answer();
+  refuse();
   expect(shown).not.toHaveBeenCalled();
   await tap('Claim');
   answer({ uuid: '0', index: 2, num: 120, status: 0 });
@@ -145,7 +134,7 @@ test('the piece that was chosen is handed in, and no other', async () => {
   await see('Hand in Ring?');
   await tap('Confirm');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_503, body: { id: 'o1', strs: ['1'] } });
-  answer();
+  refuse();
   // It was locked meanwhile: all that fit count again.
   carry(ring('0'), ring('1', 1));
   await see('1/1');
@@ -181,12 +170,12 @@ test('several pieces cross at once, and what is refused comes back', async () =>
     { Id: '0', tarIndexX: storage, tarIndexY: 0 },
     { Id: '1', tarIndexX: storage, tarIndexY: 1 },
   ]);
-  answer();
+  refuse();
   await see('Bag/item_E1');
   LayerManager.instance!.closeDlg(DialogName.CangkuDlg);
   // A refusal that comes after he has left moves nothing.
   wait(1);
-  asked[0]!.answer();
+  asked[0]!.refuse();
   // The bank never takes what is bound: it doesn't even set out, and the server says why.
   carry(ring('3'));
   open(DialogName.BankDlg);

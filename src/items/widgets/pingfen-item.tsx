@@ -2,6 +2,7 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { hudServices, PingfenType } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
@@ -9,7 +10,6 @@ import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { itemServices, PingfenType } from '../services';
 
 const PART = '<outline color=black width=2><color=#FFFFFF>%s</color></outline>';
 const { pingfenTxt1, pingfenTxt2, pingfenTxt3, pingfenTxt4 } = LanguageConst;
@@ -46,8 +46,8 @@ export class PingfenItem extends Row {
 
   freshInfo(): void {
     const { pingfenType, labTitle, labPingfen } = this;
-    const figures = [itemServices.getPingfen(pingfenType), '/', itemServices.getRecommendPingfen(pingfenType)];
+    const { now, recommended } = hudServices.scoreOf(pingfenType);
     labTitle.text = this.short || scoreTitles[pingfenType];
-    labPingfen.text = figures.map((figure) => StringUtils.formatStr(PART, figure)).join('');
+    labPingfen.text = [now, '/', recommended].map((figure) => StringUtils.formatStr(PART, figure)).join('');
   }
 }

@@ -1,5 +1,4 @@
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { Singleton } from '../../core/start/singleton';
@@ -26,21 +25,16 @@ export class ActManager extends Singleton {
   dxActivitiesData?: Answers[777];
   /** For playing Alipay's version on a computer; 1 when there is nothing to claim. */
   apipayPcRewardStatus = 1;
-  private readonly events = EventProxy.create();
 
   override _init(): void {
-    this.events.addEvent(MsgId.S2C_424, (_code, body) => {
+    this.on.addEvent(MsgId.S2C_424, (_code, body) => {
       if (body) this.mrrwData = body;
     });
-    this.events.addEvent(MsgId.S2C_1461, (code, body) => {
+    this.on.addEvent(MsgId.S2C_1461, (code, body) => {
       if (code === 0 && body) this.jiheyuanzhengData = body;
     });
     NetClient.sendMsg(MsgId.C2S_424);
     this.followHost();
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   private followHost(): void {
@@ -49,7 +43,7 @@ export class ActManager extends Singleton {
       this.follow(MsgId.S2C_773, EventType.WXACTIVITIES_UPDATE, (body) => {
         this.wxActivitiesData = body;
       });
-      this.events.addEvent(EventType.GAME_ENTER_BG_CHANGE, () => NetClient.sendMsg(MsgId.C2S_773));
+      this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, () => NetClient.sendMsg(MsgId.C2S_773));
     } else if (id === 'alipay' && isPc?.()) {
       this.follow(MsgId.S2C_828, EventType.ALIPAYPCREWARD_UPDATE, ({ it }) => {
         this.apipayPcRewardStatus = it;
@@ -67,7 +61,7 @@ export class ActManager extends Singleton {
 
   /** Asks for a report, and keeps each one that comes. */
   private follow<N extends Report>(id: N, update: EventType, keep: (body: Answers[N]) => void): void {
-    this.events.addEvent<Report>(id, (code, body) => {
+    this.on.addEvent<Report>(id, (code, body) => {
       if (code !== 0 || !body) return;
       MyLog.log('news of the gifts:', id);
       keep(body as Answers[N]);

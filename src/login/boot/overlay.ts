@@ -1,5 +1,4 @@
 import { Component } from '../../engine/component';
-import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Veil } from '../../ui/kit/float';
@@ -25,7 +24,6 @@ export abstract class Overlay extends Component {
   };
 
   protected open(): void {
-    touches.rest();
     this.isOpen = this.visible = true;
     this.node.ignoresTouch = false;
     appear(this.veil.node, 'veil');
@@ -33,7 +31,6 @@ export abstract class Overlay extends Component {
   }
 
   protected close(): void {
-    touches.rest();
     this.isOpen = false;
     this.node.ignoresTouch = true;
     vanish(this.veil.node, 'veil', () => {

@@ -1,8 +1,8 @@
 import { storage } from '../../engine/storage';
 import type { ProgramFiles } from '../hosts/host';
 import { build } from '../hosts/hosts';
-import { downloadText, installVersion } from './install-version';
-import { MANIFEST } from './manifest';
+import { downloadText, installVersion, toText } from './install-version';
+import { MANIFEST, readManifest } from './manifest';
 
 /** A stand-in for an app on a phone: the folders of its program lie in the browser's cache. */
 const FOLDERS = 'program';
@@ -39,10 +39,19 @@ export function deleteDownloads(): void {
   void caches.delete(FOLDERS);
 }
 
+/** A phone that needs the room throws files away. */
+async function isWhole(folder: string): Promise<boolean> {
+  const paths = new Set(await files.list(folder));
+  if (!paths.has(MANIFEST)) return false;
+  const { files: marks } = readManifest(toText(await files.read(MANIFEST, folder)));
+  return Object.keys(marks).every((path) => paths.has(path));
+}
+
 /** Runs the active version: its `main.js` fills in what the build is made for. */
 export async function startProgram(): Promise<void> {
   build.updateKey = await downloadText('/api/update-key');
-  if (!storage.get(ACTIVE)) await installVersion(files, await downloadText(PACKAGE + MANIFEST), PACKAGE);
+  const active = storage.get(ACTIVE);
+  if (!active || !(await isWhole(active))) await installVersion(files, await downloadText(PACKAGE + MANIFEST), PACKAGE);
   running = storage.get(ACTIVE)!;
   const main = new Blob([await files.read('main.js')], { type: 'text/javascript' });
   const program = await import(/* @vite-ignore */ URL.createObjectURL(main));

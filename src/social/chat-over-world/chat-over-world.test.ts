@@ -50,7 +50,7 @@ test.each([
   expect(plainWords(lineOf(msg))).toBe(words);
 });
 
-test('lines cross the screen, each speaker with his own; of those that wait the oldest go', () => {
+test('two lines at a time cross a short screen, below the fight; of those that wait the oldest go', () => {
   const bullets = new ChatBullet();
   lay(bullets);
   const seen = () =>
@@ -61,11 +61,11 @@ test('lines cross the screen, each speaker with his own; of those that wait the 
   bullets.showBullet(lineOf('much too long '.repeat(700)));
   for (let i = 0; i < 13; i++) bullets.showBullet(lineOf(`${i}`));
   wait(0.05);
-  expect(seen()).toHaveLength(13);
+  expect(seen()).toHaveLength(2);
   expect(seen()[0]!.node.x).toBeCloseTo(750, -2);
   for (let i = 0; i < 60; i++) bullets.showBullet(lineOf(`${i}`));
   wait(0.05);
-  expect(seen()).toHaveLength(14);
+  expect(seen()).toHaveLength(2);
   const before = seen()[0]!.node.x;
   wait(1);
   expect(before - seen()[0]!.node.x).toBeCloseTo(150, 0);

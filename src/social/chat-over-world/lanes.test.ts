@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { LANE_HEIGHT, LANES, Lanes } from './lanes';
+import { LANE_HEIGHT, Lanes } from './lanes';
 
-test('a line takes the highest lane with room behind the last one, and two when it has two rows', () => {
+test('a line takes the first lane with room behind the last one, and two when it has two rows', () => {
   const lanes = new Lanes();
   const one = (gone: number, width = 400) => lanes.take(gone, width, LANE_HEIGHT);
+  const two = (gone: number) => lanes.take(gone, 400, LANE_HEIGHT + 16);
   expect([one(0), one(0, 100), one(0)]).toEqual([0, 1, 2]);
   // The short one has made room by now.
-  expect([one(200), one(200)]).toEqual([1, 3]);
-  expect(lanes.take(500, 300, LANE_HEIGHT + 16)).toBe(4);
-  expect([one(500), one(500)]).toEqual([0, 2]);
-  for (let i = 0; i < LANES; i++) one(500);
-  expect([one(500), one(5000)]).toEqual([-1, 0]);
+  expect([one(200), one(200), one(200)]).toEqual([1, 3, -1]);
+  expect([two(500), one(500), two(700), two(1000)]).toEqual([-1, 0, 1, -1]);
+  // A question has taken the room of the others.
+  expect([lanes.take(2000, 400, LANE_HEIGHT, 1), lanes.take(2000, 400, LANE_HEIGHT, 1)]).toEqual([0, -1]);
 });

@@ -1,5 +1,5 @@
 /** One below the other, so that lines that cross the screen never lie upon each other. */
-export const LANES = 14;
+export const LANES = 4;
 export const LANE_HEIGHT = 44;
 /** Between two lines of a lane. */
 const GAP = 48;
@@ -11,11 +11,11 @@ const GAP = 48;
 export class Lanes {
   private readonly free = new Array<number>(LANES).fill(0);
 
-  /** Gives the highest lane with room for it, and keeps that for it; −1 when there is none. */
-  take(gone: number, width: number, height: number): number {
+  /** Of so many lanes it gives the first with room for it, and keeps that for it; −1 when there is none. */
+  take(gone: number, width: number, height: number, lanes = LANES): number {
     const count = Math.min(Math.max(1, Math.ceil(height / LANE_HEIGHT)), LANES);
     const isFree = (first: number) => this.free.slice(first, first + count).every((from) => from <= gone);
-    const lane = this.free.findIndex((_, first) => first + count <= LANES && isFree(first));
+    const lane = this.free.findIndex((_, first) => first + count <= lanes && isFree(first));
     if (lane >= 0) this.free.fill(gone + width + GAP, lane, lane + count);
     return lane;
   }

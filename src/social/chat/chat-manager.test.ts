@@ -6,6 +6,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
@@ -106,15 +107,27 @@ test('the last one with whom he whispers is the first of his contacts, and his o
   const end = events.on(EventType.CHAT_BTN_RED, seal);
   push(whisper('hi', 1));
   push(whisper('psst', 2, { senderId: 'c', targetId: 'd' }));
-  push(whisper('hi Dag', 3, { senderId: 'a', targetId: 'd', targetName: 's1.Dag' }));
+  ChatManager.sendChat({ type: PRIVATE, msg: 'hi Dag', playerId: 'd', name: 's2.Dag', svrId: 's2' }, () => {});
+  push(whisper('hi Dag', 3, { senderId: 'a', targetId: 'd', targetName: 's2.Dag' }));
   end();
   const contacts = SocialManager.getInstance().listOf(FriendType.RecentContacts);
-  // Of Dag only the name is known: Ava's level isn't his.
-  expect(contacts.map(({ id, name, lv }) => [id, name, lv])).toEqual([
-    ['d', 's1.Dag', 0],
-    ['b', 's1.Bram', 9],
+  // Of Dag only his address is known: Ava's server and level aren't his.
+  expect(contacts.map(({ id, name, lv, serverId }) => [id, name, lv, serverId])).toEqual([
+    ['d', 's2.Dag', 0, 's2'],
+    ['b', 's1.Bram', 9, 's1'],
   ]);
   expect([seal.mock.calls.flat(), manager.isPrivateMsg]).toEqual([[true, true, false], false]);
+});
+
+test('whispers that he has read are no news when they are told again', () => {
+  push(whisper('hi', 100));
+  manager.readWhispers();
+  SingletonManager.destroyAllInstances();
+  manager = ChatManager.getInstance();
+  tellHistory(whisper('hi', 100));
+  expect([wordsOn(PRIVATE), manager.isPrivateMsg]).toEqual([['hi'], false]);
+  push(whisper('still there?', 101));
+  expect(manager.isPrivateMsg).toBe(true);
 });
 
 test('the guild is asked for its lines when he enters with one, or joins it', () => {

@@ -1,9 +1,9 @@
 import { CHANNEL_TAG } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { SetManager } from '../../core/set-manager';
 import { Singleton } from '../../core/start/singleton';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -31,6 +31,13 @@ declare module '../../core/events/event-center' {
   }
 }
 
+declare module '../../core/user-config-const' {
+  interface Settings {
+    /** When the newest whisper was said that the character has read. */
+    whispersRead: number;
+  }
+}
+
 type Callback = ((body: Answers[351] | undefined, code: number) => void) & { onLost?: () => void };
 
 const { instance: events } = EventCenter;
@@ -44,13 +51,14 @@ export class ChatManager extends Singleton {
   static readonly getFubenFenPeiType = getFubenFenPeiType;
   static readonly getTeamModelType = getTeamModelType;
 
-  /** A whisper waits to be read. Whoever shows the whispers clears it. */
+  /** A whisper waits to be read. */
   isPrivateMsg = false;
   /** Words that nobody got to read, by channel. They come back into the next field there. */
   readonly drafts = new Map<number, Draft>();
   private readonly history = new ChatHistory();
+  /** Where those play to whom he has whispered: his own lines don't tell. */
+  private readonly servers = new Map<string, string>();
   private readonly bullets = new BulletBatch();
-  private readonly listeners = EventProxy.create();
   private readonly chatCD = new Cooldown();
   private readonly fbShareCD = new Cooldown();
   /** Seconds. */
@@ -62,7 +70,9 @@ export class ChatManager extends Singleton {
 
   /** A lost answer is for the caller to think of: `callback.onLost`. */
   static sendChat(body: RequestBody<351> | null | undefined, callback: Callback): void {
-    if (body) NetClient.sendMsgCallBack(MsgId.C2S_351, body, callback);
+    if (!body) return;
+    if (body.playerId && body.svrId) ChatManager.getInstance().servers.set(body.playerId, body.svrId);
+    NetClient.sendMsgCallBack(MsgId.C2S_351, body, callback);
   }
 
   /** True while the player has to wait; otherwise the time begins now. */
@@ -80,16 +90,15 @@ export class ChatManager extends Singleton {
   override _init(): void {
     const seconds = StringUtils.string2NumberArr(ConfigManager.getConstantVal('chatcd'), ',');
     [this.chatCDTime = 0, this.fbShareCDTime = 0] = seconds;
-    this.listeners.addEvent(EventType.ENTER_GAME, () => this.askGuildHistory());
-    this.listeners.addEvent(EventType.ATTR_CHANGE, (changes) => {
+    this.on.addEvent(EventType.ENTER_GAME, () => this.askGuildHistory());
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue) this.askGuildHistory();
     });
-    this.listeners.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askHistory());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askHistory());
     NetClient.sendMsg(MsgId.C2S_356);
   }
 
   override destroy(): void {
-    this.listeners.destroy();
     this.bullets.destroy();
     this.chatCD.end();
     this.fbShareCD.end();
@@ -118,6 +127,13 @@ export class ChatManager extends Singleton {
 
   pushChatData(line: ChatLine, isNew = true): void {
     this.history.add(line, isNew);
+  }
+
+  /** He sees the whispers. They are no news either when he comes again. */
+  readWhispers(): void {
+    this.isPrivateMsg = false;
+    const newest = this.history.of(CHANNEL_TAG.PRIVATE)?.at(-1);
+    if (newest && !isRead(newest)) SetManager.setConfig('whispersRead', newest.time);
   }
 
   /** Runs when it is known what has been said on the channel until now, also while there was no connection. */
@@ -167,7 +183,7 @@ export class ChatManager extends Singleton {
 
   /** Whether it can be shown at once. */
   private takeWhisper(line: ChatLine): boolean {
-    this.isPrivateMsg = !!line.senderId && !isOwn(line);
+    this.isPrivateMsg = !!line.senderId && !isOwn(line) && !isRead(line);
     this.noteContact(line);
     const isHeld = this.whispers.hold(line);
     events.emit(EventType.CHAT_BTN_RED, this.isPrivateMsg);
@@ -184,7 +200,7 @@ export class ChatManager extends Singleton {
     }
     // Of whom he whispers to, the line tells only the name.
     const known = manager.getFriendById(id) ?? manager.getRecentContactsById(id);
-    if (id) manager.addRecentContactsItem(known ?? { id, name, serverId });
+    if (id) manager.addRecentContactsItem(known ?? { id, name, serverId: this.servers.get(id) ?? serverId });
   }
 
   /** What was whispered earlier is no news: views show it when they are drawn next. */
@@ -196,6 +212,8 @@ export class ChatManager extends Singleton {
     if (held.length) events.emit(EventType.CHAT_MSG_UPDATE, held.at(-1)!);
   }
 }
+
+const isRead = ({ time }: ChatLine): boolean => time > 0 && time <= SetManager.getConfigVal('whispersRead', 0);
 
 function isBusy(cooldown: Cooldown, seconds: number): boolean {
   const { isRunning } = cooldown;

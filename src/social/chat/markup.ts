@@ -3,6 +3,7 @@ import { CHAT_CONTENT_COLOR } from '../../core/constants/colours';
 import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { PlatformManager } from '../../login/platform/platform-manager';
+import { SocialManager } from '../friends/social-manager';
 import type { ChatLine } from './chat-line';
 import { nameMarkup, typedMarkup, withEmoji } from './letters';
 import { linkedItem } from './linked-item';
@@ -50,8 +51,9 @@ export function parsePrivate(line: ChatLine, text: string): string {
   // Of whom he whispers to, the line tells only the name.
   const { senderVoc = 0, senderLv = 0, senderSex = 0 } = isMine ? {} : line;
   const [id, name] = isMine ? [line.targetId, line.targetName] : [line.senderId, line.senderName];
+  const contact = isMine ? SocialManager.getInstance().getRecentContactsById(id) : null;
   const link = HtmlUtils.addLink(`【${nameMarkup(name)}】`, {
-    ...{ type: 'role', name, serverId: senderSvr, vocation: senderVoc },
+    ...{ type: 'role', name, serverId: contact?.serverId || senderSvr, vocation: senderVoc },
     ...{ lv: senderLv || 1, sex: senderSex || 1, id },
   });
   const who = HtmlUtils.addColor(link, CHAT_CONTENT_COLOR.PRIVATE_TARGET);

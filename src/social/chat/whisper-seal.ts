@@ -6,7 +6,7 @@ import { ChatManager } from './chat-manager';
 /** Whether a whisper waits, on its tab and on the button of the chat. What stands on the open tab has been read. */
 export function showWhisperSeal(tabs: Tab, place: number): void {
   const manager = ChatManager.getInstance();
-  if (tabs.selectIndex === place) manager.isPrivateMsg = false;
+  if (tabs.selectIndex === place) manager.readWhispers();
   tabs.setSeal(place, manager.isPrivateMsg);
   EventCenter.instance.emit(EventType.CHAT_BTN_RED, manager.isPrivateMsg);
 }

@@ -10,8 +10,7 @@ import { SetManager } from '../../core/set-manager';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -26,8 +25,6 @@ import { SocialManager } from './social-manager';
 const { tap, see, gone, write } = player;
 const { MyFriend, Blacklist, RecentContacts } = FriendType;
 
-/** What was asked, and its answer. */
-const asked: { id: number; body: object; answer: (body: object) => void }[] = [];
 const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
 const tale = () => asked.map(({ id, body }) => [id, body]);
 const social = () => SocialManager.getInstance();
@@ -39,57 +36,53 @@ const somebody = (id: string, more = {}) =>
   acquaint({ id, name: `s1.${id}`, serverId: 's1', lv: 9, vocation: 1, ...more });
 
 beforeEach(async () => {
-  const ask = (id: number, body: object = {}, hear?: (body: object, code: number) => void) =>
-    void asked.push({ id, body, answer: (answer) => hear?.(answer, 0) });
-  vi.spyOn(NetClient, 'sendMsg').mockImplementation(ask as never);
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(ask as never);
   GlobalData.destroy();
   GlobalData.playerData.id = 'me';
   await loadScene('main');
   social();
-  asked.length = 0;
+  await server.open();
   toast.mockClear();
 });
 
 test('whoever joins a list twice stands there once, and toasts show his name as letters', () => {
   const name = 's1.<color=#f00>Bo</color>';
-  messages.deliver(MsgId.S2C_375, somebody('bo', { type: 1, name }));
-  messages.deliver(MsgId.S2C_376, somebody('bo', { type: 1, name, lv: 10 }));
-  messages.deliver(MsgId.S2C_376, somebody('me', { type: 1 }));
-  for (const type of [0, 0]) messages.deliver(MsgId.S2C_371, { type, info: somebody('eve') });
+  server.push(MsgId.S2C_375, somebody('bo', { type: 1, name }));
+  server.push(MsgId.S2C_376, somebody('bo', { type: 1, name, lv: 10 }));
+  server.push(MsgId.S2C_376, somebody('me', { type: 1 }));
+  for (const type of [0, 0]) server.push(MsgId.S2C_371, { type, info: somebody('eve') });
   expect([idsOf(MyFriend), idsOf(Blacklist)]).toEqual([['bo'], ['eve']]);
   expect(services.friendOf('bo')).toMatchObject({ lv: 10, isOnLine: 1 });
   expect(toast.mock.calls[0]![0]).toBe('You have followed&lt;color=#f00&gt;Bo&lt;/color&gt;Become a friend!');
 
-  messages.deliver(MsgId.S2C_380, { intValue: MyFriend, strValue: 'bo', intValue2: 0 });
+  server.push(MsgId.S2C_380, { intValue: MyFriend, strValue: 'bo', intValue2: 0 });
   services.updateFriendName('bo', 's1.Bob');
   expect(services.friendOf('bo')).toMatchObject({ isOnLine: 0, name: 's1.Bob' });
-  for (const strValue of ['bo', 'bo']) messages.deliver(MsgId.S2C_374, { strValue, intValue: MyFriend });
+  for (const strValue of ['bo', 'bo']) server.push(MsgId.S2C_374, { strValue, intValue: MyFriend });
   expect([idsOf(MyFriend), toast.mock.lastCall]).toEqual([[], ['You removed Bob from your friend list']]);
 });
 
 test('requests wait until they are answered, unless the player refuses all', async () => {
   LayerManager.instance!.showDlg(DialogName.FriendsDlgUI);
-  for (const lv of [3, 4]) messages.deliver(MsgId.S2C_372, somebody('Bo', { lv }));
-  messages.deliver(MsgId.S2C_372, somebody('Eve'));
+  for (const lv of [3, 4]) server.push(MsgId.S2C_372, somebody('Bo', { lv }));
+  server.push(MsgId.S2C_372, somebody('Eve'));
   await tap('Friend Requests');
   await see('lv.4');
   await gone('lv.3');
   asked.length = 0;
   await tap('btnAcceptAll');
   expect(tale()).toEqual([[MsgId.C2S_375, { strs: ['Bo', 'Eve'], id: 1 }]]);
-  messages.deliver(MsgId.S2C_375, somebody('Bo', { type: 1 }));
-  messages.deliver(MsgId.S2C_375, somebody('Eve', { type: 2 }));
+  server.push(MsgId.S2C_375, somebody('Bo', { type: 1 }));
+  server.push(MsgId.S2C_375, somebody('Eve', { type: 2 }));
   await see('No pending friend requests!');
   expect(idsOf(MyFriend)).toEqual(['Bo']);
 
   // He was accepted, but the connection was lost before the answer came.
-  messages.deliver(MsgId.S2C_372, somebody('Dot'));
-  messages.deliver(MsgId.S2C_377, { LianxiRen: [], friendlist: [somebody('Dot')], blacklist: [] });
+  server.push(MsgId.S2C_372, somebody('Dot'));
+  server.push(MsgId.S2C_377, { LianxiRen: [], friendlist: [somebody('Dot')], blacklist: [] });
   expect(social().getApplyArr()).toEqual([]);
 
   await tap('refuseFriend');
-  messages.deliver(MsgId.S2C_372, somebody('Cid'));
+  server.push(MsgId.S2C_372, somebody('Cid'));
   expect(tale().at(-1)).toEqual([MsgId.C2S_375, { strs: ['Cid'], id: 2 }]);
   expect([social().getApplyArr(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
   SetManager.setConfig('refuseFriend', 0);
@@ -106,7 +99,7 @@ test('a search shows what was looked for last', async () => {
     await write('inputName', name);
     await tap('btnSearch');
   }
-  const [first, second] = asked.filter(({ id }) => id === MsgId.C2S_378);
+  const [first, second] = askedFor(MsgId.C2S_378);
   second!.answer({ list: [somebody('Eve')] });
   first!.answer({ list: [somebody('Bo')] });
   await see('Eve');
@@ -126,7 +119,7 @@ test('a friend keeps his place while others come and go', () => {
 
 test('the menu knows who is a friend, and what is grey does nothing', async () => {
   const { openPlayerMenu } = await import('../players/open-player-menu');
-  messages.deliver(MsgId.S2C_376, somebody('Bo', { type: 1 }));
+  server.push(MsgId.S2C_376, somebody('Bo', { type: 1 }));
   openPlayerMenu(somebody('Bo'));
   await see('Remove Friend');
   await gone('Ignore List');

@@ -1,6 +1,5 @@
 import { FriendType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { SetManager } from '../../core/set-manager';
@@ -30,7 +29,6 @@ export class SocialManager extends MailBoxes {
   );
   /** By the id of whoever applies. */
   readonly friendApplyMap = new Map<string, Acquaintance>();
-  private readonly listeners = EventProxy.create();
 
   /** Asks him to be a friend. */
   static addFriend(id: string, asker = anybody, done?: () => void): void {
@@ -60,12 +58,7 @@ export class SocialManager extends MailBoxes {
     super._init();
     this.reqFriendList();
     // Who has come and gone while the connection was lost is told to nobody.
-    this.listeners.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.reqFriendList());
-  }
-
-  override destroy(): void {
-    super.destroy();
-    this.listeners.destroy();
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.reqFriendList());
   }
 
   getFriendById(id: string): Acquaintance | null {

@@ -1,7 +1,6 @@
 import { MailType } from '../../core/constants/codes';
 import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { anybody, ask } from '../../net/ask';
@@ -37,7 +36,6 @@ const tell = (id?: string) => EventCenter.instance.emit(EventType.MAIL_UPDATEVIE
 /** The player's letters, by box, as the server tells of them. */
 export abstract class MailBoxes extends Singleton {
   private readonly mailInfoMap = new Map<number, Mailbox>();
-  private readonly reconnections = EventProxy.create();
 
   static reqAllMail(mailType: number): void {
     NetClient.sendMsg(MsgId.C2S_151, { it: mailType });
@@ -46,11 +44,7 @@ export abstract class MailBoxes extends Singleton {
   override _init(): void {
     const askForAll = () => Object.values(MailType).forEach(MailBoxes.reqAllMail);
     askForAll();
-    this.reconnections.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForAll);
-  }
-
-  override destroy(): void {
-    this.reconnections.destroy();
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForAll);
   }
 
   getMails(mailType: number): readonly Mail[] {

@@ -8,8 +8,7 @@ import { DAY, HOUR } from '../../core/time/time-display';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { messages } from '../../net/messages';
-import { NetClient } from '../../net/net-client';
+import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -20,8 +19,6 @@ import { timeLeft } from './times';
 
 const { sys } = MailType;
 
-/** What was asked, and how it is answered. */
-const asked: { id: number; body: object; answer: (body: object, code?: number) => void }[] = [];
 const rewards = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
 const manager = () => SocialManager.getInstance();
 const counts = () => [manager().getMailCount(sys), manager().getMailUnreadCount(sys), manager().getMails(sys).length];
@@ -35,22 +32,19 @@ const box = (...list: Mail[]) => {
 };
 
 beforeEach(async () => {
-  const ask = (id: number, body: object = {}, hear?: (body: object, code: number) => void) =>
-    void asked.push({ id, body, answer: (answer, code = 0) => hear?.(answer, code) });
-  vi.spyOn(NetClient, 'sendMsg').mockImplementation(ask as never);
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(ask as never);
   GlobalData.destroy();
   await loadScene('main');
-  messages.deliver(MsgId.S2C_151, box(letter('full', 2, 1), letter('new'), letter('old', 1)));
+  await server.open();
+  server.push(MsgId.S2C_151, box(letter('full', 2, 1), letter('new'), letter('old', 1)));
   asked.length = 0;
   rewards.mockClear();
 });
 
 test('a letter that comes twice stands there once, and only new ones are announced', () => {
-  messages.deliver(MsgId.S2C_156, { ...box(letter('full', 0, 1)), count: 3, unreadCount: 2 });
+  server.push(MsgId.S2C_156, { ...box(letter('full', 0, 1)), count: 3, unreadCount: 2 });
   expect([counts(), LayerManager.instance!.shortcutNotices.length]).toEqual([[3, 2, 3], 0]);
   for (const [i, id] of ['one', 'two'].entries())
-    messages.deliver(MsgId.S2C_156, { ...box(letter(id)), count: 4 + i, unreadCount: 3 + i });
+    server.push(MsgId.S2C_156, { ...box(letter(id)), count: 4 + i, unreadCount: 3 + i });
   expect(counts()).toEqual([5, 4, 5]);
   expect(LayerManager.instance!.shortcutNotices).toMatchObject([{ count: 2, dlgName: DialogName.MailDlg }]);
 });
@@ -61,7 +55,7 @@ test('what was claimed is empty and read, what was refused stays, and each lette
   // A second tap asks for nothing.
   claim();
   expect(asked).toHaveLength(1);
-  asked.pop()!.answer({}, 10851);
+  asked.pop()!.refuse(10851);
   expect([counts(), rewards.mock.calls]).toEqual([[3, 2, 3], []]);
   claim();
   asked.pop()!.answer({ items: [{ tempId: 'I0010001', count: 2 }] });
@@ -81,7 +75,7 @@ test('of two letters that are tapped in a row only the last one opens', async ()
   LayerManager.showDlgById(DialogName.MailDlg);
   await player.tap('new');
   await player.tap('old');
-  const [first, last] = asked.filter(({ id }) => id === MsgId.C2S_155);
+  const [first, last] = askedFor(MsgId.C2S_155);
   const opened = (id: string) => ({ mailType: sys, info: letter(id, 1), content: `Yours, ${id}`, items: [] });
   last!.answer(opened('old'));
   first!.answer(opened('new'));

@@ -11,7 +11,7 @@ import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { onGetServerName } from '../../login/servers/group-labels';
-import { NetClient } from '../../net/net-client';
+import { asked, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -20,20 +20,11 @@ import '../players/register';
 import './register';
 
 const { tap, see, gone } = player;
-/** What was asked, and its answer. */
-const asked: { id: number; body: object; answer: (body: object) => void }[] = [];
 
 beforeEach(async () => {
   motion.isReduced = true;
-  asked.length = 0;
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(((
-    id: number,
-    body: object,
-    hear: (body: object, code: number) => void,
-  ) => {
-    asked.push({ id, body, answer: (answer) => hear(answer, 0) });
-  }) as never);
   await loadScene('main');
+  await server.open();
   GlobalData.playerData.id = 'me';
 });
 

@@ -1,6 +1,7 @@
 import { MyLog } from '../../core/my-log';
 import { PopManager } from '../popups/pop-manager';
 import { uiServices } from '../services';
+import { takeTurn } from '../turns/turns';
 
 /** Offers a shortcut on the phone's desktop, where the host can tell that there is none. */
 export async function showWelcome(): Promise<void> {
@@ -18,5 +19,6 @@ export async function showWelcome(): Promise<void> {
       () => MyLog.log('添加桌面成功'),
       (error) => MyLog.error('添加桌面失败', error),
     );
-  PopManager.showPop('Add Desktop Shortcuts for next time quickstart', add);
+  const open = () => PopManager.showPop('Add Desktop Shortcuts for next time quickstart', add);
+  takeTurn('visitor', { open });
 }

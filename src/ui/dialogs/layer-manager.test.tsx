@@ -152,6 +152,7 @@ test('nothing under a dialog can be touched, and a touch beside a popup closes i
   };
   tap(20, 20);
   expect(told()).toBe('RechargePopDlg closes');
+  wait();
   tap(20, 20);
   expect(told()).toBe('bought');
 });

@@ -53,7 +53,6 @@ export class LayerManager extends Notices {
   /** Those that have been shown. */
   private readonly opened = new Set<DialogName>();
   private readonly shade = new Shade();
-  private wasOnTop?: BaseDialog;
   /** How far from its usual place a dialog opens. */
   readonly dlgPosMap = new Map<DialogName, { readonly x: number; readonly y: number }>();
   /** What else happens whenever a dialog has opened. */
@@ -101,7 +100,11 @@ export class LayerManager extends Notices {
     const isNew = !this.present.has(name);
     const dialog = this.present.get(name) ?? this.makeDialog(name);
     if (!dialog) return;
-    if (!isNew) dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
+    if (!isNew) {
+      dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
+      // It may ask something else now.
+      touches.leave(dialog.node);
+    }
     dialog.visible = true;
     guard(`${name}.refresh`, () => dialog.refresh(params));
     // It may have closed itself, having nothing to show.
@@ -194,8 +197,6 @@ export class LayerManager extends Notices {
 
   private shadeTop(): void {
     const { topDialog } = this;
-    if (topDialog !== this.wasOnTop) touches.rest();
-    this.wasOnTop = topDialog;
     this.shade.layBelow(topDialog);
     if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog && topDialog.kind !== 'sheet';
   }

@@ -3,6 +3,7 @@ import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { type Appearance, appear, vanish } from './appear';
 import { Column, Row } from './box';
+import { swell } from './gestures';
 
 interface Line {
   /** Keeps its place while what stands on it comes and goes. */
@@ -41,7 +42,8 @@ export class PassingLines extends Column {
   /** So many at a time: one more pushes the oldest out. */
   set most(most: number) {
     this.limit = most;
-    for (const line of this.lines.slice(0, -most)) if (!line.isLeaving) this.leave(line);
+    for (const line of this.lines.slice(0, Math.max(0, this.lines.length - most)))
+      if (!line.isLeaving) this.leave(line);
     this.admit();
   }
 
@@ -55,6 +57,15 @@ export class PassingLines extends Column {
       if (isFull) this.drop(this.lines[0]!);
       this.add(make(), key);
     }
+  }
+
+  /** What that line says has changed: it stays as long as a new one. */
+  renew(key: string): void {
+    const line = this.lines.find((one) => one.key === key);
+    if (!line) return;
+    if (line.isLeaving) this.enter(line);
+    else swell(line.shown.node);
+    line.age = 0;
   }
 
   update(seconds: number): void {

@@ -23,6 +23,8 @@ export class StepFoot extends Column {
   onStep?: () => void;
   /** What he has too little of. */
   onShort?: (cost: Cost) => void;
+  /** Nothing can be done now, and he has tried it. */
+  onRefuse?: (why: string) => void;
   /** Another button, on its left. */
   beside?: Child;
   readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.tap() });
@@ -62,7 +64,7 @@ export class StepFoot extends Column {
   }
 
   /** There is nothing yet on which a step could be made; a tap says why. */
-  rest(text: string, onRefuse: () => void): void {
+  rest(text: string, onRefuse = () => this.onRefuse?.(text)): void {
     this.costs = [];
     this.button.active = false;
     this.button.onRefuse = onRefuse;

@@ -2,6 +2,18 @@ import type { Style } from '../../engine/flex';
 
 const at = (style: Style): Style => ({ position: 'absolute', ...style });
 
+/** Of the one question that is asked over the world, with its buttons. */
+export const askedPlace = { left: 96, bottom: 456, width: 352, height: 104 };
+
+/** Beside the player's own plates: a new level, and what comes with it. A notch pushes it down. */
+export const sky = { left: 434, right: 90, top: 186 };
+
+/** How far above and below the middle of the screen the player, and whoever fights him, have to be seen. */
+const ground = { above: 177, below: 108 };
+
+/** Where that begins and ends on a screen of this height. */
+export const groundOf = (height: number) => ({ top: height / 2 - ground.above, bottom: height / 2 + ground.below });
+
 /** Where the pieces of the main screen stand, on the part of the screen that nothing covers. */
 export const areas = {
   /** All of it, below everything else: what crosses the world. */
@@ -12,11 +24,12 @@ export const areas = {
   map: at({ right: 12, top: 12, width: 130 }),
   /** Columns below the map, the first at the edge. */
   buttons: at({ right: 6, top: 212, bottom: 560 }),
+  /** Quests, or the panel of a dungeon; then a hint's words, and what he finds. */
   quests: at({ left: 12, top: 186, width: 344 }),
   /** Above the joystick, upward. */
   notices: at({ left: 12, bottom: 424 }),
-  /** Above the skills, upward. */
-  offer: at({ right: 12, bottom: 572 }),
+  /** What is asked, and how far a quest is: below the ground on which the player fights. */
+  offer: at({ left: askedPlace.left, bottom: askedPlace.bottom, width: askedPlace.width }),
   skills: at({ left: 0, right: 0, top: 0, bottom: 0 }),
   line: at({ left: 12, right: 12, bottom: 142, height: 44 }),
   /** All of it: views open over the rest. The bar itself is 137 high. */

@@ -4,9 +4,6 @@ import { swell } from '../kit/gestures';
 import { ButtonEntry } from './button-entry';
 import { type MainButton, mainButtons } from './main-buttons';
 
-/** Seconds until the button of a new function appears. */
-export const ARRIVAL = 3.1;
-
 type Rows = readonly (readonly [name: string, row: MainButton])[];
 
 export const buttonsAt = (wanted: MainButton['place']): Rows =>
@@ -21,7 +18,6 @@ export abstract class ButtonGroup extends MyComponent {
   protected abstract rows(): Rows;
 
   override onLoad(): void {
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.greet(id));
     this.on.addEvent(EventType.SYSTEM_CLOSE, this.refresh, this);
     this.on.addEvent(EventType.MAP_ENTER, this.refresh, this);
     for (const entry of this.entries)
@@ -39,12 +35,11 @@ export abstract class ButtonGroup extends MyComponent {
   }
 
   /** A new function is told to the player first, and its button appears when that has been seen. */
-  private greet(id: string): void {
-    for (const entry of this.entries)
-      if (entry.row.system === id) this.scheduleOnce(() => void this.present(entry), ARRIVAL);
+  present(system: string): void {
+    for (const entry of this.entries) if (entry.row.system === system) void this.greet(entry);
   }
 
-  private async present(entry: ButtonEntry): Promise<void> {
+  private async greet(entry: ButtonEntry): Promise<void> {
     await entry.refresh();
     if (!entry.isShown || !this.isValid) return;
     this.reveal(entry);

@@ -1,4 +1,5 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventType } from '../../core/events/event-type';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
@@ -32,6 +33,11 @@ export class EventButtons extends ButtonGroup {
     this.style = { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: 6, rowGap: 14 };
     return this.entries.map(({ button }) => button);
   };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.present(id));
+  }
 
   protected rows() {
     const events = eventTable.all().filter(({ aid, btnId }) => aid === 1 && btnId);

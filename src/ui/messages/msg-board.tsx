@@ -1,3 +1,4 @@
+import { SafeAreaAdapterComp } from '../../core/safe-area';
 import { MyComponent } from '../../core/start/my-component';
 import type { Style } from '../../engine/flex';
 import { stage } from '../../engine/game';
@@ -9,14 +10,24 @@ import type { IconName } from '../kit/icon-names';
 import { PassingLines } from '../kit/passing-lines';
 import { RichText } from '../kit/rich-text';
 import { textColor } from '../kit/theme';
+import { uiServices } from '../services';
 import { MsgTopComp } from './msg-top-comp';
+
+/** So many at a time. In a fight one has to do. */
+const TOASTS = 3;
 
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
 /** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
 export class MsgBoard extends MyComponent {
   static instance?: MsgBoard;
-  readonly top = make(MsgTopComp, { style: { position: 'absolute', left: 12, right: 12, top: 152 } });
+  readonly top = new MsgTopComp();
+  /** Between the player's own plates and the quests, beside the map. */
+  private readonly strip = make(SafeAreaAdapterComp, {
+    margin: 132,
+    style: { position: 'absolute', left: 12, right: 154, flexDirection: 'column' },
+    children: this.top,
+  });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: 204 }) });
   /** Above the buttons of a dialog gains come one by one, or they would hide it. */
   private readonly log = make(PassingLines, {
@@ -26,19 +37,13 @@ export class MsgBoard extends MyComponent {
     hurry: 0.8,
     style: { position: 'absolute', left: 20, bottom: 204 },
   });
-  private readonly bottom = make(PassingLines, {
-    name: 'MsgBottomCenter',
-    most: 1,
-    motion: 'veil',
-    style: across({ bottom: 545 }),
-  });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
 
   override view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
     this.node.ignoresTouch = true;
-    return [this.log, this.bottom, this.top, this.toasts, this.finger];
+    return [this.log, this.strip, this.toasts, this.finger];
   };
 
   override onLoad(): void {
@@ -48,6 +53,8 @@ export class MsgBoard extends MyComponent {
   /** It stays where it is while the game slides up for the keyboard. */
   override update(): void {
     if (stage.y !== -this.node.y) this.node.y = -stage.y;
+    const most = uiServices.isFighting() ? 1 : TOASTS;
+    if (most !== this.toasts.most) this.toasts.most = most;
   }
 
   override onDestroy(): void {
@@ -71,12 +78,6 @@ export class MsgBoard extends MyComponent {
 
   forgetGains(): void {
     this.log.clear();
-  }
-
-  sayBelow(text: string, color: string = textColor.ink.text): void {
-    this.bottom.show(() => (
-      <RichText ground="map" look="heading" text={text} color={color} align="center" maxWidth={640} />
-    ));
   }
 
   sayAtFinger(text: string, color: string = textColor.ink.text): void {

@@ -5,6 +5,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { appear, vanish } from '../kit/appear';
 import { Row } from '../kit/box';
 import { RichText } from '../kit/rich-text';
+import { uiServices } from '../services';
 
 interface Announcement {
   text: string;
@@ -34,25 +35,20 @@ export class MsgTopComp extends MyComponent {
   /** How far the announcement has come. */
   private way = 0;
 
-  override view = () => {
-    this.visible = false;
-    return (
-      <Row skin="plate" gap={14} grow={1} style={{ height: 44, paddingHorizontal: 20 }}>
-        {this.txtSaid}
-        {this.topNode}
-      </Row>
-    );
-  };
+  private readonly strip = (
+    <Row skin="plate" gap={14} grow={1} visible={false} style={{ height: 44, paddingHorizontal: 20 }}>
+      {this.txtSaid}
+      {this.topNode}
+    </Row>
+  );
+
+  override view = () => this.strip;
 
   say(text: string, color?: string, head = ''): void {
     this.waiting.push({ text, color, head });
     const rumours = this.waiting.filter((one) => one.head);
     if (rumours.length > FRESH) this.waiting.splice(this.waiting.indexOf(rumours[0]!), 1);
-    if (this.isBusy) return;
-    this.isBusy = true;
-    this.visible = true;
-    appear(this.node, 'veil');
-    this.next();
+    if (!this.isBusy) this.next();
   }
 
   override update(seconds: number): void {
@@ -61,16 +57,28 @@ export class MsgTopComp extends MyComponent {
     const room = topNode.node.width || screen.width;
     this.way += SPEED * seconds;
     words.node.x = room - this.way;
-    if (isBusy && this.way > room + words.size.width) this.next();
+    if (!isBusy || this.way > room + words.size.width) this.next();
   }
 
+  /** Nobody reads rumours while he fights. */
   private next(): void {
-    const announcement = this.waiting.shift();
-    this.isBusy = !!announcement;
+    const isFree = !uiServices.isFighting();
+    const index = this.waiting.findIndex(({ head }) => isFree || !head);
+    const wasBusy = this.isBusy;
+    this.isBusy = index >= 0;
+    if (this.isBusy !== wasBusy) this.show(this.isBusy);
+    const [announcement] = this.isBusy ? this.waiting.splice(index, 1) : [];
     if (announcement) this.run(announcement);
-    else
-      vanish(this.node, 'veil', () => {
-        this.visible = false;
+  }
+
+  private show(isShown: boolean): void {
+    const { strip } = this;
+    if (isShown) {
+      strip.visible = true;
+      appear(strip.node, 'veil');
+    } else
+      vanish(strip.node, 'veil', () => {
+        strip.visible = false;
       });
   }
 

@@ -12,5 +12,4 @@ startup.add('MsgManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => MsgM
 answer(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(text, suffix) });
 
 msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => MsgBoard.instance?.top.say(text, color));
-msgPanels.add(MsgType.MIDDLE_BOTTOM, (text, color) => MsgBoard.instance?.sayBelow(text, color));
 msgPanels.add(MsgType.MOUSE_POS, (text, color) => MsgBoard.instance?.sayAtFinger(text, color));

@@ -2,7 +2,6 @@ import type { POP_CHECK_CONST } from '../../core/constants/const';
 import type { Reward } from '../../core/reward-utils';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
-import { touches } from '../../engine/game';
 import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import { TopPopup } from './top-popup';
@@ -47,11 +46,6 @@ export interface PopRequest {
 }
 
 const show = (name: DialogName, params: unknown) => LayerManager.instance?.showDlg(name, params);
-/** A tap that is on its way may be meant for the question that was there before. */
-const replace = (name: DialogName, request: PopRequest) => {
-  touches.rest();
-  show(name, request);
-};
 const toggle = (name: DialogName, params: unknown) => LayerManager.instance?.showOrHideDlg(name, params);
 
 /** Asks the player, and shows panels of rules and rewards. */
@@ -78,8 +72,8 @@ export class PopManager extends Singleton {
     const request = { msg, okFun, cancelFun, params };
     const check = xiyou ? RARE_MONSTER : params?.check;
     if (check && PopManager.hasCheckType(check)) okFun?.();
-    else if (xiyou) replace(DialogName.XiYouFuHuoPopDlg, request);
-    else if (other) replace(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
+    else if (xiyou) show(DialogName.XiYouFuHuoPopDlg, request);
+    else if (other) show(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
     else if (LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) PopManager.getInstance().queue(request);
     else show(DialogName.CommonPopDlg, request);
   }

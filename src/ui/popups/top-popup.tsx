@@ -45,7 +45,7 @@ export class TopPopup extends MyComponent {
   }
 
   private refresh({ msg, okFun, cancelFun, params }: PopRequest): void {
-    touches.rest();
+    touches.leave(this.node);
     const { buttons } = this;
     this.content.text = msg;
     buttons.show(params ?? {});
@@ -54,7 +54,6 @@ export class TopPopup extends MyComponent {
   }
 
   private answer(run: PopRequest['okFun']): void {
-    touches.rest();
     TopPopup.shown = undefined;
     this.node.ignoresTouch = true;
     vanish(this.veil.node, 'veil', () => {});

@@ -1,4 +1,3 @@
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import type { RedPoint } from './red-point-id';
@@ -12,18 +11,13 @@ declare module '../../core/events/event-center' {
 
 /** Remembers how each dot is, whoever decided it: a marker may come to life long after that. */
 export class LitDots extends Singleton {
-  private readonly events = EventProxy.create();
   private readonly lit = new Set<RedPoint>();
 
   override _init(): void {
-    this.events.addEvent(EventType.RED_POINT_CHANGE, ({ id, isShow }) => {
+    this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id, isShow }) => {
       if (isShow) this.lit.add(id);
       else this.lit.delete(id);
     });
-  }
-
-  override destroy(): void {
-    this.events.destroy();
   }
 
   has(id: RedPoint): boolean {

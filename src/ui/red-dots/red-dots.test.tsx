@@ -4,6 +4,7 @@ import '../feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { loadScene } from '../../engine/scenes';
@@ -24,6 +25,7 @@ redDots.add('checkSpringRed', {
   group: springActiveAllRed,
   gate: 'so_spring',
   on: [EventType.SPRING_EXCHANGE_REFRESH],
+  attributes: [NET_ATT.net_lv],
   check: () => [spring.signed, spring.gift],
 });
 
@@ -94,6 +96,20 @@ test('a locked function lights nothing until it is unlocked', () => {
   events.emit(EventType.SYSTEM_CLOSE, { id: 'so_spring' });
   wait(0.3);
   expect(dot.visible).toBe(false);
+});
+
+test('an attribute that it depends on changes a dot, and so does another record', () => {
+  const dot = open(spring_gift);
+  events.emit(EventType.MAINUI_INIT_FINISH);
+  const change = (key: number) => events.emit(EventType.ATTR_CHANGE, { [key]: { oldValue: 0, newValue: 1 } });
+  spring.gift = true;
+  change(NET_ATT.net_currHp);
+  expect(dot.isOn).toBe(false);
+  change(NET_ATT.net_lv);
+  expect(dot.isOn).toBe(true);
+  spring.gift = false;
+  events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(dot.isOn).toBe(false);
 });
 
 test('the server lights funds and previews, and the next login begins without them', async () => {

@@ -1,15 +1,14 @@
-import type { EventKey } from '../../core/events/event-center';
+import type { Causes } from '../../core/record/causes';
 import { Registry } from '../../core/registry';
 import type { RedPoint } from './red-point-id';
 
-export interface RedDotCheck {
+/** With the causes after which the answer may be another. */
+export interface RedDotCheck extends Causes {
   ids: readonly RedPoint[];
   /** The dot of the whole event or feature: lit while one of `ids` is. */
   group?: RedPoint;
   /** The function of the game that has to be unlocked: until then nothing is lit. */
   gate?: string;
-  /** Events, and numbers of messages, after which the answer may be another. */
-  on?: readonly EventKey[];
   /**
    * Whether the dots are lit: one answer for all or one for each, and none to leave them as they are. It reads state and
    * makes nothing, since it may run several times a second.

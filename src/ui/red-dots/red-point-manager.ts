@@ -1,7 +1,7 @@
 import { EventCenter, type EventKey } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
+import { isCause } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
@@ -40,7 +40,6 @@ export class RedPointManager extends Singleton {
   static freeVideoCallCount: number;
   static fuWenFuliRed: number;
 
-  private readonly events = EventProxy.create();
   private readonly byMessage = new Map<number, string[]>();
   /** Before the main screen is there, checks have nothing to read. */
   private isAwake = false;
@@ -71,7 +70,6 @@ export class RedPointManager extends Singleton {
   }
 
   override destroy(): void {
-    this.events.destroy();
     RedPointManager.forget();
   }
 
@@ -85,23 +83,26 @@ export class RedPointManager extends Singleton {
   }
 
   private initData(): void {
-    this.events.addEvent(531, deal531);
-    this.events.addEvent(1051, deal1051);
-    this.events.addEvent(1053, deal1053);
+    this.on.addEvent(531, deal531);
+    this.on.addEvent(1051, deal1051);
+    this.on.addEvent(1053, deal1053);
     // Comes after all listeners of the message itself: what they have stored can be read.
-    this.events.addEvent(EventType.RECEIVE_MSG, (number: number) => this.runAll(this.byMessage.get(number) ?? []));
-    this.events.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.runAll(namesWhere(({ gate }) => gate === id)));
-    this.events.addEvent(EventType.SYSTEM_CLOSE, ({ id }) => {
+    this.on.addEvent(EventType.RECEIVE_MSG, (number: number) => this.runAll(this.byMessage.get(number) ?? []));
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.runAll(namesWhere((check) => isCause(check, changes))));
+    // Then there is another record.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.runAll(namesWhere(() => true)));
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.runAll(namesWhere(({ gate }) => gate === id)));
+    this.on.addEvent(EventType.SYSTEM_CLOSE, ({ id }) => {
       for (const [, check] of redDots.entries()) if (check.gate === id) announce(check, false);
     });
-    this.events.addEvent(EventType.MAINUI_INIT_FINISH, () => {
+    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.isAwake = true;
       this.runAll(namesWhere(() => true));
     });
   }
 
   private follow(key: EventKey, name: string): void {
-    if (typeof key === 'string') this.events.addEvent(key, () => this.runAll([name]));
+    if (typeof key === 'string') this.on.addEvent(key, () => this.runAll([name]));
     else this.byMessage.set(key, [...(this.byMessage.get(key) ?? []), name]);
   }
 

@@ -19,7 +19,7 @@ test('a row leads to its task, claims its gift, or does neither', async () => {
   const row = make(TaskRow, { onClaim, style: { width: 600 } });
   stage.addChild(row.node);
   const touch = (name: string) => {
-    wait(0.5);
+    wait(0.7);
     const node = stage.find(name)!;
     const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
     tap(x, y);

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { stage } from '../../engine/game';
+import { stage, touches } from '../../engine/game';
 import { FRAME, lift, press, swipe, tap, wait } from '../../engine/testing/finger';
 import { UiUtils } from '../dialogs/ui-utils';
 import { List } from './list';
@@ -43,6 +43,7 @@ function show(settings: object = {}, data = letters) {
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
+  touches.cancelAll();
 });
 
 test.each([

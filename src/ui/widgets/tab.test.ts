@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { stage } from '../../engine/game';
+import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { FRAME, tap, wait } from '../../engine/testing/finger';
 import { Tab } from './tab';
@@ -23,6 +23,7 @@ function show(count = 4, settings: object = {}) {
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
+  touches.cancelAll();
 });
 
 test.each([

@@ -62,9 +62,11 @@ export class HeadBase extends MyComponent<NetData> {
   }
 
   get area(): Area {
-    const { node, txtName, height } = this;
-    const reach = height + (txtName.visible ? 0 : txtName.height);
-    return { x: node.x - txtName.width / 2, y: node.y - reach, width: txtName.width, height: reach - GAP };
+    const { node, txtName } = this;
+    const size = node.scale.x;
+    const width = txtName.width * size;
+    const reach = (this.height + (txtName.visible ? 0 : txtName.height)) * size;
+    return { x: node.x - width / 2, y: node.y - reach, width, height: reach - GAP * size };
   }
 
   get givesWay(): boolean {

@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
 import { isLord } from '../things/look';
@@ -6,6 +7,11 @@ import { HeadFollower } from './head-follower';
 /** Over a monster: the colour of its name warns of what is too strong for the player. */
 export class HeadMonster extends HeadFollower {
   private hasRoom = true;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => changes[NET_ATT.net_lv] && this.updateName());
+  }
 
   override get givesWay(): boolean {
     return true;

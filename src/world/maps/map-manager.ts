@@ -1,6 +1,5 @@
 import type { Command } from '../../core/cmd-utils';
 import { COLOR_CONST, textColor } from '../../core/constants/colours';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -25,19 +24,17 @@ export class MapManager extends Singleton {
   /** How far away an enemy is looked for, in pixels of the map. */
   static readonly SelectEnemyDis = 400;
   readonly change = new MapChange();
-  private readonly events = EventProxy.create();
   private transfer = 0;
 
   override _init(): void {
-    this.events.addEvent(EventType.MAP_WILL_CHANGE, () => this.endTransfer());
-    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.endTransfer());
-    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.endTransfer());
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.endTransfer());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
       this.change.isUnsure = true;
     });
   }
 
   override destroy(): void {
-    this.events.destroy();
     this.endTransfer();
   }
 

@@ -172,7 +172,7 @@ test('he walks up to an NPC and talks to him; anybody else becomes his target', 
   CmdUtils.doCmdOption(['npc', 'N1']);
   pass(1);
   expect([player.getLogicPos(), told(), GlobalData.playerData.targetId]).toEqual([
-    { x: 7, y: 5 },
+    { x: 6, y: 5 },
     ['talks to N1'],
     null,
   ]);

@@ -2,7 +2,6 @@ import type { Command } from '../../core/cmd-utils';
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { AUTO_STATE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
-import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -37,7 +36,6 @@ export class PlayerControl extends AutoMove {
   ManualGuajiEnd = false;
   /** Where he fights by himself, in pixels of the map. */
   GuajiDian?: Point;
-  private events?: EventProxy;
   private bound?: ThingPlayer;
   private mapId = '';
   /** An NPC whom the player has touched. He is no target, but marked like one. */
@@ -83,17 +81,16 @@ export class PlayerControl extends AutoMove {
     this.bound = player;
     player.onWayLost = () => this.autoFindPathFailed();
     player.node.on(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
-    this.events = EventProxy.create();
-    this.events.addEvent(EventType.NPC_LEAVE_VISUAL, (id) => this.onNpcLeave(id));
-    this.events.addEvent(EventType.OPEN_DIALOG, (name) => this.onDialog(name, true));
-    this.events.addEvent(EventType.CLOSE_DIALOG, (name) => this.onDialog(name, false));
-    this.events.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onCutOff());
-    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.regainAllAction());
+    this.on.addEvent(EventType.NPC_LEAVE_VISUAL, (id) => this.onNpcLeave(id));
+    this.on.addEvent(EventType.OPEN_DIALOG, (name) => this.onDialog(name, true));
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => this.onDialog(name, false));
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onCutOff());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.regainAllAction());
   }
 
   override destroy(): void {
     super.destroy();
-    this.events?.destroy();
+    this.on.destroy();
     TimeManager.clearTimer(this.farewell);
     if (this.bound?.isValid) this.bound.node.off(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
     this.bound = undefined;
@@ -219,7 +216,7 @@ export class PlayerControl extends AutoMove {
     thing.doSelected(true);
     if (isWorthPanel(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, { targetId: thing.id });
     else if (!isToGather(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE);
-    else if (worldServices.gather(thing)) this.player?.unRideMount();
+    else worldServices.gather(thing);
   }
 
   clearTarget(): void {

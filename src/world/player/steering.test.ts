@@ -182,7 +182,7 @@ test('on his way he turns without a halt, and stands only at its end', () => {
 test.each<[string, string, Partial<Goal>, string[]]>([
   ['where he stands already', 'a', {}, ['arrives 0 0']],
   ['the shore of a lake', 'c', {}, ['walks', 'leg', 'stands', 'arrives 4 1']],
-  ['beside somebody', 'b', { isTaken: true }, ['walks', 'leg', 'stands', 'looks right', 'arrives 3 0']],
+  ['a step from somebody', 'b', { isTaken: true }, ['walks', 'leg', 'stands', 'looks right', 'arrives 3 0']],
   ['a target as soon as it is in range', 'b', { range: 100 ** 2 }, ['walks', 'stands', 'arrives 1 0']],
   ['a target that is in range', 'b', { range: 200 ** 2 }, ['arrives 0 0']],
 ])('he arrives: %s', (_, goal, more, log) => {

@@ -3,6 +3,7 @@ import { AStarPath } from '../grid/a-star-path';
 import { Bresenham } from '../grid/bresenham';
 import { isWayFree } from './free-way';
 import { isFreeAhead, type Leg, legAlong } from './legs';
+import { talkingPlace } from './talking-place';
 
 /** The player's character, as far as the rules have to know him. All places are pixels of the map. */
 export interface Walker {
@@ -222,14 +223,15 @@ export class Steering {
 
   private findWay({ cell, isTaken }: Goal): Point[] | undefined {
     const { place } = this.walker;
-    const way = AStarPath.find(cellOf(place), cell)?.map(middleOf);
+    const beside = isTaken ? talkingPlace(cell, cellOf(place)) : undefined;
+    const way = AStarPath.find(cellOf(place), beside ?? cell)?.map(middleOf);
     if (!way?.length) return way;
     // The way begins in the middle of his cell. From beside it he cuts across, as early as no corner stands between.
     const [first, middle] = [way[0]!, middleOf(cellOf(place))];
     let part = 1;
     while (!isWayFree(place, between(middle, first, part))) part /= 2;
     if (part < 1) way.unshift(between(middle, first, part));
-    if (isTaken) stopBefore(middleOf(cell), place, way);
+    if (isTaken && !beside) stopBefore(middleOf(cell), place, way);
     return way;
   }
 

@@ -65,7 +65,10 @@ export class Riding {
       this.rideComps.set(name, comp);
     }
     for (const [name, comp] of before) if (!this.rideComps.has(name)) comp.destroy();
-    for (const comp of this.rideComps.values()) comp.isComing = true;
+    for (const comp of this.rideComps.values()) {
+      comp.isComing = true;
+      comp.skeleton.pace = this.rider.pace;
+    }
     const settle = () => this.settle();
     for (const [name, comp] of this.rideComps) comp.show(paths[name] ?? `mounts/${resId}_ride`, settle);
   }

@@ -6,7 +6,8 @@ import { WorldScene } from './world-scene';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    SCENE_TWEEN_ZOOM: [zoom: number];
+    /** Without seconds it stays. */
+    SCENE_TWEEN_ZOOM: [zoom: number, seconds?: number];
   }
 }
 
@@ -24,7 +25,7 @@ export class MainScene extends WorldScene {
     MapBgLayer.instance = this.map;
     this.node.addChild(this.veil.node);
     screen.on('resize', this.keepClear, this);
-    this.on.addEvent(EventType.SCENE_TWEEN_ZOOM, (zoom) => this.tweenZoom(zoom));
+    this.on.addEvent(EventType.SCENE_TWEEN_ZOOM, (zoom, seconds) => this.tweenZoom(zoom, seconds));
   }
 
   override lateUpdate(): void {

@@ -37,6 +37,18 @@ test('the camera comes nearer by and by, and goes back to where the player has s
   expect(scene.camera.zoom).toBe(2);
 });
 
+test('the camera comes back by itself, and names are as large all the time', () => {
+  const name = scene.headNode.addChild(new Node('name'));
+  const seen = () => [scene.camera.zoom, name.scale.x * scene.camera.zoom];
+  EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, 0.8);
+  wait(0.6);
+  EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, 0.5, 3);
+  wait(2);
+  expect(seen()).toEqual([0.5, 1]);
+  wait(2.2);
+  expect(seen()).toEqual([0.8, 1]);
+});
+
 test('who stands lower covers the others, and nothing is sorted while nobody overtakes another', () => {
   const { thingNode } = scene;
   const [a, b, c] = ['a', 'b', 'c'].map((name, i) => {

@@ -3,6 +3,7 @@ import { move, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { MapBgLayer } from '../maps/map-bg-layer';
 import { Camera } from './camera';
+import { LetterLayer } from './letter-layer';
 import { SceneLayer } from './scene-layer';
 
 /** Seconds in which the camera comes nearer or goes back. */
@@ -20,8 +21,8 @@ export class WorldScene extends MyComponent {
   readonly itemNode = new SceneLayer('itemNode');
   readonly thingNode = new SceneLayer('thingNode');
   readonly effectNode = new SceneLayer('effectNode');
-  readonly headNode = new SceneLayer('headNode');
-  readonly topNode = new SceneLayer('topNode');
+  readonly headNode = new LetterLayer('headNode');
+  readonly topNode = new LetterLayer('topNode');
   readonly shortMsgParent = new SceneLayer('shortMsgParent');
 
   readonly map = new MapBgLayer(this.mapNode, this.mapEffectNode);
@@ -30,6 +31,8 @@ export class WorldScene extends MyComponent {
   private readonly layers: readonly SceneLayer[];
   /** The zoom to which the camera returns: how large the node is shown on which the scene stands. */
   private restingZoom = 1;
+  /** The zoom that stays: one that was for a moment only ends with it. */
+  private lastingZoom = 1;
 
   constructor(node?: Node) {
     super(node);
@@ -39,26 +42,30 @@ export class WorldScene extends MyComponent {
     this.node.addChild(this.world);
   }
 
-  /** The camera comes nearer, or goes back, by and by. */
-  tweenZoom(zoom: number): void {
+  /** The camera comes nearer, or goes back, by and by. After so many seconds it returns. */
+  tweenZoom(zoom: number, seconds?: number): void {
     stopMotions(this.camera);
-    move(this.camera, this).to(ZOOMING, { zoom }, 'sineInOut').start();
+    const glide = move(this.camera, this).to(ZOOMING, { zoom }, 'sineInOut');
+    if (seconds === undefined) this.lastingZoom = zoom;
+    else glide.delay(seconds).to(ZOOMING, { zoom: this.lastingZoom }, 'sineInOut');
+    glide.start();
   }
 
   restZoom(): void {
     stopMotions(this.camera);
-    this.camera.zoom = this.restingZoom;
+    this.camera.zoom = this.lastingZoom = this.restingZoom;
   }
 
   /** Everybody has moved by now: a frame earlier, and the player would tremble against the ground. */
   override lateUpdate(): void {
     const around = this.node.parentNode!;
     if (around.scale.x !== this.restingZoom) {
-      stopMotions(this.camera);
-      this.restingZoom = this.camera.zoom = around.scale.x;
+      this.restingZoom = around.scale.x;
+      this.restZoom();
     }
     this.camera.update(around, this.map.size, around.scale.x);
     this.map.render(this.camera.view, this.camera.overlap);
+    if (!this.isArena) this.headNode.size = this.topNode.size = 1 / this.camera.zoom;
     for (const layer of this.layers) layer.sort();
   }
 }

@@ -21,6 +21,8 @@ const HELD: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2, SkillType.
 
 /** Seconds that the first phase takes when the model doesn't show it. */
 const UNKNOWN_PHASE = 0.5;
+/** In pixels of the map. */
+const NEAR = 100;
 /** Seconds until somebody who doesn't cast is looked at again. */
 const NEXT_LOOK = 5;
 
@@ -43,6 +45,7 @@ export class Cast {
   SkillTime = 1000;
   /** What he was heard to begin; how much is left of it is for the clock to tell. */
   song?: Song;
+  private point: Readonly<Point> = { x: 0, y: 0 };
   private readonly statuses = new Map<number, number>();
 
   constructor(private readonly thing: Thing) {}
@@ -66,7 +69,14 @@ export class Cast {
   /** All towards the same side and point. With `isDash` the last one is run there. */
   play(acts: readonly string[], point: Point, isDash: boolean): void {
     this.acts = [...acts];
+    this.point = point;
     if (this.acts.length) this.next(this.thing.LoRDir, point, isDash, true);
+  }
+
+  /** What goes on now lands there, or near it. */
+  isAimedAt({ x, y }: Point): boolean {
+    const { isPlaying, point } = this;
+    return isPlaying && Math.abs(x - point.x) < NEAR && Math.abs(y - point.y) < NEAR;
   }
 
   /** Something else takes over. */

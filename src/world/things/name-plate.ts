@@ -24,7 +24,8 @@ export class NamePlate {
 
   /** How far it all reaches up from the feet. */
   get top(): number {
-    return this.height + (this.head?.height ?? 0);
+    const { head } = this;
+    return this.height + (head ? head.height * head.node.scale.y : 0);
   }
 
   initHead(isSelected: boolean): void {

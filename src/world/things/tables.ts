@@ -21,6 +21,8 @@ export interface CreatureRow extends ModelRow {
   lv: number;
   /** Its picture in `images/monsterhead/`. */
   monsteHead: string;
+  /** What the ribbon says before it rushes; nothing in particular when it is empty. */
+  rushTip: string;
 }
 
 /** An effect, when it begins, its draw order, where it hangs, and 1 when it loops. */
@@ -95,4 +97,4 @@ export const personTable = table<NpcRow & ModelRow>(DataFileName.Npc);
 export const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
 export const trapTable = table<TrapRow>(DataFileName.TrapData);
 export const buffTable = table<BuffRow>(DataFileName.BuffData);
-export const gearTable = table<ItemRow & { mainType: number }>(DataFileName.Equip);
+export const gearTable = table<ItemRow & { mainType: number; subType: number }>(DataFileName.Equip);

@@ -50,6 +50,20 @@ const put = (id: string, values: Attributes = {}): Thing =>
 
 const relationTo = (thing: Thing) => thing.getData().getNumber(net_pk_relation);
 
+it('only whom the player watches gets a new pose in each frame', () => {
+  setTable(DataFileName.MonsterData, [{ id: 'boss', mainType: 10004 }]);
+  const names = ['prey', 'boss', 'foe', 'other'];
+  for (const id of names) put(id, { [net_type]: THING_MONSTER, [NET_ATT.net_template_id]: id });
+  GlobalData.playerData.targetId = 'prey';
+  const [foe, other] = ['foe', 'other'].map((id) => set.getThing(id)!);
+  const { x, y } = set.own!.node;
+  foe!.cast.play(['attack'], { x, y }, false);
+  other!.cast.play(['attack'], { x: x + 300, y }, false);
+  pass(0.02);
+  const watched = ['me', ...names].filter((id) => !set.getThing(id)!.pace.isCalm);
+  expect(watched).toEqual(['me', 'prey', 'boss', 'foe']);
+});
+
 it.each<[string, Attributes, number, string?]>([
   ['an ore', { [net_type]: THING_COLLECT }, COLLECT],
   ['an NPC', { [net_type]: THING_NPC }, FRIEND],

@@ -15,7 +15,7 @@ type Effects = readonly TrapEffect[];
 export class ThingTrap extends ThingBase {
   /** What can be seen of it now. */
   readonly trapEffs: { dispose(): void }[] = [];
-  removeEffect: Effects = [];
+  private removeEffect: Effects = [];
   private addEffect: Effects = [];
   private topEffect: Effects = [];
   private bottomEffect: Effects = [];
@@ -74,17 +74,28 @@ export class ThingTrap extends ThingBase {
     this.show(this.bottomEffect, this.bottomLoop);
   }
 
+  /** It has gone off. */
+  playEndEffect(): void {
+    if (!this.removeEffect.length) return;
+    this.clear();
+    this.show(this.removeEffect, 0);
+  }
+
   override onFrame(seconds: number): void {
     this.timer += seconds;
     if (this.timer > this._netData.getNumber(NET_ATT.net_trap_leftTime) / 1000 + SPARE) this.home.remove(this.id);
   }
 
   override onDestroy(): void {
-    for (const effect of this.trapEffs.splice(0)) effect.dispose();
+    this.clear();
   }
 
-  private get place(): Point {
+  get place(): Point {
     return ThingUtils.logicPos2PixesPos(this.logicX, this.logicY);
+  }
+
+  private clear(): void {
+    for (const effect of this.trapEffs.splice(0)) effect.dispose();
   }
 
   private show(effects: Effects, loop: number, parent: Node = this.home.scene.mapEffectNode): void {

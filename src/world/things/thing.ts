@@ -4,12 +4,14 @@ import { InterruptType } from '../../core/constants/const';
 import type { Entity } from '../../core/entity';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, NetData } from '../../core/record/net-data';
 import { services } from '../../core/services';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Fading } from '../../engine/skeleton/fading';
+import { Pace } from '../../engine/skeleton/pace';
 import { SpineComponent } from '../../ui/model/spine-component';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { ActionComponentEx } from './action-component-ex';
@@ -21,6 +23,7 @@ import { Death } from './death';
 import type { Head } from './head';
 import { showHealing } from './healing';
 import { kinds } from './kinds';
+import { isLord } from './look';
 import { NamePlate } from './name-plate';
 import { Replay, type Walk } from './replay';
 import { Selection } from './selection';
@@ -48,6 +51,8 @@ const TRANSLUCENT = 128;
 const FADE = 0.15;
 /** So far from its feet something of it may be drawn, at least. */
 const LEAST_REACH = 200;
+/** By so many pixels the player's own figure is drawn before others who stand as near: he finds himself. */
+const AHEAD = 20;
 /** What is drawn of it on each side, over its head and below its feet. */
 const LEAST_WIDTH = 128;
 const HATS = 70;
@@ -57,6 +62,8 @@ const FEET = 40;
 export class Thing extends ThingBase implements Entity {
   /** The body itself, apart from the node since a mount may take its place. */
   readonly spineComp = SpineComponent.create(this.node);
+  /** Also that of what it rides. */
+  readonly pace = new Pace();
   readonly actionComp = new ActionComponentEx(this.node);
   readonly actions = new Actions(this);
   readonly cast = new Cast(this);
@@ -80,6 +87,7 @@ export class Thing extends ThingBase implements Entity {
   private readonly death = new Death(this);
   /** How others walk. Nobody has one who walks by his own decision. */
   private replay?: Replay;
+  private isLord = false;
   private reach = LEAST_REACH;
   private order = Number.NaN;
 
@@ -89,6 +97,8 @@ export class Thing extends ThingBase implements Entity {
   }
 
   override onLoad(): void {
+    this.isLord = isLord(this._netData);
+    this.spineComp.skeleton.pace = this.pace;
     this.actionComp.onMoveUpdate = (px, py) => this.setPositionByMove(px, py);
     this.actionComp.onActionEnd = (px, py) => this.onActionEnd(px, py);
     this.spineComp.onWalkStepEnd = () => this.onWalkStepEnd();
@@ -105,6 +115,14 @@ export class Thing extends ThingBase implements Entity {
   override onFrame(seconds: number): void {
     this.replay?.onFrame();
     this.actionComp.onFrame(seconds);
+    this.pace.isCalm = !this.isWatched;
+  }
+
+  /** The player looks at himself, at whom he fights and who strikes at him. All others are a crowd to him. */
+  private get isWatched(): boolean {
+    const { own } = this.home;
+    if (this.isOwn || this.isLord || this.isArena || this.id === GlobalData.playerData.targetId) return true;
+    return !!own && this.cast.isAimedAt(own.node);
   }
 
   override dispose(): void {
@@ -240,7 +258,7 @@ export class Thing extends ThingBase implements Entity {
   setPosition(px: number, py: number): void {
     const { node } = this;
     node.position.set(px, py);
-    const order = Math.round(py);
+    const order = Math.round(py) + (this.isOwn ? AHEAD : 0);
     if (order !== this.order) {
       this.order = order;
       this.home.scene.thingNode.setOrder(node, order);
@@ -397,12 +415,12 @@ export class Thing extends ThingBase implements Entity {
   doStand(): void {
     if (this.actionType === DIE && this.isDead()) return;
     this.actions.begin(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
-    if (!this.canAction()) this.holdPose();
+    if (!this.canAction()) this.spineComp.act('');
   }
 
-  /** Whoever is frozen doesn't stir, until he stands again. */
+  /** Whoever is frozen doesn't stir. What he did is over: nobody would hear of its end, and he would never do more. */
   protected holdPose(): void {
-    if (!this.canAction()) this.spineComp.act('');
+    if (!this.canAction()) this.doStand();
     else if (!this.spineComp.skeleton.animation) this.spineComp.act(STAND);
   }
 

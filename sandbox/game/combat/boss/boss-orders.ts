@@ -1,6 +1,6 @@
 import { Monster } from '../../world/beings/monsters.ts';
 import { anyPlace } from '../../world/strolling.ts';
-import { addDeed, bringCrowd } from '../../world/tryouts.ts';
+import { addTryout, bringCrowd } from '../../world/tryouts.ts';
 import { distanceBetween } from '../targets.ts';
 import { BarrowKing } from './barrow-king.ts';
 import { rush } from './rush.ts';
@@ -9,7 +9,7 @@ const MOST = 5;
 /** Cells between him and whoever has called him. */
 const DISTANCE = { from: 3, to: 5 };
 
-addDeed('boss', 'Barrow King', 'For how many players, up to five; 0 sends him away', (self, [count = '1']) => {
+addTryout('boss', 'Barrow King', 'For how many players, up to five; 0 sends him away', (self, [count = '1']) => {
   const players = Math.min(MOST, Number(count) || 0);
   const { region, strength } = self;
   const centre = self.cellAt(Date.now());
@@ -22,7 +22,7 @@ addDeed('boss', 'Barrow King', 'For how many players, up to five; 0 sends him aw
   });
 });
 
-addDeed('path', 'Rush', 'The nearest monster rushes about; 0 warns of its way, 1 leaves a trail', (self, [type]) => {
+addTryout('path', 'Rush', 'The nearest monster rushes about; 0 warns of its way, 1 leaves a trail', (self, [type]) => {
   const now = Date.now();
   const monsters = [...self.region.beings].filter((one) => one instanceof Monster && !one.isDead) as Monster[];
   const [nearest] = monsters.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now));

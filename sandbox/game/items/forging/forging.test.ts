@@ -3,9 +3,10 @@ import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
+import { temperStones } from '../../../tables/forging-materials.ts';
 import { GearQuality, gearId } from '../../../tables/gear.ts';
 import { kindOf } from '../../../tables/gear-kinds.ts';
-import { goods, temperStones } from '../../../tables/items.ts';
+import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Guest, openWorld, pass } from '../../world/testing/guest.ts';
@@ -16,7 +17,7 @@ import { spentOn } from './prices.ts';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;
 const { RARE, EPIC, LEGEND } = GearQuality;
-const [ROLL, SAVE] = [0, 1];
+const [ROLL, SAVE, RECALL] = [0, 1, 2];
 const RED = 5;
 const GONE = 10850;
 const [TOO_FEW, POOR] = [10852, 10854];
@@ -224,13 +225,16 @@ test('what was rolled last is kept once, and the power rises by what was shown',
   await guest.order('piece,0,lucky,96');
   const blade = bagsOf(role).slotsOf(bodyEquip1)[0]!;
   expect((await ask(...refine(blade))).lucky).toBe(100);
+  const recall = () => ask(MsgId.C2S_61, { type: RECALL, equipUUID: blade.uuid });
   const rolled = await ask(...refine(blade));
+  expect(await recall()).toEqual(rolled);
   const power = read(NET_ATT.net_zhanli);
   const saved = await ask(...keep(blade));
   expect(saved).toEqual(rolled);
   expect(find(blade)).toMatchObject({ forgeAttr: rolled.forgeAttr, forgeScore: rolled.score });
   expect(read(NET_ATT.net_zhanli) - power).toBe(rolled.score[0]! - blade.forgeScore[0]!);
   expect(await codeOf(keep(blade))).toBe(NOTHING_ROLLED);
+  expect((await recall()).forgeAttr).toEqual([]);
 });
 
 test('a roll ends with the lines that it would replace, and with nothing else', async () => {

@@ -1,7 +1,8 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import { goods, temperStones } from '../../../tables/items.ts';
+import { temperStones } from '../../../tables/forging-materials.ts';
+import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
-import { addDeed } from '../../world/tryouts.ts';
+import { addTryout } from '../../world/tryouts.ts';
 import { bagsOf } from '../bags.ts';
 import type { Draft } from '../draft.ts';
 import { type Item, STACK } from '../goods.ts';
@@ -16,7 +17,7 @@ export function supply(draft: Draft, role: Role): void {
   for (const money of [goods.gold, goods.boundGold]) draft.earn(role, money, GOLD);
 }
 
-addDeed('materials', 'Materials', 'For all that smiths can do, and money', ({ role }) =>
+addTryout('materials', 'Materials', 'For all that smiths can do, and money', ({ role }) =>
   bagsOf(role).change((draft) => supply(draft, role)),
 );
 
@@ -33,7 +34,7 @@ function read(text: string): unknown {
 }
 
 const desc = 'A worn place from 0 to 15, or from 16 to 31 in the adventure set; a field such as lucky; its value';
-addDeed('piece', 'Worn piece', desc, ({ role }, [slot = '', field = '', ...rest]) => {
+addTryout('piece', 'Worn piece', desc, ({ role }, [slot = '', field = '', ...rest]) => {
   const set = Number(slot) < WORN_SET ? ItemIndex.bodyEquip1 : ItemIndex.bodyEquip2;
   const value = read(rest.join());
   bagsOf(role).change((draft) => {

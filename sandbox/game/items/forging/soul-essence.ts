@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { constants } from '../../../tables/constants.ts';
 import { goods } from '../../../tables/items.ts';
-import type { Role } from '../../characters/role.ts';
+import { moments } from '../../characters/moments.ts';
 import { bagsOf } from '../bags.ts';
 
 /** What somebody learns on the last level becomes Soul Essences. */
-export function distill(role: Role): void {
+moments.lives.add('soul essence', (role) => {
   const spirit = role.netData.getNumber(NET_ATT.net_spiritExp);
   const count = Math.floor(spirit / constants.spiritMaxExp);
   if (!count) return;
@@ -13,4 +13,4 @@ export function distill(role: Role): void {
     draft.give(goods.soulEssence, count);
     draft.values.net_spiritExp = spirit % constants.spiritMaxExp;
   });
-}
+});

@@ -122,7 +122,7 @@ test('nothing comes from whoever is blocked, and nothing remains of whoever is p
   expect([left, orla.all(MsgId.S2C_354).map(({ str }) => str)]).toEqual([[], [loud.id]]);
 });
 
-test('whispers of those who went are kept for whoever comes back, and he is found by his name', async () => {
+test('whoever comes back finds his whispers, also those that were said meanwhile, and is found by his name', async () => {
   const { body } = await orla.ask(MsgId.C2S_355, {
     str: roleOf(bram)
       .record.name.replace(/^\w+\./, '')
@@ -138,5 +138,5 @@ test('whispers of those who went are kept for whoever comes back, and he is foun
   const again = await Guest.connect();
   await again.logIn('orla');
   const whispers = (await historyOf(again)).filter((msg) => msg === 'before' || msg === 'meanwhile');
-  expect(whispers).toEqual(['meanwhile']);
+  expect(whispers).toEqual(['before', 'meanwhile']);
 });

@@ -34,18 +34,19 @@ const MOST = 10;
 const saidBy = oneForEach((_role: Role) => ({ times: [] as number[], calledAt: 0 }));
 
 /** What somebody says, as others may hear it. Refuses what can't be said. */
-export function check(speaker: Role, { type: channel, msg, playerId }: Requests[351]): Said {
+export function check(speaker: Role, { type: channel, msg, playerId, svrId }: Requests[351]): Said {
   const words = checkWords(speaker, msg);
   if (channel === CHANNEL_TAG.JIHESHI && !findTag(msg, 'fbroom')) refuse(READ_ONLY);
-  const target = channel === CHANNEL_TAG.PRIVATE ? findTarget(speaker, playerId) : undefined;
+  const target = channel === CHANNEL_TAG.PRIVATE ? findTarget(speaker, playerId, svrId) : undefined;
   if (!target && !circleOf(speaker, channel)) refuse(NOBODY_HERE);
   checkPace(speaker, channel === CHANNEL_TAG.WORLD && !findTag(msg, 'item'));
   return { channel, msg: words, target };
 }
 
-function findTarget(speaker: Role, id: string): Role {
+/** Where somebody plays belongs to his address. */
+function findTarget(speaker: Role, id: string, serverId: string): Role {
   const target = somebody(id);
-  if (!target || target === speaker) refuse(NO_TARGET);
+  if (!target || target === speaker || (serverId && serverId !== target.serverId)) refuse(NO_TARGET);
   return wantsToHear(target, speaker.id) ? target : refuse(DEAF);
 }
 

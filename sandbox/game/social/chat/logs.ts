@@ -3,6 +3,7 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Given } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
+import { regionOf } from '../../world/region.ts';
 
 export type Line = Given<Answers[352]>;
 
@@ -22,7 +23,7 @@ const guildOf = (role: Role): string | undefined =>
 
 /** On a channel, all hear each other who are in the same circle. Who is in none can't speak there. */
 const circles: Readonly<Record<number, (role: Role, mapId: string) => string | undefined>> = {
-  [CURRENT]: (_, mapId) => mapId,
+  [CURRENT]: (role, mapId) => regionOf(mapId, role).id,
   [WORLD]: () => 'everybody',
   [GROUP]: (role) => gatherings.team(role),
   [GUILD]: guildOf,

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { addOrder } from '../../server/orders.ts';
 import { played } from '../people.ts';
 import { forgetAll } from './logs.ts';
-import { listeners } from './say.ts';
 
 let last: Role | undefined;
 
-listeners.push((speaker) => {
+moments.speaks.add('purge', (speaker) => {
   last = speaker;
 });
 

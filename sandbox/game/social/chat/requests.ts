@@ -1,13 +1,9 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { arrivals } from '../../login/entering.ts';
-import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { habits } from '../../world/visitors.ts';
 import { everybody } from '../people.ts';
 import { wantsToHear } from '../ties.ts';
 import { check } from './checks.ts';
@@ -18,19 +14,10 @@ const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, BATTLEFRONT } = CHANNEL_
 /** The guild's lines are asked for by themselves. */
 const OPEN_CHANNELS = [CURRENT, WORLD, GROUP, JIHESHI, BATTLEFRONT];
 const LOG = 150;
+/** Whispers with each of them that are told to whoever comes again. */
+const LAST = 20;
 
 const UNKNOWN = addReason(10359, 'Nobody has that name.');
-
-/** When somebody was last seen, and when before he came this time. */
-const presenceOf = oneForEach((_role: Role) => ({ seenAt: 0, before: 0 }));
-
-habits.push((role) => {
-  presenceOf(role).seenAt = svrTime();
-});
-arrivals.push((role) => {
-  const presence = presenceOf(role);
-  presence.before = presence.seenAt;
-});
 
 on(MsgId.C2S_351, ({ role }, request) => {
   say(role, check(role, request));
@@ -44,10 +31,8 @@ on(MsgId.C2S_355, (_, { str }) => {
 });
 
 on(MsgId.C2S_356, ({ role }) => {
-  const { before } = presenceOf(role);
-  const whispers = linesOf(PRIVATE, role.id).filter(({ time = 0 }) => time >= before);
   const lines = OPEN_CHANNELS.flatMap((channel) => linesOf(channel, circleOf(role, channel)));
-  return { pushMessage: tellable(role, [...lines, ...whispers]) };
+  return { pushMessage: tellable(role, [...lines, ...lastWhispers(role)]) };
 });
 
 on(MsgId.C2S_264, ({ role }) => ({ pushMessage: tellable(role, linesOf(GUILD, circleOf(role, GUILD))) }));
@@ -57,6 +42,18 @@ on(MsgId.C2S_379, ({ role }, { str }) => {
   const list = linesOf(PRIVATE, role.id).filter(isOurs).slice(-LOG);
   return { playerId: str, list: list.map(({ senderId, msg, time }) => ({ id: senderId, msg, time })) };
 });
+
+function lastWhispers(role: Role): Line[] {
+  const counts = new Map<string, number>();
+  return linesOf(PRIVATE, role.id)
+    .toReversed()
+    .filter(({ senderId = '', targetId = '' }) => {
+      const other = senderId === role.id ? targetId : senderId;
+      const count = (counts.get(other) ?? 0) + 1;
+      counts.set(other, count);
+      return count <= LAST;
+    });
+}
 
 /** What he wants to hear, in the order in which it was said. */
 const tellable = (role: Role, lines: readonly Line[]): Line[] =>

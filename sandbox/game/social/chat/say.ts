@@ -1,5 +1,6 @@
 import { CHANNEL_TAG, CHAT_LINK_TAG } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import { belongings } from '../../login/entering.ts';
@@ -19,9 +20,6 @@ export interface Said {
   mapId?: string;
 }
 
-/** Whoever answers to what is said adds himself. He hears everything, what he says himself, too. */
-export const listeners: ((speaker: Role, said: Said) => void)[] = [];
-
 const { PRIVATE } = CHANNEL_TAG;
 
 /** Shows a thing of his. */
@@ -35,7 +33,7 @@ export function say(speaker: Role, said: Said): void {
   const line = describe(speaker, said);
   if (said.target) whisper(speaker, said.target, line);
   else call(speaker, said, line);
-  for (const listen of listeners) listen(speaker, said);
+  moments.speaks.tell(speaker, said);
 }
 
 function whisper(speaker: Role, target: Role, line: Line): void {

@@ -1,7 +1,8 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { reactions, replies, type Scene, type Topic } from '../../../tables/talk.ts';
+import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { listeners, type Said } from '../chat/say.ts';
+import type { Said } from '../chat/say.ts';
 import { type Person, personOf, played } from '../people.ts';
 import { Deck } from './deck.ts';
 import { nameOf, perform, type } from './stage.ts';
@@ -48,7 +49,7 @@ function reply(person: Person, speaker: Role, { msg }: Said): void {
   void type(person, choice[time % choice.length]!, cue);
 }
 
-listeners.push((speaker, said) => {
+moments.speaks.add('answers', (speaker, said) => {
   if (personOf(speaker.id)) return;
   const person = said.target && personOf(said.target.id);
   if (person) reply(person, speaker, said);

@@ -2,12 +2,11 @@ import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts'
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { milestones } from '../../../tables/talk.ts';
+import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { bagsOf, stockListeners } from '../../items/bags.ts';
+import { bagsOf } from '../../items/bags.ts';
 import { type Item, rowOf } from '../../items/goods.ts';
-import { arrivals } from '../../login/entering.ts';
-import { habits } from '../../world/visitors.ts';
 import { reactTo } from './answers.ts';
 import { Deck } from './deck.ts';
 import { nameOf, perform } from './stage.ts';
@@ -21,7 +20,7 @@ const feasts = new Deck(milestones);
 const decades = oneForEach((role: Role) => ({ last: decadeOf(role) }));
 const decadeOf = (role: Role): number => Math.floor(role.netData.getNumber(NET_ATT.net_lv) / 10);
 
-habits.push((role) => {
+moments.lives.add('news', (role) => {
   const known = decades(role);
   const now = decadeOf(role);
   if (now > known.last) {
@@ -45,8 +44,8 @@ function findTreasures(role: Role): Item[] {
   return found;
 }
 
-arrivals.push(findTreasures);
-stockListeners.set(pteEquipBag, (role) => {
-  const [found] = role.isInGame ? findTreasures(role) : [];
+moments.enters.add('news', findTreasures);
+moments.packs.add('news', (role, container) => {
+  const [found] = container === pteEquipBag && role.isInGame ? findTreasures(role) : [];
   if (found) void reactTo(role, WORLD, { topic: 'thing', words: { thing: rowOf(found.tempId)!.name } });
 });

@@ -1,9 +1,9 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { asides, finds, openers, smallTalk, tempers } from '../../../tables/talk.ts';
+import { moments } from '../../characters/moments.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { rowOf } from '../../items/goods.ts';
 import { below, pick } from '../../items/luck.ts';
-import { greetings } from '../../login/entering.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { itemTag, say } from '../chat/say.ts';
@@ -37,7 +37,7 @@ function habit(pause: number, act: Act): () => Promise<void> {
 }
 
 const habits = [habit(15_000, chat), habit(70_000, murmur), habit(400_000, whisper)];
-greetings.push(() => {
+moments.isReady.add('small talk', () => {
   for (const begin of habits) void begin();
 });
 
@@ -62,7 +62,7 @@ function murmur(): ReturnType<Act> {
   const listener = pick(played());
   if (!listener) return undefined;
   const { mapId } = listener.place;
-  const monster = pick([...regionOf(mapId).beings].filter((being) => being instanceof Monster));
+  const monster = pick([...regionOf(mapId, listener).beings].filter((being) => being instanceof Monster));
   const words = { name: nameOf(listener), monster: monster?.row.name ?? 'ghost' };
   return murmurs.deal((scene) => perform(scene, { channel: CURRENT, mapId, words }));
 }

@@ -2,7 +2,7 @@ import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { smallTalk } from '../../../tables/talk.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
-import { addDeed } from '../../world/tryouts.ts';
+import { addTryout } from '../../world/tryouts.ts';
 import { say } from '../chat/say.ts';
 import { type Person, people, personOf } from '../people.ts';
 import { tiesOf } from '../ties.ts';
@@ -19,7 +19,7 @@ function friendsOf(role: Role): Person[] {
   return friends.length ? friends : people().slice(0, 3);
 }
 
-addDeed('talk', 'Talk', 'On "world", "nearby" or "pm"; how many lines, and how many a second', ({ role }, args) => {
+addTryout('talk', 'Talk', 'On "world", "nearby" or "pm"; how many lines, and how many a second', ({ role }, args) => {
   const [name = '', count, pace] = args;
   const channel = channels[name] ?? Number(name || WORLD);
   const { mapId } = role.place;
@@ -36,6 +36,6 @@ addDeed('talk', 'Talk', 'On "world", "nearby" or "pm"; how many lines, and how m
   const timer = setInterval(speak, 1000 / (Number(pace) || 1)).unref();
 });
 
-addDeed('whisper', 'Whisper', 'What a friend says to you', ({ role }, words) => {
+addTryout('whisper', 'Whisper', 'What a friend says to you', ({ role }, words) => {
   say(pick(friendsOf(role)).role, { channel: PRIVATE, msg: words.join(', '), target: role });
 });

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
+import { moments } from '../../characters/moments.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Player } from '../../server/player.ts';
-import { listeners, say } from '../chat/say.ts';
+import { say } from '../chat/say.ts';
 import { isAwake, isOnline, people, personOf } from '../people.ts';
 import { tiesOf } from '../ties.ts';
 import './answers.ts';
@@ -14,7 +15,7 @@ const { WORLD, PRIVATE } = CHANNEL_TAG;
 
 let ava: Role;
 let heard: { id: string; msg: string }[] = [];
-listeners.push(({ id }, { msg }) => id !== ava.id && heard.push({ id, msg }));
+moments.speaks.add('talk', ({ id }, { msg }) => id !== ava.id && heard.push({ id, msg }));
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1, 12) });

@@ -1,4 +1,5 @@
 import { DIR } from '../../../../src/core/constants/codes.ts';
+import { guard } from '../../../../src/engine/report.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { type Attribute, attributes } from '../../characters/attributes.ts';
@@ -112,5 +113,8 @@ export abstract class Being {
     };
   }
 }
+
+/** When one fails, the others live on. */
+export const byItself = (being: Being, run: () => void): void => guard(`${being.constructor.name} ${being.id}`, run);
 
 export const standingOn = ({ x, y }: Point): Way => new Way([ThingUtils.logicPos2PixesPos(x, y)]);

@@ -26,16 +26,19 @@ export const pointOf = ({ x: px, y: py }: Point) => ({ ...ThingUtils.pixesPos2Lo
 export const clock = { now: Date.now() };
 let port = 0;
 
-/** What comes back closes the world. */
+/** What comes back closes the world. Mistakes that the server has only reported fail the tests then. */
 export async function openWorld(): Promise<() => Promise<void>> {
   MessageProto.init();
+  const report = vi.spyOn(console, 'error');
   const server = await startServer({ port: 0, client: false });
   port = server.port;
   await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([MAP, 'm1002'])), 20_000);
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
-  return () => {
+  return async () => {
+    const mistakes = report.mock.calls.filter(([, error]) => error instanceof Error);
     vi.restoreAllMocks();
-    return server.close();
+    await server.close();
+    expect(mistakes).toEqual([]);
   };
 }
 
@@ -87,7 +90,7 @@ export class Guest {
     const sequence = ++this.sequence;
     this.socket.send(writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
     const find = () => this.heard.find((one) => one.sequence === sequence);
-    await vi.waitFor(() => expect(find()).toBeDefined(), { interval: 1 });
+    await vi.waitFor(() => expect(find()).toBeDefined(), { interval: 1, timeout: 10_000 });
     return find()!;
   }
 

@@ -12,7 +12,6 @@ import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
-import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RuneRow, runeTable } from '../rune-table';
 import { isUseful, qualityNames, rankRowOf, rateAt, rivalOf, skillNameOf, vocationOf } from '../runes';
@@ -55,7 +54,7 @@ export class FuwenActivateDlg extends RuneDlg {
     this.table.heads = { name: 'Rune Effect', now: `Lv ${stage.lv}` };
     this.table.growths = growthsOf(row, stage);
     const obstacle = obstacleOf(row);
-    if (obstacle) this.foot.rest(obstacle, () => MsgManager.showText(obstacle));
+    if (obstacle) this.foot.rest(obstacle);
     else this.foot.step = { goal: 'Takes', costs: [priceOf(row.id, 1)] };
   }
 

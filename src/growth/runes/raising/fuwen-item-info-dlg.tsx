@@ -1,4 +1,3 @@
-import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
@@ -66,9 +65,7 @@ export class FuwenItemInfoDlg extends RuneDlg {
   private enable(): void {
     const { rune } = this;
     if (!rune) return;
-    // The button takes it back now: the second tap of two must not.
-    const done = () => touches.rest();
-    ask(this.btnEnable, MsgId.C2S_985, { intValue: isEnabled(rune) ? 0 : 1, strValue: rune.id }, done);
+    ask(this.btnEnable, MsgId.C2S_985, { intValue: isEnabled(rune) ? 0 : 1, strValue: rune.id });
   }
 
   private raise(): void {

@@ -1,14 +1,13 @@
 import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { type Price, tellShort } from '../../../items/widgets/prices';
+import { PaidStep } from '../../../items/widgets/paid-step';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row, whole } from '../../../ui/kit/box';
 import { Flash } from '../../../ui/kit/burst';
 import { Popup } from '../../../ui/kit/frame';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
-import { StepFoot } from '../../../ui/kit/step-foot';
 import { qualities, textColor } from '../../../ui/kit/theme';
 import { effectOf } from '../rune-strength';
 import type { RuneRow } from '../rune-table';
@@ -23,7 +22,7 @@ export abstract class RuneDlg extends BaseDialog<string> {
   override closesOutside = true;
   protected id = '';
   protected readonly table = new GrowthTable();
-  protected readonly foot = make(StepFoot, { onShort: (cost) => tellShort(cost as Price) });
+  protected readonly foot = new PaidStep();
   /** Below the name. */
   protected readonly note = make(Label, { look: 'small', color: textColor.vellum.muted });
   protected readonly frame = make(Popup, {

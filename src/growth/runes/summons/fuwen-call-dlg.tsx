@@ -15,6 +15,7 @@ import { Label } from '../../../ui/kit/label';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { runeTable } from '../rune-table';
 import { vocationOf } from '../runes';
 import { PayWay } from '../summon-tables';
@@ -90,13 +91,9 @@ export class FuwenCallDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    const draw = () => this.draw();
-    this.on.addEvent(MsgId.S2C_981, draw);
-    this.on.addEvent(MsgId.S2C_982, draw);
-    this.on.addEvent(EventType.ITEM_CHANGE, draw);
-    this.on.addEvent(EventType.SKILL_CHANGE_UP, draw);
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_gold]) draw();
+    drawnBy(this, () => this.draw(), {
+      on: [MsgId.S2C_981, MsgId.S2C_982, EventType.ITEM_CHANGE, EventType.SKILL_CHANGE_UP],
+      attributes: [NET_ATT.net_gold],
     });
   }
 

@@ -1,4 +1,3 @@
-import { EventProxy } from '../../../core/events/event-proxy';
 import { EventType } from '../../../core/events/event-type';
 import { services } from '../../../core/services';
 import { Singleton } from '../../../core/start/singleton';
@@ -38,24 +37,19 @@ const empty: Body<'FuWenChouJiangInfo'> = {
 /** Where the player stands with his summons, as the server has told it last. */
 export class Summons extends Singleton {
   info = empty;
-  private readonly events = EventProxy.create();
   /** Summons up to then, when an answer was lost with the connection. */
   private doubt = Number.POSITIVE_INFINITY;
 
   override _init(): void {
-    this.events.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === SYSTEM && this.ask());
-    this.events.addEvent(EventType.DAY_UPDATE, this.ask);
-    this.events.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.ask);
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === SYSTEM && this.ask());
+    this.on.addEvent(EventType.DAY_UPDATE, this.ask);
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.ask);
     this.ask();
   }
 
   readonly ask = (): void => {
     if (services.isOpenById(SYSTEM)) NetClient.sendMsg(MsgId.C2S_981);
   };
-
-  override destroy(): void {
-    this.events.destroy();
-  }
 
   keep(info: Body<'FuWenChouJiangInfo'>): void {
     this.info = info;

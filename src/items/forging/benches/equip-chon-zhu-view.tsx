@@ -12,7 +12,7 @@ import type { OwnPiece } from '../../model/piece';
 import { pricesOf } from '../../widgets/prices';
 import { reforge } from '../operations/reforge';
 import { reforgePrice } from '../prices';
-import { ROLL } from '../rules';
+import { RECALL, ROLL } from '../rules';
 import { reforgePriceTable } from '../tables';
 import { type Roll, Workshop } from '../workshop';
 import { type Reading, RollBench } from './roll-bench';
@@ -59,8 +59,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
     const workshop = Workshop.getInstance();
     const done = ({ appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>) =>
       void workshop.keep(equipUUID, 'reforge', { lines, score: [] });
-    // Nobody knows which ones the server would save now.
-    const lose = () => workshop.drop(equipUUID, 'reforge');
+    const lose = () => workshop.lose(equipUUID, 'reforge', MsgId.C2S_67, { type: RECALL, equipUUID }, done);
     this.work(this.btnRoll, MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
   }
 

@@ -3,11 +3,11 @@ import { make } from '../../../engine/make';
 import type { Growth } from '../../../ui/kit/growth-table';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
-import { StepFoot } from '../../../ui/kit/step-foot';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece, Piece } from '../../model/piece';
-import { type Price, tellShort } from '../../widgets/prices';
+import { PaidStep } from '../../widgets/paid-step';
+import type { Price } from '../../widgets/prices';
 import { growthsOf, type LineGroup } from '../growths';
 import { Pips } from '../stage/pips';
 import { SmithyStage } from '../stage/smithy-stage';
@@ -34,12 +34,11 @@ export interface Growing extends Operation {
 /** Where a piece rises step by step. */
 export abstract class GrowthBench extends Bench {
   protected readonly table = new GrowthTable();
-  protected readonly foot = make(StepFoot, {
+  protected readonly foot = make(PaidStep, {
     onStep: () => {
       const { piece } = this;
       if (piece) this.step(piece);
     },
-    onShort: (cost) => tellShort(cost as Price),
   });
   private readonly pips = make(Pips, { justify: 'center', gap: 14 });
 

@@ -6,7 +6,6 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
-import { StepFoot } from '../../../ui/kit/step-foot';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
@@ -14,7 +13,8 @@ import { linesOf } from '../../model/gear-lines';
 import { findPiece, pieceOf } from '../../model/holdings';
 import { ownScore } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
-import { type Price, priceOf, tellShort } from '../../widgets/prices';
+import { PaidStep } from '../../widgets/paid-step';
+import { priceOf } from '../../widgets/prices';
 import { heritage } from '../operations/heritage';
 import type { PickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
@@ -41,10 +41,9 @@ export class HeritageView extends Bench {
   });
   private readonly lists = [make(RolledList, {}), make(RolledList, {})] as const;
   private readonly shine = make(UISpineComp, { style: { position: 'absolute', left: '50%', bottom: 130 } });
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     text: heritage.text,
     onStep: () => this.exchange(),
-    onShort: (cost) => tellShort(cost as Price),
   });
 
   constructor() {

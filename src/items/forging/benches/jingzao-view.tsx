@@ -17,7 +17,7 @@ import type { OwnPiece } from '../../model/piece';
 import { pricesOf } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countReds, mostLocks, REDS, ROLL, returnsStones } from '../rules';
+import { countReds, mostLocks, RECALL, REDS, ROLL, returnsStones } from '../rules';
 import { Pips } from '../stage/pips';
 import type { Rolled } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
@@ -114,16 +114,18 @@ export class JingzaoView extends RollBench<'refine'> {
   protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
     const workshop = Workshop.getInstance();
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
-    const done = ({ forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>) => {
+    const keep = ({ forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>) =>
       workshop.keep(equipUUID, 'refine', { lines, score });
-      return countReds({ forgeAttr: lines }) > this.lockedReds ? 'Red line!' : undefined;
+    const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
+      keep(answer);
+      return countReds(answer) > this.lockedReds ? 'Red line!' : undefined;
     };
     const show = () => {
       this.next.reveal();
       this.lucky.celebrate();
     };
-    // Nobody knows which lines the server would save now.
-    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, () => workshop.drop(equipUUID, 'refine'));
+    const lose = () => workshop.lose(equipUUID, 'refine', MsgId.C2S_61, { type: RECALL, equipUUID }, keep);
+    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, lose);
   }
 
   /** Red ones that he had before don't count as news. */

@@ -1,0 +1,142 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import type { State } from './state.ts';
+
+/**
+ * Plays the whole game without a browser: real clients, real touches and a real sandbox, all by one clock that stands
+ * still between the steps of a test. So minutes pass in seconds, and a busy machine is no fault.
+ *
+ *     test('a whisper reaches only one', async () => {
+ *       const ava = await play('account=ava&open=ChatDlg');
+ *       const bram = await play('account=bram&open');
+ *       await ava.tap('head Bram');
+ *       await bram.until(({ chat }) => chat[PRIVATE]?.length);
+ *       await pass(120);
+ *     });
+ *
+ * The words are those of `src/engine/testing/player.ts`. Each player has a phone of his own; accounts and what they can
+ * do stand in `sandbox/README.md`. The world stays the same for all tests of a file, so each takes accounts of its own.
+ */
+
+/** Seconds. */
+const FRAME = 1 / 30;
+const PATIENCE = 40;
+/** The sandbox takes newcomers into the world with its next step. */
+const ARRIVAL = 0.2;
+const PICTURE = /\.(png|jpg)$/;
+
+type Phone = Awaited<ReturnType<typeof import('../../src/app/testing/client').startClient>>;
+
+const phones = new Set<Phone>();
+/** What clients and sandbox complain of. Whoever expects it takes it out. */
+export const errors: string[] = [];
+/** Time waits for them. */
+const downloads = new Set<Promise<unknown>>();
+let frame: Promise<number> | undefined;
+
+// Whole games on a busy machine: how long the players wait is counted in their own time.
+vi.setConfig({ testTimeout: 240_000, hookTimeout: 240_000 });
+// Before the sandbox is there: its world moves by these timers. At noon nobody sleeps, and the day doesn't end.
+vi.useFakeTimers({
+  now: new Date().setHours(12, 0, 0, 0),
+  toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+});
+
+beforeAll(async () => {
+  const { startServer } = await import('../../sandbox/server.ts');
+  const sandbox = await startServer({ port: 0, client: false });
+  const origin = `http://localhost:${sandbox.port}`;
+  const { fetch } = globalThis;
+  const download = async (address: string, options: RequestInit) => {
+    const url = new URL(address, origin);
+    // Nobody sees them.
+    if (PICTURE.test(url.pathname)) return new Response('a picture');
+    const answer = await fetch(url, options);
+    return new Response(await answer.arrayBuffer(), answer);
+  };
+  const picture = Object.assign(createCanvas(64, 64), { close() {} });
+  vi.stubGlobal('fetch', (address: string, options: RequestInit) => {
+    const work = download(address, options).finally(() => downloads.delete(work));
+    downloads.add(work);
+    return work;
+  });
+  vi.stubGlobal('createImageBitmap', async () => picture);
+  vi.stubGlobal('location', { href: `${origin}/`, origin, search: '' });
+  vi.stubGlobal('sessionStorage', { getItem: () => null, removeItem() {} });
+  vi.stubGlobal('WebSocket', WebSocket);
+  return sandbox.close;
+});
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation((...words) => errors.push(words.join(' ')));
+});
+afterEach(() => {
+  for (const phone of phones) phone.close();
+  phones.clear();
+  expect(errors.splice(0)).toEqual([]);
+});
+afterAll(() => vi.useRealTimers());
+
+/** All who wait at the same time see the same frame. */
+function tick(): Promise<number> {
+  frame ??= advance().finally(() => {
+    frame = undefined;
+  });
+  return frame;
+}
+
+async function advance(): Promise<number> {
+  do {
+    await Promise.allSettled(downloads);
+    await new Promise(setImmediate);
+  } while (downloads.size);
+  vi.advanceTimersByTime(FRAME * 1000);
+  for (const phone of phones) phone.step(FRAME);
+  return FRAME;
+}
+
+export async function pass(seconds: number): Promise<void> {
+  for (let left = seconds; left > 0; ) left -= await tick();
+}
+
+export type Player = Awaited<ReturnType<typeof play>>;
+
+/**
+ * Opens the game on a new phone, with what would stand in the address of its page. With `open` he stands in the
+ * world then, and may give orders to it.
+ */
+export async function play(address: string) {
+  const query = new URLSearchParams(address);
+  vi.resetModules();
+  const { startClient } = await import('../../src/app/testing/client');
+  const phone = await startClient(query, tick);
+  phones.add(phone);
+  const player = {
+    ...phone,
+    state: () => phone.state() as unknown as State,
+
+    /** Asks for the state until the character stands in the world and there is an answer, and gives that. */
+    async until<Found>(answer: (state: State) => Found, patience = PATIENCE) {
+      let found: Found | undefined;
+      await phone.until(() => {
+        const state = player.state();
+        found = state.player && answer(state);
+        const { map, player: self, dialogs, fight } = state;
+        return found ? null : `It stays like this: ${JSON.stringify({ map, player: self, dialogs, fight })}`;
+      }, patience);
+      return found as Exclude<Found, false | null | undefined>;
+    },
+
+    /** His phone is off. */
+    close(): void {
+      phones.delete(phone);
+      phone.close();
+    },
+  };
+  if (query.has('open')) {
+    await player.until(({ map }) => map.isSharp);
+    await pass(ARRIVAL);
+  }
+  return player;
+}

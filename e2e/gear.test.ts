@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from './driver/play.ts';
+import type { State } from './driver/state.ts';
+
+/** Of the worn set, and of the bag for gear. */
+const [WORN, BAG] = [2, 0];
+
+/** The numbers that stand in a tip after a word, as in "Equipped 120 ▲ 18 138 Score". One of them comes a little later. */
+const numbersAfter = (player: Player, word: string, count: number): Promise<number[]> =>
+  player.until(() => {
+    const texts = player.texts();
+    const numbers = texts.slice(texts.indexOf(word) + 1, texts.indexOf(word) + 1 + count).map(Number);
+    return numbers.every(Number.isFinite) && numbers;
+  });
+
+/** The damage of the worn weapon and of the new one. */
+function damages(player: Player): number[][] {
+  const ranges = player.texts().filter((text) => /^\d+-\d+$/.test(text));
+  return ranges.map((range) => range.split('-').map(Number));
+}
+
+/** What others see in his hand. */
+const handOf = (id: string) => (state: State) => state.entities.find((one) => one.id === id)?.weapon?.zhu;
+
+test('the first monster leaves a better weapon, and one tap puts it into his hand', async () => {
+  const witness = await play('account=witness&open');
+  const player = await play('account=first-find&open');
+  await player.see("Tap here whenever you don't know what to do.");
+  for (const button of ['mainNode', 'listTask', 'btnjiequ', 'Complete', 'Accept']) await player.tap(button);
+  await player.see('Obtain:');
+  await player.tap('offered');
+  await player.see('Equipped');
+  const [worn = 0, gain = 0, score = 0] = await numbersAfter(player, 'Equipped', 3);
+  const [old = [], next = []] = damages(player);
+  expect(score - worn).toBe(gain);
+  const { player: before } = player.state();
+  const hand = handOf(before.id);
+  const plain = await witness.until(hand);
+  await player.tap('btn2');
+  await player.tap('btnOk');
+  const after = await player.until(({ player: now }) => now.power !== before.power && now);
+  expect([after.power - before.power, after.minAttack - before.minAttack, after.maxAttack - before.maxAttack]).toEqual([
+    gain,
+    next[0]! - old[0]!,
+    next[1]! - old[1]!,
+  ]);
+  const better = await witness.until((state) => hand(state) !== plain && hand(state));
+  expect(hand(player.state())).toBe(better);
+
+  const [uuid = ''] = Object.keys(player.state().items[WORN]!);
+  for (const button of ['tabRole', 'equip0', 'Unequip']) await player.tap(button);
+  await player.until(({ items }) => !items[WORN]?.[uuid] && items[BAG]?.[uuid]);
+});
+
+/** What stands in the cost line, such as "/ 24". */
+const prices = (texts: readonly string[]): number[] =>
+  texts.filter((text) => /^\/ [\d,]+$/.test(text)).map((text) => Number(text.slice(2).replaceAll(',', '')));
+
+/** Of the lines that the piece has, and of those that were rolled. */
+const scores = (texts: readonly string[]): number[] =>
+  ['Current', 'New'].map((head) => Number(texts[texts.indexOf(head) + 1]!.replaceAll(',', '')));
+
+test('a blade is refined until a red line comes, and makes its owner stronger', async () => {
+  const smith = await play('account=smith&open');
+  await smith.until(({ player }) => player);
+  // Two more rolls fill the meter at the latest.
+  smith.order('piece,0,lucky,92');
+  for (const button of ['tabRole', 'equip0', 'btnJing']) await smith.tap(button);
+  await smith.see('Lucky Pt 92/');
+  const [stones = 0] = prices(smith.texts());
+  for (const lock of ['lock0', 'lock1']) await smith.tap(lock);
+  await smith.see('2 locks: ×4');
+  expect(prices(smith.texts())[0]).toBe(4 * stones);
+
+  await smith.tap('btnJingzao');
+  await smith.gone('Lucky Pt 92/');
+  if (!smith.texts().includes('Lucky Pt 100/100')) {
+    await smith.tap('btnJingzao');
+    await smith.tap('btnOk');
+  }
+  await smith.see('Lucky Pt 100/100');
+  const { player } = smith.state();
+  const [old, rolled] = scores(smith.texts());
+  await smith.tap('btnSave');
+  const { power } = await smith.until(({ player: now }) => now.power !== player.power && now);
+  expect(power - player.power).toBe(rolled! - old!);
+});

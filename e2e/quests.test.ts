@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from './driver/play.ts';
+import { messagesOf } from './driver/requests.ts';
+import { isClear } from './driver/state.ts';
+
+const DONE = 2;
+const PLANT = 7;
+/** Seconds: a fight takes its time. */
+const FIGHT = 85;
+const HUNT = 'TM100002';
+
+/** Hands it in, and looks whether the sandbox has heard of it once and agreed. */
+async function complete(player: Player, account: string, id: string): Promise<void> {
+  await player.tap('Complete');
+  await player.until(({ quests }) => quests.finished.includes(id));
+  const messages = await messagesOf(account);
+  const handIns = messages.filter(({ number, body }) => number === 422 && (body?.str ?? body?.id) === id);
+  expect(handIns.map(({ from, code }) => [from, code])).toEqual([
+    ['client', undefined],
+    ['server', 0],
+  ]);
+}
+
+/** Only plants wait for a finger. */
+async function gather(player: Player, id: string): Promise<void> {
+  for (let touches = 0; ; ) {
+    const { player: self, quests, entities } = player.state();
+    const { status, count } = quests.inHand[id]!;
+    if (status === DONE) return;
+    // A better piece that a monster has left is offered right over the plants.
+    if (player.find('btnDecline') && !player.covered('btnDecline')) await player.tap('btnDecline').catch(() => {});
+    // While he walks, a touch would miss it and send him elsewhere.
+    const others = entities.filter((one) => one.kind !== PLANT && one.id !== self.id);
+    const plants = self.action === 'idle' ? entities.filter((one) => one.kind === PLANT && isClear(one, others)) : [];
+    // One is as good as another, unless a hand points at one: then only that one can be touched.
+    const plant = plants[touches++ % plants.length];
+    if (plant) player.touch(plant);
+    // Somebody may have stepped before it.
+    await player.until(({ quests }) => quests.inHand[id]!.count[0] !== count[0], plant ? 6 : 0.5).catch(() => {});
+  }
+}
+
+test('a new player has three quests behind him, though he only taps what he is offered', async () => {
+  // Who may give orders is faster, so that the road isn't too long.
+  const account = 'gm-quests';
+  const player = await play(`account=${account}&open`);
+  await player.see('A Place at the Fire');
+  player.order('attr,me,speed,40000');
+  await player.tap('mainNode');
+  await player.tap('Accept');
+  await complete(player, account, 'TM100001');
+
+  for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,999`);
+  await player.tap('Accept');
+  await player.until(({ quests }) => quests.inHand[HUNT]?.status === DONE, FIGHT);
+  await complete(player, account, HUNT);
+
+  await player.tap('mainNode');
+  await player.tap('Accept');
+  await player.see('Silverleaf: 0/3');
+  await gather(player, 'TM100003');
+  await complete(player, account, 'TM100003');
+});
+
+test('a letter leads through the gate', async () => {
+  const account = 'gm-letters';
+  const player = await play(`account=${account}&open`);
+  await player.see('A Place at the Fire');
+  player.order('quest,8');
+  await player.see('Through the Gate');
+  await player.tap('mainNode');
+  // He offers something else as well.
+  await player.tap('Accept');
+  await player.see('Monsters: 0/12');
+  await player.tap('Accept');
+  await player.see('Talk to Tobin the Ferryman');
+  await player.see('Cogwell');
+  await complete(player, account, 'TM100008');
+});

@@ -1,0 +1,142 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from './driver/play.ts';
+import type { State } from './driver/state.ts';
+
+async function openFriends(account: string): Promise<Player> {
+  const player = await play(`account=${account}&open=FriendsDlgUI`);
+  await player.see('Friend List');
+  return player;
+}
+
+async function find(player: Player, name: string): Promise<void> {
+  await player.tap('Find Friends');
+  await player.write('inputName', name);
+  await player.tap('btnSearch');
+  await player.see(name);
+}
+
+test('two become friends, see each other come and go, and part for good', async () => {
+  const tibb = await openFriends('traveller');
+  let rowan = await openFriends('friends');
+
+  await find(tibb, 'Rowan');
+  await tibb.tap('found/Rowan/btnAdd');
+  await rowan.tap('Friend Requests');
+  await rowan.tap('requests/Tibb/btnAdd');
+  await tibb.until(({ friends }) => friends.Rowan);
+  await rowan.until(({ friends }) => friends.Tibb);
+
+  rowan.close();
+  await tibb.until(({ friends }) => friends.Rowan === false);
+  rowan = await openFriends('friends');
+  await tibb.until(({ friends }) => friends.Rowan);
+
+  await tibb.tap('Friend List');
+  await tibb.tap('friends/Rowan');
+  await tibb.tap('Remove Friend');
+  await tibb.tap('btnOk');
+  await rowan.until(({ friends }) => !('Tibb' in friends));
+  await find(tibb, 'Rowan');
+  await tibb.tap('found/Rowan');
+  await tibb.tap('Add to Ignore List');
+  await tibb.tap('Blacklist');
+  await tibb.see('Rowan');
+
+  // He is told what everybody is told, and Tibb hears nothing.
+  await find(rowan, 'Tibb');
+  await rowan.tap('found/Tibb/btnAdd');
+  await rowan.see('Applied');
+  await tibb.tap('Friend Requests');
+  await tibb.gone('Rowan');
+});
+
+const PRIVATE = 4;
+/** It has attributes of its own. */
+const BLADE = 'E2203001';
+
+/** As soon as the line before allows it. */
+async function send(player: Player, button = 'btnSend'): Promise<void> {
+  await player.gone('Send (');
+  await player.tap(button);
+  await player.see('Send (');
+}
+
+async function say(player: Player, words: string): Promise<void> {
+  await player.write('inputMsg', words);
+  await send(player);
+}
+
+/** What the tip of the piece in the newest line tells about it. */
+async function study(player: Player): Promise<string[]> {
+  await player.tap('item');
+  await player.see('Additional');
+  const texts = player.texts();
+  return texts.slice(texts.lastIndexOf('Base'));
+}
+
+test('players talk: aloud, in whispers, and about what they have found', async () => {
+  const ava = await play('account=ava&open');
+  const bram = await play('account=bram&open');
+  const third = await play('account=gm-listens&open');
+  for (const player of [ava, bram, third]) player.open('ChatDlg');
+  ava.order(`give,${BLADE},1`);
+  await say(ava, 'Does anybody have bread?');
+
+  await bram.tap('head Ava');
+  await bram.tap('PlayerMenuTips/PM');
+  await say(bram, 'I have a crumb.');
+
+  // On the tab, and on the line of the main screen behind it.
+  const seals = () => [ava.find('PM/redPoint'), ava.find('btn_chat/redPoint')];
+  await ava.until(() => seals().every(Boolean));
+  await ava.tap('PM');
+  await ava.see('I have a crumb.');
+  await ava.until(() => !seals().some(Boolean));
+
+  await ava.tap('whisper Bram');
+  await ava.tap('btnEnjoy');
+  await ava.tap('img_biaoqing04');
+  await send(ava);
+  await ava.tap('Items');
+  await send(ava, `item_${BLADE}`);
+  await ava.tap('btnPos');
+  await send(ava);
+  await bram.see('I am moving to');
+  expect(await study(bram)).toEqual(await study(ava));
+
+  await third.see('Does anybody have bread?');
+  expect(third.state().chat[PRIVATE]).toEqual([]);
+});
+
+/** How many things he has in his bags. */
+const things = ({ items }: State): number =>
+  [items[0], items[1]].flatMap((bag) => Object.values(bag ?? {})).reduce((sum, count) => sum + count, 0);
+
+/** Touches it twice, and the line is cut before he hears what came of it. */
+async function claimInHaste(player: Player, button: string): Promise<void> {
+  player.order('delay,6000,100');
+  await player.tap(button);
+  await player.tap(button);
+  player.order('kick');
+}
+
+test('what comes by mail comes once, on a bad line too', async () => {
+  const player = await play('account=gm-mail&open');
+  await player.until(({ mail }) => mail[0]?.full === 2);
+  player.order('mail,I0030001,7,0');
+  await player.until(({ mail }) => mail[0]?.full === 3);
+  const before = things(player.state());
+  player.open('MailDlg');
+
+  await player.tap('Welcome to Fernhollow');
+  await claimInHaste(player, 'MailComDlg/btnClaim');
+  await player.until((state) => state.mail[0]?.full === 2 && things(state) === before + 3);
+  await player.tap('MailComDlg/btnDelete');
+  await player.until(({ mail }) => mail[0]?.count === 2);
+
+  await claimInHaste(player, 'Claim All');
+  await player.until((state) => state.mail[0]?.full === 0 && things(state) === before + 13);
+  await player.tap('Delete Read');
+  await player.see('No letters yet');
+  expect(things(player.state())).toBe(before + 13);
+});

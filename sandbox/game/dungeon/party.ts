@@ -1,0 +1,21 @@
+import type { Role } from '../characters/role.ts';
+
+/** A character who comes along although nobody plays him. */
+export interface Fellow {
+  role: Role;
+  /** The skill set that he fights with. */
+  skillSet: number;
+  /** Whose partner he is; nobody's: a stranger who seems to be played. */
+  master?: Role;
+}
+
+/** Who enters a dungeon together, and on what terms. */
+export interface Party {
+  /** Of the dungeon. */
+  mapId: string;
+  leader: Role;
+  players: readonly Role[];
+  fellows: readonly Fellow[];
+  allocationType: number;
+  teamMode: number;
+}

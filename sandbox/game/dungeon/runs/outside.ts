@@ -1,0 +1,45 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { moments } from '../../characters/moments.ts';
+import { homeOf } from '../../characters/new-role.ts';
+import type { Place, Role } from '../../characters/role.ts';
+import { players } from '../../server/player.ts';
+import { addReason } from '../../server/refusals.ts';
+import { placeOn } from '../../world/travel/maps.ts';
+import { visitors } from '../../world/visitors.ts';
+
+const CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
+
+/** Where somebody was before he went to a place where he is by himself. */
+const outside = new WeakMap<Role, Place>();
+/** Who has still to be told why he isn't there any more. */
+const astonished = new WeakSet<Role>();
+
+export function rememberPlace(role: Role): void {
+  if (!role.place.mapId.startsWith('f')) outside.set(role, role.place);
+}
+moments.lives.add('way out', rememberPlace);
+
+/** True at once, but he hears of it only after the answer that he waits for. */
+export function bring(role: Role, place: Place): void {
+  role.place = place;
+  queueMicrotask(() => role.player?.push(MsgId.S2C_37, place));
+}
+
+/** Back to where he came from, and on his feet. */
+export function leadOut(role: Role): void {
+  const visitor = visitors.get(role);
+  if (visitor?.isDead) visitor.setDead(false);
+  bring(role, { ...(outside.get(role) ?? placeOn(homeOf(role.record.race))) });
+}
+
+/** The same for somebody who hasn't asked for it. */
+export function turnOut(role: Role): void {
+  leadOut(role);
+  astonished.add(role);
+  if (role.player && players.has(role.player)) queueMicrotask(() => explain(role));
+}
+
+function explain(role: Role): void {
+  if (astonished.delete(role)) role.player?.push(MsgId.S2C_20, { code: CLOSED });
+}
+moments.isReady.add('way out', explain);

@@ -1,0 +1,57 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { places } from '../../../tables/dungeons/places.ts';
+import type { Role } from '../../characters/role.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { visitors } from '../../world/visitors.ts';
+import { leadOut } from './outside.ts';
+import { alone, runOf, startRun } from './runs.ts';
+
+const WITH_OTHERS = addReason(11156, 'Nobody gets in there alone: form a team first.');
+const NOWHERE = addReason(11157, 'You are not in a dungeon.');
+const INSIDE = addReason(11158, 'You are in a dungeon already.');
+const GONE = addReason(11159, 'Nobody is there any more.');
+
+const hisRun = (role: Role) => runOf(role) ?? refuse(NOWHERE);
+
+/** By map: lets in whoever comes alone, or refuses him. */
+export const doors = new Map<string, (role: Role) => void>();
+for (const { id, isHeroic } of places.values()) {
+  if (!isHeroic) doors.set(id, (role) => void startRun(alone(role, id)));
+}
+
+on(MsgId.C2S_209, ({ role }, { str: mapId }) => {
+  if (runOf(role)) refuse(INSIDE);
+  const enter = doors.get(mapId) ?? refuse(WITH_OTHERS);
+  enter(role);
+});
+
+on(MsgId.C2S_214, ({ role }) => {
+  const run = runOf(role);
+  if (run) run.release(role);
+  else if (role.place.mapId.startsWith('f')) leadOut(role);
+});
+
+on(MsgId.C2S_319, ({ role }, { str: bossId }) => {
+  const visitor = visitors.get(role);
+  const cell = visitor && hisRun(role).findWay(bossId, visitor, Date.now());
+  if (!cell) refuse(GONE);
+  return { it1: cell.x, it2: cell.y };
+});
+
+on(MsgId.C2S_320, ({ role }) => hisRun(role).describeMembers(role, Date.now()));
+on(MsgId.C2S_321, ({ role }) => hisRun(role).describeBosses(Date.now()));
+
+on(MsgId.C2S_323, (_player, { str: mapId }) => {
+  const bosses = places.get(mapId)?.rooms.flatMap(({ boss }) => boss ?? []) ?? [];
+  return { mapId, bossInfo: bosses.map((bossId) => ({ bossId, firstKill: 0 })) };
+});
+
+/** Where somebody of the party is; `it3` 0: not there any more. */
+on(MsgId.C2S_342, ({ role }, { str2: id }) => {
+  const run = hisRun(role);
+  const leader = run.members.find((member) => member.id === id);
+  if (!leader || run.isAway(leader.role)) return { it1: 0, it2: 0, it3: 0 };
+  const { x, y } = leader.cellAt(Date.now());
+  return { it1: x, it2: y, it3: 1 };
+});

@@ -1,0 +1,42 @@
+import type { Given } from '../../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import type { Character } from '../../world/beings/characters.ts';
+import { visitors } from '../../world/visitors.ts';
+import type { Run } from './run.ts';
+
+/** Where one of the party is, as the others see it. */
+const NEAR = 0;
+const FAR = 1;
+const AWAY = 2;
+
+/** Tells each player who is with him. */
+export class Roster {
+  /** What each one has heard last. */
+  private readonly told = new Map<Role, string>();
+
+  constructor(private readonly run: Run) {}
+
+  describe(role: Role, now: number): Given<Answers[320]> {
+    const { members, party } = this.run;
+    return {
+      players: members.map((member) => member.describe(now)),
+      dis: members.map((member) => this.distanceTo(member, role)),
+      leaderId: party.leader.id,
+    };
+  }
+
+  /** Only when something has changed, and only where there are others. */
+  tell(role: Role, now: number): void {
+    const { members } = this.run;
+    if (members.length < 2) return;
+    const state = members.map((one) => [this.distanceTo(one, role), one.isDead, one.strength.lv]).join();
+    if (this.told.get(role) !== state) role.player?.push(MsgId.S2C_320, this.describe(role, now));
+    this.told.set(role, state);
+  }
+
+  private distanceTo(member: Character, role: Role): number {
+    if (this.run.isAway(member.role)) return AWAY;
+    return visitors.get(role)?.sight.shows(member) ? NEAR : FAR;
+  }
+}

@@ -1,0 +1,202 @@
+import type { Given } from '../../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Place } from '../../../tables/dungeons/places.ts';
+import type { Role } from '../../characters/role.ts';
+import { isFighter, isMonster } from '../../combat/fighter.ts';
+import { distanceBetween } from '../../combat/targets.ts';
+import { players } from '../../server/player.ts';
+import { Character } from '../../world/beings/characters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import { type Keeper, Region } from '../../world/region.ts';
+import { visitors } from '../../world/visitors.ts';
+import type { Party } from '../party.ts';
+import { furnish, type Hall, makeCompanions } from './halls.ts';
+import { leadOut, turnOut } from './outside.ts';
+import { Purse } from './purse.ts';
+import { Roster } from './roster.ts';
+import { noteVictory } from './victories.ts';
+
+const MINUTE = 60_000;
+/** Milliseconds that a party has, and that it may stay when all is done or its time is up. */
+const TIME = { normal: 20 * MINUTE, heroic: 30 * MINUTE };
+const STAY = { done: 2 * MINUTE, late: 30_000 };
+/** Whoever has lost his connection is waited for. */
+const PATIENCE = 5 * MINUTE;
+
+/** What else happens, for whoever has begun it. */
+export interface Hooks {
+  onBoss?(run: Run, boss: Monster): void;
+  /** All bosses have fallen, or the time is up. */
+  onEnd?(run: Run): void;
+}
+
+/** A party in its dungeon, until the last player has left. */
+export class Run implements Keeper {
+  readonly region: Region;
+  /** In the order of the way. */
+  readonly halls: readonly Hall[];
+  readonly bosses: readonly Monster[];
+  readonly companions: readonly Character[];
+  end: number;
+  /** Nothing can be won any more. */
+  isOver = false;
+  /** Players who are in it, and since when they are away. */
+  private readonly present: Map<Role, number | undefined>;
+  private readonly roster = new Roster(this);
+  private readonly purses: ReadonlyMap<Role, Purse>;
+  private readonly fallen = new Set<Monster>();
+  private emptyHalls = 0;
+  private hasNews = false;
+
+  constructor(
+    readonly party: Party,
+    readonly place: Place,
+    readonly start: number,
+    private readonly hooks: Hooks = {},
+  ) {
+    this.region = new Region(place.id, this);
+    const heads = place.isHeroic ? party.players.length + party.fellows.length : 0;
+    this.halls = furnish(place, this.region, heads);
+    this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
+    this.companions = makeCompanions(party, this.players[0]!, this.region);
+    this.end = start + (place.isHeroic ? TIME.heroic : TIME.normal);
+    this.present = new Map(party.players.map((role) => [role, undefined]));
+    this.purses = new Map(party.players.map((role) => [role, new Purse(role, place)]));
+  }
+
+  get players(): Character[] {
+    return this.party.players.map((role) => visitors.get(role) ?? new Character(role, this.place.entry));
+  }
+
+  get members(): readonly Character[] {
+    return [...this.players, ...this.companions];
+  }
+
+  has(role: Role): boolean {
+    return this.present.has(role) || this.party.fellows.some((fellow) => fellow.role === role);
+  }
+
+  /** Whether he has left, or lost his connection. */
+  isAway(role: Role): boolean {
+    return !this.has(role) || this.present.get(role) !== undefined;
+  }
+
+  isWorth(monster: Monster, role: Role): boolean {
+    return !this.isOver && !!this.purses.get(role)?.isOpenFor(monster);
+  }
+
+  gearFrom(monster: Monster, role: Role): string | undefined {
+    return this.purses.get(role)?.gearFrom(monster, monster === this.bosses.at(-1));
+  }
+
+  take({ role }: Character, tempId: string, count: number): void {
+    this.purses.get(role)?.take(tempId, count);
+  }
+
+  /** Tells whether it goes on. */
+  live(now: number): boolean {
+    for (const role of this.present.keys()) this.attend(role, now);
+    for (const hall of this.halls) hall.live();
+    this.settle(now);
+    if (!this.isOver && now >= this.end) this.finish(now);
+    if (this.hasNews && !this.isFighting) this.tellBosses(now);
+    for (const role of this.present.keys()) this.roster.tell(role, now);
+    const goesOn = now < this.end && (this.present.size > 0 || !this.party.players.length);
+    if (!goesOn) this.close();
+    return goesOn;
+  }
+
+  describeBosses(now: number): Given<Answers[321]> {
+    const { leader, teamMode, allocationType } = this.party;
+    return {
+      bossInfo: this.bosses.map(({ row, isDead }) => ({ tId: row.id, death: Number(isDead) })),
+      leftime: Math.max(0, this.end - now),
+      leaderId: leader.id,
+      teamMode,
+      allocationType,
+    };
+  }
+
+  /** Where one has to go to get at a boss: whoever stands on the way comes first. */
+  findWay(bossId: string, from: Character, now: number) {
+    const goal = this.halls.findIndex(({ boss }) => boss?.row.id === bossId);
+    const living = this.halls.slice(0, goal + 1).find((hall) => hall.living.length)?.living ?? [];
+    const distance = (one: Monster) => distanceBetween(from, one, now);
+    return living.sort((one, other) => distance(one) - distance(other))[0]?.cellAt(now);
+  }
+
+  describeMembers(role: Role, now: number): Given<Answers[320]> {
+    return this.roster.describe(role, now);
+  }
+
+  release(role: Role): void {
+    this.forget(role);
+    leadOut(role);
+  }
+
+  /** He is elsewhere. */
+  forget(role: Role): void {
+    this.present.delete(role);
+  }
+
+  private dismiss(role: Role): void {
+    this.forget(role);
+    turnOut(role);
+  }
+
+  /** Whoever is elsewhere by now has left. */
+  private attend(role: Role, now: number): void {
+    const isConnected = role.player && players.has(role.player);
+    const awaySince = isConnected ? undefined : (this.present.get(role) ?? now);
+    if (role.place.mapId !== this.place.id) this.forget(role);
+    else if (awaySince !== undefined && now - awaySince > PATIENCE) this.dismiss(role);
+    else this.present.set(role, awaySince);
+  }
+
+  private get isFighting(): boolean {
+    const isAngry = (one: Monster) => !one.isDead && one.fight.grudges.size > 0;
+    return [...this.region.beings].some((one) => isFighter(one) && isMonster(one) && isAngry(one));
+  }
+
+  /** Looks who has fallen, and gives everybody his share: what a boss leaves is shown. */
+  private settle(now: number): void {
+    const shares = Array.from(this.purses, ([role, purse]) => ({ role, items: purse.empty() }));
+    const emptyHalls = this.halls.filter(({ living }) => !living.length).length;
+    if (emptyHalls > this.emptyHalls) this.hasNews = true;
+    this.emptyHalls = emptyHalls;
+    const fallen = this.bosses.filter((boss) => boss.isDead && !this.fallen.has(boss));
+    if (!fallen.length) return;
+    for (const boss of fallen) {
+      this.fallen.add(boss);
+      for (const purse of this.purses.values()) purse.closeFor(boss);
+      this.hooks.onBoss?.(this, boss);
+    }
+    if (!this.isOver && this.fallen.size === this.bosses.length) this.finish(now);
+    for (const { role, items } of shares) if (items.length) role.player?.push(MsgId.S2C_202, { items });
+  }
+
+  private tellBosses(now: number): void {
+    this.hasNews = false;
+    const body = this.describeBosses(now);
+    for (const role of this.present.keys()) role.player?.push(MsgId.S2C_321, body);
+  }
+
+  private finish(now: number): void {
+    const isDone = this.fallen.size === this.bosses.length;
+    this.isOver = true;
+    this.end = now + (isDone ? STAY.done : STAY.late);
+    if (!isDone) for (const hall of this.halls) hall.clear();
+    this.tellBosses(now);
+    const result = { time: now - this.start, left: this.end - now, timeout: Number(!isDone) };
+    for (const role of this.present.keys()) {
+      if (isDone) noteVictory(role, this.place);
+      role.player?.push(MsgId.S2C_318, { ...result, items: this.purses.get(role)!.found });
+    }
+    this.hooks.onEnd?.(this);
+  }
+
+  private close(): void {
+    for (const role of this.present.keys()) this.dismiss(role);
+    this.region.beings.clear();
+  }
+}

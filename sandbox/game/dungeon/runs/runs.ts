@@ -1,0 +1,61 @@
+import { places } from '../../../tables/dungeons/places.ts';
+import type { Role } from '../../characters/role.ts';
+import { parties } from '../../world/region.ts';
+import { placeOn } from '../../world/travel/maps.ts';
+import { clocks } from '../../world/world.ts';
+import type { Party } from '../party.ts';
+import { payEntry } from './entry.ts';
+import { bring, rememberPlace } from './outside.ts';
+import { type Hooks, Run } from './run.ts';
+
+/** Cells between those who arrive together. */
+const APART = 2;
+
+const runs = new Set<Run>();
+clocks.add('runs', (now) => {
+  for (const run of runs) if (!run.live(now)) runs.delete(run);
+});
+
+export const runOf = (role: Role): Run | undefined => [...runs].find((run) => run.has(role));
+
+/** All pay, or it is refused and nobody moves. */
+export function startRun(party: Party, hooks?: Hooks): Run {
+  payEntry(party);
+  return enter(party, hooks);
+}
+
+/** Nobody asks what it costs. */
+export function enter(party: Party, hooks?: Hooks): Run {
+  const run = openRun(party, hooks);
+  const { x, y } = run.place.entry;
+  party.players.forEach((role, i) => {
+    rememberPlace(role);
+    // From the middle to both sides.
+    const aside = Math.ceil(i / 2) * (i % 2 ? APART : -APART);
+    bring(role, placeOn(party.mapId, x + aside, y));
+  });
+  return run;
+}
+
+function openRun(party: Party, hooks?: Hooks): Run {
+  for (const role of party.players) runOf(role)?.forget(role);
+  const run = new Run(party, places.get(party.mapId)!, Date.now(), hooks);
+  runs.add(run);
+  return run;
+}
+
+export const alone = (role: Role, mapId: string): Party => ({
+  mapId,
+  leader: role,
+  players: [role],
+  fellows: [],
+  allocationType: 0,
+  teamMode: 0,
+});
+
+/** Whoever gets into a dungeon on another way, such as by order, is there alone. */
+parties.regionOf = (role, mapId) => {
+  const run = runOf(role);
+  if (run?.place.id === mapId || !places.has(mapId)) return run?.region;
+  return openRun(alone(role, mapId)).region;
+};

@@ -1,0 +1,19 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Place } from '../../../tables/dungeons/places.ts';
+import { moments } from '../../characters/moments.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { on } from '../../server/handlers.ts';
+
+/** How often somebody has finished each dungeon, the last one at the end. */
+export const victoriesOf = oneForEach((_role: Role) => new Map<string, number>());
+
+export function noteVictory(role: Role, { id }: Place): void {
+  const victories = victoriesOf(role);
+  const count = victories.get(id) ?? 0;
+  victories.delete(id);
+  victories.set(id, count + 1);
+  moments.does.tell(role, `finished ${id}`);
+}
+
+on(MsgId.C2S_341, ({ role }, { str }) => ({ it: victoriesOf(role).get(str) ?? 0 }));

@@ -1,0 +1,35 @@
+import { addGoods, from, TICKET } from './items.ts';
+import { addRule } from './rules.ts';
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['10009', 2, 'Goblin coin', 'fire_coin0'],
+  ['10036', 3, 'Black Dragon coin', 'shadow_coin1'],
+  ['10037', 2, 'Realm coin', 'ice_coin1'],
+  ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
+  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', TICKET],
+  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Opens the door for a whole group.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, ways: [from.workshop] }],
+]);
+
+addRule('guize_long', 'The Silent Barrow', [
+  '<color=#F1FF57>Opening</color>',
+  'The barrow opens every evening at <color=#2EEF15>eight</color> and closes at ten. Whoever is inside by then may end his fight.',
+  '',
+  '<color=#F1FF57>Entry</color>',
+  'Each entry takes one Raid Ticket. Two entries a day are free.<br/>A group has three to five members. All of them must have reached level 15.',
+  '',
+  '<color=#F1FF57>Guards</color>',
+  'Six guards stand in the outer rooms. Their order is up to you, but each one that falls wakes the next.',
+  'The <color=#FF5A75>Hollow Guard</color> can only be hurt from behind. The <color=#FF5A75>Dusk Moths</color> follow the light: put out the braziers before you go on.',
+  '',
+  '<color=#F1FF57>The Barrow King</color>',
+  'He calls his guards back three times. Break the seals on the floor while he does, or all of them return.',
+  'At half of his health he takes up the crown. From then on his blows reach through shields.',
+  '',
+  '<color=#F1FF57>Rewards</color>',
+  'Everyone who has struck a blow gets a share. The first victory of each week gives twice as much.',
+  '<color=#2EEF15>Moon Shards can be traded.<br/>Gear from the barrow is bound to whoever picks it up.</color>',
+  'If your bag is full, the rewards come by mail and wait there for seven days.',
+]);

@@ -1,0 +1,36 @@
+import { attributeNames } from './attributes.ts';
+import { addGoods, from, MATERIAL } from './items.ts';
+
+/** With which stone an attribute of adventure gear is tempered. */
+export const temperStones = {
+  baoJiVal: 'I0030080',
+  jiSuVal: 'I0030081',
+  quanNengVal: 'I0030082',
+  shanDuoVal: 'I0030083',
+  mingZhongVal: 'I0030084',
+  zhaoJiaVal: 'I0030085',
+} as const;
+const colours = ['fire', 'wind', 'shadow', 'leaf', 'gold', 'steel'];
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['11003', 4, 'Origin Crystal', 'crystal0'],
+  ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'The smith sets it into gear.', ways: [from.monsters, from.vault] }],
+  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', { ...MATERIAL, desc: 'Smiths like to be asked twice, for a coin. It resets what was refined.', ways: [from.vault] }],
+  ['I0030030', 3, 'Soul Essence', 'soul_jade', { ...MATERIAL, desc: 'All that you still learn when there is nothing left to learn. Raises the rank of adventure gear.', ways: [['Star Moths', 'monster', 'M100034']] }],
+  ['I0030070', 4, 'Breakthrough Stone', 'flint_spark_fire', { ...MATERIAL, desc: 'Lifts the best dungeon gear above its level.', ways: [from.vault] }],
+  ['I0030071', 4, 'Abyss Shard', 'shadow_shard', { ...MATERIAL, desc: 'It fell upwards. Turns dungeon gear into gear from the abyss.', ways: [from.vault] }],
+]);
+addGoods(
+  Object.entries(temperStones).map(([id, tempId], i) => {
+    const name = attributeNames[id]!;
+    const desc = `Tempers ${name} on adventure gear.`;
+    return [
+      tempId,
+      3,
+      `${name} Refinement Stone`,
+      `stone_sphere_${colours[i]}`,
+      { ...MATERIAL, desc, ways: [from.oldGear] },
+    ];
+  }),
+);

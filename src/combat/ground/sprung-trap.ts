@@ -1,0 +1,14 @@
+import { NET_ATT } from '../../core/record/net-att';
+import type { Point } from '../../world/geometry/thing-utils';
+import type { Thing } from '../../world/things/thing';
+import { ThingTrap } from '../../world/things/thing-trap';
+
+/** Of the traps that somebody has laid with a skill, the one into which his victim has stepped. */
+export function findSprungTrap({ id, home }: Thing, levelId: string, victim: Point): ThingTrap | undefined {
+  const isHis = (trap: ThingTrap) =>
+    trap.getData().getString(NET_ATT.net_owner_id) === id && trap.getData().getString(NET_ATT.net_skillId) === levelId;
+  const farness = ({ place }: ThingTrap) => Math.hypot(place.x - victim.x, place.y - victim.y);
+  return [...home.all()]
+    .filter((thing): thing is ThingTrap => thing instanceof ThingTrap && isHis(thing))
+    .sort((a, b) => farness(a) - farness(b))[0];
+}

@@ -1,0 +1,152 @@
+import { COLOR_CONST } from '../../core/constants/colours';
+import { FloatingBtnType, ShortcutBtnType } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { HtmlUtils } from '../../core/html-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { whileFree } from '../../ui/messages/while-free';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { fubenTable } from '../tables';
+import type { Room, RoomIds, RoomKind } from './room-kinds';
+
+/** A party is complete. */
+export const FULL = 5;
+
+/** What he has asked to be placed in: a map, and the ways of sharing loot that he accepts. */
+export interface Match {
+  readonly mapId: string;
+  readonly fpData: readonly number[];
+}
+
+const ONE_BUTTON = { btnNum: 1 };
+
+/** The rooms of one kind: the one in which the player is, and the search for one. It knows no widgets. */
+export class Rooms {
+  held: Room | null = null;
+  match: Match | null = null;
+
+  constructor(readonly kind: RoomKind) {}
+
+  get isLeader(): boolean {
+    return this.held?.leaderId === GlobalData.selfId;
+  }
+
+  ids(mapId: string): RoomIds {
+    return this.kind.idsFor(mapId);
+  }
+
+  /** He has made it himself, or was let in. */
+  enter(room: Room): void {
+    this.match = null;
+    this.held = room;
+    this.addFloating();
+    this.tell('room', 1);
+  }
+
+  /** He has left it by himself, or has sent everybody home. */
+  leave(): void {
+    this.drop();
+    this.tell('room', 0);
+    LayerManager.instance?.closeDlg(this.kind.dialogs.ready);
+  }
+
+  beginMatch(match: Match): void {
+    this.match = match;
+    this.addFloating();
+    this.tell('match', 1);
+  }
+
+  endMatch(): void {
+    this.match = null;
+    LayerManager.instance?.removeFloatingBtn(FloatingBtnType.Fuben);
+    this.tell('match', 0);
+  }
+
+  addFloating(): void {
+    const { room } = this.kind.dialogs;
+    const open = () => whileFree(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : room));
+    LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, open, false, this.count, true);
+  }
+
+  /** Somebody else's room is only looked at. */
+  open(roomId: string, mapId: string): void {
+    NetClient.sendMsgCallBack(this.ids(mapId).open, { str: roomId }, (room, code) => {
+      if (code !== 0 || !room) return;
+      const isOwn = this.held?.roomId === room.roomId;
+      LayerManager.showDlgById(this.kind.dialogs.room, isOwn ? undefined : { viewType: 0, roomData: room });
+    });
+  }
+
+  /** A room as it is now. After a lost connection the server tells of the own one again. */
+  hear(room: Room): void {
+    if (!this.kind.isMine(room)) return;
+    const isNews = !this.held;
+    this.held = room;
+    if (isNews) {
+      this.addFloating();
+      this.tell('room', 1);
+    }
+    const isReady = this.kind.size(room) === FULL && LayerManager.instance?.isOpened(this.kind.dialogs.room);
+    LayerManager.instance?.updateFloatingBtn({
+      type: FloatingBtnType.Fuben,
+      rich: this.count,
+      ...(isReady && { showTips: true }),
+    });
+  }
+
+  /** The search is over, or somebody has let him in. */
+  hearPlaced(room: Room): void {
+    const { dialogs, sentences } = this.kind;
+    this.enter(room);
+    if (LayerManager.instance?.isOpened(dialogs.room)) {
+      LayerManager.showDlgById(dialogs.room);
+      return;
+    }
+    const { instance } = LayerManager;
+    const look = () => {
+      if (this.held) LayerManager.showDlgById(dialogs.room);
+    };
+    instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: true });
+    instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, () => whileFree(look), dialogs.room);
+    PopManager.showPop(sentences.placed(fubenTable.get(room.mapId)?.name ?? ''), () => {
+      instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
+      look();
+    });
+  }
+
+  /** He is out of his room, without having wished it. */
+  hearOut(playerId: string): void {
+    const { removed, disbanded } = this.kind.sentences;
+    const isRemoved = playerId === GlobalData.selfId;
+    if (isRemoved || (this.held && !this.isLeader)) {
+      PopManager.showPop(isRemoved ? removed : disbanded, null, null, ONE_BUTTON);
+    }
+    this.leave();
+  }
+
+  hearApplicants(count: number, isOpened: boolean): void {
+    if (isOpened) return;
+    if (count) LayerManager.instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: true });
+  }
+
+  /** The party has set out, or the connection was lost: the server tells of the room again if there still is one. */
+  drop(): void {
+    this.held = null;
+    LayerManager.instance?.removeFloatingBtn(FloatingBtnType.Fuben);
+    LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
+    if (this.match) this.addFloating();
+  }
+
+  private get count(): string {
+    if (!this.held) return '';
+    const size = HtmlUtils.addColor(`${this.kind.size(this.held)}`, COLOR_CONST.RED);
+    return HtmlUtils.addOutline(`${size}/${FULL}`);
+  }
+
+  private tell(about: keyof RoomKind['events'], value: 0 | 1): void {
+    EventCenter.instance.emit(EventType[this.kind.events[about]], value);
+  }
+}

@@ -1,0 +1,103 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { Singleton } from '../../core/start/singleton';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { uiServices } from '../../ui/services';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { askInPassing, QuestionRow } from '../../ui/turns/question-row';
+import { bestChoice, comparedWith, gainOf, targetOf } from './beside-worn';
+import { checkPlayerMainHandHave, testBetterWearEquip } from './better';
+import { getItemInfoByRealId, getRealItems, pieceOf } from './holdings';
+import { getItemColor, getItemName, isEquipment } from './item-rows';
+import { type ItemInfo, type Piece, scoreOf } from './piece';
+import { putOnEquip } from './requests';
+import { useItem } from './using';
+
+const { pteEquipBag, pBag } = ItemIndex;
+const BAGS: readonly number[] = [pteEquipBag, pBag];
+
+/** The pieces themselves may have moved, or be gone. */
+const inBags = (uuid: string): ItemInfo | undefined =>
+  getItemInfoByRealId(uuid, pteEquipBag) ?? getItemInfoByRealId(uuid, pBag);
+
+/** Asks the player whether he wants to wear, or use, what has come into his bag. */
+export class NewPieces extends Singleton {
+  /** What he didn't want, by uuid. */
+  readonly isNoUseItemInfo = new Set<string>();
+
+  isShowKuaiJieEquip(): boolean {
+    return GlobalData.playerData.level <= ConfigManager.getConstantIntVal('kuaijiezhuangbei');
+  }
+
+  /** He is asked about a piece of gear now. */
+  hasKuaiJieEquip(): boolean {
+    const item = inBags(QuestionRow.instance?.question?.key ?? '');
+    return !!item && isEquipment(item.tempId);
+  }
+
+  addEquip2Use(item: ItemInfo): void {
+    const { uuid, tempId, currIndexX } = item;
+    if (!isEquipment(tempId) || !BAGS.includes(currIndexX) || !isBetter(uuid)) return;
+    this.ask(item, 'Equip', () => wear(uuid), { isOver: () => !isBetter(uuid), gain: () => gainBy(uuid) });
+  }
+
+  addItem2Use(item: ItemInfo): void {
+    const { uuid, tempId } = item;
+    if (isEquipment(tempId)) return;
+    const use = () => {
+      const found = inBags(uuid);
+      if (found) useItem(found);
+    };
+    this.ask(item, 'Use', use, { isOver: () => !inBags(uuid) });
+  }
+
+  /** With a new level other gear may be better. */
+  checkEquipUseByType(): void {
+    if (!this.isShowKuaiJieEquip()) return;
+    for (const bag of BAGS) for (const item of getRealItems(bag)) this.addEquip2Use(item);
+  }
+
+  private ask(
+    item: ItemInfo,
+    button: string,
+    onAgree: () => void,
+    more: { isOver: () => boolean; gain?: () => number },
+  ): void {
+    const { uuid, tempId } = item;
+    if (this.isNoUseItemInfo.has(uuid)) return;
+    const picture = () => {
+      const cell = Object.assign(uiServices.createItemCell(72), { name: 'offered' });
+      cell.init(item, { isShowLv: true, btnsType: TipsBtnType.Bag });
+      return cell;
+    };
+    askInPassing({
+      ...{ key: uuid, picture, name: getItemName(tempId), color: getItemColor(tempId), button, onAgree },
+      onDecline: () => this.isNoUseItemInfo.add(uuid),
+      ...more,
+    });
+  }
+}
+
+/** As it lies there now. What his level doesn't allow yet is offered when it does. */
+function isBetter(uuid: string): boolean {
+  const item = inBags(uuid);
+  const [better, place = 0] = item ? testBetterWearEquip(item, true) : [false];
+  return better && checkPlayerMainHandHave(item!.tempId, place);
+}
+
+/** What has to make room for it. */
+const rivalsOf = (piece: Piece) => bestChoice(piece, comparedWith(piece, TipsBtnType.Bag));
+
+function wear(uuid: string): void {
+  const item = inBags(uuid);
+  const piece = item && pieceOf(item);
+  if (piece) putOnEquip(item, targetOf(piece, rivalsOf(piece)));
+}
+
+function gainBy(uuid: string): number {
+  const item = inBags(uuid);
+  const piece = item && pieceOf(item);
+  const rivals = piece && rivalsOf(piece);
+  if (!piece) return 0;
+  return rivals ? gainOf(piece, rivals) : scoreOf(piece);
+}

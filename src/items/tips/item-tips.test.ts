@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import '../../core/feature';
+import { ItemIndex } from '../../core/constants/codes';
+import { Main } from '../../core/start/main';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { spy } from '../../engine/spy';
+import { tap, wait } from '../../engine/testing/finger';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { ItemManager } from '../model/item-manager';
+import type { ItemInfo } from '../model/piece';
+import { ItemCell } from '../widgets/item-cell';
+import '../widgets/register';
+import './register';
+
+const { pBag } = ItemIndex;
+
+test('whoever taps "Use" in a steady rhythm uses one, and opens nothing that lies below', async () => {
+  const row = { mainType: 1, mainTypeName: 'Potion', quality: 1, packageType: pBag, canUse: 1, canBatch: 0, needLv: 0 };
+  const lists = { choice: [], useCost: [], ways: [], basicMP1Par: [] };
+  setTable(
+    DataFileName.Item,
+    ['I1', 'I2'].map((tempId) => ({ tempId, name: tempId, ...row, ...lists })),
+  );
+  await loadScene('main');
+  await server.open();
+  const items = ['I1', 'I2'].map(
+    (tempId, currIndexY) => ({ tempId, uuid: tempId, count: 9, currIndexX: pBag, currIndexY }) as ItemInfo,
+  );
+  ItemManager.initItemInfo({ weidu: pBag, items });
+  const [potion, below] = items.map((item) => {
+    const cell = new ItemCell();
+    cell.size = 700;
+    cell.init(item, { btnsType: TipsBtnType.Bag });
+    Main.instance!.layers.CenterLayer.children = cell;
+    return cell;
+  });
+  below!.style = { position: 'absolute', left: 0, top: 300 };
+  potion!.showTip();
+  wait(1);
+  const { x, y, width, height } = spy.find('btnUse')!;
+  for (let i = 0; i < 3; i++) {
+    tap(x + width / 2, y + height / 2);
+    wait(0.4);
+  }
+  expect(askedFor(MsgId.C2S_6).map(({ body }) => body.tid)).toEqual(['I1']);
+  expect(LayerManager.instance!.isOpened(DialogName.TipsDlg)).toBe(false);
+  wait(0.6);
+  tap(x + width / 2, y + height / 2);
+  expect(LayerManager.instance!.isOpened(DialogName.TipsDlg)).toBe(true);
+});

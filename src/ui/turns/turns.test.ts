@@ -1,0 +1,155 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { SingletonManager } from '../../core/start/singleton';
+import { TimeManager } from '../../core/time/time-manager';
+import { stage, touches } from '../../engine/game';
+import { make } from '../../engine/make';
+import { FRAME, press, wait } from '../../engine/testing/finger';
+import { LayerManager } from '../dialogs/layer-manager';
+import { Box, whole } from '../kit/box';
+import { uiServices } from '../services';
+import { type Turn, type TurnClass, Turns, takeTurn } from './turns';
+
+const usual = {
+  isWorldSeen: true,
+  isFighting: false,
+  hasEnemy: false,
+  isBossThere: false,
+  isCelebrating: false,
+  isGuided: false,
+};
+const now = { ...usual };
+type State = keyof typeof now;
+answer(uiServices, Object.fromEntries(Object.keys(now).map((key) => [key, () => now[key as State]])));
+
+const layers = { topDialog: undefined as { kind: string } | undefined, isOpened: () => false };
+const classes: readonly TurnClass[] = ['alarm', 'visitor', 'question', 'notice', 'passing'];
+let came: string[] = [];
+/** Fingers need something to touch. */
+const ground = make(Box, { style: whole });
+ground.node.blocksTouch = true;
+stage.addChild(ground.node);
+
+beforeEach(() => {
+  came = [];
+  LayerManager.instance = layers as never;
+  Turns.getInstance();
+  pass(5);
+});
+afterEach(() => {
+  free();
+  SingletonManager.destroyAllInstances();
+});
+
+function pass(seconds: number): void {
+  for (let left = seconds; left > FRAME / 2; left -= FRAME) {
+    wait(FRAME);
+    TimeManager.getInstance().onFrame(FRAME);
+  }
+}
+
+function free(): void {
+  Object.assign(now, usual);
+  layers.topDialog = undefined;
+  GlobalData.playerData.curMapId = 'm1001';
+  GlobalData.playerData.netData.setValue(NET_ATT.net_dead, false);
+  touches.cancelAll();
+}
+
+const come = (kind: TurnClass, name: string = kind, turn: Partial<Turn> = {}) =>
+  takeTurn(kind, { open: () => came.push(name), ...turn });
+
+const open = (kind: string) => () => {
+  layers.topDialog = { kind };
+};
+const be =
+  (state: Partial<typeof now>, mapId = 'm1001') =>
+  () => {
+    Object.assign(now, state);
+    GlobalData.playerData.curMapId = mapId;
+  };
+
+test.each<[moment: string, begin: () => void, whoWaits: TurnClass[]]>([
+  ['peace', () => {}, []],
+  ['fight', be({ isFighting: true, hasEnemy: true }), ['visitor']],
+  ['fight in a run', be({ isFighting: true, hasEnemy: true }, 'f1001'), ['visitor', 'question']],
+  ['peace in a run', be({}, 'f1001'), []],
+  ['boss', be({ isBossThere: true }), ['question']],
+  ['death', () => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true), ['visitor', 'question']],
+  ['page', be({ isWorldSeen: false }), ['visitor']],
+  ['dialog', open('dialog'), ['visitor']],
+  ['talk', open('sheet'), ['visitor', 'question']],
+  ['feast', be({ isCelebrating: true }), ['visitor', 'question']],
+  ['hint', be({ isGuided: true }), ['visitor']],
+  ['finger on the stick', () => press(130, 1020), ['visitor']],
+  ['finger near the question', () => press(300, 800), ['visitor', 'question']],
+])('%s', (_moment, begin, whoWaits) => {
+  begin();
+  for (const kind of classes) come(kind);
+  expect(classes.filter((kind) => !came.includes(kind))).toEqual(whoWaits);
+  pass(30);
+  expect(came).toHaveLength(classes.length - whoWaits.length);
+  free();
+  pass(1);
+  expect(came).toHaveLength(classes.length);
+});
+
+test('visitors come one at a time, the next after a while; whose time runs out goes first', () => {
+  const visits = new Set<string>();
+  const visit = (name: string, turn: Partial<Turn> = {}) =>
+    come('visitor', name, {
+      open() {
+        came.push(name);
+        visits.add(name);
+      },
+      isShown: () => visits.has(name),
+      ...turn,
+    });
+  visit('first');
+  visit('second');
+  visit('gone', { isOver: () => true });
+  visit('some day', { isDue: () => false });
+  visit('taken back')();
+  visit('short', { endsAt: 5000 });
+  visit('shorter', { endsAt: 4000 });
+  pass(60);
+  for (const next of ['shorter', 'short', 'second']) {
+    visits.clear();
+    pass(2.5);
+    expect(came).not.toContain(next);
+    pass(1);
+    expect(came.at(-1)).toBe(next);
+  }
+  visits.clear();
+  pass(60);
+  expect(came).toEqual(['first', 'shorter', 'short', 'second']);
+});
+
+test('after a minute of fights the next gap between two enemies will do', () => {
+  be({ isFighting: true, hasEnemy: true })();
+  come('visitor');
+  pass(50);
+  now.hasEnemy = false;
+  pass(1);
+  now.hasEnemy = true;
+  pass(15);
+  expect(came).toEqual([]);
+  now.hasEnemy = false;
+  pass(0.3);
+  expect(came).toEqual(['visitor']);
+});
+
+test('what nobody could be asked for two minutes stays in the bag, a passing word is gone after three seconds', () => {
+  be({ isBossThere: true, isCelebrating: true })();
+  come('question');
+  come('passing', 'news', { waitsFor: ['feast'] });
+  come('passing', 'new level', { waitsFor: ['boss'], patience: Number.POSITIVE_INFINITY });
+  pass(4);
+  now.isCelebrating = false;
+  pass(118);
+  free();
+  pass(5);
+  expect(came).toEqual(['new level']);
+});
