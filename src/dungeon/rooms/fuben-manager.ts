@@ -1,10 +1,18 @@
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
 import { Singleton } from '../../core/start/singleton';
+import { UserConfigConst } from '../../core/user-config-const';
+import { NodeActionConst } from '../../login/platform/node-action-const';
+import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { fubenTable } from '../tables';
-import type { RoomIds, RoomKind } from './room-kinds';
-import { Rooms } from './rooms';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { dungeonServices } from '../services';
+import { fubenBossTable, fubenTable } from '../tables';
+import type { Room, RoomIds, RoomKind } from './room-kinds';
+import { type Match, Rooms } from './rooms';
 
 const usual: RoomIds = {
   list: MsgId.C2S_301,
@@ -55,15 +63,115 @@ const dungeons: RoomKind = {
   },
 };
 
-/** Dungeons: the player's room, and what came of his runs. */
+/** Dungeons: the player's room, what he knows of their bosses, and what is remembered from one to the next. */
 export class FubenManager extends Singleton {
-  readonly rooms = new Rooms(dungeons);
+  /** The next run of the same party is being made: nobody can leave. */
+  static isNextFuben = false;
+  /** A room was just made: the room dialog tells the world of it, once. */
+  static isShareRoom = false;
+  /** When it last did, in milliseconds. */
+  static lastWorldShareTs = 0;
+  /** The dungeon for which the hall opens a new room by itself. */
+  static jiheyuanzhengMapId = '';
 
-  get myRoomData() {
+  readonly rooms = new Rooms(dungeons);
+  /** Dungeons that are only there for a while: map, end and start, in seconds. */
+  huodongFuBen: (readonly [mapId: string, end: number, start: number])[] = [];
+
+  override _init(): void {
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
+      if (mapId.includes('f')) this.setOut(mapId);
+    });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
+  }
+
+  /** Once the tables are there. */
+  initData(): void {
+    const event = dungeonServices.eventDungeon();
+    this.huodongFuBen = event ? [event] : [];
+  }
+
+  get myRoomData(): Room | null {
     return this.rooms.held;
   }
 
-  get fubenMatchData() {
+  get fubenMatchData(): Match | null {
     return this.rooms.match;
+  }
+
+  addFloating(): void {
+    this.rooms.addFloating();
+  }
+
+  openFBRoom(roomId: string): void {
+    this.rooms.open(roomId, '');
+  }
+
+  /** 1: a mentor, 2: a trainee; 0: neither. */
+  getPlayerPos(playerId: string): number {
+    return this.myRoomData?.daoshi.find((one) => one.playerId === playerId)?.post ?? 0;
+  }
+
+  private setOut(mapId: string): void {
+    const room = this.myRoomData;
+    if (room) {
+      const post = this.getPlayerPos(GlobalData.selfId);
+      const power = room.playerInfo.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
+      PlatformManager.sendActionNode(NodeActionConst.TeamInfo, {
+        curMapId: mapId,
+        teamPlayerNum: room.playersNum,
+        isMentor: post === 1 ? 1 : 0,
+        isTrainee: post === 2 ? 1 : 0,
+        teamZhanli: power,
+      });
+    }
+    LayerManager.instance?.closeDlg(dungeons.dialogs.ready);
+    this.rooms.drop();
+  }
+
+  /** 1: its first victory is still to be rewarded, 2: that is done; -1: it is unknown there. */
+  static getBossIsFirstKill(mapId: string, bossId: string): number {
+    return GlobalData.playerData.bossInfoData.get(mapId)?.get(bossId)?.firstKill ?? -1;
+  }
+
+  static getCurDropIsRed(bossIds: readonly string[]): boolean {
+    return bossIds.some((id) => {
+      const row = fubenBossTable.get(id);
+      return !!row && FubenManager.getBossIsFirstKill(row.mapId, id) === 1;
+    });
+  }
+
+  static setFubenRed(): boolean {
+    return fubenTable
+      .all()
+      .some(({ ignore, isShow, boss }) => ignore !== 1 && isShow === NORMAL && FubenManager.getCurDropIsRed(boss));
+  }
+
+  static getAllBossFirstKill(): boolean {
+    const maps = [...GlobalData.playerData.bossInfoData.values()];
+    return maps.some((bosses) => [...bosses.values()].some(({ firstKill }) => firstKill !== 0));
+  }
+
+  /** The skill set that the player has chosen for a partner; 0 is everybody's first. */
+  static getPartnerProgramIndex(partnerId: string): number {
+    return (partnerId && chosenSets()?.[partnerId]) || 0;
+  }
+
+  static setPartnerProgramIndex(partnerId: string, index: number): void {
+    const sets = chosenSets();
+    if (sets) SetManager.setGlobalConfig(SETS, JSON.stringify({ ...sets, [partnerId]: index }), true);
+  }
+}
+
+const NORMAL = 1;
+const SETS = UserConfigConst.partnersProgramsSetTeamFuben;
+
+/** By partner. What can't be read is left as it is. */
+function chosenSets(): Record<string, number> | undefined {
+  try {
+    return JSON.parse(SetManager.getGlobalConfig(SETS) || '{}');
+  } catch (error) {
+    MyLog.error('FubenManager ---', error);
+    return undefined;
   }
 }

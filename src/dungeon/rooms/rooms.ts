@@ -9,6 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { whileFree } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { fubenTable } from '../tables';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
 
@@ -117,6 +118,11 @@ export class Rooms {
     });
   }
 
+  /** The leader wants to begin: everybody is asked. */
+  hearStart(): void {
+    LayerManager.showDlgById(this.kind.dialogs.ready);
+  }
+
   /** He is out of his room, without having wished it. */
   hearOut(playerId: string): void {
     const { removed, disbanded } = this.kind.sentences;
@@ -127,8 +133,10 @@ export class Rooms {
     this.leave();
   }
 
-  hearApplicants(count: number, isOpened: boolean): void {
-    if (isOpened) return;
+  /** Whoever looks at them already needs no dot. */
+  hearApplicants(count: number): void {
+    if (LayerManager.instance?.isOpened(DialogName.FubenApplyDlg)) return;
+    EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow: count > 0 });
     if (count) LayerManager.instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: true });
   }
 

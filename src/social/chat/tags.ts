@@ -1,22 +1,9 @@
 import { CHAT_LINK_TAG } from '../../core/constants/codes';
 import { CHAT_CONTENT_COLOR, COLOR_CONST } from '../../core/constants/colours';
 import { HtmlUtils } from '../../core/html-utils';
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
+import { fubenTable } from '../../dungeon/tables';
 import { fieldsOf, findTag } from './find-tag';
 import { plainMarkup } from './letters';
-
-/** What tells the kinds of dungeons apart. */
-interface DungeonRow {
-  id: string;
-  /** Of a raid. */
-  mainType?: number;
-  /** 1: the raid is in the abyss. */
-  isTuanBenSy?: number;
-  /** Of a great secret realm. */
-  maxCeng?: number;
-}
-const dungeonTable = table<DungeonRow>(DataFileName.FubenConfig);
 
 /** How loot is shared out, by its code: a picture and a name. */
 const allocations = [
@@ -57,7 +44,7 @@ const tags: Readonly<Record<string, (inner: string) => string>> = {
 };
 
 function colorOfDungeon(mapId: string): string {
-  const row = dungeonTable.get(mapId);
+  const row = fubenTable.get(mapId);
   if (row?.mainType) return row.isTuanBenSy ? COLOR_CONST.ANHONGSE : COLOR_CONST.CHENGSE;
   return row?.maxCeng ? COLOR_CONST.ZISU : COLOR_CONST.LANSE;
 }

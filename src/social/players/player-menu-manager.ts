@@ -7,6 +7,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { Registry } from '../../core/registry';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
+import type { RoomShare } from '../../dungeon/rooms/room-share';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -17,7 +18,7 @@ import { ChatManager } from '../chat/chat-manager';
 import { nameMarkup } from '../chat/letters';
 import { SocialManager } from '../friends/social-manager';
 import { PlayerMenu } from './player-menu';
-import { type RoomShare, recruitLine } from './recruit-line';
+import { recruitLine } from './recruit-line';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

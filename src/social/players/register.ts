@@ -1,4 +1,5 @@
 import { answer } from '../../core/questions';
+import { dungeonServices } from '../../dungeon/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { uiServices } from '../../ui/services';
@@ -6,6 +7,7 @@ import { openPlayerMenu } from './open-player-menu';
 import { OtherAchievementUI } from './other-achievement-ui';
 import { OtherRoleEquipInfoUI } from './other-role-equip-info-ui';
 import { OtherRoleInfoDlg } from './other-role-info';
+import { PlayerMenuManager } from './player-menu-manager';
 import { PlayerMenuTips } from './player-menu-tips';
 
 dialogs.add(DialogName.PlayerMenuTips, () => new PlayerMenuTips());
@@ -13,3 +15,4 @@ dialogs.add(DialogName.OtherRoleInfo, () => new OtherRoleInfoDlg());
 dialogs.add(DialogName.OtherRoleEquipInfoUI, () => new OtherRoleEquipInfoUI());
 dialogs.add(DialogName.OtherAchievementUI, () => new OtherAchievementUI());
 answer(uiServices, { openPlayerMenu });
+answer(dungeonServices, { postRoom: PlayerMenuManager.sendMessageWorldChannel });

@@ -1,0 +1,44 @@
+import { answer } from '../../core/questions';
+import { services } from '../../core/services';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { gameState } from '../../engine/game-state';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { functionDots } from '../../ui/dialogs/functions';
+import { linkTypes } from '../../ui/links/link-types';
+import { whileFree } from '../../ui/messages/while-free';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { FubenManager } from './fuben-manager';
+import { FuBenSave } from './fuben-save';
+import { roomKinds, roomsFor } from './room-kinds';
+
+const rooms = () => FubenManager.getInstance().rooms;
+const allRooms = () => roomKinds.entries().map(([, find]) => find());
+
+startup.add('FubenManager', { on: 'INIT_MANAGER', step: 16, start: () => FubenManager.getInstance().initData() });
+roomKinds.add('dungeons', rooms);
+
+messages.add(MsgId.S2C_303, 'FubenManager', (room) => rooms().hear(room));
+messages.add(MsgId.S2C_311, 'FubenManager', (room) => rooms().hearPlaced(room));
+messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => rooms().hearOut(playerId));
+for (const id of [MsgId.S2C_309, MsgId.S2C_797] as const) messages.add(id, 'FubenManager', () => rooms().hearStart());
+for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
+  messages.add(id, 'FubenManager', ({ playerInfo }) => rooms().hearApplicants(playerInfo.length));
+
+answer(services, {
+  clearFubenForms: () => FuBenSave.clearSaveData(),
+  isInRoom: () => allRooms().some(({ held }) => held !== null),
+});
+
+linkTypes.add('lookFbRoom', ({ roomId, mapId }: { roomId: string; mapId: string }) =>
+  whileFree(() => roomsFor(mapId)?.open(roomId, mapId)),
+);
+
+functionDots.add('so_fuben', [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
+
+/** The room that he is in, and who is there with him. */
+gameState.set('room', () => {
+  const held = SingletonManager.find(FubenManager)?.myRoomData;
+  return held && { mapId: held.mapId, members: held.playerInfo.map(({ playerMsg }) => playerMsg?.name) };
+});
