@@ -199,7 +199,7 @@ export function openBareFight(more?: (world: Container) => (index: number) => vo
 
 export const fightOf40: Scene = {
   name: 'fight of 40',
-  limit: 1.5,
+  limit: 1.4,
   ours: openFight,
   bare: () => openBareFight(),
   counts: redone,

@@ -30,7 +30,7 @@ function ours() {
 /** What lies over the world costs next to nothing while the player walks. The crowd itself is what that is measured by. */
 export const mainScreen: Scene = {
   name: '100 walkers, main screen',
-  limit: 1.1,
+  limit: 1.15,
   ours,
   bare: crowd(100),
   counts: redone,

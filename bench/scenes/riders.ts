@@ -22,7 +22,7 @@ export function loadRiders(): Promise<unknown> {
 /** Each is a mount, a rider and what of the mount is drawn over him; the body on foot must cost nothing. */
 export const riders: Scene = {
   name: '40 riders',
-  limit: 1.5,
+  limit: 1.35,
   ours: crowd(COUNT, COUNT, riderOf, (thing) => {
     thing.setAttValue(NET_ATT.net_mountId, 1);
     if (thing instanceof ThingUser) thing.onRideMount();

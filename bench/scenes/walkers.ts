@@ -206,7 +206,7 @@ const dressUp = (thing: Thing): void => {
 /** Players in other clothes, monsters and some heavy ones, all in sight and on their way. */
 export const sceneOf = (count: number): Scene => ({
   name: `${count} walkers`,
-  limit: 1.5,
+  limit: 1.3,
   ours: crowd(count, count, anyPath, dressUp),
   bare: bareCrowd(count),
   counts: () => ({ ...redone(), texts: drawn.texts + names }),

@@ -7,20 +7,23 @@ import type { State } from './state.ts';
  * Plays the whole game without a browser: real clients, real touches and a real sandbox, all by one clock that stands
  * still between the steps of a test. So minutes pass in seconds, and a busy machine is no fault.
  *
- *     test('a whisper reaches only one', async () => {
+ *     test('what somebody says is heard where he stands', async () => {
  *       const ava = await play('account=ava&open=ChatDlg');
- *       const bram = await play('account=bram&open');
- *       await ava.tap('head Bram');
- *       await bram.until(({ chat }) => chat[PRIVATE]?.length);
+ *       const bram = await play('account=bram&open=ChatDlg');
+ *       await ava.write('inputMsg', 'Does anybody have bread?');
+ *       await ava.tap('btnSend');
+ *       await bram.see('Does anybody have bread?');
  *       await pass(120);
+ *       expect(bram.state().chat[PRIVATE]).toEqual([]);
  *     });
  *
- * The words are those of `src/engine/testing/player.ts`. Each player has a phone of his own; accounts and what they can
- * do stand in `sandbox/README.md`. The world stays the same for all tests of a file, so each takes accounts of its own.
+ * The words are those of `src/engine/testing/player.ts`. Each player has a phone of his own, on which nothing is stored.
+ * Accounts stand in `sandbox/README.md`; those that begin with `gm` may give orders, and so may Ava. The world stays the
+ * same for all tests of a file, so each takes players of its own.
  */
 
 /** Seconds. */
-const FRAME = 1 / 30;
+const FRAME = 1 / 20;
 const PATIENCE = 40;
 /** The sandbox takes newcomers into the world with its next step. */
 const ARRIVAL = 0.2;
@@ -103,8 +106,8 @@ export async function pass(seconds: number): Promise<void> {
 export type Player = Awaited<ReturnType<typeof play>>;
 
 /**
- * Opens the game on a new phone, with what would stand in the address of its page. With `open` he stands in the
- * world then, and may give orders to it.
+ * Opens the game on a new phone, with what would stand in the address of its page. With `open` the player stands in the
+ * world then, and it obeys his orders.
  */
 export async function play(address: string) {
   const query = new URLSearchParams(address);

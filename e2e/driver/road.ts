@@ -7,5 +7,8 @@ export interface Road {
 
 export const roads: Road[] = [];
 
-/** A way through the game that has to stay open. */
+/**
+ * A way through the game that has to stay open, and that only a browser can show: its first page, its keyboard, what it
+ * draws and stores, and other hosts. All others are tests with `play.ts`, which need no patience.
+ */
 export const road = (name: string, walk: Road['walk']) => roads.push({ name, walk });

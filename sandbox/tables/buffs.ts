@@ -270,6 +270,99 @@ add(
   { pace: 1.25, harmTaken: 0.8 },
 );
 
+// What bosses do
+
+add(
+  'warded',
+  {
+    name: 'Warded',
+    desc: 'Nothing hurts him while his guards stand.',
+    icon: 'shield_echoes',
+    causeType: HELPS,
+    lasts: FOREVER,
+    effect: [ever('shield_dusk')],
+    end: [once('burst_dusk')],
+  },
+  { harmTaken: 0 },
+);
+add('front_guard', {
+  name: 'Hollow Shield',
+  desc: 'Hardly hurt from the front. Get behind him!',
+  icon: 'bordered_shield',
+  causeType: HELPS,
+  lasts: FOREVER,
+});
+add('dusk_lamp', {
+  name: 'Dusk Lamp',
+  desc: 'Bursts over you, and over all who stand near you.',
+  icon: 'lantern_flame',
+  causeType: HARMS,
+  lasts: 6,
+  color: VIOLET,
+  effect: [ever('halo_dusk', -1), ever('spinner_sun')],
+  end: [once('crag_sun')],
+});
+
+add(
+  'soaked',
+  {
+    name: 'Soaked',
+    desc: '40% slower.',
+    icon: 'drop',
+    causeType: HARMS,
+    lasts: 2,
+    color: PALE_BLUE,
+    effect: [ever('drift_frost')],
+  },
+  { pace: 0.6 },
+);
+add('bowed', {
+  name: 'Bowed',
+  desc: 'Can do nothing until he may get up.',
+  icon: 'kneeling',
+  causeType: HARMS,
+  lasts: 3,
+  flags: STUNNED,
+  effect: [ever('drift_sun')],
+});
+add('beamed', {
+  name: 'In the Beam',
+  desc: 'Burns until the two are far apart.',
+  icon: 'laser_sparks',
+  causeType: HARMS,
+  lasts: 10,
+  effect: [ever('ray_sun')],
+  more: { effectType: 1 },
+});
+add(
+  'nobody',
+  { name: 'Nobody', desc: 'Nobody sees him until he strikes.', icon: 'invisible', causeType: HELPS, lasts: 9 },
+  { hides: true, seenAs: 'unseen' },
+);
+add(
+  'out_cold',
+  {
+    name: 'Out Cold',
+    desc: 'Gets up again unless the other one falls as well.',
+    icon: 'knocked_out_stars',
+    causeType: HELPS,
+    lasts: FOREVER,
+    flags: STUNNED,
+    effect: [ever('drift_sun')],
+  },
+  { harmTaken: 0 },
+);
+add('bereaved', {
+  name: 'Left Alone',
+  desc: 'Strikes twice as hard.',
+  icon: 'enrage',
+  causeType: HELPS,
+  lasts: FOREVER,
+  flags: ['KUANGBAO'],
+  color: RED,
+  effect: [ever('aura_fire', -1)],
+});
+
 // What nothing gives yet, for the order `buff`
 
 add('frozen', {

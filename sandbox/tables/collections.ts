@@ -8,7 +8,7 @@ import type {
   CardSetRow,
   CardStarRow,
 } from '../../src/growth/collections/card-tables.ts';
-import { addGoods, from, goods } from './items.ts';
+import { addGoods, BOX, from, goods } from './items.ts';
 import { BARROW_KING, monsterRow } from './monsters.ts';
 import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
@@ -27,7 +27,7 @@ const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
   [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'The cards of your collection rise with it. Monsters leave it, and so do cards that nobody needs.', ways: [from.monsters] }],
-  [CASE, 3, "Collector's Case", 'chest1', { mainType: 4, mainTypeName: 'Box', canUse: 1, desc: 'A lifetime of collecting, and one gear card for you.', ways: [from.vault] }],
+  [CASE, 3, "Collector's Case", 'chest1', { ...BOX, desc: 'A lifetime of collecting, and one gear card for you.', ways: [from.vault] }],
 ]);
 
 type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {

@@ -77,6 +77,7 @@ const groups: readonly Group[] = [
       ['equip0', 'There it is. Tap it to read what it does.'],
     ],
   },
+  { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'That was all of them. This way out.']] },
   // The world itself points at the button below the character's feet.
   { id: 'lijiqianwang', lvlimit: 20, steps: [] },
   { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills here. Role, Skill puts them back.', 'button']] },

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type HeirloomRow, type HeirloomStepRow, stepKey } from '../../src/growth/heirlooms/heirloom-rules.ts';
-import { addGoods, from } from './items.ts';
+import { addGoods, from, MATERIAL } from './items.ts';
 import { addRows } from './tables.ts';
 
 const MOST = 10;
@@ -55,8 +55,7 @@ addGoods([
     'Family Silver',
     'silver_coin3',
     {
-      mainType: 3,
-      mainTypeName: 'Material',
+      ...MATERIAL,
       desc: 'Whoever polishes heirlooms with it hears a story each time.',
       ways: [from.lords],
     },

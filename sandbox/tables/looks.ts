@@ -11,7 +11,7 @@ import {
 } from '../../src/growth/looks/look-rules.ts';
 import type { QualityId } from '../../src/ui/kit/theme.ts';
 import { peoples, vocations } from './characters.ts';
-import { addGoods, from } from './items.ts';
+import { addGoods, from, MATERIAL } from './items.ts';
 import { skinOf } from './skins.ts';
 import { addRows } from './tables.ts';
 
@@ -75,7 +75,7 @@ function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[
 
 /** What each step takes. */
 export const [INK, WAX, THREAD] = ['I0051000', 'I0052000', 'I0053000'] as const;
-const material = { mainType: 3, mainTypeName: 'Material', ways: [from.vault] };
+const material = { ...MATERIAL, ways: [from.vault] };
 addGoods([
   [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Avatars get a little better with every stroke.' }],
   [WAX, 2, "Herald's Wax", 'red_token', { ...material, desc: 'A title with more seals on it is a better one.' }],

@@ -3,6 +3,7 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import { called } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { addRows } from './tables.ts';
@@ -22,7 +23,7 @@ const COMMON = 10001;
 export const HARD = 10002;
 export const LORD = 10004;
 /** It fights beside whoever calls it. */
-export const COMPANION = 'P100003';
+export const WOLF = 'P100003';
 
 export const BARROW_KING = '20006';
 /** Of straw, to try out skills on it. */
@@ -78,13 +79,16 @@ const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): 
   rewards: [[finds[lv % finds.length]!, '1'], ...(lv >= STONES ? [[goods.refineStone, '1']] : [])],
 });
 
-/** Cells that a group needs between itself and others, players who arrive, and gates. */
-const ROOM = { group: 11, entry: 14, gate: 9, edge: 7 };
+/**
+ * Cells that a group needs between itself and others, the camp where players arrive, and gates. Who rests in the camp
+ * must see no monster, or he begins to hunt; only beginners have theirs before the door.
+ */
+const ROOM = { group: 11, firstCamp: 14, camp: 19, gate: 9, edge: 7 };
 
 const HOPPERS = { x: 34, y: 18 };
 
 /** By chance, but apart from all that is there already. */
-function findGrounds({ id, cols, rows, entry }: Zone, count: number): Cell[] {
+function findGrounds({ id, lv, cols, rows, entry }: Zone, count: number): Cell[] {
   const random = new Random(`${id} grounds`);
   const doors = gates.filter(({ mapId }) => mapId === id).map(({ currX, currY }) => ({ x: currX, y: currY }));
   const grounds = id === 'm1001' ? [HOPPERS] : [];
@@ -92,7 +96,7 @@ function findGrounds({ id, cols, rows, entry }: Zone, count: number): Cell[] {
   const roomAt = (at: Cell) =>
     Math.min(
       0,
-      distance(at, entry) - ROOM.entry,
+      distance(at, entry) - (lv > 1 ? ROOM.camp : ROOM.firstCamp),
       ...doors.map((other) => distance(at, other) - ROOM.gate),
       ...grounds.map((other) => distance(at, other) - ROOM.group),
     );
@@ -142,14 +146,14 @@ export const monsters: readonly WildRow[] = [
     rushTip: 'The king lowers his crown...',
     rewards: [
       ['I0030004', '3'],
-      ['E0010006', '1'],
       ['I0020005', '2'],
     ],
   },
+  ...called.map(({ id, figure }) => ({ ...rowOf(id, 1, ...figure), rewards: [] })),
   rowOf(DUMMY, 1, 'Straw dummy', 'dummy_straw'),
   // Pets
   rowOf('P100001', 1, 'Tiger cub', 'wolf_tiger', 0.6),
-  rowOf(COMPANION, 1, 'Grey wolf', 'wolf_grey', 0.9),
+  rowOf(WOLF, 1, 'Grey wolf', 'wolf_grey', 0.9),
   rowOf('P100002', 1, 'Guardian owl', 'bird_owl', 0.7),
 ];
 addRows<WildRow>(DataFileName.MonsterData, monsters);

@@ -24,7 +24,7 @@ import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
 /** Their parts say themselves where they stand. */
-const wholeAreas: readonly string[] = ['passing', 'skills', 'bottom'] satisfies Area[];
+const wholeAreas: readonly string[] = ['run', 'passing', 'skills', 'bottom'] satisfies Area[];
 
 /** Of the world: by the plates above and the buttons on both sides. */
 const COVERED = { top: 200, left: 90, right: 90 };
@@ -41,8 +41,9 @@ export class MainUI extends BaseDialog {
     .sort(([, a], [, b]) => a.order - b.order)
     .map(([name, { area, create, inDungeons = false }]) => ({ area, inDungeons, holder: hold(name, area, create()) }));
   readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
-  /** What a dungeon tells of itself takes the place of the quests. */
-  private readonly viewNode1 = make(Column, { name: 'viewNode1' });
+  private readonly viewNode1 = make(Column, { name: 'viewNode1', style: whole });
+  /** In dungeons the way to the next boss, or the fight with him, stands where the quests do: finds come below it. */
+  private readonly seat = make(Box, { visible: false, style: { height: 180 } });
   private readonly hideNodes = (Object.keys(areas) as Area[]).map((area) =>
     make(Column, { name: area, style: areas[area], children: this.childrenOf(area) }),
   );
@@ -94,6 +95,7 @@ export class MainUI extends BaseDialog {
     if (!isShown()) return;
     const isInstance = GameUtils.isInstanceMap(mapId);
     for (const { holder, inDungeons } of this.parts) holder.visible = inDungeons || !isInstance;
+    this.seat.visible = isInstance;
     if (isInstance) {
       const panel = dungeonPanel(mapId);
       if (dialogs.get(panel)) this.showSubView(panel, this.viewNode1);
@@ -112,7 +114,8 @@ export class MainUI extends BaseDialog {
     const parts = this.parts.filter((part) => part.area === area).map(({ holder }) => holder);
     const own: Partial<Record<Area, Component>> = {
       buttons: this.buttons,
-      quests: this.viewNode1,
+      quests: this.seat,
+      run: this.viewNode1,
     };
     return [...(own[area] ? [own[area]] : []), ...parts];
   }

@@ -75,6 +75,15 @@ test.each([
   expect(NetClient.isOpen).toBe(false);
 });
 
+test('after a lost connection the character is back on his own server', async () => {
+  await open();
+  DeadSocket.last.onmessage!({ data: frame({ number: MsgId.S2C_41 }) });
+  expect(NetClient.isKuaFu()).toBe(true);
+  DeadSocket.last.onclose!();
+  await open();
+  expect(NetClient.isKuaFu()).toBe(false);
+});
+
 test('silence is noticed within 5 seconds, ends with the next sign of life, and breaks nothing', async () => {
   await open();
   beat(0);

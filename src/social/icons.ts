@@ -2,9 +2,7 @@ import { addIcons } from '../ui/kit/icon-names';
 
 const icons = addIcons({
   whisper: ['chat-bubble', 'mint'],
-  place: ['position-marker', 'ruby'],
   view: ['spyglass', 'gold'],
-  befriend: ['shaking-hands', 'mint'],
   unfriend: ['shaking-hands', 'ruby'],
   hearAgain: ['human-ear', 'vellum'],
 
@@ -14,8 +12,6 @@ const icons = addIcons({
   gearLooks: ['crested-helmet', 'vellum'],
 
   // In place of a list with nobody in it.
-  noFriends: ['three-friends', 'flat'],
-  noRequests: ['shaking-hands', 'flat'],
   nobodyBlocked: ['human-ear', 'flat'],
 });
 

@@ -90,6 +90,8 @@ export const uiServices = questions({
   /** What the player is busy with: see `turns/`. */
   isWorldSeen: (): boolean => true,
   isFighting: (): boolean => false,
+  /** He, or somebody with him. */
+  isFightNear: (): boolean => false,
   /** Between two of them he has a moment. */
   hasEnemy: (): boolean => false,
   isBossThere: (): boolean => false,

@@ -396,6 +396,24 @@ const BURSTS = {
       }),
     ],
   },
+  /** A wave that runs over most of a room: 1300 pixels far, and 600 wide. */
+  flood: {
+    seconds: 0.9,
+    layers: (random) => {
+      const [long, wide] = [1300 / RIM / SCALE, (600 * 5) / RIM / SCALE];
+      return [
+        ['lane', 'main', 'feet', [[0, { size: [0.1, wide], alpha: 0.7 }, 'out'], [0.45, { size: [long, wide], alpha: 0.6 }],
+          [0.9, { size: [long, wide], alpha: 0 }]]],
+        ...Array.from({ length: 26 }, (_, i): Layer => {
+          const y = ((i % 13) - 6) * 46 + random.between(-12, 12);
+          const far = random.between(900, 1280);
+          const start = 0.01 + (i % 2) * 0.12;
+          return ['chip', 'paper', 'feet', [[0, { y, alpha: 0 }, 'step'], [start, { y, turn: -90, size: 1.6 }, 'out'],
+            [start + 0.45, { x: far, y, turn: -90, size: 2.4 }], [0.9, { x: far + 40, y, turn: -90, size: 1, alpha: 0 }]]];
+        }),
+      ];
+    },
+  },
   /**
    * Where a blow will fall. These three lie as flat as the cells, and fill until it does: a circle, what lies ahead in a
    * quarter of a circle, and a row.
@@ -485,6 +503,30 @@ const LOOPS = {
       ['streak', 'light', 'feet', pulse(0.4, { x: -44, size: [1.5, 0.7] }, { x: -56, size: [1.9, 0.7] })],
       ['dart', 'paper', 'feet', pulse(0.4, { size: 0.86 }, { size: 0.86, y: 1 })],
     ],
+  },
+  /** Lies on the ground for a while, 100 pixels round its middle. */
+  pool: {
+    seconds: 2,
+    layers: () => {
+      const size = 100 / RIM / SCALE;
+      return [
+        ['field', 'shade', 'feet', steady(2, { size, alpha: 0.5 })],
+        ['field', 'main', 'feet', pulse(2, { size: size * 0.8, alpha: 0.3 }, { size: size * 0.92, alpha: 0.5 })],
+        ['rim', 'paper', 'feet', steady(2, { size, alpha: 0.8 })],
+        ...[-62, -30, 4, 38, 66].map((x, i) => rising(x, i, 40, 2)),
+      ];
+    },
+  },
+  /** So far reaches what will happen round somebody: 150 pixels. */
+  halo: {
+    seconds: 1,
+    layers: () => {
+      const size = 150 / RIM / SCALE;
+      return [
+        ['field', 'shade', 'feet', pulse(1, { size, alpha: 0.25 }, { size, alpha: 0.45 })],
+        ['rim', 'paper', 'feet', pulse(1, { size: size * 0.97 }, { size })],
+      ];
+    },
   },
   /** A hammer that is thrown, or falls. */
   maul: {

@@ -99,3 +99,7 @@ export function learned(owner: Owner, gain: number): Values {
   if (lv < LAST_LEVEL) return { net_exp: exp, ...news };
   return { net_exp: 0, net_spiritExp: netData.getNumber(NET_ATT.net_spiritExp) + exp, ...news };
 }
+
+/** He is as well as he can be. */
+export const restore = (role: Role): void =>
+  role.become(attributes({ net_currHp: role.netData.getNumber(NET_ATT.net_maxHp), net_dead: 0 }));

@@ -43,12 +43,20 @@ const smith = (serverId: string): Role[] => [
   newRole({ serverId, name: 'Tubal', race: 1, vocation: VOCATION.WARRIOR, lv: 60, gm: 1 }),
 ];
 
+/** Of level 30, allowed to give orders, and at home in dungeons. */
+const raider =
+  (account: string, name: string, race: number, vocation: number) =>
+  (serverId: string): Role[] =>
+    packed(account, [newRole({ serverId, name, race, vocation, lv: 30, gm: 1 })]);
+
 /** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
   eight,
   ava: (serverId) => packed('ava', experienced('Ava')(serverId)),
   smith: (serverId) => packed('smith', smith(serverId)),
+  guard: raider('guard', 'Ward', 1, VOCATION.PALADIN),
+  healer: raider('healer', 'Mercy', 2, VOCATION.PRIEST),
   bram: experienced('Bram'),
   orla: experienced('Orla'),
   traveller: experienced('Tibb'),

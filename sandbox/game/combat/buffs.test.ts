@@ -12,7 +12,7 @@ import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Guest, inPixels, openWorld, pass as passWorld } from '../world/testing/guest.ts';
 import { endBuff, giveBuff, hasBuff } from './buffs.ts';
-import './companion.ts';
+import './wolf.ts';
 import { casterOf } from './caster.ts';
 import { addPower } from './resources.ts';
 

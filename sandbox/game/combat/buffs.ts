@@ -39,6 +39,8 @@ type Act = 'MOVE' | 'ATTACK' | 'SKILL' | 'YINCHANG';
 interface Origin {
   skillId?: string;
   power?: number;
+  /** Milliseconds. */
+  now?: number;
 }
 
 const SPARING = { MOVE: 'buffEffMove', ATTACK: 'buffEffAttack' } as const;
@@ -57,12 +59,12 @@ export function giveBuff(
   id: string | number,
   seconds?: number,
   caster: Fighter = target,
-  { skillId, power = USUAL_POWER }: Origin = {},
+  { skillId, power = USUAL_POWER, now = Date.now() }: Origin = {},
 ): void {
   const kind = buffs.get(`${id}`);
-  if (!kind || target.isDead || (kind.row.causeType === HARMS && isUntouchable(target))) return;
+  if (!kind || target.isDead) return;
   const { row, absorbs, hides, most = 1 } = kind;
-  const now = Date.now();
+  if (row.causeType === HARMS && (isUntouchable(target) || target.withstands?.(kind))) return;
   const before = target.fight.buffs.get(row.id);
   const length = seconds ? seconds * 1000 : row.lastTime;
   const buff: Lasting = {
@@ -86,11 +88,11 @@ export function giveBuff(
   tell(target, buff, now);
 }
 
-export function endBuff(target: Fighter, id: string): void {
+export function endBuff(target: Fighter, id: string, now = Date.now()): void {
   const buff = target.fight.buffs.get(id);
   if (!buff) return;
   change(target, () => target.fight.buffs.delete(id));
-  tell(target, buff, Date.now(), ENDED);
+  tell(target, buff, now, ENDED);
 }
 
 export const hasBuff = ({ fight }: Fighter, id: string | number): boolean => fight.buffs.has(`${id}`);
@@ -99,7 +101,7 @@ export const hasBuff = ({ fight }: Fighter, id: string | number): boolean => fig
 
 /** Whether none of them forbids it. */
 export const canDo = ({ fight: { buffs } }: Fighter, what: Act): boolean =>
-  ![...buffs.values()].some(({ kind, spares }) => Number(kind.row.pars[BUFFTAG[what]]) > 0 && !spares.includes(what));
+  ![...buffs.values()].some(({ kind, spares }) => forbids(kind, what) && !spares.includes(what));
 
 const sparedBy = (target: Fighter, skillId: number): Act[] =>
   (['MOVE', 'ATTACK'] as const).filter(
@@ -115,6 +117,9 @@ export const paceOf = ({ fight: { buffs } }: Fighter): number =>
 /** So many times the time from one blow to the next. */
 const pauseOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pause, { kind }) => pause * (kind.blows ?? 1), 1);
+
+/** Whether it keeps somebody from something. */
+export const forbids = ({ row }: BuffKind, what: Act): boolean => Number(row.pars[BUFFTAG[what]]) > 0;
 
 const isUntouchable = (target: Fighter): boolean =>
   target.isImmune === true || [...target.fight.buffs.values()].some(({ kind }) => kind.harmTaken === 0);

@@ -5,9 +5,11 @@ import type { Answers } from '../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
 import { passingGift } from '../characters/gifts.ts';
+import type { Role } from '../characters/role.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { giveBuff, isHidden, reveal, soften } from './buffs.ts';
 import { changeIn, moreBuffsOf } from './changes.ts';
+import { Duty, dutyOf } from './duty.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { keepHarm, keepHealing } from './figures.ts';
 import { addPower, pointsOf, resourceOf, setPoints } from './resources.ts';
@@ -27,13 +29,14 @@ interface Blow {
 
 /** What skills bring into the world. Whoever knows it answers these. */
 export const calls = {
-  companion: (_master: Character, _seconds: number, _now: number): void => {},
+  wolf: (_master: Character, _seconds: number, _now: number): void => {},
   trap: (_layer: Fighter, _skill: SkillDataRow, _cell: Point): void => {},
 };
 
 const LANDED = 1;
-/** They are made to be hit in place of others: all mind them twice as much. */
-const GUARDS: readonly number[] = [VOCATION.WARRIOR, VOCATION.PALADIN];
+/** They are made to be hit in place of others: all mind them so much more, and those most who have learned to guard. */
+const STURDY: readonly number[] = [VOCATION.WARRIOR, VOCATION.PALADIN];
+const MINDED = { sturdy: 2, guard: 5 };
 
 export const isDash = ({ id }: SkillDataRow): boolean => skills.get(id)!.deeds.some(([kind]) => kind === 'dash');
 
@@ -66,13 +69,13 @@ const forceOf = ({ caster, row }: Blow): number =>
 
 /** What goes on when the blow is over. */
 function leaveBuffs(target: Fighter, blow: Blow): void {
-  const { caster, row } = blow;
+  const { caster, row, now } = blow;
   const skillId = row.realId;
   for (const [kind, amount, id] of skills.get(row.id)!.deeds) {
-    if (kind === 'buff' && id) giveBuff(target, id, undefined, caster, { skillId, power: amount * forceOf(blow) });
+    if (kind === 'buff' && id) giveBuff(target, id, undefined, caster, { skillId, power: amount * forceOf(blow), now });
   }
   if (!isCharacter(caster)) return;
-  for (const id of moreBuffsOf(caster.role, row.id)) giveBuff(target, id, undefined, caster, { skillId });
+  for (const id of moreBuffsOf(caster.role, row.id)) giveBuff(target, id, undefined, caster, { skillId, now });
 }
 
 const toTarget: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: Blow) => Hit | undefined>> = {
@@ -102,7 +105,7 @@ const toCaster: Partial<Record<Deed[0], (caster: Character, amount: number, blow
     power: addPower,
     point: (caster, amount, _blow, hasLanded) => hasLanded && setPoints(caster, pointsOf(caster) + amount),
     finish: (caster) => setPoints(caster, 0),
-    call: (caster, seconds, { now }) => calls.companion(caster, seconds, now),
+    call: (caster, seconds, { now }) => calls.wolf(caster, seconds, now),
 
     /** He stands one cell before his target from then on. */
     dash(caster, _amount, { targets: [target], now }) {
@@ -129,14 +132,17 @@ export function hurt(
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
   const { result, amount: harm } = harmOf(caster.strength, percent, target.strength, isSure);
-  const amount = soften(target, harm * passingGift(target, caster, row));
+  const part = target.passing?.(caster.way.placeAt(now)) ?? 1;
+  const amount = soften(target, harm * part * passingGift(target, caster, row));
   mind(target, caster, amount, target === targets[0]);
-  const curHp = Math.max(0, target.hp - amount);
-  const attackResult = harm && !amount ? Attack_Result.XISHOU : result;
-  const loss = target.hp - curHp;
+  const { hp } = target;
+  const blocked = part < 1 && harm ? Attack_Result.GEDANG : result;
+  const attackResult = harm && !amount ? Attack_Result.XISHOU : blocked;
+  const loss = Math.min(hp, amount);
   keepHarm({ caster, target, row, result: attackResult, harm: loss, now });
   if (!amount) return { ...unchanged, attackResult };
-  target.setHealth(curHp);
+  target.setHealth(hp - loss);
+  const { hp: curHp } = target;
   if (isCharacter(target)) addPower(target, resourceOf(target).wound);
   if (isCharacter(caster)) drain(caster, loss * changeIn(caster.role, row.id, 'drain'), now);
   return { id, status: LANDED, attackResult, curHp, death: curHp ? 0 : 1 };
@@ -152,13 +158,18 @@ function drain(caster: Character, amount: number, now: number): void {
 
 /** Also a blow that has missed is a reason to strike back. */
 function mind({ fight: { harmBy, grudges } }: Fighter, enemy: Fighter, harm: number, isMeant: boolean): void {
-  const weight = isCharacter(enemy) && GUARDS.includes(enemy.role.record.vocation) ? 2 : 1;
+  const weight = isCharacter(enemy) ? weightOf(enemy.role) : 1;
   const culprit = enemy.master ?? enemy;
   harmBy.set(culprit, (harmBy.get(culprit) ?? 0) + harm);
   // Who was only hit by the way leaves the fight to the others.
   if (!isMeant && !grudges.has(enemy) && enemiesOf(enemy).length) return;
   if (isHidden(enemy)) return;
   grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, harm * weight));
+}
+
+function weightOf(role: Role): number {
+  if (dutyOf(role) === Duty.GUARD) return MINDED.guard;
+  return STURDY.includes(role.record.vocation) ? MINDED.sturdy : 1;
 }
 
 /** All who mind him. */

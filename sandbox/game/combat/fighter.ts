@@ -1,3 +1,5 @@
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import type { BuffKind } from '../../tables/buffs.ts';
 import type { Being } from '../world/beings/being.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
@@ -37,6 +39,10 @@ export interface Fighter extends Being {
   readonly master?: Fighter;
   /** Nothing can hurt it now. */
   readonly isImmune?: boolean;
+  /** The part of a blow from there that gets past his shield. */
+  passing?(from: Point): number;
+  /** Whether such a thing doesn't stay on him now. */
+  withstands?(buff: BuffKind): boolean;
   /** 0 is death. Whoever sees the blow hears of it from that, so nobody else tells it. */
   setHealth(hp: number): void;
 }

@@ -101,17 +101,21 @@ const areTogether = (one: Character, other: Character, now: number): boolean => 
 export function tellFigures(visitor: Visitor, now: number): void {
   if (now < (told.get(visitor) ?? 0) + SECOND) return;
   told.set(visitor, now);
-  const party = visitor.region.keeper?.members.filter((member) => leaderOf(member) === member);
   const others = [visitor, ...visitor.sight.known]
     .filter((being): being is Character => being.kind === 'player')
     .filter((character) => areTogether(visitor, character, now));
-  const counted = (party ?? others).map((one) => ({ one, count: freshCountOf(one, now) }));
-  if (!counted.some(({ count }) => count)) return;
-  const hurt = counted
-    .filter(({ count }) => count || party)
-    .map(({ one, count }) => ({ playerList: count ? [...count.members.values()] : [memberOf(one, true)] }));
-  visitor.push(MsgId.S2C_340, { hurt });
+  const party = visitor.region.keeper?.sides;
+  const sides = party ?? others.filter((one) => freshCountOf(one, now)).map((one) => [one]);
+  if (!sides.flat().some((one) => freshCountOf(one, now))) return;
+  visitor.push(MsgId.S2C_340, { hurt: sides.map((side) => ({ playerList: describeSide(side, now) })) });
 }
+
+/** The first one is played, the others are his partners. */
+const describeSide = (side: readonly Character[], now: number): Member[] =>
+  side.flatMap((one, i) => {
+    const members = [...(freshCountOf(one, now)?.members.values() ?? [memberOf(one, true)])];
+    return members.map((member) => ({ ...member, isZhujiao: member.isZhujiao && i === 0 }));
+  });
 
 // Fights against dummies
 

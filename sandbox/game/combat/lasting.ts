@@ -15,7 +15,7 @@ export function liveWithBuffs(fighter: Fighter, now: number): void {
   const { buffs } = fighter.fight;
   for (const [id, buff] of buffs) {
     if (!fighter.isDead) work(fighter, buff, now);
-    if (fighter.isDead || now >= buff.end) endBuff(fighter, id);
+    if (fighter.isDead || now >= buff.end) endBuff(fighter, id, now);
   }
   if (isCharacter(fighter)) showFight(fighter, now);
 }
@@ -24,8 +24,8 @@ export function liveWithBuffs(fighter: Fighter, now: number): void {
 function showFight(fighter: Fighter, now: number): void {
   const isFighting = fighter.fight.isOn(now) && !fighter.isDead;
   if (isFighting === hasBuff(fighter, BUFF_IDS.CombatState)) return;
-  if (isFighting) giveBuff(fighter, BUFF_IDS.CombatState);
-  else endBuff(fighter, `${BUFF_IDS.CombatState}`);
+  if (isFighting) giveBuff(fighter, BUFF_IDS.CombatState, undefined, fighter, { now });
+  else endBuff(fighter, `${BUFF_IDS.CombatState}`, now);
 }
 
 /** Burns or heals, a part of its power at a time. */

@@ -58,7 +58,7 @@ function leaveAll(monster: Monster, owner: Character): void {
 export function drop(monster: Monster, owner: Character, tempId: string, count = 1): void {
   const { region } = monster;
   if (region.keeper) {
-    if (region.keeper.isWorth(monster, owner.role)) region.keeper.take(owner, tempId, count);
+    if (region.keeper.isWorth(monster, owner.role)) region.keeper.take(monster, owner, tempId, count);
     return;
   }
   const from = monster.cellAt(Date.now());

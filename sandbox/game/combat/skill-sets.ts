@@ -94,11 +94,17 @@ class SkillSets {
   }
 
   private lay(slots: Slots, page: number): void {
-    if (page) talentPages.use(this.role, page);
-    for (let slot = 0; slot < SLOTS; slot++) {
-      const id = slots.get(slot);
-      this.book.put(slot, id && this.isLearned(id) ? id : undefined);
-    }
+    layOut(this.role, slots, page);
+  }
+}
+
+/** Puts skills under his thumb, as far as he has learned them, and takes the page of talents that belongs to them. */
+export function layOut(role: Role, slots: Slots, page: number): void {
+  if (page) talentPages.use(role, page);
+  const book = skillbookOf(role);
+  for (let slot = 0; slot < SLOTS; slot++) {
+    const id = slots.get(slot);
+    book.put(slot, id && book.find(Number(id)) ? id : undefined);
   }
 }
 

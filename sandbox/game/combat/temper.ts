@@ -36,13 +36,13 @@ export class Temper {
   spell?: Spell;
   /** With what it strikes whoever is near. */
   protected readonly blow: SkillDataRow = bite;
-  private isRoused = false;
+  protected isRoused = false;
   private calmSpeed = 0;
   private nextBlow = 0;
 
   constructor(
     protected readonly monster: Monster,
-    private readonly ground: Ground,
+    protected readonly ground: Ground,
   ) {}
 
   /** Goes on with its spell, if it has one and its mind is clear. */
@@ -53,15 +53,13 @@ export class Temper {
 
   /** Tells whether it has something better to do than to stroll. */
   live(now: number): boolean {
-    const { monster, ground } = this;
+    const { monster } = this;
     if (this.isReturning) {
       if (monster.way.end <= now) this.settle();
       return true;
     }
     const target = this.chooseTarget(now);
-    const { x, y } = monster.cellAt(now);
-    const isTooFar = Math.hypot(x - ground.centre.x, y - ground.centre.y) > FARTHEST;
-    if (!target || isTooFar) {
+    if (!target || this.isTooFar(monster.cellAt(now))) {
       if (this.isRoused) this.goHome(now);
       else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) monster.recover();
       return this.isRoused;
@@ -82,8 +80,14 @@ export class Temper {
     return false;
   }
 
+  /** It doesn't follow anybody there. */
+  protected isTooFar({ x, y }: Point): boolean {
+    const { centre } = this.ground;
+    return Math.hypot(x - centre.x, y - centre.y) > FARTHEST;
+  }
+
   /** Whom it minds most, or whoever comes too near. */
-  private chooseTarget(now: number): Fighter | undefined {
+  protected chooseTarget(now: number): Fighter | undefined {
     const { monster } = this;
     const { grudges } = monster.fight;
     const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one) && !this.isSafe(one, now);
@@ -96,7 +100,7 @@ export class Temper {
   }
 
   /** Into a camp it follows only who has struck it, unless it was born there. */
-  private isSafe(one: Fighter, now: number): boolean {
+  protected isSafe(one: Fighter, now: number): boolean {
     const { region, fight } = this.monster;
     return region.isCamp(one.cellAt(now)) && !region.isCamp(this.ground.centre) && !fight.harmBy.has(one);
   }
@@ -113,12 +117,12 @@ export class Temper {
     return isReason && one.hp >= one.maxHp * FIT && !enemiesOf(one).length;
   }
 
-  private rouse(now: number): void {
+  protected rouse(now: number): void {
     this.isRoused = true;
     this.nextBlow = now + SURPRISE;
     this.calmSpeed = this.monster.ownSpeed;
     this.monster.hurry(RUN);
-    giveBuff(this.monster, BUFF_IDS.CombatStateMonster);
+    giveBuff(this.monster, BUFF_IDS.CombatStateMonster, undefined, this.monster, { now });
     if (this.monster.way.end > now) this.monster.halt(now);
   }
 

@@ -1,5 +1,8 @@
 import type { Role } from '../characters/role.ts';
 
+/** `allocationType` of whoever is alone among his partners. */
+export const SOLO = 3;
+
 /** A character who comes along although nobody plays him. */
 export interface Fellow {
   role: Role;

@@ -21,8 +21,8 @@ type Goal = Undertaking<GoalRow>;
 
 /** What a character can reach in the zones that are open to him. */
 class Goals {
-  private readonly open: Goal[] = [];
-  private readonly claimed = new Set<Goal>();
+  private open: Goal[] = [];
+  private claimed = new Set<Goal>();
   private listener?: object;
 
   constructor(private readonly role: Role) {
@@ -56,6 +56,15 @@ class Goals {
     this.live(Date.now());
   }
 
+  /** He belongs to the other faction now: what he has done in its twin of a zone counts. */
+  changeSides(): void {
+    const rows = goals[factionOf(this.role.record.race) - 1]!;
+    const twins = new Map(this.open.map((goal, i) => [goal, goal.turnTo(rows[i]!)]));
+    this.claimed = new Set([...this.claimed].map((goal) => twins.get(goal)!));
+    this.open = [...twins.values()];
+    this.tellAll(Date.now());
+  }
+
   get land(): string {
     return zones.find(({ id }) => id === `m${this.open.at(-1)?.row.mapId}`)?.name ?? '';
   }
@@ -86,6 +95,9 @@ const goalsOf = oneForEach((role: Role) => new Goals(role));
 belongings.adventure = (role) => goalsOf(role).land;
 
 moments.isReady.add('goals', (role) => goalsOf(role).tellAll(Date.now()));
+moments.changesRace.add('goals', (role, before) => {
+  if (factionOf(before) !== factionOf(role.record.race)) goalsOf(role).changeSides();
+});
 moments.lives.add('goals', (role) => goalsOf(role).live(Date.now()));
 moments.does.add('goals', (role, deed) => goalsOf(role).hear(deed));
 

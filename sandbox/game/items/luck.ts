@@ -2,3 +2,9 @@
 export const below = (count: number): number => Math.floor(Math.random() * count);
 
 export const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;
+
+export const shuffled = <T>(list: readonly T[]): T[] =>
+  list
+    .map((one) => ({ one, place: Math.random() }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ one }) => one);

@@ -4,10 +4,9 @@ import type { Body, Given } from '../../../src/net/bodies.ts';
 import { Random } from '../../art/draw/random.ts';
 import { strangers } from '../../tables/characters.ts';
 import { type Temper, tempers } from '../../tables/talk.ts';
-import { attributes } from '../characters/attributes.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
-import { changeAtOnce } from '../characters/strength.ts';
+import { changeAtOnce, restore } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
 import { belongings } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
@@ -63,7 +62,7 @@ export class Person {
     changeAtOnce(role, () => {
       for (const equip of outfitters) equip(role);
     });
-    role.become(attributes({ net_currHp: role.netData.getNumber(NET_ATT.net_maxHp) }));
+    restore(role);
     return role;
   }
 }
@@ -95,6 +94,12 @@ export const played = (): Role[] => ofAccounts().filter(({ player }) => player);
 
 /** As whom they walk about in the world, by their ids. */
 export const walkers = new Map<string, Being>();
+
+/** He has something else to do than to walk about. */
+export function callAway(id: string): void {
+  const walker = walkers.get(id);
+  walker?.region?.beings.delete(walker);
+}
 
 /** Nobody is in two places at once. */
 export function isOutside(id: string): boolean {

@@ -4,6 +4,7 @@ import { journeys } from '../../tables/adventure.ts';
 import { places } from '../../tables/dungeons/places.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Role } from '../characters/role.ts';
+import { findFellow } from '../dungeon/rooms/rooms.ts';
 import { victoriesOf } from '../dungeon/runs/victories.ts';
 import { gathered } from '../growth/gathered.ts';
 import { belongings } from '../login/entering.ts';
@@ -67,4 +68,4 @@ export function profileOf(role: Role) {
   };
 }
 
-on(MsgId.C2S_25, (_player, { strValue2: id }) => profileOf(somebody(id) ?? refuse(UNKNOWN)));
+on(MsgId.C2S_25, (_player, { strValue2: id }) => profileOf(somebody(id) ?? findFellow(id) ?? refuse(UNKNOWN)));

@@ -4,12 +4,17 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
 
+/** How many pages are open to him. */
+export const pagesOf = (lv: number): number => openLevels.filter((level) => level <= lv).length;
+
 /** Somebody spends what he has on one of his pages, from its first talents on. */
 export function study(role: Role, random: Random): void {
-  const { lv, vocation } = role.record;
-  const open = openLevels.filter((level) => level <= lv).length;
-  if (!open) return;
-  const page = 1 + random.below(open);
+  const open = pagesOf(role.record.lv);
+  if (open) studyPage(role, 1 + random.below(open));
+}
+
+export function studyPage(role: Role, page: number): void {
+  const { vocation } = role.record;
   let left = role.netData.getNumber(NET_ATT.net_talent_point);
   const rows = [...talents.values()].flatMap(([row]) => row ?? []);
   const onPage = rows.filter((row) => row.vocation === vocation && row.ascription === page);

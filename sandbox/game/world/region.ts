@@ -7,6 +7,7 @@ import { grids } from '../../content/maps.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Attribute } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
+import type { Danger } from '../combat/danger.ts';
 import { isFighter } from '../combat/fighter.ts';
 import { liveWithBuffs } from '../combat/lasting.ts';
 import { type Being, byItself } from './beings/being.ts';
@@ -21,12 +22,14 @@ const APART = { x: 3, y: 3 };
 export interface Keeper {
   /** Those who are away included. */
   readonly members: readonly Character[];
+  /** The same in groups: each player with his partners behind him. */
+  readonly sides: readonly (readonly Character[])[];
   /** Whether it still brings him more than money. */
   isWorth(monster: Monster, role: Role): boolean;
   /** The piece of gear that it leaves to him; mostly none. */
   gearFrom(monster: Monster, role: Role): string | undefined;
   /** What it leaves to him doesn't fall to the ground. */
-  take(owner: Character, tempId: string, count: number): void;
+  take(monster: Monster, owner: Character, tempId: string, count: number): void;
 }
 
 /** How many regions parties have had. */
@@ -37,9 +40,11 @@ export class Region {
   readonly beings = new Set<Being>();
   /** What the players there see. */
   readonly sights = new Set<Sight>();
+  /** What is about to fall on a place there, from its warning to its blow. */
+  readonly dangers = new Set<Danger>();
 
   /** Where players arrive. */
-  private readonly entry?: Point;
+  readonly entry?: Point;
 
   /** Of all who hear each other there. */
   readonly id: string;
@@ -91,6 +96,9 @@ export class Region {
   }
 
   step(now: number): void {
+    for (const danger of this.dangers) {
+      if (danger.from.isDead || !this.beings.has(danger.from)) this.dangers.delete(danger);
+    }
     for (const being of this.beings) {
       byItself(being, () => {
         this.spreadNews(being);

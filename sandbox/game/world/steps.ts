@@ -62,12 +62,15 @@ export class Steps {
     walker.region.tell(walker, id, walker.describeMove(places, now));
   }
 
-  /** They have one last word: on their own screen they have come a little farther than we saw. */
+  /**
+   * Whoever has fallen has one last word: on his own screen he has come a little farther than we saw. Steps that he took
+   * before may still be on their way to us.
+   */
   private mayMove(id: 13 | 14): boolean {
     const isStuck = this.walker.isDead || this.walker.isHeld;
-    const mayMove = !isStuck || (id === MsgId.C2S_14 && !this.isSettled);
-    this.isSettled = isStuck;
-    return mayMove;
+    const isLastWord = isStuck && id === MsgId.C2S_14 && !this.isSettled;
+    this.isSettled = isStuck && (this.isSettled || isLastWord);
+    return !isStuck || isLastWord;
   }
 
   private isPossible(places: readonly [Point, ...Point[]], now: number): boolean {

@@ -135,6 +135,8 @@ test('who falls on his way lies where he himself saw it, and crawls nowhere', as
   await pass(0.2, bram);
   const before = bram.all(MsgId.S2C_14).length;
   const { x, y } = inPixels(ENTRY);
+  // A step that was on its way when he fell.
+  await ava.setOut({ x, y: y + 60 }, { x, y: y + 90 });
   for (const way of [80, 100]) {
     await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x, y: y + way })] });
   }

@@ -24,8 +24,8 @@ function dropsOf({ lv, isHeroic, rooms }: Place, boss: string): readonly (readon
   });
 }
 
-/** The power of somebody in good gear of that level. */
-const powerAt = (lv: number): number => Math.round((lv * lv * 12 + 400) / 100) * 100;
+/** Whoever wears Rare gear of that level has a little more. */
+const powerAt = (lv: number): number => lv * 270;
 
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 

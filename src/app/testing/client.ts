@@ -1,5 +1,6 @@
 import '../features';
 import { MyLog } from '../../core/my-log';
+import { stage } from '../../engine/game';
 import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { loadScene } from '../../engine/scenes';
@@ -18,9 +19,10 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
   builtIn.find = richPictures.find = frameTexture;
   playBy(clock);
   walkIn(address);
+  const accountId = address.get('account');
   await loadScene('preloading', () => {
     // There is no page of his own whose address could name him.
-    PlatformManager.host.login = async () => ({ ok: true, accountId: address.get('account') ?? '' });
+    if (accountId) PlatformManager.host.login = async () => ({ ok: true, accountId });
   });
   return {
     ...player,
@@ -30,6 +32,10 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
     step: (seconds: number) => wait(seconds, seconds),
-    close: () => NetClient.destroyInstance(),
+    close(): void {
+      NetClient.destroyInstance();
+      // Else the whole client stays in memory.
+      for (const node of [...stage.nodes]) node.destroy();
+    },
   };
 }

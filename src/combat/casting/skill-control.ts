@@ -133,9 +133,10 @@ export class SkillControl extends Gathering {
     return Number(next ?? 0);
   }
 
-  /** Who only looks at another player lays no trap for him. */
+  /** Who only looks at another player lays no trap for him, and who is after a plant goes on to it. */
   private static hasCause(skillId: number): boolean {
     const target = ownTarget();
+    if (target?.type === ThingType.THING_COLLECT) return false;
     if (GlobalData.playerData.isAutoFighting || !target || isEnemy(target)) return true;
     const { needTarget, mainAttrScope } = SkillManager.getSkill(skillId)!.model;
     return !!needTarget || mainAttrScope !== 'T0';

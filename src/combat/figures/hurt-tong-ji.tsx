@@ -74,6 +74,8 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   });
   private isHarm = true;
   private data?: Body<'HurtTongjiResp'>;
+  /** Without one of its own, somebody else opens it. Set it before it is shown. */
+  hasButton = true;
 
   override view = () => {
     this.style = whole;
@@ -93,6 +95,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
 
   override onLoad(): void {
     this.showMode();
+    this.btn_open.visible = this.hasButton;
     this.btn_tj.frame = 'tongji_btn_09';
     Object.assign(this.img_type.node.addComponent(Handle), {
       onDrag: (dx: number, dy: number) => this.drag(dx, dy),
@@ -117,7 +120,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
       }, OPENING);
     } else if (what === 1) {
       this.boxs.visible = false;
-      this.btn_open.visible = true;
+      this.btn_open.visible = this.hasButton;
       this.align(CLOSED, CLOSED_TOP);
     } else {
       this.isHarm = !this.isHarm;

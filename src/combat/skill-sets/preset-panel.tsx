@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import type { Child, Component } from '../../engine/component';
@@ -22,6 +23,9 @@ import { readSet, switchTo } from './skill-sets';
 /** Between the stick and the skills, above the potion: either thumb reaches it. */
 const SIZE = 62;
 const PLACE = { size: SIZE, left: 359, up: 66 };
+/** In dungeons "Auto" stands there, and the number lies on top of it. */
+const LOW = 44;
+const ABOVE_AUTO = { size: LOW, left: 359 - (SIZE - LOW) / 2, up: 131 };
 const MOST = 5;
 
 /** The number of the set in use. It unfolds the others, to switch between two blows. */
@@ -35,24 +39,20 @@ export class PresetPanel extends MyComponent {
     style: { position: 'absolute', left: 0, bottom: SIZE + 12, width: 232, padding: 10 },
   });
 
-  override view = () => {
-    this.style = { ...styleAt(PLACE), width: SIZE, height: SIZE };
-    return [
-      <Row
-        name="btnPreSet"
-        skin="activity"
-        justify="center"
-        style={{ width: SIZE, height: SIZE }}
-        onTap={() => this.fold()}
-      >
-        {this.number}
-        <RedPointComp redPointIdList={[RedPointId.skillPreset, RedPointId.skillPreset2]} />
-      </Row>,
-      this.preSetList,
-    ];
-  };
+  private readonly btnPreSet = make(Row, {
+    name: 'btnPreSet',
+    skin: 'activity',
+    justify: 'center',
+    style: { width: SIZE },
+    onTap: () => this.fold(),
+    children: [this.number, <RedPointComp redPointIdList={[RedPointId.skillPreset, RedPointId.skillPreset2]} />],
+  });
+
+  override view = () => [this.btnPreSet, this.preSetList];
 
   override onLoad(): void {
+    this.on.addEvent(EventType.MAP_ENTER, this.settle, this);
+    this.settle();
     this.on.addEvent(MsgId.S2C_196, () => this.refresh());
     this.on.addEvent(EventType.OPEN_DIALOG, () => this.fold(false));
     this.on.addEvent(EventType.PRESET_NAME_CHANGED, this.refresh, this);
@@ -67,6 +67,13 @@ export class PresetPanel extends MyComponent {
   override onDisable(): void {
     touches.off('press', this.leave, this);
     this.preSetList.visible = false;
+  }
+
+  private settle(): void {
+    const isInDungeon = GameUtils.isInstanceMap();
+    const height = isInDungeon ? LOW : SIZE;
+    this.btnPreSet.style = { height };
+    this.style = { ...styleAt(isInDungeon ? ABOVE_AUTO : PLACE), width: SIZE, height };
   }
 
   private refresh(): void {

@@ -124,7 +124,7 @@ export class FeatureState extends PlayState {
     this.daoshiType = record.daoshiInfo ?? this.daoshiType;
   }
 
-  private initPrivileges(info: LoginExtension['zunxiangInfo']): void {
+  initPrivileges(info: LoginExtension['zunxiangInfo']): void {
     if (!info) return;
     const has = (kind: number, ...states: number[]) =>
       info.list.some(({ intValue, intValue2 }) => intValue === kind && states.includes(intValue2));

@@ -1,4 +1,4 @@
 export const eliteTexts = {
-  xiyouBossNoHaveUpdateTime: 'Daily refResh limit reached for this rare elite',
+  xiyouBossNoHaveUpdateTime: 'Daily refresh limit reached for this rare elite',
   xiYouBossLvHint: 'Lv Require Not Met',
 } as const;

@@ -13,7 +13,7 @@ export const itemTexts = {
   upgradeFenjieTip: outline(
     '<color=#ffffff>This Gear has been upgraded or refined. Disenchanting will refund all materials. Proceed?</color>',
   ),
-  baoku1: outline("<color=#FFFFFF>It's still need<color=%s>%s</color>to receive %s</color>"),
+  baoku1: outline('<color=#FFFFFF>Still need <color=%s>%s</color> to receive %s</color>'),
   txt_7:
     '<outline color=black width=2><color=%s>%s</color></outline><outline color=black width=2><color=#FFFFFF>/</color></outline><outline color=black width=2><color=#ffffff>%s</color></outline>',
   tipsTypeDesc1: outline('<color=#FFFFFF>%s</color>'),

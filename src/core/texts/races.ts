@@ -18,7 +18,7 @@ export const raceTexts = {
   raceTransform1:
     '<outline color=black width=2><color=#ffffff>Race change to <color=#81EA5C>%s</color> pending. Confirm using <color=#81EA5C>1</color> <color=#81EA5C>[Race Change Token]</color>?</color></outline>',
   raceTransform2:
-    '<outline color=black width=2>Switching to a race of another faction will replace current quests with new faction quests. Rewards remain identical—changesafely.</outline>',
+    '<outline color=black width=2>Switching to a race of another faction will replace current quests with new faction quests. Rewards remain identical—change safely.</outline>',
   vocation: ['N/A', 'Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'],
   vocationCom: [
     '',

@@ -8,6 +8,6 @@ export const socialTexts = {
   friend_find_list_empty: "Please enter a friend's name to search!",
   /** Somebody has another place in the guild: his name, the place, who gave it to him. */
   pc_bangpai99:
-    '<outline color=black width=2><color=#B850FF>%s</color> was apPted as <color=#B850FF>%s</color> by <color=#B850FF>%s</color><color=#47A4FF>%s</color></outline>',
+    '<outline color=black width=2><color=#B850FF>%s</color> was appointed as <color=#B850FF>%s</color> by <color=#B850FF>%s</color><color=#47A4FF>%s</color></outline>',
   chat_CDtips: 'Message too frequent, please try again',
 } as const;

@@ -14,6 +14,11 @@ import { fubenBossTable, fubenTable } from '../tables';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
 import { type Match, Rooms } from './rooms';
 
+/** How a party shares what it finds. With `Solo` the leader goes alone with his partners. */
+export const AllocationType = { Demand: 0, Gold: 1, Diamond: 2, Solo: 3, Personal: 4 } as const;
+/** In the second one the others can follow their leader. */
+export const FubenTeamType = { Default: 0, Team: 1 } as const;
+
 const usual: RoomIds = {
   list: MsgId.C2S_301,
   create: MsgId.C2S_302,
@@ -50,6 +55,7 @@ const realm: RoomIds = {
 };
 
 const dungeons: RoomKind = {
+  text: 'Dungeons',
   idsFor: (mapId) => (fubenTable.get(mapId)?.maxCeng ? realm : usual),
   isFor: (mapId) => !fubenTable.get(mapId)?.mainType,
   isMine: ({ playerInfo }) => playerInfo.some(({ playerMsg }) => playerMsg?.id === GlobalData.selfId),
@@ -82,7 +88,7 @@ export class FubenManager extends Singleton {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (mapId.includes('f')) this.setOut(mapId);
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.setAside());
   }
 
   /** Once the tables are there. */
@@ -125,6 +131,11 @@ export class FubenManager extends Singleton {
         teamZhanli: power,
       });
     }
+    this.setAside();
+  }
+
+  /** Whether it still counts is up to the server. */
+  private setAside(): void {
     LayerManager.instance?.closeDlg(dungeons.dialogs.ready);
     this.rooms.drop();
   }

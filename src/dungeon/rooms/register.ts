@@ -5,19 +5,25 @@ import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { linkTypes } from '../../ui/links/link-types';
 import { whileFree } from '../../ui/messages/while-free';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { FubenEnterDlg } from './fuben-enter-dlg';
 import { FubenManager } from './fuben-manager';
+import { FubenMatchDlg } from './fuben-match-dlg';
 import { FuBenSave } from './fuben-save';
-import { roomKinds, roomsFor } from './room-kinds';
+import { allRooms, roomKinds, roomsFor } from './room-kinds';
 
 const rooms = () => FubenManager.getInstance().rooms;
-const allRooms = () => roomKinds.entries().map(([, find]) => find());
 
 startup.add('FubenManager', { on: 'INIT_MANAGER', step: 16, start: () => FubenManager.getInstance().initData() });
 roomKinds.add('dungeons', rooms);
+
+dialogs.add(DialogName.FubenEnterDlg, () => new FubenEnterDlg());
+dialogs.add(DialogName.FubenMatchDlg, () => new FubenMatchDlg());
 
 messages.add(MsgId.S2C_303, 'FubenManager', (room) => rooms().hear(room));
 messages.add(MsgId.S2C_311, 'FubenManager', (room) => rooms().hearPlaced(room));

@@ -33,6 +33,8 @@ type Event = keyof typeof EventType;
 
 /** What tells rooms for dungeons from those for raids. */
 export interface RoomKind {
+  /** Of its tab in the hall. */
+  readonly text: string;
   /** Some dungeons of a kind have numbers of their own. */
   idsFor(mapId: string): RoomIds;
   /** Whether it is about dungeons with that map. */
@@ -53,9 +55,11 @@ export interface RoomKind {
 /** All kinds of rooms, each with the one in which the player is: he is in one of them at most. */
 export const roomKinds = new Registry<string, () => Rooms>();
 
+export const allRooms = (): Rooms[] => roomKinds.entries().map(([, find]) => find());
+
 /** The rooms in which a party for that map gathers. */
-export const roomsFor = (mapId: string): Rooms | undefined =>
-  roomKinds
-    .entries()
-    .map(([, find]) => find())
-    .find(({ kind }) => kind.isFor(mapId));
+export const roomsFor = (mapId: string): Rooms | undefined => allRooms().find(({ kind }) => kind.isFor(mapId));
+
+/** Those in which the player is, or hopes to be. */
+export const ownRooms = (): Rooms | undefined =>
+  allRooms().find(({ held }) => held) ?? allRooms().find(({ match }) => match);

@@ -67,9 +67,12 @@ export class Rooms {
   }
 
   addFloating(): void {
-    const { room } = this.kind.dialogs;
-    const open = () => whileFree(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : room));
-    LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, open, false, this.count, true);
+    LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, () => this.openOwn(), false, this.count, true);
+  }
+
+  /** The room in which he is, or what he looks for. */
+  openOwn(): void {
+    whileFree(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : this.kind.dialogs.room));
   }
 
   /** Somebody else's room is only looked at. */
@@ -84,12 +87,8 @@ export class Rooms {
   /** A room as it is now. After a lost connection the server tells of the own one again. */
   hear(room: Room): void {
     if (!this.kind.isMine(room)) return;
-    const isNews = !this.held;
-    this.held = room;
-    if (isNews) {
-      this.addFloating();
-      this.tell('room', 1);
-    }
+    if (this.held) this.held = room;
+    else this.enter(room);
     const isReady = this.kind.size(room) === FULL && LayerManager.instance?.isOpened(this.kind.dialogs.room);
     LayerManager.instance?.updateFloatingBtn({
       type: FloatingBtnType.Fuben,

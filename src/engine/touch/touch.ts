@@ -97,8 +97,8 @@ class Finger implements Touch {
     public y: number,
     public time: number,
     private listeners: TouchListener[],
-    /** It came down where something had just changed. */
-    private readonly isLate: boolean,
+    /** What it was aimed at had just changed when it came down, or has since. */
+    public isLate: boolean,
   ) {
     this.startX = x;
     this.startY = y;
@@ -122,7 +122,7 @@ class Finger implements Touch {
     return !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
   }
 
-  /** What it was aimed at has gone since, or had gone before. */
+  /** A tap that was meant for something else. */
   get isStray(): boolean {
     const { target } = this;
     return this.isTap && (this.isLate || !target.isShown || target.showings !== this.showings);
@@ -217,6 +217,12 @@ export class Touches extends EventEmitter<TouchEvents> {
   /** The node shows something else now: fingers that are on it were aimed at what it showed before. */
   leave(node: Node): void {
     for (const finger of this.fingers.values()) finger.leave(node);
+    this.mistrust(node);
+  }
+
+  /** The same where a finger may scroll on: only taps on the node were meant for something else. */
+  mistrust(node: Node): void {
+    for (const finger of this.fingers.values()) if (isWithin(finger.target, node)) finger.isLate = true;
     if (isWithin(this.hasty.target, node)) this.hasty.change();
   }
 

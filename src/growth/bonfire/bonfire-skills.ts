@@ -52,7 +52,7 @@ export function effectOf(skill: BonfireSkill): readonly [effect: string, more?: 
     const [effect = '', more] = desc.split('@');
     return [effect, more];
   }
-  return [desc + HtmlUtils.addColor(`(Current${loot || 0})`, YELLOW)];
+  return [desc + HtmlUtils.addColor(`(Current ${loot || 0})`, YELLOW)];
 }
 
 /** A quest that would make it stronger, and that somebody offers now. */

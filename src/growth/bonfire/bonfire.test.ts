@@ -76,7 +76,7 @@ test.each([
   ['10000', "Songs of the fire's best: +s%", ["Songs of the fire's best: +<color=#00FF00>40.00</color>%"]],
   ['10000', 'Learns %s more', ['Learns <color=#00FF00>40.00</color> more']],
   ['70000', 'One@Two', ['One', 'Two']],
-  ['1', 'Warms ', ['Warms <color=#FFFF00>(Current5)</color>']],
+  ['1', 'Warms ', ['Warms <color=#FFFF00>(Current 5)</color>']],
 ])('skill %s says what it does: %s', (id, desc, said) => {
   GlobalData.playerData.level = 20;
   GlobalConfig.selectedRoleList = [{ lv: 30 }] as unknown as typeof GlobalConfig.selectedRoleList;

@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Embassy } from '../../core/record/login-records';
+import { getDaShiGuanData } from '../../core/tables/queries/character';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { donationTable, type EmbassyLevelRow, type EmbassyRow, levelTable } from './embassy-tables';
 import { standingOf, unpack } from './standing';
@@ -30,6 +31,8 @@ export const contributionInBag = (): number =>
 
 /** What lies in his bags is enough for the next level. */
 export function isReady(id: string): boolean {
+  const row = getDaShiGuanData<EmbassyRow>().find((one) => one.id === id);
+  if (row && !isOpen(row)) return false;
   const embassy = embassyOf(id);
   const next = embassy && levelOf({ id, lv: embassy.lv + 1 });
   const need = embassy && levelOf(embassy)?.need;

@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
+import { PlatformManager } from '../../login/platform/platform-manager';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -61,7 +62,7 @@ export class GeXingHuaView extends BaseView<LooksParams | number | string | unde
 
   override onLoad(): void {
     this.tab.bindSelectHandler((index) => {
-      if (index === OUTFITS && services.platform.isInAppleReview) this.tab.selectIndexWithNotify(0);
+      if (index === OUTFITS && PlatformManager.platformReview) this.tab.selectIndexWithNotify(0);
       else this.showPage(index);
     });
     this.on.addEvent(EventType.SYSTEM_OPEN, this.unlock, this);
@@ -73,10 +74,10 @@ export class GeXingHuaView extends BaseView<LooksParams | number | string | unde
   }
 
   private unlock(): void {
-    const { isInAppleReview } = services.platform;
+    const { platformReview } = PlatformManager;
     const isOpen = services.isOpenById('so_zhuanzhongzu') && !!dialogs.get(DialogName.RaceChangeDlg);
-    this.tab.setTabShowOrHide(OUTFITS, !isInAppleReview);
-    this.nodeChangeRace.visible = this.canChangeRace && isOpen && !isInAppleReview;
+    this.tab.setTabShowOrHide(OUTFITS, !platformReview);
+    this.nodeChangeRace.visible = this.canChangeRace && isOpen && !platformReview;
   }
 
   private showPage(index: number): void {

@@ -42,7 +42,7 @@ export class StableView extends MyComponent {
   view = () => [
     <Column grow={1}>{[this.theatre, this.vacancy, this.plaque]}</Column>,
     this.bonuses,
-    <Label look="caption" color={textColor.vellum.muted} align="center" text="Sever-shared stable bonus" />,
+    <Label look="caption" color={textColor.vellum.muted} align="center" text="Server-shared stable bonus" />,
     this.foot,
   ];
 

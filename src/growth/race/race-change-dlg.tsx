@@ -75,7 +75,7 @@ export class RaceChangeDlg extends BaseDialog {
     super.onLoad();
     for (const faction of factions.keys())
       this.tabbuluo.setToggleEnbale(faction, canChooseFaction(faction), () =>
-        MsgManager.showErrorText('\u200B\u200BThis Class Cannotswitch Faction!\u200B\u200B'),
+        MsgManager.showErrorText('\u200B\u200BThis Class Cannot switch Faction!\u200B\u200B'),
       );
     this.tabbuluo.bindSelectHandler((faction) => this.chooseFaction(faction));
     this.weiduTab.bindSelectHandler((index) => {
@@ -105,7 +105,7 @@ export class RaceChangeDlg extends BaseDialog {
     const state = stateOf(race);
     if (state === 'own') MsgManager.showErrorText('\u200B\u200BAlready This Race!\u200B\u200B');
     else if (state === 'closed')
-      MsgManager.showErrorText('\u200B\u200BThis Class Cannotswitch to This Race!\u200B\u200B');
+      MsgManager.showErrorText('\u200B\u200BThis Class Cannot switch to This Race!\u200B\u200B');
     else {
       this.curRace = race;
       this.draw();

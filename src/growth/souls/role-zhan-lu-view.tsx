@@ -187,7 +187,7 @@ export class RoleZhanLuView extends BaseView {
   private touch(place: number): void {
     const row = soulTable.all()[place];
     const soul = ZhanLuManager.getInstance().getZhanHunData()[place];
-    if (soul?.state === LOCKED) MsgManager.showErrorText(`Battleground Pts Required${row?.finishConditionPars}Open`);
+    if (soul?.state === LOCKED) MsgManager.showErrorText(`Battleground Pts Required ${row?.finishConditionPars} Open`);
     else open(DialogName.ZhanLuMinniDlg, place);
   }
 

@@ -5,6 +5,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import type { GiftState } from '../../ui/rewards/claim-button';
 import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
+import { TaskManager } from '../tasks/task-manager';
 import { taskTable } from '../tasks/task-tables';
 import { getTaskConditions } from '../tasks/task-texts';
 import type { ChestRow } from './chest-table';
@@ -49,7 +50,11 @@ export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
       if (!row) return [];
       const { desc: text, finishCondition, finishConditionPars, finishResultPars, docmd } = row;
       const [done, need] = getTaskConditions(list[0]?.it2 ?? 0, finishCondition, finishConditionPars);
-      const onGo = () => setOut(docmd, leave);
+      const onGo = () => {
+        // Whoever has the quest in hand already goes on with it.
+        const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
+        setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
+      };
       return {
         ...{ id, text, done, need: Number(need), items: [], onGo },
         state: stateOf(status),

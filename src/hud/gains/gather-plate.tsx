@@ -7,22 +7,22 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 
-/** Below the feet of the player's character. */
-const BELOW = 120;
+/** At the feet of the player's character: what is asked stands below it. */
+const BELOW = 4;
 
 /** How far the character is with what he gathers. Nothing behind it is blocked. */
 export class GatherPlate extends BaseDialog<GatheringBar> {
   override kind = 'plain' as const;
   private bar?: GatheringBar;
   private left = 0;
-  private readonly cell = uiServices.createItemCell(72);
+  private readonly cell = uiServices.createItemCell(52);
   private readonly txtName = make(Label, { look: 'heavy', color: textColor.ink.gold });
   private readonly progress = make(ProgressBar, { kind: 'progress', text: 'Collecting...' });
 
   view = () => (
-    <Row skin="plate" gap={14} style={{ width: 300, height: 92, paddingHorizontal: 10 }}>
+    <Row skin="plate" gap={14} style={{ width: 300, height: 68, paddingHorizontal: 10 }}>
       {this.cell}
-      <Column grow={1} gap={8}>
+      <Column grow={1} gap={3}>
         {[this.txtName, this.progress]}
       </Column>
     </Row>

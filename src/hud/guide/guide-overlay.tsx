@@ -70,8 +70,7 @@ export class GuideOverlay extends Component {
     children: [this.face, this.txt1, this.btnNextNode],
   });
   onNext?: () => void;
-  /** Where the sentence stands in the world. */
-  seat?: HintSeat;
+  private hintSeat?: HintSeat;
   private area?: Area;
   private seatY?: number;
 
@@ -101,6 +100,12 @@ export class GuideOverlay extends Component {
     this.mask.visible = isDim;
   }
 
+  /** Where the sentence stands in the world. */
+  set seat(seat: HintSeat | undefined) {
+    if (seat !== this.hintSeat && this.hintSeat?.isValid) this.hintSeat.height = 0;
+    this.hintSeat = seat;
+  }
+
   set hasHand(hasHand: boolean) {
     this.handNode.visible = hasHand;
   }
@@ -108,7 +113,7 @@ export class GuideOverlay extends Component {
   /** Follows what it points at. Without a place there is nothing to see. */
   point({ area, window: dialog, picture }: Target = {}): void {
     const before = this.area;
-    const seatY = this.seat && this.node.toLocal({ x: 0, y: 0 }, this.seat.node).y;
+    const seatY = this.hintSeat && this.node.toLocal({ x: 0, y: 0 }, this.hintSeat.node).y;
     const hasMoved = !before || !area || seatY !== this.seatY || sides.some((side) => before[side] !== area[side]);
     Object.assign(this, { area, seatY });
     if (!area) {
@@ -154,7 +159,7 @@ export class GuideOverlay extends Component {
   private rest(): void {
     stopMotions(this);
     this.visible = false;
-    if (this.seat) this.seat.height = 0;
+    if (this.hintSeat) this.hintSeat.height = 0;
   }
 
   /** The ring round it stays on the screen. */
@@ -204,8 +209,8 @@ export class GuideOverlay extends Component {
     const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
     this.handNode.rotation = isBelow ? 0 : Math.PI;
     this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
-    if (this.seat) {
-      this.sit(this.seat);
+    if (this.hintSeat) {
+      this.sit(this.hintSeat);
       return;
     }
     const high = y - beyond - PLATE.height;
@@ -214,6 +219,7 @@ export class GuideOverlay extends Component {
     // Where a dialog leaves no room beside it, the sentence stands on it.
     const isRoom = top >= MARGIN && top <= most;
     this.panel.style = { ...PLATE, left: '50%', marginLeft: -PLATE.width / 2 };
+    this.btnNextNode.style = { position: 'relative', left: 0 };
     this.txt1.look = 'toast';
     this.panel.node.y = Math.max(MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
   }
@@ -226,6 +232,7 @@ export class GuideOverlay extends Component {
     const isBeside = handNode.x - HAND / 2 > x + WORDS.width || end < y || end - HAND > y + WORDS.height;
     // The face of who speaks stands out to the left.
     panel.style = { ...WORDS, left: x + 16, marginLeft: 0 };
+    this.btnNextNode.style = { position: 'absolute', left: WORDS.width + 8 };
     this.txt1.look = 'body';
     panel.node.y = isBeside || !handNode.visible ? y : end;
     seat.height = panel.node.y + WORDS.height - y;

@@ -1,4 +1,3 @@
-import { ThingType } from '../../core/constants/codes';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import type { Sprite } from '../../engine/pictures/sprite';
@@ -15,6 +14,7 @@ import { MapManager } from '../../world/maps/map-manager';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { forCamp } from '../tasks/npc-talk';
+import { plantAtHand } from '../tasks/plants';
 import { House } from '../town/house';
 import { FIRST_OFFSET, townHouses } from '../town/houses';
 import { MainCity } from '../town/main-city';
@@ -31,8 +31,6 @@ export interface Target {
 
 /** How wide a figure is in the world. */
 const FIGURE = 90;
-/** Pixels of the map from him to a plant. */
-const AT_HAND = 250;
 const ORIGIN = { x: 0, y: 0 };
 
 /** Finds it as the tables name it; nothing when it isn't there. */
@@ -70,15 +68,6 @@ function nodeOf(target: string): Node | undefined {
   if (!name) return undefined;
   if (known?.label !== name || !known?.isShown) known = [...shownNodes()].findLast(({ label }) => label === name);
   return place ? known?.nodes[Number(place)] : known;
-}
-
-/** The nearest one, once he stands among them: on his way he passes others. */
-function plantAtHand(): Thing | undefined {
-  const own = ThingManager.instance.setOf()?.own;
-  if (!own || own.isMoving()) return undefined;
-  const farness = ({ node: { x, y } }: Thing) => Math.hypot(x - own.node.x, y - own.node.y);
-  const plants = ThingManager.instance.getThingByType(ThingType.THING_COLLECT);
-  return plants.filter((plant) => farness(plant) < AT_HAND).sort((a, b) => farness(a) - farness(b))[0];
 }
 
 function figure(thing?: Thing): Target | undefined {

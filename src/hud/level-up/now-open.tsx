@@ -44,7 +44,7 @@ export class NowOpen extends MyComponent {
     const title = unlockTable.get(id)?.name;
     if (button && title)
       takeTurn('passing', {
-        waitsFor: ['feast', 'boss', 'page', 'dialog', 'talk'],
+        waitsFor: ['feast', 'boss', 'page', 'dialog'],
         patience: Number.POSITIVE_INFINITY,
         open: () => this.show(id, this.addCard(button, title)),
       });

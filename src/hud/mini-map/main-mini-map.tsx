@@ -1,6 +1,7 @@
 import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { TextureCache } from '../../core/content/texture-cache';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
@@ -52,13 +53,20 @@ export class MainMiniMap extends MyComponent {
   private hold?: Hold;
   private at: Point = { x: 0, y: 0 };
 
-  override view = () => (
-    <Column align="center" style={{ width: SIZE }}>
-      {this.lens}
+  /** In dungeons a clock stands there. */
+  private readonly where = make(Column, {
+    align: 'center',
+    children: [
       <Row skin="plate" justify="center" style={{ minHeight: 38, width: SIZE, paddingVertical: 3, marginTop: -14 }}>
         {this.mapName}
-      </Row>
-      {this.place}
+      </Row>,
+      this.place,
+    ],
+  });
+
+  override view = () => (
+    <Column align="center" style={{ width: SIZE }}>
+      {[this.lens, this.where]}
     </Column>
   );
 
@@ -97,6 +105,7 @@ export class MainMiniMap extends MyComponent {
     if (!mapId) return;
     const zone = zoneTable.get(mapId);
     this.mapName.text = zone?.name ?? '';
+    this.where.visible = !GameUtils.isInstanceMap(mapId);
     this.hold?.release();
     this.lens.picture = undefined;
     this.at = { x: 0, y: 0 };

@@ -1,3 +1,4 @@
+import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_TYPE, type TaskRecord } from '../../core/record/quests';
@@ -102,7 +103,9 @@ export class MainTaskUI extends MyComponent {
     if (spot) TaskManager.doTaskAction(null, ['killmonster', ...spot.zuobiao]);
     else if (row !== '0' && !task && services.isOpenById('so_tuijianguaji'))
       LayerManager.showDlgById(DialogName.TuiJianGuaJi);
-    else TaskManager.doTaskAction(task);
+    else if (task && TaskManager.getTaskCmd(task)) TaskManager.doTaskAction(task);
+    // There is always something to do.
+    else CmdUtils.doCmdOption(['hunt']);
   }
 
   private onGotoBtnClick(): void {

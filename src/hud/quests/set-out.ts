@@ -8,10 +8,10 @@ import { isHosted } from './main-task-ui';
 const SCREENS: readonly unknown[] = ['open', 'mainbottom'];
 
 /** For pages that list what there is to do: `leave` closes them. Whoever plays by himself stays, and is told why. */
-export function setOut(command: readonly unknown[], leave: () => void): void {
+export function setOut(command: readonly unknown[], leave: () => void, go = () => CmdUtils.doCmdOption(command)): void {
   if (isHosted()) return;
   leave();
-  CmdUtils.doCmdOption(command);
+  go();
   // He may be there already, and then nothing else shows it.
   if (!SCREENS.includes(command[0])) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
 }

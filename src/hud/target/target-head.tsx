@@ -1,5 +1,6 @@
 import { BuffTiles } from '../../combat/buffs/buff-tiles';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
@@ -29,12 +30,15 @@ const WATCHED = 2.5;
 /** Where what lasts on him is told. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
 const BELOW_LORD: Style = { position: 'absolute', left: -154, top: 320, width: 440 };
+/** The plate of a lord stands beside the folded quests. In dungeons there are none. */
+const BESIDE_QUESTS: Style = { left: -276, width: 568 };
+const ALONE: Style = { left: -346, width: 616 };
 
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
   static instance?: TargetHeadView;
   private readonly plate = new TargetPlate();
-  private readonly lord = make(LordPlate, { style: { position: 'absolute', left: -276, width: 568, top: 178 } });
+  private readonly lord = make(LordPlate, { style: { position: 'absolute', top: 178 } });
   private readonly buffs = make(BuffTiles, { name: 'listBuff' });
   private thing?: Thing;
   /** Who takes the place as soon as the last blow has been seen; "": nobody. */
@@ -52,6 +56,8 @@ export class TargetHeadView extends MyComponent {
 
   override onLoad(): void {
     TargetHeadView.instance = this;
+    // A button may lie behind it.
+    this.lord.node.blocksTouch = true;
     this.visible = false;
     this.on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.refresh(target?.targetId));
     this.on.addEvent(EventType.THING_HP_CHANGE, (id) => id === this.thing?.id && this.showHealth());
@@ -122,6 +128,7 @@ export class TargetHeadView extends MyComponent {
     const look = lookOf(this.thing!.getData());
     const isLord = look.rank === 'lord';
     this.lord.visible = isLord;
+    this.lord.style = GameUtils.isInstanceMap() ? ALONE : BESIDE_QUESTS;
     this.plate.visible = !isLord;
     this.shown.look = look;
     this.plate.onTap = look.rank === 'player' ? () => this.openMenu() : undefined;

@@ -20,9 +20,11 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
+import type { Thing } from '../../world/things/thing';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { hangSigns } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
+import { plantAtHand } from './plants';
 import { getRewardItems } from './task-rewards';
 import { isRepeatable, TaskStore } from './task-store';
 import { talkerTable, taskTable } from './task-tables';
@@ -157,7 +159,9 @@ export class TaskManager extends TaskStore {
       TaskManager.commitTask(task!);
       return;
     }
-    if (todo) CmdUtils.doCmdOption(todo);
+    const plant = command ? undefined : wantedPlant(task);
+    if (plant) PlayerControl.getInstance().doThingClick(plant);
+    else if (todo) CmdUtils.doCmdOption(todo);
     events.emit(EventType.TASK_DO, task);
   }
 
@@ -245,6 +249,13 @@ export class TaskManager extends TaskStore {
     events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);
     if (task === this.mainTask && status === TASK_STATE_COMPLETE) this.beginAutoMainTask(task);
   }
+}
+
+/** He stands among what he shall gather already. */
+function wantedPlant(task?: TaskRecord | TaskRow | null): Thing | undefined {
+  if (!task || !('status' in task) || task.status !== TASK_STATE_ACCEPTED) return undefined;
+  const { finishCondition, finishConditionPars = [] } = task.config;
+  return finishCondition === 'F_Gather' ? plantAtHand(String(finishConditionPars[1] ?? '')) : undefined;
 }
 
 /** Nobody talks to him, and he can walk. A dungeon comes before the story. */

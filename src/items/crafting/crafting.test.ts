@@ -66,9 +66,9 @@ test.each([
 test('he makes what he has chosen, once, and learns where to get what he lacks', async () => {
   const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
   LayerManager.instance!.showDlg(DialogName.HeChengDlg);
-  await tap('button_hecheng');
-  await see('Select Gear to craft');
-  await tap('btn_Add');
+  // The first that is ready lies there.
+  await see('You have 0');
+  await tap('button_update');
   await tap('Others');
   await see('Insufficient Materials');
   await tap('recipe_I1');

@@ -88,9 +88,9 @@ export class HeChengDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.recipe = undefined;
-    this.draw();
-    this.circle.beckon();
+    this.recipe = readyRecipes()[0]?.recipe;
+    this.setCount(1);
+    if (!this.recipe) this.circle.beckon();
   }
 
   private choose(): void {

@@ -305,7 +305,7 @@ test('a preview begins anew from the piece, which rises with the answer', async 
   await tap('button_upgrade');
   carry({ uuid: 'a', upgradeJieji: 1, mainAttr: own.mainAttr!.map((one) => ({ ...one, strValue2: '40' })) });
   answer({ jieji: 1, mainAttr: [], specificAttr: [] });
-  await see('2Tier');
+  await see('Tier 2');
   await see('50-50');
 });
 

@@ -82,7 +82,8 @@ export class NewPieces extends Singleton {
 function isBetter(uuid: string): boolean {
   const item = inBags(uuid);
   const [better, place = 0] = item ? testBetterWearEquip(item, true) : [false];
-  return better && checkPlayerMainHandHave(item!.tempId, place);
+  // One hand alone is no match for a staff, though two would be.
+  return better && checkPlayerMainHandHave(item!.tempId, place) && gainBy(uuid) > 0;
 }
 
 /** What has to make room for it. */

@@ -4,7 +4,11 @@ import type { GearRow, StageRow } from './rows';
 /** What the server tells of an item. */
 export type ItemInfo = Body<'ItemInfo'>;
 /** Of rewards and prices only the id is known. */
-export type KnownItem = Pick<ItemInfo, 'tempId'> & Partial<ItemInfo>;
+export type KnownItem = Pick<ItemInfo, 'tempId'> &
+  Partial<ItemInfo> & {
+    /** Of somebody else's: all that he wears. */
+    equipOtherlist?: readonly ItemInfo[];
+  };
 
 /** A piece of gear. Without a record it is one as the table describes it. */
 export interface Piece {
@@ -14,6 +18,10 @@ export interface Piece {
 
 /** One that somebody has. */
 export type OwnPiece = Piece & { item: ItemInfo };
+
+/** With which hand, and what it is: "One-Hand Sword". */
+export const kindOf = ({ equipType1, equipType2 }: Pick<GearRow, 'equipType1' | 'equipType2'>): string =>
+  [equipType1, equipType2].filter(Boolean).join(' ');
 
 export interface Attribute {
   id: string;

@@ -19,7 +19,7 @@ import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
 import { comparedWith, gainOf, type Rivals, scoreOfAll } from '../model/beside-worn';
 import { findPiece, pieceOf } from '../model/holdings';
-import { type KnownItem, type Piece, scoreOf } from '../model/piece';
+import { type KnownItem, kindOf, type Piece, scoreOf } from '../model/piece';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
 import { gearFacts } from './gear-facts';
 import { ChangePlate } from './line-rows';
@@ -185,7 +185,7 @@ const note = (text?: string) =>
 /** `besides`: what the other hand holds, which goes as well. */
 function Head({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {
   const quality = LanguageConst.qualityName[row.quality] ?? '';
-  const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${row.equipType2 || row.equipType1}`;
+  const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${kindOf(row)}`;
   const below = besides ? `and ${besides.row.name}` : kind;
   return <TipHead item={item ?? row} below={below} options={{ isShowLv: true, isShowHuanHua: true, showSet: true }} />;
 }

@@ -71,7 +71,7 @@ const buttons: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
   ],
   [TipsBtnType.EquipExchange]: ({ item, row }) => {
     const destroy = button('btn6', 'Destroy', () =>
-      PopManager.showPop(`Sure to destory${row.name}, Destroying item`, () =>
+      PopManager.showPop(`Sure to destroy ${row.name}? Destroying item`, () =>
         ask(anybody, MsgId.C2S_269, { str: item.uuid }),
       ),
     );

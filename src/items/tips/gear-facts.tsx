@@ -49,11 +49,11 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
 /** What smiths have made of it stands beside the heading. */
 function gradeOf(title: LineGroup['title'], piece: Piece): string {
   const { upgradeJieji, refineJieji, forgeScore, forgeAttr } = piece.item ?? {};
-  if (title === 'Base') return upgradeJieji ? `${title} · ${upgradeJieji}Tier` : title;
-  if (title === 'Additional') return refineJieji ? `${title} · ${refineJieji}Lv` : title;
+  if (title === 'Base') return upgradeJieji ? `${title} · Tier ${upgradeJieji}` : title;
+  if (title === 'Additional') return refineJieji ? `${title} · Lv ${refineJieji}` : title;
   if (!forgeAttr?.length) return title;
   const stage = stageFor(piece);
-  return `Refine Score:${ownScore(forgeScore)}${stage ? ` · ${stage.stage}Tier` : ''}`;
+  return `Refine Score:${ownScore(forgeScore)}${stage ? ` · Tier ${stage.stage}` : ''}`;
 }
 
 const bindingOf = ({ item, row }: Piece): string => LanguageConst.binding[item?.isBind === 1 ? 0 : row.binding] ?? '';

@@ -15,8 +15,8 @@ export interface Suit {
 
 /** What the set of a piece gives, as things are worn now. */
 export function suitOf(
-  { row }: Piece,
-  worn: readonly (KnownItem | undefined)[] = getItemsInfo(row.pType),
+  { row, item }: Piece,
+  worn: readonly (KnownItem | undefined)[] = item?.equipOtherlist ?? getItemsInfo(row.pType),
 ): Suit | undefined {
   const rows = row.suitID ? getEquipSuitDataBySuitId<SuitRow>(row.suitID) : [];
   const full = rows.at(-1);

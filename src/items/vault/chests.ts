@@ -14,7 +14,7 @@ const CLAIMABLE = 1;
 /** By kind, each from plain to splendid. */
 export const allChests = (): ChestRow[][] => ConfigManager.getBaoXiangPlace<ChestRow>();
 
-export const nameOf = ({ grade, index }: ChestRow): string => `${qualityNames[index - 1]}s${chestKinds[grade]}`;
+export const nameOf = ({ grade, index }: ChestRow): string => `${qualityNames[index - 1]} ${chestKinds[grade]}`;
 
 export const heldOf = (id: string): number =>
   Math.max(0, GlobalData.playerData.boxs.find(({ key }) => key === id)?.value ?? 0);
@@ -22,7 +22,7 @@ export const heldOf = (id: string): number =>
 /** How many the next opening takes, and what its button says. */
 export function nextOpening(id: string): { count: number; text: string } {
   const count = Math.min(MOST, heldOf(id));
-  return { count, text: count ? `Open${count}chests` : 'Empty' };
+  return { count, text: count ? `Open ${count} chests` : 'Empty' };
 }
 
 /** What the server says is left of them. */

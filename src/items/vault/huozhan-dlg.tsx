@@ -138,7 +138,7 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private watch(order: Order, place: number, button: Button): void {
-    if (order.adCount >= this.ADMax) MsgManager.showText('No ad refReshes left!');
+    if (order.adCount >= this.ADMax) MsgManager.showText('No ad refreshes left!');
     else {
       const advert = advertOf(this.tab.selectIndex, place);
       itemServices.showAd(advert, () => this.exchange(order, place, button, FOR_ADVERT, advert));
@@ -148,7 +148,7 @@ export class HuozhanDlg extends BaseDialog {
   /** Another order comes in the place of this one. */
   private exchange({ id, adCount }: Order, place: number, button: Button, way: number, advert = ''): void {
     ask(button, MsgId.C2S_502, { intValue: way, strValue: id, strValue2: advert }, (answer) => {
-      MsgManager.showText('RefResh Successful!');
+      MsgManager.showText('Refresh Successful!');
       this.put(answer, place, way === FOR_ADVERT ? adCount + 1 : adCount);
     });
   }

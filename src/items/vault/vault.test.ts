@@ -55,7 +55,7 @@ const refuse = () => asked.at(-1)!.refuse();
 
 test('what is left of the chests is known with the answer, whoever sees it', async () => {
   open(DialogName.BaoKuDlg);
-  await tap('Open10chests');
+  await tap('Open 10 chests');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_102, body: { str: '1' } });
   answer({ id: '1', count: 15, boxRewards: [] });
   await tap('againBtn');
@@ -66,8 +66,8 @@ test('what is left of the chests is known with the answer, whoever sees it', asy
   answer({ id: '1', count: 3, boxRewards: [] });
   await see('againBtn');
   await tap('btnClose');
-  await see('Open3chests');
-  await tap('Open3chests');
+  await see('Open 3 chests');
+  await tap('Open 3 chests');
   LayerManager.instance!.closeDlg(DialogName.BaoKuDlg);
   answer({ id: '1', count: 0, boxRewards: [] });
   open(DialogName.BaoKuDlg);
@@ -116,7 +116,7 @@ test('the piece that was chosen is handed in, and no other', async () => {
   });
   await see('2/1');
   await tap('btnR0');
-  await see('No ad refReshes left!');
+  await see('No ad refreshes left!');
   const choose = async (...uuids: string[]) => {
     await tap('bodyIcon');
     await see('Choose Gear');

@@ -178,7 +178,7 @@ export class LoadingUI extends MyComponent {
       this.showText('This account has been frozen', 'Tap to go back');
       Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => GameUtils.selectServer() });
     } else if (code === FrozenCode.returning) {
-      this.showText('Theserver is frozen due to the regression activity and will not be accessible');
+      this.showText('The server is frozen due to the regression activity and will not be accessible');
       this.timerId1 = TimeManager.doOnce(GameUtils.gameRelogin, NOTICE);
     }
   }

@@ -152,7 +152,7 @@ export class HomeEnterDlg extends BaseDialog {
 
   private delete(id: string): void {
     const refuse = (code: number) => {
-      if (code === PRESIDENT) this.errorTipsNode.show('You are the pResident and you cannot delete the character!');
+      if (code === PRESIDENT) this.errorTipsNode.show('You are the president and you cannot delete the character!');
       this.refresh();
     };
     const accept = ({ players }: AnswerBody<27>) => {
@@ -160,7 +160,11 @@ export class HomeEnterDlg extends BaseDialog {
       if (players.length) this.refresh();
       else LayerManager.showDlgById(DialogName.CreateRolesDlg, this);
     };
-    ask(this.btn_go, MsgId.C2S_27, { str: id }, accept, refuse);
+    const lose = () => {
+      this.errorTipsNode.show('The connection was lost. Please see whether the character is still here.');
+      this.refresh();
+    };
+    ask(this.btn_go, MsgId.C2S_27, { str: id }, accept, refuse, lose);
   }
 
   private onCreateRole(): void {

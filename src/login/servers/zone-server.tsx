@@ -156,7 +156,10 @@ export class ZoneServer extends LoginScene {
   private refuse(answer: ServerAnswer | undefined, retry: () => void): void {
     const text = refusals[answer?.code ?? 0];
     const isUnknown = answer?.code === LoginCode.refused && PlatformManager.host.rules.reloginsWhenRefused;
-    if (text) this._showConfirmView(text, () => (isUnknown ? relogin() : this.offerLogin()));
+    // Whoever is busy is asked again soon: he stays signed in.
+    const isPassing = answer?.code === LoginCode.busy && !!this.curSelectedSvr;
+    const goOn = () => (isUnknown ? relogin() : !isPassing && this.offerLogin());
+    if (text) this._showConfirmView(text, goOn);
     else this.offerRetry(escapeRich(answer?.message || answer?.result?.message || FAILED), retry);
   }
 

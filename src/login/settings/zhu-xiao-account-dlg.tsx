@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { PlatformManager } from '../platform/platform-manager';
 
 const consequences = [
-  'After deletion, you will return toserverselection. Account enters a deletion CD.',
+  'After deletion, you will return to server selection. Account enters a deletion CD.',
   'Logging in in 14 days cancels deletion.',
   'After 14 days, all account data will be permanently erased.',
 ];

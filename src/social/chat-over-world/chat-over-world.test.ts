@@ -16,6 +16,7 @@ import { player } from '../../engine/testing/player';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box } from '../../ui/kit/box';
+import '../../ui/kit/icons-in-game';
 import { ChatManager } from '../chat/chat-manager';
 import { type Asked, enterChat, lineOf } from '../chat/testing';
 import { ChatBullet } from './chat-bullet';

@@ -21,6 +21,7 @@ import { ChatLines } from './chat-lines';
 import { ChatManager } from './chat-manager';
 import { type Picked, picker } from './picked';
 import { onChatChange } from './refreshing';
+import { speakerOf } from './speaker-of';
 import { showWhisperSeal } from './whisper-seal';
 import { WhisperTarget } from './whisper-target';
 
@@ -131,7 +132,11 @@ export class ChatDlg extends BaseDialog<ChatParams> {
   private showLines(): void {
     const channel = this.menus.selectIndex;
     this.lines.show(ChatManager.getInstance().getChannelData(channel) ?? [], channel === ALL);
-    if (channel === PRIVATE) this.ears.showOthers();
+    if (channel !== PRIVATE) return;
+    this.ears.showOthers();
+    // Whoever has just whispered is answered without looking for him.
+    const last = ChatManager.getInstance().getChannelData(PRIVATE)?.at(-1);
+    if (last && last.senderId !== GlobalData.selfId && !this.input.sending.target) this.whisperTo(speakerOf(last));
   }
 
   private whisperTo(player: MenuPlayer): void {

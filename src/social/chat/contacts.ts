@@ -1,8 +1,9 @@
 import { CHANNEL_TAG, FriendType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import type { Person } from '../../ui/kit/head';
+import { personOf } from '../../ui/model/person-of';
 import type { MenuPlayer } from '../../ui/services';
-import { type Acquaintance, acquaint, personOf } from '../friends/acquaintance';
+import { type Acquaintance, acquaint } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
 import { ChatManager } from './chat-manager';
 import { speakerOf } from './speaker-of';
@@ -17,7 +18,12 @@ export const recentContacts = (): readonly Acquaintance[] =>
 export const knownAs = (player: MenuPlayer & Partial<Acquaintance>): Acquaintance =>
   SocialManager.getInstance().getFriendById(player.id) ?? speaker(player.id) ?? acquaint(player);
 
-export const faceOf = (player: MenuPlayer): Person => personOf(knownAs(player));
+/** Without a portrait as long as nobody knows who he is. */
+export function faceOf(player: MenuPlayer): Person {
+  const known = knownAs(player);
+  const person = personOf(known);
+  return known.race || known.touxiangId ? person : { ...person, head: '' };
+}
 
 function speaker(id: string): Acquaintance | undefined {
   const line = ChatManager.getInstance()

@@ -101,7 +101,7 @@ test('the server writes markup, and nobody else announces who leads the guild', 
   const news = lineOf('/01 <on click=a param=\'{"a":"/02"}\'>here</on>', { senderId: '' });
   expect(read(parseChatData(news))).toMatchObject({ text: '(img_biaoqing01) here', links: [{ a: '/02' }] });
   const notice = lineOf('pc_bangpai99', { type: GUILD, senderId: '', voicePar: ['s1.Orla', 's1.<u>Bram', '2'] });
-  expect(read(appointmentOf(notice)!).text).toBe('<u>Bram was apPted as Officer by Orla');
+  expect(read(appointmentOf(notice)!).text).toBe('<u>Bram was appointed as Officer by Orla');
 });
 
 test('a linked thing is read with all that belongs to it', () => {

@@ -15,7 +15,7 @@ import { ChatManager } from './chat-manager';
 import { ChatTargetDlg } from './chat-target-dlg';
 import { ChatWupinDlg } from './chat-wupin-dlg';
 import { knownAs } from './contacts';
-import './icons';
+import '../../dungeon/room-dialogs/icons';
 
 const manager = () => ChatManager.getInstance();
 

@@ -12,9 +12,10 @@ import { IconButton } from '../../ui/kit/icon-button';
 import { Label } from '../../ui/kit/label';
 import { PersonRow } from '../../ui/kit/person-row';
 import { textColor } from '../../ui/kit/theme';
+import { personOf } from '../../ui/model/person-of';
 import { uiServices } from '../../ui/services';
 import { PlayerMenuManager } from '../players/player-menu-manager';
-import { type Acquaintance, personOf } from './acquaintance';
+import type { Acquaintance } from './acquaintance';
 
 /** A friend; somebody who would like to be one; somebody who was found and may be asked; somebody who is blocked. */
 export const ViewType = { friend: 1, apply: 2, search: 3, black: 4 } as const;

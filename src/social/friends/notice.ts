@@ -8,10 +8,10 @@ const { FriendsDlgUI } = DialogName;
 export const SYSTEM = 'so_friend';
 
 /** A button over the main screen leads to whoever would like to be a friend. Newcomers have other things to learn first. */
-export function tellOfApplication(): void {
+export function tellOfApplications(count: number): void {
   if (!services.isOpenById(SYSTEM)) return;
   const open = () => LayerManager.instance?.showDlg(FriendsDlgUI);
-  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Friend, open, FriendsDlgUI);
+  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Friend, open, FriendsDlgUI, count);
 }
 
 /** All have their answers. */

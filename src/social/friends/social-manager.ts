@@ -12,7 +12,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { nameMarkup } from '../chat/letters';
 import { MailBoxes } from '../mail/mail-boxes';
 import { type Acquaintance, acquaint, type SomeoneKnown } from './acquaintance';
-import { tellOfApplication, tellOfNobody } from './notice';
+import { tellOfApplications, tellOfNobody } from './notice';
 
 type ListType = (typeof FriendType)[keyof typeof FriendType];
 
@@ -125,8 +125,8 @@ export class SocialManager extends MailBoxes {
       NetClient.sendMsg(MsgId.C2S_375, { strs: [id], id: Decision.reject });
       return;
     }
-    tellOfApplication();
     this.friendApplyMap.set(id, applicant);
+    tellOfApplications(this.friendApplyMap.size);
     events.emit(EventType.FRIEND_APPLY_UPDATE);
   }
 

@@ -203,8 +203,9 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   }
 
   private showPiece(place: number): void {
-    const tipsData = this.worn[place];
-    if (!tipsData?.tempId) return;
+    const item = this.worn[place];
+    if (!item?.tempId) return;
+    const tipsData = { ...item, equipOtherlist: this.worn };
     const target = this.stage.cells[place]!.node;
     TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType: TipsBtnType.No, tipsData, target });
   }

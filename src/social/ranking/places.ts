@@ -7,11 +7,11 @@ import { TalentManager } from '../../growth/talents/talent-manager';
 import { pageIcon, pageName } from '../../growth/talents/talents';
 import type { Body } from '../../net/bodies';
 import type { Ranked } from '../../ui/kit/rank-row';
+import { personOf } from '../../ui/model/person-of';
 import type { Winner } from '../../ui/model/podium';
 import type { MenuPlayer } from '../../ui/services';
 import { titlePicture } from '../../world/heads/titles';
 import { worldServices } from '../../world/services';
-import { personOf } from '../friends/acquaintance';
 
 type RankPlayer = Body<'RankPlayer'>;
 

@@ -36,7 +36,7 @@ export class ShowKFServerDlg extends BaseDialog<number> {
   });
 
   view = () => (
-    <Popup title="Attendservers" onClose={this.onClickCloseBtn}>
+    <Popup title="Attending servers" onClose={this.onClickCloseBtn}>
       {this.list}
     </Popup>
   );

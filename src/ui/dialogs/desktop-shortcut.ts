@@ -19,6 +19,6 @@ export async function showWelcome(): Promise<void> {
       () => MyLog.log('添加桌面成功'),
       (error) => MyLog.error('添加桌面失败', error),
     );
-  const open = () => PopManager.showPop('Add Desktop Shortcuts for next time quickstart', add);
+  const open = () => PopManager.showPop('Add Desktop Shortcuts for next time quick start', add);
   takeTurn('visitor', { open });
 }

@@ -103,7 +103,7 @@ export class LayerManager extends Notices {
     if (!isNew) {
       dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
       // It may ask something else now.
-      touches.leave(dialog.node);
+      touches.mistrust(dialog.node);
     }
     dialog.visible = true;
     guard(`${name}.refresh`, () => dialog.refresh(params));

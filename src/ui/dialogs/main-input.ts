@@ -4,6 +4,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { KEY } from '../../engine/touch/touch';
+import { DialogName } from './dialog-name';
 import { LayerManager } from './layer-manager';
 
 declare module '../../core/events/event-center' {
@@ -35,9 +36,14 @@ export class MainInput extends MyComponent {
     this.page?.removeEventListener('popstate', this.onBack);
   }
 
-  /** Taps the close button of the top-most dialog. What lies over that, or has none, stays. */
+  /** Closes what tells of a thing, else taps the close button of the top-most dialog. What has none stays. */
   goBack(): void {
-    const dialog = LayerManager.instance?.topDialog;
+    const { instance } = LayerManager;
+    if (instance?.isOpened(DialogName.TipsDlg)) {
+      instance.closeDlg(DialogName.TipsDlg);
+      return;
+    }
+    const dialog = instance?.topDialog;
     const button = dialog?.node.find('btnClose');
     if (button?.isShown) tap(button);
     else if (dialog?.closesOutside) dialog.onClickCloseBtn();
@@ -59,7 +65,9 @@ export class MainInput extends MyComponent {
   /** Browsers leave the page with the back key, unless there is a step within it to go back. */
   private keepPage(): void {
     const { history } = this.page ?? {};
-    if (LayerManager.instance?.topDialog && !history?.state) history?.pushState('dialog', '');
+    const { instance } = LayerManager;
+    const canGoBack = !!instance?.topDialog || instance?.isOpened(DialogName.TipsDlg);
+    if (canGoBack && !history?.state) history?.pushState('dialog', '');
   }
 }
 

@@ -6,7 +6,7 @@ import { Label } from './label';
 import { SkinSprite } from './skin-sprite';
 import { textColor } from './theme';
 
-type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'progress' | 'layerGold' | 'layerViolet';
+type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'vigour' | 'progress' | 'layerGold' | 'layerViolet';
 
 /** Between the edge of a bar and its filling. */
 export const INSET = 3;

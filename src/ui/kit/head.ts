@@ -22,7 +22,7 @@ export interface Person {
   name: string;
   level: number;
   vocation: number;
-  /** The address of his portrait. */
+  /** The address of his portrait; empty while nobody knows it. */
   head: string;
 }
 
@@ -75,6 +75,8 @@ export class Head extends Component {
     this.hold?.release();
     this.picture.texture = skinTexture(ground);
     this.fit();
+    this.hold = undefined;
+    if (!address) return;
     const size = Math.ceil(this.side * (1 + (OUT * 2) / SIZE));
     const draw = (ctx: CanvasRenderingContext2D, face: CanvasImageSource) => drawHead(ctx, size, ground, face);
     this.hold = fetchDrawn(address, size, ground, draw, (texture) => {

@@ -38,9 +38,15 @@ const rows = addIcons({
   mounts: ['horse-head', 'leather'],
 
   // States and actions.
+  place: ['position-marker', 'ruby'],
   more: ['hamburger-menu', 'vellum'],
   soundOn: ['speaker', 'vellum'],
   soundOff: ['speaker-off', 'vellum'],
+  befriend: ['shaking-hands', 'mint'],
+
+  // In place of a list with nobody in it.
+  noFriends: ['three-friends', 'flat'],
+  noRequests: ['shaking-hands', 'flat'],
 });
 
 type Rows = typeof rows;

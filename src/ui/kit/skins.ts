@@ -434,6 +434,7 @@ const shared = {
   rage: bar('#FFC48A', '#E8772B', '#BF5516'),
   energy: bar('#FFF0A8', '#EDBE3B', '#CC9420'),
   progress: bar('#B8F3E2', '#3DC2A6', '#1B8C7A'),
+  vigour: bar('#D0F5A6', '#76CB52', '#4C9A3A'),
   /** What has just been lost. */
   lost: bar('#FFF6E0', '#FFE0B0', '#EFC98C'),
   /** The layers of a giant's health follow each other in these colours and in that of health. */

@@ -18,14 +18,16 @@ export const groundOf = (height: number) => ({ top: height / 2 - ground.above, b
 export const areas = {
   /** All of it, below everything else: what crosses the world. */
   passing: at({ left: 0, right: 0, top: 0, bottom: 0 }),
+  /** Columns below the map, the first at the edge. The plate of a boss lies over the others. */
+  buttons: at({ right: 6, top: 212, bottom: 560 }),
   /** Who the player is, and what he owns. */
   player: at({ left: 12, top: 12, width: 344, gap: 8 }),
   target: at({ left: 366, top: 12, width: 222, gap: 14 }),
   map: at({ right: 12, top: 12, width: 130 }),
-  /** Columns below the map, the first at the edge. */
-  buttons: at({ right: 6, top: 212, bottom: 560 }),
-  /** Quests, or the panel of a dungeon; then a hint's words, and what he finds. */
+  /** Quests; then a hint's words, and what he finds. */
   quests: at({ left: 12, top: 186, width: 344 }),
+  /** All of it: what a dungeon tells of itself. */
+  run: at({ left: 0, right: 0, top: 0, bottom: 0 }),
   /** Above the joystick, upward. */
   notices: at({ left: 12, bottom: 424 }),
   /** What is asked, and how far a quest is: below the ground on which the player fights. */

@@ -5,6 +5,7 @@ import { Box } from '../kit/box';
 import { EdgeButton } from '../kit/edge-button';
 import '../kit/icons-in-game';
 import { RedPointComp } from '../red-dots/red-point-comp';
+import { uiServices } from '../services';
 import type { ButtonEntry } from './button-entry';
 import { ButtonGroup, buttonsAt } from './button-group';
 
@@ -51,11 +52,11 @@ export class EdgeButtons extends ButtonGroup {
     this.arrange();
   }
 
-  /** A bubble stands at its button's height to the left of all of them, where only the world is. */
+  /** A bubble stands at its button's height to the left of all of them, where only the world is. Fights come first. */
   override lateUpdate(): void {
     const placeOf = ({ node }: Component) => this.node.toLocal({ x: 0, y: 0 }, node);
     for (const { bubble, button, holder } of this.calls) {
-      holder.visible = bubble.visible && button.visible;
+      holder.visible = bubble.visible && button.visible && !uiServices.isFighting();
       if (!holder.visible) continue;
       holder.node.position.set(placeOf(this.last).x - holder.node.width, Math.max(placeOf(button).y, QUESTS));
     }

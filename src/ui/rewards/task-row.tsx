@@ -56,7 +56,9 @@ export class TaskRow extends ListRow<Task> {
   private readonly tile = <IconPlate>{[this.icon, this.picture]}</IconPlate>;
   private readonly text = make(RichText, { look: 'heavy' });
   private readonly note = make(RichText, { look: 'small', color: muted });
-  private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
+  private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1 });
+  private readonly count = make(Label, { look: 'small' });
+  private readonly progress = <Row gap={10}>{[this.bar, this.count]}</Row>;
   /** Has room for two in every row, so that all bars end below each other. */
   private readonly cells = make(GiftCells, { size: 72, style: { minWidth: 153 } });
   private readonly gain = make(Label, { look: 'heavy' });
@@ -78,7 +80,7 @@ export class TaskRow extends ListRow<Task> {
     this.append([
       this.tile,
       <Column gap={10} grow={1}>
-        {[this.text, this.note, this.bar]}
+        {[this.text, this.note, this.progress]}
       </Column>,
       this.cells,
       this.points,
@@ -121,9 +123,9 @@ export class TaskRow extends ListRow<Task> {
     this.text.text = StringUtils.formatStr(text, HtmlUtils.addColor(done, done < need ? bad : good), need);
     this.note.text = note;
     this.note.visible = !!note;
-    this.bar.visible = need > 0;
-    this.bar.text = `${withCommas(done)} / ${withCommas(need)}`;
-    this.bar.color = done < need ? textColor.ink.bad : textColor.ink.good;
+    this.progress.visible = need > 0;
+    this.count.text = `${withCommas(done)} / ${withCommas(need)}`;
+    this.count.color = done < need ? bad : good;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
     this.cells.items = items;

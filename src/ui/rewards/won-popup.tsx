@@ -4,7 +4,7 @@ import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { appear } from '../kit/appear';
-import { Column } from '../kit/box';
+import { Column, Row } from '../kit/box';
 import { Popup } from '../kit/frame';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
@@ -27,7 +27,10 @@ export class WonPopup extends Column {
     this.append([
       this.banner,
       this.popup,
-      <Label look="caption" color={textColor.ink.muted} text="Tap to close" style={{ marginTop: 26 }} />,
+      // It may lie over the words of another dialog.
+      <Row skin="toast" style={{ marginTop: 20, height: 48, paddingHorizontal: 24 }}>
+        <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
+      </Row>,
     ]);
   }
 

@@ -16,7 +16,7 @@ export const moments = {
   /** Until three seconds have gone by without a blow. */
   fight: () => uiServices.isFighting(),
   /** In a run somebody else fights on when he doesn't. */
-  fightInRun: () => GameUtils.isInstanceMap() && uiServices.isFighting(),
+  fightInRun: () => GameUtils.isInstanceMap() && uiServices.isFightNear(),
   boss: () => uiServices.isBossThere(),
   death: () => GlobalData.playerData.getNetBoolen(NET_ATT.net_dead),
   /** Something lies over the world, or it is still to come. */

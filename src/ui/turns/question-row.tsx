@@ -35,6 +35,8 @@ const PATIENCE = 15;
 const REST = 0.22 + 0.4;
 /** Seconds between two looks whether it is still a question. */
 const LOOK = 0.3;
+/** How high its buttons are: a hint's ring needs room round them. */
+const ANSWER = 54;
 const CROSS = 44;
 /** It comes back as it was. */
 const givesWayTo = ['boss', 'fightInRun', 'death', 'talk'] as const satisfies Moment[];
@@ -58,12 +60,13 @@ export class QuestionRow extends MyComponent {
     name: 'btnAgree',
     look: 'primary',
     size: 'small',
+    style: { height: ANSWER },
     onTap: () => this.agree(),
   });
   private readonly time = make(Image, {
     frame: 'waiting',
     fill: 'radial',
-    style: { position: 'absolute', left: 8, top: 8, width: CROSS, height: CROSS },
+    style: { position: 'absolute', left: 8, top: (ANSWER - CROSS) / 2, width: CROSS, height: CROSS },
   });
   /** Keeps fingers from the buttons that were on their way already. */
   private readonly shield = make(Box, { name: 'shield', style: whole });
@@ -76,12 +79,12 @@ export class QuestionRow extends MyComponent {
       style={{ width: askedPlace.width, height: askedPlace.height, paddingLeft: 16, paddingRight: 4 }}
     >
       {this.picture}
-      <Column grow={1} gap={2}>
+      <Column grow={1} gap={6}>
         {this.txtName}
         <Row>
           {this.gain}
           {this.btnAgree}
-          <Row name="btnDecline" justify="center" style={{ width: 60, height: 60 }} onTap={() => this.decline()}>
+          <Row name="btnDecline" justify="center" style={{ width: 60, height: ANSWER }} onTap={() => this.decline()}>
             {this.time}
             <SkinPicture skin="cross" />
           </Row>

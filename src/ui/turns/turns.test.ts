@@ -15,6 +15,7 @@ import { type Turn, type TurnClass, Turns, takeTurn } from './turns';
 const usual = {
   isWorldSeen: true,
   isFighting: false,
+  isFightNear: false,
   hasEnemy: false,
   isBossThere: false,
   isCelebrating: false,
@@ -74,7 +75,9 @@ const be =
 test.each<[moment: string, begin: () => void, whoWaits: TurnClass[]]>([
   ['peace', () => {}, []],
   ['fight', be({ isFighting: true, hasEnemy: true }), ['visitor']],
-  ['fight in a run', be({ isFighting: true, hasEnemy: true }, 'f1001'), ['visitor', 'question']],
+  ['fight in a run', be({ isFighting: true, isFightNear: true }, 'f1001'), ['visitor', 'question']],
+  ['fight of others in a run', be({ isFightNear: true }, 'f1001'), ['question']],
+  ['fight of others elsewhere', be({ isFightNear: true }), []],
   ['peace in a run', be({}, 'f1001'), []],
   ['boss', be({ isBossThere: true }), ['question']],
   ['death', () => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true), ['visitor', 'question']],

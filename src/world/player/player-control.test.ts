@@ -155,7 +155,7 @@ test('asked for the same cell again he only changes what he will do there; on an
 
 test.each([
   ['followTargetId', 'leader', 'Cannot control movement while following'],
-  ['isFubenAutoGo', true, 'Cannot operate wiile auto-battling!'],
+  ['isFubenAutoGo', true, 'Cannot operate while auto-battling!'],
 ])('he goes nowhere while %s is set', (field, value, toast) => {
   Object.assign(GlobalData.playerData, { [field]: value });
   expect([go('m1', 9, 9), told()]).toEqual([undefined, [toast]]);

@@ -78,7 +78,7 @@ export class ThingTrap extends ThingBase {
   playEndEffect(): void {
     if (!this.removeEffect.length) return;
     this.clear();
-    this.show(this.removeEffect, 0);
+    this.show(this.removeEffect, 0, this.home.scene.effectNode);
   }
 
   override onFrame(seconds: number): void {

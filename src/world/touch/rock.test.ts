@@ -82,7 +82,7 @@ test('held by the pad itself the knob only leads when it has left the middle', (
 test.each<[string, string, () => void]>([
   ['hosted', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
   ['following', 'Cannot control movement while following', () => (GlobalData.playerData.followTargetId = 'leader')],
-  ['led through a dungeon', 'Cannot operate wiile auto-battling!', () => (GlobalData.playerData.isFubenAutoGo = true)],
+  ['led through a dungeon', 'Cannot operate while auto-battling!', () => (GlobalData.playerData.isFubenAutoGo = true)],
   ['waiting', 'Cannot control movement before combat starts', () => (GlobalData.playerData.isBattleStart = false)],
   ['dead', '', () => services.thingDie(OWN)],
 ])('while he is %s no touch moves him, and one that has begun ends', (_, words, happens) => {

@@ -1,26 +1,40 @@
+import { BARROW_KING, monsterRow, monsters } from '../../../tables/monsters.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { anyPlace } from '../../world/strolling.ts';
 import { addTryout, bringCrowd } from '../../world/tryouts.ts';
 import { distanceBetween } from '../targets.ts';
-import { BarrowKing } from './barrow-king.ts';
+import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
 
 const MOST = 5;
 /** Cells between him and whoever has called him. */
 const DISTANCE = { from: 3, to: 5 };
+/** The room of one who comes where there is none. */
+const ROOM = { width: 26, height: 22 };
 
-addTryout('boss', 'Barrow King', 'For how many players, up to five; 0 sends him away', (self, [count = '1']) => {
-  const players = Math.min(MOST, Number(count) || 0);
-  const { region, strength } = self;
-  const centre = self.cellAt(Date.now());
-  bringCrowd(self, Math.min(players, 1), () => {
-    const isFarEnough = ({ x, y }: typeof centre) => Math.hypot(x - centre.x, y - centre.y) >= DISTANCE.from;
-    const cell = anyPlace({ centre, radius: DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
-    const king = new BarrowKing(cell, strength.lv, players, region);
-    king.fight.grudges.set(self, 1);
-    return king;
-  });
-});
+addTryout(
+  'boss',
+  'Boss',
+  'His row, such as 20006, and how many fight him in a heroic place; 0 sends him away',
+  (self, args) => {
+    const [id = BARROW_KING, heads] = args;
+    const { region, strength } = self;
+    const row = monsters.find((one) => one.id === id) ?? monsterRow(BARROW_KING);
+    const centre = self.cellAt(Date.now());
+    bringCrowd(self, id === '0' ? 0 : 1, () => {
+      const isFarEnough = ({ x, y }: typeof centre) => Math.hypot(x - centre.x, y - centre.y) >= DISTANCE.from;
+      const cell = anyPlace({ centre, radius: DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
+      const boss = new Boss(
+        { ...row, lv: strength.lv },
+        { ...cell, ...ROOM },
+        region,
+        Math.min(MOST, Number(heads) || 0),
+      );
+      boss.fight.grudges.set(self, 1);
+      return boss;
+    });
+  },
+);
 
 addTryout('path', 'Rush', 'The nearest monster rushes about; 0 warns of its way, 1 leaves a trail', (self, [type]) => {
   const now = Date.now();

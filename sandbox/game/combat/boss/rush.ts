@@ -1,11 +1,13 @@
 import { RUSH_WIDTH } from '../../../../src/combat/ground/monster-shapes.ts';
+import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { isWayFree } from '../../../../src/world/player/free-way.ts';
-import { rush as skill } from '../../../tables/boss-skills.ts';
+import { rush as wildHunt } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { paceOf } from '../buffs.ts';
+import type { Danger } from '../danger.ts';
 import { strike } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
@@ -16,7 +18,7 @@ const LEGS = 3;
 /** Cells that a leg has; fewer where there is no room. */
 const LENGTHS = [9, 7, 5, 3];
 /** Milliseconds for each leg. */
-const LEG_TIME = 1000;
+const LEG_TIME = 1300;
 /** Pixels: as wide as the warning is drawn. */
 const WIDTH = RUSH_WIDTH * ATK_BASE_DISTANCE;
 /** `type` of a path: its legs are warned of before he sets out. */
@@ -25,19 +27,33 @@ const WARNS = 0;
 type Leg = readonly [from: Point, to: Point];
 
 /** He runs his enemies down, along a way that he has shown. */
-export function rush(monster: Monster, target: Fighter, now: number, type = WARNS): Spell | undefined {
-  const legs = LENGTHS.map((length) => findLegs(monster, target, length, now)).find((found) => found.length === LEGS);
+export function rush(
+  monster: Monster,
+  target: Fighter,
+  now: number,
+  type = WARNS,
+  skill: SkillDataRow = wildHunt,
+): Spell | undefined {
+  const legs = [AIMS.slice(0, 1), AIMS]
+    .flatMap((aims) => LENGTHS.map((length) => findLegs(monster, target, length, aims, now)))
+    .find((found) => found.length === LEGS);
   if (!legs) return undefined;
   const length = Math.hypot(legs[0]![1].x - legs[0]![0].x, legs[0]![1].y - legs[0]![0].y);
   const points = legs.flat().map(({ x, y }) => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y }));
   const { id, region } = monster;
   region.tell(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_TIME, type });
+  const danger: Danger = {
+    ...{ from: monster, due: now + LEG_TIME },
+    isInside: (place) => legs.some((leg, i) => i >= Math.floor(before) && isOnLeg(place, leg, 0, length)),
+  };
+  region.dangers.add(danger);
   const start = now + (type === WARNS ? LEG_TIME : 0);
   const struck = legs.map(() => new Set<Fighter>());
   let before = -1;
   let calmSpeed = 0;
   return (at, isBroken) => {
     const isStopped = isBroken || monster.isHeld;
+    if (before < 0 && isStopped) region.dangers.delete(danger);
     if (at < start || (before < 0 && isStopped)) return !isStopped;
     if (before < 0) {
       before = 0;
@@ -62,22 +78,23 @@ export function rush(monster: Monster, target: Fighter, now: number, type = WARN
     }
     if (passed < LEGS && !isStopped) return true;
     monster.hurry(calmSpeed);
+    region.dangers.delete(danger);
     return false;
   };
 }
 
-/** By which parts of a full turn a leg may miss his enemy: the first goes straight through him, others cross it. */
+/** By which parts of a full turn a leg may miss his enemy: the first goes straight through him if it can, others cross it. */
 const AIMS = [0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6, 7, -7, 8];
 const CROSSING = [...AIMS.slice(3, 7), ...AIMS.slice(1, 3), ...AIMS.slice(7), 0];
 const FULL_TURN = 16;
 
-function findLegs(monster: Monster, target: Fighter, cells: number, now: number): Leg[] {
+function findLegs(monster: Monster, target: Fighter, cells: number, aims: readonly number[], now: number): Leg[] {
   const legs: Leg[] = [];
   const goal = target.way.placeAt(now);
   let from = monster.way.placeAt(now);
   for (let i = 0; i < LEGS; i++) {
     const ahead = Math.atan2(goal.y - from.y, goal.x - from.x);
-    const to = (i ? CROSSING : AIMS)
+    const to = (i ? CROSSING : aims)
       .map((aim) => ahead + (aim / FULL_TURN) * 2 * Math.PI)
       .map((angle) => ({
         x: from.x + Math.cos(angle) * cells * CELL,

@@ -4,8 +4,8 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { furrow, MERCY, ring, sweep } from '../../../tables/boss-skills.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
 import { type Visitor, visitors } from '../../world/visitors.ts';
-import { BarrowKing } from './barrow-king.ts';
 import { warnedBlow } from './spells.ts';
+import { kingAt } from './testing/king.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -22,7 +22,7 @@ async function strikeAt(row: typeof ring, flee: (ava: Visitor, guest: Guest) => 
   await pass(0.4, guest);
   const ava = [...visitors.values()].find(({ id }) => id === guest.id)!;
   ava.setHealth(ava.maxHp);
-  const king = new BarrowKing(KING, 12, 1, ava.region);
+  const king = kingAt(KING, ava.region);
   ava.region.add(king);
   await pass(0.2, guest);
   king.begin(warnedBlow(king, row, ava, clock.now));

@@ -1,8 +1,9 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
-import { ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { MERCY } from '../../../tables/boss-skills.ts';
+import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
+import type { Danger } from '../danger.ts';
 import { strike } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
@@ -12,24 +13,58 @@ import type { Spell } from '../temper.ts';
 
 const { StartSing, EndSing, InterSing } = SkillStatus;
 
-/** A blow of whose place all are warned: whoever has left it in time isn't hurt. */
-export function warnedBlow(monster: Monster, row: SkillDataRow, target: Fighter, now: number): Spell {
-  const [from, to] = [monster.way.placeAt(now), target.way.placeAt(now)];
-  const aim = {
-    dir: ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y),
-    release: row.releaseRule === 1 ? to : from,
-  };
-  const due = now + row.castingTime + MERCY;
-  const isInside = areaOf(row, aim.release, aim.dir);
+/** A blow of whose places all are warned: whoever has left them in time isn't hurt. */
+export function warnedBlow(
+  monster: Monster,
+  row: SkillDataRow,
+  targets: Fighter | readonly Fighter[],
+  now: number,
+  onLand?: (place: Point, at: number) => void,
+): Spell {
   const { castingTime } = row;
-  const tell = (status: number, hits: ReturnType<typeof strike>, at: number) =>
-    tellCast({ caster: monster, row, status, castingTime, target, hits, aim, now: at });
-  tell(StartSing, [], now);
+  const { dangers } = monster.region;
+  const from = monster.way.placeAt(now);
+  const due = now + castingTime + MERCY;
+  const blows = [targets].flat().map((target) => {
+    const to = target.way.placeAt(now);
+    const aim = {
+      dir: ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y),
+      release: row.releaseRule === 1 ? to : from,
+    };
+    const danger: Danger = { from: monster, due, isInside: areaOf(row, aim.release, aim.dir) };
+    const tell = (status: number, hits: ReturnType<typeof strike>, at: number) =>
+      tellCast({ caster: monster, row, status, castingTime, target, hits, aim, now: at });
+    tell(StartSing, [], now);
+    // From what reaches all there is nowhere to go.
+    if (row.monsterSkillType !== NO_SHAPE) dangers.add(danger);
+    return { danger, tell, place: aim.release };
+  });
   return (at, isBroken) => {
-    if (isBroken || at < due) return !isBroken;
+    if (!isBroken && at < due) return true;
+    for (const { danger } of blows) dangers.delete(danger);
+    if (isBroken) return false;
     const most = Number(row.mainAttrScopePars[4]?.[0]);
-    const targets = foesOf(monster, at).filter((one) => isInside(one.way.placeAt(due)));
-    tell(EndSing, strike({ caster: monster, row, targets: targets.slice(0, most), now: at }), at);
+    const struck = new Set<Fighter>();
+    for (const { danger, tell, place } of blows) {
+      const inside = foesOf(monster, at).filter((one) => !struck.has(one) && danger.isInside(one.way.placeAt(due)));
+      for (const one of inside) struck.add(one);
+      tell(EndSing, strike({ caster: monster, row, targets: inside.slice(0, most), now: at }), at);
+      onLand?.(place, at);
+    }
+    return false;
+  };
+}
+
+/** A cast that has no place of its own. */
+export function song(monster: Monster, row: SkillDataRow, target: Fighter, now: number, onEnd: (at: number) => void) {
+  const { castingTime } = row;
+  const tell = (status: number, at: number) =>
+    tellCast({ caster: monster, row, status, castingTime, target, hits: [], now: at });
+  tell(StartSing, now);
+  return (at: number, isBroken: boolean): boolean => {
+    if (isBroken || at < now + castingTime) return !isBroken;
+    tell(EndSing, at);
+    onEnd(at);
     return false;
   };
 }

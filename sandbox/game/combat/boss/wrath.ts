@@ -1,82 +1,155 @@
-import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
-import { furrow, grasp, grave, lightning, ring, stones, sweep } from '../../../tables/boss-skills.ts';
-import type { Monster } from '../../world/beings/monsters.ts';
-import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { lightning } from '../../../tables/boss-skills.ts';
+import type { Move, Nature } from '../../../tables/dungeons/moves.ts';
+import { natureOf } from '../../../tables/dungeons/natures.ts';
+import type { Ground } from '../../world/strolling.ts';
+import { canDo, endBuff, giveBuff, hasBuff, isHidden } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
+import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
-import { tellCast } from '../telling.ts';
-import { type Spell, Temper } from '../temper.ts';
-import { layTrap } from '../traps.ts';
-import { rush } from './rush.ts';
-import { channel, warnedBlow } from './spells.ts';
+import { Temper } from '../temper.ts';
+import type { Boss } from './boss.ts';
+import { begin } from './makers.ts';
+import { Shield } from './shield.ts';
+import { Shouts } from './shouts.ts';
 
-type Begin = (monster: Monster, target: Fighter, now: number) => Spell | undefined;
-
-const warned =
-  (row: typeof ring): Begin =>
-  (monster, target, now) =>
-    warnedBlow(monster, row, target, now);
-
-/** One after the other, again and again: who knows them can be ready. */
-const SPELLS: readonly Begin[] = [
-  warned(ring),
-  warned(sweep),
-  warned(furrow),
-  (monster, target, now) => {
-    tellCast({ caster: monster, row: grave, status: SkillStatus.Normal, target, hits: [], now });
-    layTrap(monster, grave, target.cellAt(now));
-    return undefined;
-  },
-  warned(ring),
-  warned(stones),
-  (monster, target, now) => channel(monster, grasp, target, now),
-  (monster, target, now) => rush(monster, target, now),
-];
-
-/** Milliseconds until the first one, and from one to the next. */
+/** Milliseconds until his first move, and from the end of one to the next. */
 const APPEARING = 3000;
 const BREATH = 2000;
-/** With less of his health he breathes less. */
-const DESPERATE = 1 / 3;
 const HASTE = 1000;
 const BERSERK = 'berserk';
 /** Pixels to whom he strikes, and to whom he casts. */
 const ROOM = 180;
-const REACH = 40 * ATK_BASE_DISTANCE;
+const REACH = 60 * ATK_BASE_DISTANCE;
+/** Cells beside his room that count as in it. */
+const SILL = 1;
 
-/** What the Barrow King does. */
+/** What a boss does: one move after the other, each in a rhythm of its own. Who knows them can be ready. */
 export class Wrath extends Temper {
   protected override readonly blow = lightning;
-  private count = 0;
-  private nextSpell = Date.now() + APPEARING;
+  private readonly dueAt = new Map<Move, number>();
+  private nextMove = 0;
+  private shield?: Shield;
+  private readonly shouts: Shouts;
+  private breaksUntil = 0;
+  /** Comes at once. */
+  private following?: Move;
+
+  constructor(
+    private readonly boss: Boss,
+    ground: Ground,
+  ) {
+    super(boss, ground);
+    this.shouts = new Shouts(boss);
+  }
+
+  get isAngry(): boolean {
+    return this.isRoused && !this.isReturning;
+  }
+
+  /** He casts, and nothing keeps him from it. */
+  get isBusy(): boolean {
+    return !!this.spell && !this.breaksUntil;
+  }
+
+  breaksBy(now: number): number | undefined {
+    return this.spell && this.breaksUntil > now ? this.breaksUntil : undefined;
+  }
+
+  passing(from: Point): number {
+    return this.shield?.passing(from) ?? 1;
+  }
 
   override cast(now: number): boolean {
     const isCasting = super.cast(now);
-    if (isCasting) this.nextSpell = now + (hasBuff(this.monster, BERSERK) ? HASTE : BREATH);
+    if (isCasting) this.nextMove = now + (hasBuff(this.boss, BERSERK) ? HASTE : BREATH);
+    else this.breaksUntil = 0;
     return isCasting;
+  }
+
+  protected override rouse(now: number): void {
+    super.rouse(now);
+    const { shield } = this.nature;
+    this.nextMove = now + APPEARING;
+    this.dueAt.clear();
+    this.following = undefined;
+    this.shield = shield ? new Shield(this.boss, shield, now) : undefined;
+  }
+
+  /** He fights whoever is in his room, and nobody else. */
+  protected override chooseTarget(now: number): Fighter | undefined {
+    const target = super.chooseTarget(now);
+    if (target || !this.isRoused) return target;
+    const others = foesOf(this.boss, now).filter((one) => !this.isSafe(one, now));
+    return others.find((one) => !isHidden(one)) ?? others[0];
+  }
+
+  protected override isSafe(one: Fighter, now: number): boolean {
+    const { room } = this.boss;
+    const { x, y } = one.cellAt(now);
+    const [width, height] = [room.width / 2 + SILL, room.height / 2 + SILL];
+    return Math.abs(x - room.x) > width || Math.abs(y - room.y) > height;
+  }
+
+  /** A rush may carry him through his door: he comes back for whoever is in his room. */
+  protected override isTooFar(): boolean {
+    return false;
   }
 
   /** Beside a giant nobody would see himself. */
   protected override isNear(target: Fighter, now: number): boolean {
-    const isNear = distanceBetween(this.monster, target, now) <= ROOM;
-    if (isNear && this.monster.way.end > now) this.monster.halt(now);
+    const isNear = distanceBetween(this.boss, target, now) <= ROOM;
+    if (isNear && this.boss.way.end > now) this.boss.halt(now);
     return isNear;
   }
 
   protected override attack(target: Fighter, now: number): void {
-    const { monster } = this;
-    const isAngry = monster.hp < monster.maxHp * DESPERATE;
-    if (isAngry !== hasBuff(monster, BERSERK)) {
-      if (isAngry) giveBuff(monster, BERSERK);
-      else endBuff(monster, BERSERK);
-    }
-    if (now < this.nextSpell || distanceBetween(monster, target, now) > REACH) {
+    const { boss } = this;
+    if (isHidden(target)) return;
+    this.minRage(now);
+    const { dir } = boss;
+    if (this.shield?.isTurnedAway(target, now)) return;
+    // Where others stand behind him, he turns with a blow.
+    if (this.shield && boss.heads && boss.dir !== dir) this.following = this.nature.moves[0];
+    const move = canDo(boss, 'YINCHANG') && (this.following ?? (now >= this.nextMove && this.chooseMove(now)));
+    if (!move || distanceBetween(boss, target, now) > REACH) {
       super.attack(target, now);
       return;
     }
-    monster.halt(now);
-    this.nextSpell = now + BREATH;
-    this.spell = SPELLS[this.count++ % SPELLS.length]!(monster, target, now);
+    boss.halt(now);
+    this.nextMove = now + BREATH;
+    this.dueAt.set(move, now + move.every * 1000);
+    this.breaksUntil = move.breaks ? now + move.skill.castingTime : 0;
+    this.following = undefined;
+    this.shouts.hear(move, now);
+    this.spell = begin(boss, move, target, now, () => {
+      if (move.next && this.isOpen(move.next)) this.following = move.next;
+    });
+  }
+
+  private get nature(): Nature {
+    return natureOf(this.boss.row);
+  }
+
+  /** Whichever has waited longest; of new ones the first. */
+  private chooseMove(now: number): Move | undefined {
+    const { dueAt } = this;
+    const due = (move: Move) => dueAt.get(move) ?? 0;
+    const ready = this.nature.moves.filter((move) => this.isOpen(move) && due(move) <= now);
+    return ready.sort((one, other) => due(one) - due(other))[0];
+  }
+
+  private isOpen({ from = 1, to = 0, isHeroic }: Move): boolean {
+    const { hp, maxHp, heads } = this.boss;
+    return hp <= maxHp * from && hp > maxHp * to && (!isHeroic || heads > 0);
+  }
+
+  private minRage(now: number): void {
+    const { boss, nature } = this;
+    const isAngry = boss.hp < boss.maxHp * (nature.rages ?? 0);
+    if (isAngry === hasBuff(boss, BERSERK)) return;
+    if (isAngry) giveBuff(boss, BERSERK, undefined, boss, { now });
+    else endBuff(boss, BERSERK, now);
   }
 }

@@ -11,7 +11,8 @@ import { dayOf } from '../../server/days.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { visitors } from '../../world/visitors.ts';
-import type { Party } from '../party.ts';
+import { type Party, SOLO } from '../party.ts';
+import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
 
 const UNKNOWN = addReason(11151, 'Nobody knows the way to that place.');
 const TOO_EARLY = addReason(11152, 'You are not experienced enough for that place.');
@@ -19,9 +20,6 @@ const NO_TICKET = addReason(11153, 'You need a Dungeon Ticket for that. Daily Qu
 const FALLEN = addReason(11154, 'You have to be back on your feet first.');
 const NO_PRIVILEGE = addReason(11155, 'To go alone with partners, you need the privilege for it.');
 
-/** `allocationType` of whoever is alone among partners, and the number of the privilege that he needs. */
-const SOLO = 3;
-const FOR_SOLO = 2;
 /** So many entries a day cost nothing. */
 const FREE = 1;
 
@@ -41,10 +39,8 @@ function priceFor(role: Role, { mapId, allocationType }: Terms): readonly (reado
 
 /** Refuses whoever may not enter. Nothing is paid yet. */
 export function checkEntry(role: Role, terms: Terms): void {
-  const { extension, record } = role;
-  if (record.lv < levelFor(rowOf(terms.mapId))) refuse(TOO_EARLY);
-  if (terms.allocationType === SOLO && !extension.zunxiangInfo?.list.some(({ intValue }) => intValue === FOR_SOLO))
-    refuse(NO_PRIVILEGE);
+  if (role.record.lv < levelFor(rowOf(terms.mapId))) refuse(TOO_EARLY);
+  if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE.SOLO)) refuse(NO_PRIVILEGE);
   if (visitors.get(role)?.isDead) refuse(FALLEN);
   if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count)) refuse(NO_TICKET);
 }

@@ -1,71 +1,66 @@
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Place, Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
-import type { Role } from '../../characters/role.ts';
-import { Wrath } from '../../combat/boss/wrath.ts';
+import { Boss } from '../../combat/boss/boss.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { type Monster, Summoned } from '../../world/beings/monsters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
-import type { Fellow, Party } from '../party.ts';
+import { Companion } from '../companions/companion.ts';
+import type { Party } from '../party.ts';
+import { Inmate } from './inmate.ts';
 
 /** A room of a dungeon with whoever waits in it. */
 export class Hall {
-  readonly boss?: Monster;
+  readonly boss?: Boss;
   private readonly inmates: readonly Monster[];
   private readonly isPack: boolean;
 
   /** `heads`: how many fight there; 0 in a normal place. */
   constructor(
     room: Room,
+    entry: Point,
     private readonly region: Region,
     heads: number,
   ) {
-    if (room.boss) this.boss = makeBoss(room, region, heads);
-    this.inmates = this.boss ? [this.boss] : makePack(room, region);
+    if (room.boss) this.boss = new Boss(monsterRow(room.boss), room, region, heads);
+    this.inmates = this.boss ? [this.boss] : makePack(room, entry, region, heads);
     this.isPack = !this.boss && heads > 0;
     for (const one of this.inmates) region.add(one);
   }
 
   get living(): Monster[] {
-    return this.inmates.filter(({ isDead }) => !isDead);
+    return this.inmates.filter((one) => !one.isDead && this.region.beings.has(one));
   }
 
   /** In heroic places all come when one of them has an enemy. */
   live(): void {
     if (!this.isPack) return;
-    const { living } = this;
-    const [enemy] = living.flatMap(({ fight }) => [...fight.grudges.keys()]);
-    if (enemy) for (const { fight } of living) if (!fight.grudges.size) fight.grudges.set(enemy, 1);
-  }
-
-  clear(): void {
-    for (const one of this.inmates) this.region.beings.delete(one);
+    const ready = this.living.filter(({ isImmune }) => !isImmune);
+    const [enemy] = ready.flatMap(({ fight }) => [...fight.grudges.keys()]).filter(({ isDead }) => !isDead);
+    if (enemy) for (const { fight } of ready) if (!fight.grudges.size) fight.grudges.set(enemy, 1);
   }
 }
 
 /** In the order of the way. */
-export const furnish = ({ rooms }: Place, region: Region, heads: number): Hall[] =>
-  rooms.map((room) => new Hall(room, region, heads));
+export const furnish = ({ rooms, entry }: Place, region: Region, heads: number): Hall[] =>
+  rooms.map((room) => new Hall(room, entry, region, heads));
 
-const groundOf = ({ x, y, width, height }: Room) => ({
-  centre: { x: Math.round(x), y: Math.round(y) },
-  radius: Math.min(width, height) / 2 - 1,
-  rest: 6000,
-});
+/** Cells behind the middle of their room where they wait, and round that place. */
+const BEHIND = 2;
+const RADIUS = 2.5;
 
-const makePack = (room: Room, region: Region): Monster[] =>
-  (room.pack ?? []).map((id) => new Summoned(monsterRow(id), groundOf(room), region));
-
-class Lord extends Summoned {
-  protected override makeTemper(): Wrath {
-    return new Wrath(this, this.ground);
-  }
+/** They stay together, so that nobody who comes in is among them at once. */
+function makePack({ pack = [], x, y }: Room, entry: Point, region: Region, heads: number): Monster[] {
+  const way = Math.hypot(x - entry.x, y - entry.y);
+  const [centreX, centreY] = [x + ((x - entry.x) / way) * BEHIND, y + ((y - entry.y) / way) * BEHIND];
+  const ground = { centre: { x: Math.round(centreX), y: Math.round(centreY) }, radius: RADIUS, rest: 6000 };
+  return pack.map((id) => new Inmate(monsterRow(id), ground, region, heads));
 }
 
-const makeBoss = (room: Room, region: Region, _heads: number): Monster =>
-  new Lord(monsterRow(room.boss!), { ...groundOf(room), radius: 0 }, region);
-
 /** Those of the party whom nobody plays. */
-export const makeCompanions = (_party: Party, _leader: Character, _region: Region): Character[] => [];
-
-/** Who could come along. */
-export const partnersOf = (_role: Role): Fellow[] => [];
+export const makeCompanions = ({ fellows }: Party, leader: Character, region: Region): Character[] =>
+  fellows.map((fellow) => {
+    const companion = new Companion(fellow, leader, region);
+    region.add(companion);
+    return companion;
+  });

@@ -1,16 +1,18 @@
-import { MsgId } from '../../../../src/net/message-proto.ts';
+import { places } from '../../../tables/dungeons/places.ts';
 import { moments } from '../../characters/moments.ts';
 import { killOf } from '../../combat/kills.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { partnersOf } from './halls.ts';
+import { companyFor } from '../companions/partners.ts';
+import { SOLO } from '../party.ts';
 import { alone, enter, runOf } from './runs.ts';
 
 const MOST = 4;
 
 addTryout('run', 'Dungeon', 'A map such as f1001 or f2001, and how many companions, up to four', (self, args) => {
   const [mapId = 'f1001', count] = args;
-  const fellows = partnersOf(self.role).slice(0, Math.min(Number(count) || 0, MOST));
-  enter({ ...alone(self.role, mapId), fellows });
+  const fellows = companyFor(self.role, Math.min(Number(count) || 0, MOST));
+  const allocationType = fellows.length ? SOLO : 0;
+  if (places.has(mapId)) enter({ ...alone(self.role, mapId), fellows, allocationType });
 });
 
 addTryout('clear', 'Clear', 'The bosses of your dungeon up to that one fall', (self, [count]) => {
@@ -21,14 +23,3 @@ addTryout('clear', 'Clear', 'The bosses of your dungeon up to that one fall', (s
     moments.strikesDown.tell(killOf(monster));
   }
 });
-
-addTryout(
-  'privilege',
-  'Privilege',
-  '2: alone among partners; 3: free flights; 4: more of the realm',
-  ({ role }, [id]) => {
-    const list = [...(role.extension.zunxiangInfo?.list ?? []), { intValue: Number(id), intValue2: 0 }];
-    role.extension = { ...role.extension, zunxiangInfo: { list } };
-    role.player?.push(MsgId.S2C_494, { list });
-  },
-);

@@ -4,7 +4,7 @@ import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { LORD } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { findGear } from '../../items/dissolving.ts';
+import { find, findGear } from '../../items/dissolving.ts';
 import { type Item, isGear, makeItem } from '../../items/goods.ts';
 import { anyPiece, gearFrom } from '../../items/loot.ts';
 import { tallyOf } from '../../server/tallies.ts';
@@ -20,16 +20,16 @@ const isLord = ({ row }: Monster): boolean => row.mainType === LORD;
 export class Purse {
   /** All of it, for the end. */
   readonly found: Item[] = [];
-  private finds: (readonly [tempId: string, count: number])[] = [];
+  private finds: { monster: Monster; tempId: string; count: number }[] = [];
 
   constructor(
     private readonly role: Role,
     private readonly place: Place,
   ) {}
 
-  /** Bosses of normal places have something once a day. */
+  /** Bosses of normal places have something once a day, and those whom they call never. */
   isOpenFor(monster: Monster): boolean {
-    return this.place.isHeroic || !isLord(monster) || !this.victoriesOver(monster).count;
+    return monster.might > 0 && (this.place.isHeroic || !isLord(monster) || !this.victoriesOver(monster).count);
   }
 
   closeFor(boss: Monster): void {
@@ -43,29 +43,28 @@ export class Purse {
     return anyPiece(this.role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
   }
 
-  take(tempId: string, count: number): void {
-    this.finds.push([tempId, count]);
+  take(monster: Monster, tempId: string, count: number): void {
+    this.finds.push({ monster, tempId, count });
   }
 
-  /** Puts it into his bags, and tells what there was. */
+  /** Puts it into his bags, and tells what there was from bosses. */
   empty(): Item[] {
     const { role, finds } = this;
     if (!finds.length) return [];
     this.finds = [];
-    const items: Item[] = [];
+    const shown: Item[] = [];
     bagsOf(role).change((draft) => {
-      for (const [tempId, count] of finds) {
-        if (!isGear(tempId)) {
-          draft.give(tempId, count);
-          add(items, makeItem(tempId, count));
-          continue;
+      for (const { monster, tempId, count } of finds) {
+        const piece = makeItem(tempId, count);
+        const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
+        for (const [id, amount] of amounts) {
+          const item = id === tempId ? piece : makeItem(id, amount);
+          add(this.found, item);
+          if (isLord(monster)) add(shown, item);
         }
-        const piece = makeItem(tempId);
-        for (const [id, left] of findGear(role, draft, piece)) add(items, id === tempId ? piece : makeItem(id, left));
       }
     });
-    for (const item of items) add(this.found, item);
-    return items;
+    return shown;
   }
 
   private victoriesOver({ row }: Monster) {

@@ -2,9 +2,11 @@ import type { Given } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Place } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
+import type { Boss } from '../../combat/boss/boss.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
 import { distanceBetween } from '../../combat/targets.ts';
 import { players } from '../../server/player.ts';
+import { walkers } from '../../social/people.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { type Keeper, Region } from '../../world/region.ts';
@@ -25,7 +27,7 @@ const PATIENCE = 5 * MINUTE;
 
 /** What else happens, for whoever has begun it. */
 export interface Hooks {
-  onBoss?(run: Run, boss: Monster): void;
+  onBoss?(run: Run, boss: Boss): void;
   /** All bosses have fallen, or the time is up. */
   onEnd?(run: Run): void;
 }
@@ -35,7 +37,8 @@ export class Run implements Keeper {
   readonly region: Region;
   /** In the order of the way. */
   readonly halls: readonly Hall[];
-  readonly bosses: readonly Monster[];
+  readonly bosses: readonly Boss[];
+  readonly players: readonly Character[];
   readonly companions: readonly Character[];
   end: number;
   /** Nothing can be won any more. */
@@ -44,7 +47,7 @@ export class Run implements Keeper {
   private readonly present: Map<Role, number | undefined>;
   private readonly roster = new Roster(this);
   private readonly purses: ReadonlyMap<Role, Purse>;
-  private readonly fallen = new Set<Monster>();
+  private readonly fallen = new Set<Boss>();
   private emptyHalls = 0;
   private hasNews = false;
 
@@ -58,18 +61,26 @@ export class Run implements Keeper {
     const heads = place.isHeroic ? party.players.length + party.fellows.length : 0;
     this.halls = furnish(place, this.region, heads);
     this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
-    this.companions = makeCompanions(party, this.players[0]!, this.region);
+    this.players = party.players.map((role) => visitors.get(role) ?? new Character(role, place.entry));
+    this.companions = makeCompanions(party, this.leader, this.region);
     this.end = start + (place.isHeroic ? TIME.heroic : TIME.normal);
     this.present = new Map(party.players.map((role) => [role, undefined]));
     this.purses = new Map(party.players.map((role) => [role, new Purse(role, place)]));
   }
 
-  get players(): Character[] {
-    return this.party.players.map((role) => visitors.get(role) ?? new Character(role, this.place.entry));
+  /** Whom others follow: somebody who is played. */
+  get leader(): Character {
+    return this.players.find(({ role }) => role === this.party.leader) ?? this.players[0]!;
   }
 
   get members(): readonly Character[] {
     return [...this.players, ...this.companions];
+  }
+
+  get sides(): Character[][] {
+    const { fellows } = this.party;
+    const partnersOf = (role?: Role) => this.companions.filter((_, i) => fellows[i]!.master === role);
+    return [...this.players.map((one) => [one, ...partnersOf(one.role)]), ...partnersOf().map((one) => [one])];
   }
 
   has(role: Role): boolean {
@@ -89,8 +100,8 @@ export class Run implements Keeper {
     return this.purses.get(role)?.gearFrom(monster, monster === this.bosses.at(-1));
   }
 
-  take({ role }: Character, tempId: string, count: number): void {
-    this.purses.get(role)?.take(tempId, count);
+  take(monster: Monster, { role }: Character, tempId: string, count: number): void {
+    this.purses.get(role)?.take(monster, tempId, count);
   }
 
   /** Tells whether it goes on. */
@@ -158,7 +169,7 @@ export class Run implements Keeper {
     return [...this.region.beings].some((one) => isFighter(one) && isMonster(one) && isAngry(one));
   }
 
-  /** Looks who has fallen, and gives everybody his share: what a boss leaves is shown. */
+  /** Looks who has fallen, and gives everybody his share. */
   private settle(now: number): void {
     const shares = Array.from(this.purses, ([role, purse]) => ({ role, items: purse.empty() }));
     const emptyHalls = this.halls.filter(({ living }) => !living.length).length;
@@ -168,7 +179,7 @@ export class Run implements Keeper {
     if (!fallen.length) return;
     for (const boss of fallen) {
       this.fallen.add(boss);
-      for (const purse of this.purses.values()) purse.closeFor(boss);
+      for (const role of this.present.keys()) this.purses.get(role)!.closeFor(boss);
       this.hooks.onBoss?.(this, boss);
     }
     if (!this.isOver && this.fallen.size === this.bosses.length) this.finish(now);
@@ -185,7 +196,7 @@ export class Run implements Keeper {
     const isDone = this.fallen.size === this.bosses.length;
     this.isOver = true;
     this.end = now + (isDone ? STAY.done : STAY.late);
-    if (!isDone) for (const hall of this.halls) hall.clear();
+    if (!isDone) for (const { living } of this.halls) for (const one of living) this.region.beings.delete(one);
     this.tellBosses(now);
     const result = { time: now - this.start, left: this.end - now, timeout: Number(!isDone) };
     for (const role of this.present.keys()) {
@@ -197,6 +208,7 @@ export class Run implements Keeper {
 
   private close(): void {
     for (const role of this.present.keys()) this.dismiss(role);
+    for (const { id } of this.companions) walkers.delete(id);
     this.region.beings.clear();
   }
 }

@@ -11,7 +11,7 @@ import { type Hooks, Run } from './run.ts';
 /** Cells between those who arrive together. */
 const APART = 2;
 
-const runs = new Set<Run>();
+export const runs = new Set<Run>();
 clocks.add('runs', (now) => {
   for (const run of runs) if (!run.live(now)) runs.delete(run);
 });

@@ -130,6 +130,8 @@ test('whoever comes back finds his whispers, also those that were said meanwhile
   });
   expect(body).toMatchObject({ strValue: expect.any(String) });
   expect((await orla.ask(MsgId.C2S_355, { str: 'Nobody Ever' })).code).toBe(10359);
+  const elsewhere = { type: PRIVATE, msg: 'lost', playerId: orla.id, svrId: 's9' };
+  expect((await ava.ask(MsgId.C2S_351, elsewhere)).code).toBe(10357);
   await write(ava, PRIVATE, 'before', orla);
   await pass(0.4, orla);
   orla.leave();

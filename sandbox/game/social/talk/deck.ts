@@ -1,4 +1,4 @@
-import { below } from '../../items/luck.ts';
+import { shuffled } from '../../items/luck.ts';
 
 /** Deals all its cards by chance before one comes again. */
 export class Deck<Card> {
@@ -9,8 +9,7 @@ export class Deck<Card> {
   /** The next one that leads to something; those that don't stay for later. */
   deal<Outcome>(play: (card: Card) => Outcome | undefined): Outcome | undefined {
     for (const pile of [this.left, this.cards]) {
-      const shuffled = pile.map((card) => ({ card, place: below(1e6) })).sort((a, b) => a.place - b.place);
-      for (const { card } of shuffled) {
+      for (const card of shuffled(pile)) {
         const outcome = play(card);
         if (outcome === undefined) continue;
         this.left = pile.filter((other) => other !== card);

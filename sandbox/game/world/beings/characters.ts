@@ -32,7 +32,7 @@ export class Character extends Being implements Fighter {
     readonly role: Role,
     cell: Point,
     /** Of a partner. */
-    private readonly masterName = '',
+    readonly masterName = '',
   ) {
     super(cell);
     this.told = this.readSeen();

@@ -95,9 +95,14 @@ export class Wanderer extends Character {
   private recover(now: number): void {
     this.turns = [];
     this.diedAt ||= now;
-    if (now < this.diedAt + this.recovery) return;
+    if (!this.mayRise(now - this.diedAt, now)) return;
     this.diedAt = 0;
     this.setDead(false);
+  }
+
+  /** `time`: how long he has been lying there. */
+  protected mayRise(time: number, _now: number): boolean {
+    return time >= this.recovery;
   }
 
   /** The next leg begins when this one ends, not with the next step of the world: others would see him halt. */

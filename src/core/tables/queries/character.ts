@@ -32,7 +32,7 @@ const MODEL_COLUMNS: Readonly<Record<number, keyof PeopleRow>> = {
 export function getPlayerSpineRes(race: number, vocation: number): string | undefined {
   const people = getData(DataFileName.CreatePlayerData, String(race));
   if (!people) {
-    MyLog.error('-->The corResponding configuration information was not found race:', race);
+    MyLog.error('-->The corresponding configuration information was not found race:', race);
     return undefined;
   }
   const column = MODEL_COLUMNS[vocation];

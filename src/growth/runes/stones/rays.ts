@@ -1,5 +1,5 @@
+import { rays } from '../../../ui/kit/art/rays';
 import { Painting } from '../../../ui/kit/painting';
-import { rays } from './altar';
 
 const COUNT = 9;
 /** Turns a second. */

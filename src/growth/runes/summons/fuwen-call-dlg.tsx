@@ -47,7 +47,7 @@ export class FuwenCallDlg extends BaseDialog {
   );
   private readonly skip = make(Checkbox, {
     name: 'button_skip',
-    text: 'Skip Anima',
+    text: 'Skip Animation',
     onChange: (on) => SetManager.setConfig('fuwenSkipAnim', Number(on)),
   });
   private choice?: PoolChoice;

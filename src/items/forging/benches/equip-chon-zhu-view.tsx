@@ -53,7 +53,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
 
   protected roll({ item: { uuid: equipUUID, refineJieji } }: OwnPiece): void {
     if (refineJieji > 0) {
-      MsgManager.showText('This Gear is Refiningd - cannot reforge');
+      MsgManager.showText('This Gear is Refined - cannot reforge');
       return;
     }
     const workshop = Workshop.getInstance();

@@ -22,7 +22,7 @@ export interface Growing extends Operation {
   /** Where the stones come from, and what becomes of them. */
   notes: readonly string[];
   groups: readonly LineGroup[];
-  /** How a step is called: "3Tier". */
+  /** How a step is called: "Tier 3". */
   heads: (piece: OwnPiece, next?: Piece) => Growth;
   /** Steps that are done, and all there are. */
   steps?: (piece: OwnPiece) => readonly [done: number, all: number];

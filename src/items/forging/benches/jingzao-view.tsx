@@ -80,7 +80,7 @@ export class JingzaoView extends RollBench<'refine'> {
         ? [COLOR_CONST.GREEN, 'Meets refund conditions']
         : [COLOR_CONST.RED, "Doesn't meet refund conditions"];
     this.txtStones.text = piece
-      ? HtmlUtils.addColor(`(Refine stone cost count：${piece.item.stone}${text})`, color)
+      ? HtmlUtils.addColor(`(Refine stone cost count: ${piece.item.stone}. ${text})`, color)
       : '';
   }
 

@@ -6,7 +6,7 @@ import { rankPrice } from '../prices';
 import { rankedUp } from '../steps';
 import { rankTable } from '../tables';
 
-export const tier = (count: number): string => `${count}Tier`;
+export const tier = (count: number): string => `Tier ${count}`;
 
 /** The rank of a piece raises what it is made for. */
 export const rankUp: Growing = {

@@ -5,7 +5,7 @@ import { temperPrice } from '../prices';
 import { tempered } from '../steps';
 import { temperStoneTable, temperTable } from '../tables';
 
-export const temperLevel = (count: number): string => `${count}Lv`;
+export const temperLevel = (count: number): string => `Lv ${count}`;
 
 /** Tempering raises what luck has given it besides. */
 export const temper: Growing = {

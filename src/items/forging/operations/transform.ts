@@ -13,7 +13,7 @@ export const transform: Growing = {
   rule: 'mohe_zhuanhua',
   hint: '<outline color=black width=2>Tap <color=#00ff00>[+] </color><color=#ffffff>to choose 1 </color><color=#00ff00>DG Gear </color><color=#ffffff>to </color><color=#00ff00>Transform!</color></outline>',
   choice: { isZhuanHua: true },
-  refusal: '\u200B\u200BPleaseselect Gear First\u200B\u200B',
+  refusal: '\u200B\u200BPlease select Gear First\u200B\u200B',
   highest: '',
   notes: [],
   groups: [...basics, 'additional'],

@@ -7,7 +7,7 @@ import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { color, qualities, textColor } from '../../../ui/kit/theme';
-import { type Piece, shownLevel } from '../../model/piece';
+import { kindOf, type Piece, shownLevel } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { Hammer } from './hammer';
 import '../skins';
@@ -115,12 +115,11 @@ export class PieceStand extends Column {
   }
 
   private describe(piece: Piece): void {
-    const { name, quality, equipType1, equipType2 } = piece.row;
+    const { name, quality } = piece.row;
     this.cell.init(piece.item, { showLock: true });
     this.txtName.text = name;
     this.txtName.color = qualities[qualityOf(quality)].onInk;
-    const kind = [equipType1, equipType2].filter(Boolean).join(' ');
-    this.txtFacts.text = `Lv ${shownLevel(piece)} · ${kind}`;
+    this.txtFacts.text = `Lv ${shownLevel(piece)} · ${kindOf(piece.row)}`;
   }
 
   private proclaim(result: string): void {

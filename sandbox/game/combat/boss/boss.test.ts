@@ -3,8 +3,9 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { rush as skill } from '../../../tables/boss-skills.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { visitors } from '../../world/visitors.ts';
-import { BarrowKing } from './barrow-king.ts';
+import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
+import { kingAt } from './testing/king.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -16,7 +17,7 @@ test('he runs along the way that he has shown, over whoever stays there', async 
   const [ava, bram] = [await Guest.enter('ava', ENTRY), await Guest.enter('bram', ENTRY)];
   await pass(0.4, ava, bram);
   const [onWay, aside] = [ava, bram].map(({ id }) => [...visitors.values()].find((one) => one.id === id)!);
-  const king = new BarrowKing({ x: ENTRY.x - 3, y: ENTRY.y }, 12, 1, onWay!.region);
+  const king = kingAt({ x: ENTRY.x - 3, y: ENTRY.y }, onWay!.region);
   onWay!.region.add(king);
   await pass(0.2, ava);
   king.begin(rush(king, onWay!, clock.now));
@@ -43,10 +44,10 @@ test('he runs along the way that he has shown, over whoever stays there', async 
 test('below a third of his health he goes berserk; beaten, he leaves all that he has', async () => {
   const ava = await Guest.enter('ava', ENTRY);
   await ava.order('setlv,12');
-  await ava.order('boss,2');
+  await ava.order('boss,20006');
   await pass(0.4, ava);
   const { region } = [...visitors.values()].find(({ id }) => id === ava.id)!;
-  const king = [...region.beings].find((one) => one instanceof BarrowKing)!;
+  const king = [...region.beings].find((one) => one instanceof Boss)!;
   king.setHealth(Math.floor(king.maxHp / 3) - 1);
   await pass(0.4, ava);
   expect(ava.all(MsgId.S2C_112).some(({ id, buffs }) => id === king.id && buffs[0]!.tId === 'berserk')).toBe(true);

@@ -1,6 +1,6 @@
 import { nameWithoutPrefix } from '../../../src/core/record/identity.ts';
 import { CELL } from '../../../src/world/geometry/thing-utils.ts';
-import { COMPANION, monsterRow } from '../../tables/monsters.ts';
+import { monsterRow, WOLF } from '../../tables/monsters.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { Summoned } from '../world/beings/monsters.ts';
 import { calls } from './deeds.ts';
@@ -55,12 +55,12 @@ class Loyalty extends Temper {
 }
 
 /** A wolf that somebody has called. */
-class Companion extends Summoned {
+class Wolf extends Summoned {
   constructor(
     override readonly master: Character,
     public end: number,
   ) {
-    const row = { ...monsterRow(COMPANION), lv: master.strength.lv };
+    const row = { ...monsterRow(WOLF), lv: master.strength.lv };
     super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
     const name = `${nameWithoutPrefix(master.role.record.name)}'s wolf`;
     this.become({ speed: RUN, ownerId: master.id, name });
@@ -82,10 +82,10 @@ class Companion extends Summoned {
   }
 }
 
-const companions = new WeakMap<Character, Companion>();
+const wolves = new WeakMap<Character, Wolf>();
 
-calls.companion = (master, seconds, now) => {
-  const before = companions.get(master);
+calls.wolf = (master, seconds, now) => {
+  const before = wolves.get(master);
   const end = now + seconds * 1000;
   // Whoever is here already stays, and feels better.
   if (before && !before.isDead && before.region === master.region && before.region.beings.has(before)) {
@@ -94,7 +94,7 @@ calls.companion = (master, seconds, now) => {
     return;
   }
   before?.region.beings.delete(before);
-  const companion = new Companion(master, end);
-  companions.set(master, companion);
-  master.region.add(companion);
+  const wolf = new Wolf(master, end);
+  wolves.set(master, wolf);
+  master.region.add(wolf);
 };

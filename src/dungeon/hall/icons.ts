@@ -1,10 +1,9 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
 const rows = addIcons({
-  dice: ['rolling-dices', 'vellum'],
-  personal: ['person', 'mint'],
-  leader: ['captain-hat-profile', 'gold'],
-  together: ['three-friends', 'mint'],
+  stamina: ['hearts', 'leaf'],
+  armour: ['templar-shield', 'steel'],
+  entry: ['ticket', 'vellum'],
 });
 
 type Rows = typeof rows;

@@ -1,0 +1,69 @@
+import { LineUp } from '../../src/dungeon/room-dialogs/line-up';
+import { type PartnerSource, partnersOf } from '../../src/dungeon/room-dialogs/partner';
+import { PartnerList } from '../../src/dungeon/room-dialogs/partner-list';
+import { RoomForm } from '../../src/dungeon/room-dialogs/room-form';
+import { samplePartners, sampleRoom } from '../../src/dungeon/room-dialogs/sample-room';
+import { membersOf, type TeamMember } from '../../src/dungeon/room-dialogs/team-member';
+import { make } from '../../src/engine/make';
+import { Column } from '../../src/ui/kit/box';
+import { Tab } from '../../src/ui/widgets/tab';
+import type { Page } from '../page';
+
+/** Partners whose choice is kept here, and who always come. */
+function makeSource(): PartnerSource {
+  const sets = new Map<string, number>();
+  return {
+    ask: (hear) => hear(partnersOf(samplePartners())),
+    add: (_button, _partner, done) => done(),
+    change(_button, { id }, set, _isIn, done) {
+      sets.set(id, set);
+      done();
+    },
+    setOf: ({ id }) => sets.get(id) ?? 0,
+  };
+}
+
+/** Whoever gathers before a fight, and what a leader decides. A touch on the red minus sends somebody away. */
+class Party extends Column {
+  private members: readonly TeamMember[] = membersOf(sampleRoom({ daoshi: [{ playerId: 'Tamsin', post: 2 }] }), true);
+  private readonly lineUp = make(LineUp, {
+    boss: 'boss_barrow',
+    deeds: { onGo: ({ id }) => this.show(this.members.filter((one) => one.id !== id)), onEmpty: () => this.fill() },
+  });
+  private readonly partners = new PartnerList();
+  private readonly views = [
+    <Column grow={1} gap={16}>
+      <Column style={{ height: 500 }}>{this.lineUp}</Column>
+      {this.partners}
+    </Column>,
+    <Column gap={34}>
+      <RoomForm loots={4} questions={['power', 'loot', 'join', 'modes']} power={1400} />
+      <RoomForm loots={3} questions={['power', 'loot', 'join']} power={1400} missing={3} />
+    </Column>,
+  ];
+  private readonly tabs = make(Tab, { look: 'inner', tabs: ['Party', 'Forms'] });
+
+  view = () => {
+    this.gap = 16;
+    this.grow = 1;
+    this.tabs.bindSelectHandler((shown) => {
+      for (const [place, view] of this.views.entries()) view.visible = place === shown;
+    });
+    this.tabs.selectIndex = 0;
+    this.partners.show(makeSource(), { ids: ['Sorrel'], isFull: false });
+    this.show(this.members);
+    return [this.tabs, this.views];
+  };
+
+  private show(members: readonly TeamMember[]): void {
+    this.members = members;
+    this.lineUp.show(members);
+  }
+
+  private fill(): void {
+    const others = partnersOf(samplePartners()).filter(({ id }) => this.members.every((one) => one.id !== id));
+    this.show([...this.members, ...others.slice(0, 1).map((one) => ({ ...one, canGo: true }))]);
+  }
+}
+
+export const page: Page = { title: 'Party', place: 110, make: () => <Party /> };

@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SkillStatus, VOCATION } from '../../../../src/core/constants/codes.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { lightning as row } from '../../../tables/boss-skills.ts';
+import { STEP } from '../../world/beings/being.ts';
+import { Character } from '../../world/beings/characters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import type { Sight } from '../../world/sight.ts';
+import { giveBuff, hasBuff } from '../buffs.ts';
+import { hurt } from '../deeds.ts';
+import { isFighter, isMonster } from '../fighter.ts';
+import type { Boss } from './boss.ts';
+import { bossNamed, rivalOf, room } from './testing/hall.ts';
+
+let now: number;
+beforeEach(() => {
+  now = 1e12;
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+});
+afterEach(() => vi.restoreAllMocks());
+
+/** Somebody who never falls has just struck him. Tells also what all see. */
+function provoke(boss: Boss) {
+  const hero = new Character(rivalOf(boss, VOCATION.WARRIOR), { x: room.x - 5, y: room.y });
+  const told: unknown[] = [];
+  const push = (id: number, { startSing }: { startSing?: number }) => id === MsgId.S2C_111 && told.push(startSing);
+  boss.region.sights.add({ watcher: hero, known: new Set(), shows: () => true, push } as unknown as Sight);
+  boss.region.add(hero);
+  boss.fight.grudges.set(hero, 1);
+  return { hero, told };
+}
+
+function passUntil(boss: Boss, isThere: () => unknown): void {
+  const { region } = boss;
+  for (const end = now + 60_000; !isThere() && now < end; now += STEP) {
+    region.step(now);
+    for (const one of region.beings) if (isFighter(one) && one.kind === 'player') one.setHealth(one.maxHp);
+  }
+  expect(isThere()).toBeTruthy();
+}
+
+/** All who have come because of him. */
+const othersOf = (boss: Boss): Monster[] =>
+  [...boss.region.beings].filter(isMonster).filter((one) => one !== boss && !one.isDead);
+
+type Blow = (boss: Boss, hero: Character) => unknown;
+const harm =
+  (part: number): Blow =>
+  (boss, hero) =>
+    boss.fight.harmBy.set(hero, boss.maxHp * part);
+const daze: Blow = (boss, hero) => giveBuff(boss, 'dazed', 1, hero, { now });
+
+test.each<[string, number, Blow, boolean]>([
+  ['a daze', 0, daze, true],
+  ['a tenth of his health', 0, harm(0.1), true],
+  ['less', 0, harm(0.09), false],
+  ['a twentieth where five strike him', 5, harm(0.05), true],
+])('%s breaks a cast: %#', (_, heads, strike, isBroken) => {
+  const boss = bossNamed('Wet Hob', heads);
+  const { hero, told } = provoke(boss);
+  passUntil(boss, () => boss.breaksBy(now));
+  strike(boss, hero);
+  boss.region.step(now);
+  expect([told.includes(SkillStatus.Interrupted), boss.breaksBy(now) === undefined]).toEqual([isBroken, isBroken]);
+});
+
+test('a daze keeps nobody from a blow of which all are warned', () => {
+  const boss = bossNamed('Old Sieve');
+  const { hero } = provoke(boss);
+  passUntil(boss, () => boss.region.dangers.size);
+  daze(boss, hero);
+  expect(hasBuff(boss, 'dazed')).toBe(false);
+  passUntil(boss, () => !boss.region.dangers.size);
+  daze(boss, hero);
+  expect(hasBuff(boss, 'dazed')).toBe(true);
+});
+
+test('nothing hurts the king while a guard stands, and they fall with him', () => {
+  const king = bossNamed('The Barrow King');
+  const { hero: caster } = provoke(king);
+  const strike = () => hurt(king, 100, { caster, row, targets: [king], now }, true).status === 1;
+  expect(strike()).toBe(true);
+  passUntil(king, () => othersOf(king).length === 2);
+  const [first, second] = othersOf(king);
+  first!.setDead(true);
+  king.region.step(now);
+  expect(strike()).toBe(false);
+  second!.setDead(true);
+  king.region.step(now);
+  expect(strike()).toBe(true);
+  passUntil(king, () => othersOf(king).length === 2);
+  king.setHealth(0);
+  king.region.step(now);
+  expect(othersOf(king)).toEqual([]);
+});
+
+test('he heals when nobody is left in his room, and whoever he has called goes', () => {
+  const mother = bossNamed('The Dusk Mother');
+  const { hero } = provoke(mother);
+  passUntil(mother, () => othersOf(mother).length);
+  mother.setHealth(1);
+  mother.region.beings.delete(hero);
+  passUntil(mother, () => mother.hp === mother.maxHp);
+  expect(othersOf(mother)).toEqual([]);
+});
+
+test.each([
+  ['the first', 0],
+  ['the second', 1],
+])('of two, %s may fall first: they are dead when both have fallen', (_, order) => {
+  const salt = bossNamed('Salt and Pepper');
+  provoke(salt);
+  passUntil(salt, () => othersOf(salt).length);
+  const both = [salt, othersOf(salt)[0]!];
+  const [first, last] = order ? both.reverse() : both;
+  const calm = last!.strength.maxAttack;
+  first!.setHealth(0);
+  salt.region.step(now);
+  expect([salt.isDead, last!.strength.maxAttack / calm]).toEqual([false, 2]);
+  last!.setHealth(0);
+  salt.region.step(now);
+  expect(salt.isDead).toBe(true);
+});

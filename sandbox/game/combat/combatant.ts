@@ -1,0 +1,88 @@
+import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
+import { SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
+import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
+import { Refusal } from '../server/refusals.ts';
+import type { Being } from '../world/beings/being.ts';
+import { Wanderer } from '../world/beings/wanderers.ts';
+import { casterOf } from './caster.ts';
+import type { Fighter } from './fighter.ts';
+import { distanceBetween } from './targets.ts';
+
+const { StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
+
+/** Somebody whom nobody plays, and who uses his skills as players do. */
+export abstract class Combatant extends Wanderer {
+  private spell?: { row: ChangedSkill; target: Fighter; end: number; nextTick: number };
+
+  /** Whom a skill may reach besides the one for whom it is meant. */
+  protected abstract bystanders(): readonly Being[];
+
+  protected get isCasting(): boolean {
+    return this.spell !== undefined;
+  }
+
+  protected cast(row: ChangedSkill, target: Fighter, now: number): void {
+    const { castingTime = 0, startSing } = this.ask(row, target, StartSing, now);
+    if (startSing === StartSing) this.spell = { row, target, end: now + castingTime, nextTick: now + row.interval };
+  }
+
+  protected goOnCasting(now: number): void {
+    const { spell } = this;
+    if (!spell) return;
+    const { row, target, end, nextTick } = spell;
+    if (row.interval && !target.isDead && now >= nextTick && now <= end) {
+      spell.nextTick += row.interval;
+      this.ask(row, target, InterSing, now);
+    }
+    if (now < end) return;
+    this.spell = undefined;
+    if (!row.interval) this.ask(row, target, EndSing, now);
+  }
+
+  protected breakOff(now: number): void {
+    const { spell } = this;
+    this.spell = undefined;
+    if (spell) this.ask(spell.row, spell.target, Interrupted, now);
+  }
+
+  /** The first that is ready, or a blow. */
+  protected chooseSkill(target: Fighter, now: number): ChangedSkill | undefined {
+    const caster = casterOf(this);
+    const { automatic, blow } = caster.book;
+    const [ready] = automatic.filter((row) => caster.judge(row, [target], now, 0) === 0);
+    const strike = caster.book.find(blow)!;
+    if (ready) return ready;
+    // Spells reach farther than a blow with the staff: whoever has them waits.
+    const isWaiting = automatic.some(
+      ({ skillType, distance }) => skillType === SkillType.YINGCHANG && distance > strike.distance,
+    );
+    return !isWaiting && caster.judge(strike, [target], now, 0) === 0 ? strike : undefined;
+  }
+
+  protected reaches({ needTarget, distance }: ChangedSkill, target: Fighter, now: number): boolean {
+    return !needTarget || distanceBetween(this, target, now) <= distance * ATK_BASE_DISTANCE;
+  }
+
+  protected isFree({ x, y }: Point): boolean {
+    const isThere = (one: Being) => one !== this && one.kind === 'player' && one.goal.x === x && one.goal.y === y;
+    return !this.region.grid.isBlocked(x, y) && ![...this.region.beings].some(isThere);
+  }
+
+  protected goTo(cell: Point, now: number): void {
+    const turns = AStarPath.find(this.cellAt(now), cell, this.region.grid) ?? [];
+    // He may be there already, but not in the middle.
+    this.setOut(turns.length ? turns : [this.cellAt(now)], now);
+  }
+
+  private ask(row: ChangedSkill, target: Fighter, startSing: number, now: number) {
+    const targets = [target.id, ...this.bystanders().map(({ id }) => id), this.id];
+    try {
+      return casterOf(this).ask({ skillId: row.realId, targets, startSing }, now);
+    } catch (error) {
+      if (error instanceof Refusal) return {};
+      throw error;
+    }
+  }
+}

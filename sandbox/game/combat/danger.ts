@@ -1,0 +1,13 @@
+import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import type { Fighter } from './fighter.ts';
+
+/** A place on which something is about to fall. */
+export interface Danger {
+  from: Fighter;
+  /** When it falls, in milliseconds. What stays on the ground falls again and again. */
+  due: number;
+  /** In pixels of the map. */
+  isInside(place: Point): boolean;
+  /** It moves along with him: the others have to keep away, and he from them. */
+  on?: Fighter;
+}

@@ -1,0 +1,13 @@
+import { TalentsDuty } from '../../../src/core/constants/vocations.ts';
+import type { Role } from '../characters/role.ts';
+import { talentPages } from './talent-pages.ts';
+
+/** What somebody does in a party. */
+export const Duty = { GUARD: 0, HEALER: 1, STRIKER: 2 } as const;
+
+export const dutyOn = (vocation: number, page: number): number => TalentsDuty[vocation]?.[page] ?? Duty.STRIKER;
+
+/** On one of his pages. */
+export const canDo = (duty: number, vocation: number): boolean => !!TalentsDuty[vocation]?.includes(duty);
+
+export const dutyOf = (role: Role): number => dutyOn(role.record.vocation, talentPages.inUse(role));

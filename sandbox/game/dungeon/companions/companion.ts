@@ -1,0 +1,189 @@
+import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.ts';
+import { SkillMotivation, SkillType } from '../../../../src/core/constants/codes.ts';
+import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { casterOf } from '../../combat/caster.ts';
+import { Combatant } from '../../combat/combatant.ts';
+import { Duty, dutyOf } from '../../combat/duty.ts';
+import { distanceBetween } from '../../combat/targets.ts';
+import type { Being } from '../../world/beings/being.ts';
+import type { Character } from '../../world/beings/characters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import type { Region } from '../../world/region.ts';
+import { inPixels } from '../../world/strolling.ts';
+import type { Fellow } from '../party.ts';
+import { findPlace, type Post, postAt } from './post.ts';
+import { choosePrey, isLoose } from './prey.ts';
+import { chooseRemedy, dazes, taunts } from './remedies.ts';
+import { isBoss, isGuard, look, type Scene } from './scene.ts';
+import { placeBehind, roomAt } from './trail.ts';
+import { reaction, Watchfulness } from './watchfulness.ts';
+
+/** Cells before the players who arrive with him. */
+const ARRIVAL = 2;
+/** Milliseconds that others leave to the guard, and that he leaves them to break a cast. */
+const MANNERS = 900;
+/** Milliseconds: he doesn't run into what will have fallen by then. */
+const STRIDE = 400;
+/** Milliseconds that he lies at least. */
+const BREATH = 3000;
+const FAR = 20;
+/** Pixels. */
+const GIRTH = 45;
+
+/** Somebody in a party whom nobody plays, and of whom nobody would guess it. */
+export class Companion extends Combatant {
+  protected override readonly recovery = 30_000;
+  protected target?: Monster;
+  readonly duty: number;
+  private readonly watchfulness = new Watchfulness();
+  /** When he joins the fight, and when he breaks the cast that ends then. */
+  private joinsAt = 0;
+  private breaks = { until: 0, at: 0 };
+  private setsOutAt = 0;
+  private scene!: Scene;
+
+  constructor(
+    fellow: Fellow,
+    readonly leader: Character,
+    region: Region,
+  ) {
+    const { x, y } = region.entry ?? leader.goal;
+    const centre = roomAt({ x, y: y - ARRIVAL }, region) ?? { x, y };
+    super(fellow.role, { centre, radius: 0, rest: 0 }, region, fellow.master?.record.name);
+    this.duty = dutyOf(fellow.role);
+  }
+
+  protected override act(now: number): boolean {
+    this.scene = look(this, this.watchfulness.look(this.region, now), now);
+    const { foes } = this.scene;
+    if (!foes.length) this.joinsAt = 0;
+    else this.joinsAt ||= now + reaction() + (this.duty === Duty.GUARD ? 0 : MANNERS);
+    if (!foes.length || now < this.joinsAt) {
+      this.target = undefined;
+      return this.comeAlong(now);
+    }
+    return this.fightOn(now);
+  }
+
+  private fightOn(now: number): boolean {
+    const { scene } = this;
+    this.target = choosePrey(this, this.duty, scene, this.target);
+    const { target } = this;
+    if (!target) return false;
+    if (this.takeUp(postAt(this, this.duty, target, this.seat, scene), now)) return false;
+    if (this.isCasting) {
+      this.goOnCasting(now);
+      return true;
+    }
+    const remedy = chooseRemedy(this, this.duty, this.helpful(now), scene);
+    const row = remedy?.row ?? this.chooseSkill(target, now);
+    if (row) this.cast(row, remedy?.target ?? target, now);
+    return true;
+  }
+
+  /** Goes where he should be. Tells whether he is on his way. */
+  private takeUp(post: Post, now: number): boolean {
+    const here = this.way.placeAt(now);
+    const isWalking = this.way.end > now || this.way.points.length > 1;
+    const isSafe = post.isSafe(here);
+    if (isWalking && post.suits(inPixels(this.goal))) {
+      const isAhead = isSafe && !post.isSafe(this.way.placeAt(now + STRIDE));
+      if (isAhead) this.halt(now);
+      return true;
+    }
+    if (post.suits(here) && this.isFree(this.cellAt(now))) {
+      if (isWalking) this.halt(now);
+      return false;
+    }
+    if (this.isCasting && isSafe) return false;
+    const place = findPlace(this, post, (cell) => this.isFree(cell), now);
+    if (!place) return false;
+    this.breakOff(now);
+    this.goTo(place, now);
+    return true;
+  }
+
+  protected override chooseSkill(target: Monster, now: number): ChangedSkill | undefined {
+    const caster = casterOf(this);
+    const { automatic, inTurn, blow } = caster.book;
+    const isReady = (row: ChangedSkill) =>
+      this.reaches(row, target, now) && caster.judge(row, [target], now, 0) === 0 && this.isTimeFor(row, target, now);
+    const ready = automatic.filter(isReady).sort((one, other) => inTurn.indexOf(one.id) - inTurn.indexOf(other.id));
+    if (ready[0]) return ready.find((row) => this.breaks.until > now && dazes(row)) ?? ready[0];
+    const strike = caster.book.find(blow)!;
+    const isWaiting = automatic.some(({ skillType, cd }) => skillType === SkillType.YINGCHANG && !cd);
+    return !isWaiting && isReady(strike) ? strike : undefined;
+  }
+
+  /** What makes others turn to him, or can break a cast, waits until it is needed. */
+  private isTimeFor(row: ChangedSkill, target: Monster, now: number): boolean {
+    if (row.motivation !== SkillMotivation.ENEMY && row.mainAttrScope !== 'T0') return false;
+    if (taunts(row)) return this.duty === Duty.GUARD && this.scene.foes.some(isLoose);
+    if (!isBoss(target) || !dazes(row) || !natureOf(target.row).moves.some((move) => move.breaks)) return true;
+    const until = target.breaksBy(now);
+    if (!until) return false;
+    if (this.breaks.until !== until) {
+      const isFirst = this.duty === Duty.GUARD || !this.scene.friends.some((one) => isGuard(one));
+      this.breaks = { until, at: now + reaction() + (isFirst ? 0 : MANNERS) };
+    }
+    return now >= this.breaks.at;
+  }
+
+  private helpful(now: number): ChangedSkill[] {
+    const caster = casterOf(this);
+    const { inTurn } = caster.book;
+    return inTurn
+      .map((id) => caster.book.find(id)!)
+      .filter((row) => row.mainAttrScope === 'T3' && caster.judge(row, [this], now, 0) === 0);
+  }
+
+  /** A giant is struck from farther away. */
+  protected override reaches(row: ChangedSkill, target: Monster, now: number): boolean {
+    const girth = isBoss(target) ? GIRTH : 0;
+    return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + girth;
+  }
+
+  protected override bystanders(): readonly Being[] {
+    return [...this.scene.foes, ...this.scene.friends];
+  }
+
+  /** Goes where his leader goes, a moment after him. */
+  private comeAlong(now: number): boolean {
+    this.breakOff(now);
+    const { guide } = this;
+    const place = guide && placeBehind(this, guide, this.seat);
+    if (!place) this.setsOutAt = 0;
+    else this.setsOutAt ||= this.way.end > now ? now : now + reaction();
+    if (!place || now < this.setsOutAt) return false;
+    this.setsOutAt = 0;
+    this.goTo(place, now);
+    return false;
+  }
+
+  protected override findWay(): Point[] | undefined {
+    return undefined;
+  }
+
+  private get seat(): number {
+    return [...this.region.beings].filter((one) => one instanceof Companion).indexOf(this);
+  }
+
+  /** Somebody who is played, when his leader has left. */
+  private get guide(): Character | undefined {
+    const { region, leader } = this;
+    if (region.beings.has(leader)) return leader;
+    return region.keeper?.members.find((one) => one.role.player && region.beings.has(one));
+  }
+
+  protected override mayRise(time: number, now: number): boolean {
+    if (time < BREATH) return false;
+    const { foes, friends } = look(this, [], now);
+    if (foes.length && time < this.recovery) return false;
+    const { entry } = this.region;
+    const isAlone = !friends.some((one) => distanceBetween(this, one, now) <= FAR * 60);
+    if (isAlone && entry) this.standAt(inPixels(entry));
+    return true;
+  }
+}

@@ -1,0 +1,74 @@
+import type { Requests } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { SOLO } from '../party.ts';
+import { checkEntry } from '../runs/entry.ts';
+import { victoriesOf } from '../runs/victories.ts';
+import { isSearching } from './matching.ts';
+import { isElsewhere, Joining, type Room } from './room.ts';
+import { roomOf, rooms } from './rooms.ts';
+
+const IN_ROOM = addReason(11161, 'You are in a team already.');
+const IN_RUN = addReason(11162, 'You are still in another place. Leave it first.');
+const SEARCHING = addReason(11163, 'Cannot Form team while matchmaking');
+const UNTRIED = addReason(11164, '(Unlocked after 5 dungeon clears)');
+const NO_PASSWORD = addReason(11165, 'Enter 4-digit password');
+const GONE = addReason(11166, 'That team is gone.');
+const NO_ROOM = addReason(11167, 'You are in no team.');
+const NOT_LEADER = addReason(11168, 'Only the leader can do that.');
+const FULL = addReason(11169, 'That team is full.');
+const SETTING_OUT = addReason(11170, 'They are about to set out.');
+const ALONE = addReason(11171, 'They go alone, with their partners.');
+const TOO_WEAK = addReason(11172, 'That team asks for more power.');
+const WRONG_PASSWORD = addReason(11173, 'That is not the password.');
+
+/** Whoever leads others through a place has been there so often. */
+const VICTORIES = 5;
+
+export const findRoom = (id: string): Room => rooms().find((room) => room.id === id) ?? refuse(GONE);
+
+export const hisRoom = (role: Role): Room => roomOf(role) ?? refuse(NO_ROOM);
+
+/** The room that he leads. */
+export function ledBy(role: Role): Room {
+  const room = hisRoom(role);
+  return room.leader === role ? room : refuse(NOT_LEADER);
+}
+
+/** Nobody is in two teams. */
+export function checkFree(role: Role): void {
+  if (roomOf(role)) refuse(IN_ROOM);
+  if (isElsewhere(role)) refuse(IN_RUN);
+}
+
+/** What somebody wants of a new room, as it will be. */
+export function checkTerms(role: Role, wish: Requests[302]): Requests[302] {
+  checkFree(role);
+  if (isSearching(role)) refuse(SEARCHING);
+  checkEntry(role, wish);
+  if (wish.teamMode && (victoriesOf(role).get(wish.mapId) ?? 0) < VICTORIES) refuse(UNTRIED);
+  const join = wish.allocationType === SOLO ? Joining.OPEN : wish.join;
+  if (join !== Joining.PASSWORD) return { ...wish, join, pwd: '' };
+  return wish.pwd ? wish : refuse(NO_PASSWORD);
+}
+
+/** Whether there is a place for one more. */
+export function checkPlace(room: Room): void {
+  if (room.isFull) refuse(FULL);
+  checkWaiting(room);
+}
+
+/** While everybody gets ready, nothing changes. */
+export function checkWaiting({ check }: Room): void {
+  if (check) refuse(SETTING_OUT);
+}
+
+export function checkJoining(role: Role, room: Room, pwd: string): void {
+  checkFree(role);
+  checkPlace(room);
+  const { terms } = room;
+  if (terms.allocationType === SOLO) refuse(ALONE);
+  checkEntry(role, terms);
+  if (!room.isFor(role)) refuse(TOO_WEAK);
+  if (terms.join === Joining.PASSWORD && pwd !== terms.pwd) refuse(WRONG_PASSWORD);
+}

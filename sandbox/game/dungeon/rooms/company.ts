@@ -1,0 +1,80 @@
+import { oneForEach } from '../../characters/one-for-each.ts';
+import { findStranger } from './find-stranger.ts';
+import { Intentions, type Span } from './intentions.ts';
+import { FULL, Joining, type Room } from './room.ts';
+import { letIn } from './rooms.ts';
+
+const JOINING: Span = [4000, 8000];
+const GETTING_READY: Span = [1000, 4000];
+const ANSWERING: Span = [1500, 4000];
+const STARTING: Span = [1500, 4000];
+/** Nobody who is played has come so far: they give up. */
+const WAITING: Span = [120_000, 300_000];
+/** So often they wait in vain for the same one. */
+const PATIENCE = 2;
+
+/** What strangers do in a room. */
+class Company {
+  /** They won't be ready for the next check. */
+  isSleepy = false;
+  private missed?: Room['check'];
+  private readonly intentions = new Intentions();
+
+  constructor(private readonly room: Room) {}
+
+  live(now: number): void {
+    const { leader, players } = this.room;
+    if (this.wants('join', this.isWanted, now, JOINING)) this.come();
+    this.getReady(now);
+    if (!players.includes(leader)) this.lead(now);
+  }
+
+  private get isWanted(): boolean {
+    const { isOpen, terms, members, players, applicants } = this.room;
+    const hasPlace = isOpen && members.length + applicants.size < FULL;
+    return hasPlace && players.length > 0 && terms.join !== Joining.PASSWORD;
+  }
+
+  private come(): void {
+    const { room } = this;
+    const isLedByPlayer = room.players.includes(room.leader);
+    const stranger = findStranger(room);
+    if (isLedByPlayer && room.mustApply) room.apply(stranger);
+    else letIn(room, stranger);
+  }
+
+  private getReady(now: number): void {
+    const { room } = this;
+    const { check } = room;
+    if (check && this.isSleepy) {
+      this.missed = check;
+      this.isSleepy = false;
+    }
+    const isAsked = check && check !== this.missed;
+    for (const { role, isPlayer } of room.members) {
+      const isLate = !!isAsked && !isPlayer && !check.accepted.has(role);
+      if (this.wants(`get ready ${role.id}`, isLate, now, GETTING_READY)) room.accept(role);
+    }
+  }
+
+  private lead(now: number): void {
+    const { room } = this;
+    const [applicant] = room.applicants.values();
+    if (this.wants('answer', !!applicant && room.isOpen, now, ANSWERING)) letIn(room, applicant!);
+    if (this.wants('start', room.isFull && !room.check && !room.isClosed, now, STARTING)) this.start(now);
+    if (this.wants('give up', !room.players.length, now, WAITING)) room.close();
+  }
+
+  private start(now: number): void {
+    const { room } = this;
+    const sleepers = room.players.filter((role) => (room.missed.get(role) ?? 0) >= PATIENCE);
+    for (const role of sleepers) room.remove(role);
+    if (!sleepers.length) room.begin(now);
+  }
+
+  private wants(...[what, hasReason, now, span]: Parameters<Intentions['isDue']>): boolean {
+    return this.intentions.isDue(what, hasReason, now, span);
+  }
+}
+
+export const companyOf = oneForEach((room: Room) => new Company(room));

@@ -1,0 +1,53 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { passersBy, vocations } from '../../../tables/characters.ts';
+import { places } from '../../../tables/dungeons/places.ts';
+import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
+import { newRole } from '../../characters/new-role.ts';
+import type { Role } from '../../characters/role.ts';
+import { changeAtOnce, restore } from '../../characters/strength.ts';
+import { below, pick, shuffled } from '../../items/luck.ts';
+import { dress } from '../../items/outfits.ts';
+import { isAwake, isOutside, outfitters, type Person, people } from '../../social/people.ts';
+import { pagesOf, studyPage } from '../../social/studies.ts';
+import { canDo, Duty, dutyOf, dutyOn } from '../../combat/duty.ts';
+import { rowOf } from './kinds.ts';
+import { FULL, type Member, type Room } from './room.ts';
+import { asMember, rooms } from './rooms.ts';
+
+/** Levels that people may have above those for whom a place is made. */
+const RANGE = 8;
+
+/**
+ * Somebody to join a party. The last places are for a guard and a healer, if there is none yet. Where nobody fits,
+ * somebody comes who is passing through.
+ */
+export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>): Member {
+  const { lv } = places.get(terms.mapId)!;
+  const power = rowOf(terms.mapId)!.zhanli;
+  const missing = [Duty.GUARD, Duty.HEALER].filter((duty) => !members.some(({ role }) => dutyOf(role) === duty));
+  const duties: readonly number[] = missing.length < FULL - members.length ? Object.values(Duty) : missing;
+  const isFree = (person: Person) => isAwake(person) && !isOutside(person.id) && !isTaken(person.id);
+  const person = shuffled(people())
+    .filter((one) => one.lv >= lv && one.lv <= lv + RANGE && isFree(one))
+    .filter(({ vocation }) => duties.some((duty) => canDo(duty, vocation)))
+    .find(({ role }) => duties.includes(dutyOf(role)) && role.netData.getNumber(NET_ATT.net_zhanli) >= power);
+  const role = person?.role ?? makeStranger(lv, duties.at(-1)!);
+  restore(role);
+  return asMember(role, false);
+}
+
+const isTaken = (id: string): boolean =>
+  rooms().some((room) => room.find(id) || [...room.applicants.keys()].some((role) => role.id === id));
+
+function makeStranger(lv: number, duty: number): Role {
+  const pages = Array.from({ length: pagesOf(lv) }, (_, i) => i + 1);
+  const ways = vocations.flatMap((_, i) => pages.map((page) => ({ vocation: i + 1, page })));
+  const { vocation, page } = pick(ways.filter((way) => dutyOn(way.vocation, way.page) === duty));
+  const role = newRole({ serverId: 's1', name: pick(passersBy), race: 1 + below(7), vocation, lv });
+  changeAtOnce(role, () => {
+    for (const equip of outfitters) equip(role);
+    dress(role, gearLevelAt(lv), GearQuality.RARE);
+    studyPage(role, page);
+  });
+  return role;
+}

@@ -1,0 +1,107 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { checkEntry } from '../runs/entry.ts';
+import { checkFree, checkJoining, checkPlace, checkTerms, findRoom, hisRoom, ledBy } from './checks.ts';
+import { describeInList, describeRoom, describeTo } from './describe.ts';
+import { isRealm } from './kinds.ts';
+import { endSearch, search } from './matching.ts';
+import type { Room } from './room.ts';
+import { asMember, letAllIn, letIn, openRoom, roomOf, rooms } from './rooms.ts';
+
+const NO_MODE = addReason(11174, 'Select at least one loot mode for matchmaking');
+const TOO_LATE = addReason(11175, 'That was too late.');
+const NOT_WAITING = addReason(11176, 'He is no longer waiting.');
+
+/** What a request is about has a number for dungeons and one for the great secret realm. */
+for (const id of [MsgId.C2S_301, MsgId.C2S_787] as const)
+  on(id, ({ role }) => {
+    const isListed = (room: Room) =>
+      (room.isOpen || room.has(role)) && isRealm(room.terms.mapId) === (id === MsgId.C2S_787);
+    return {
+      room: rooms()
+        .filter(isListed)
+        .map((room) => describeInList(role, room)),
+    };
+  });
+
+on(MsgId.C2S_302, ({ role }, wish) => describeRoom(openRoom(asMember(role), checkTerms(role, wish))));
+
+for (const id of [MsgId.C2S_303, MsgId.C2S_790] as const)
+  on(id, ({ role }, { str }) => describeTo(role, findRoom(str)));
+
+for (const id of [MsgId.C2S_304, MsgId.C2S_783] as const)
+  on(id, ({ role }, { roomId, pwd }) => {
+    const room = findRoom(roomId);
+    checkJoining(role, room, pwd);
+    if (room.mustApply) room.apply(asMember(role));
+    else letIn(room, asMember(role));
+  });
+
+for (const id of [MsgId.C2S_322, MsgId.C2S_785] as const)
+  on(id, ({ role }, { str }) => {
+    findRoom(str).withdraw(role);
+  });
+
+// What members do
+
+for (const id of [MsgId.C2S_305, MsgId.C2S_793] as const)
+  on(id, ({ role }) => {
+    const room = hisRoom(role);
+    if (!room.check) refuse(TOO_LATE);
+    checkEntry(role, room.terms);
+    room.accept(role);
+  });
+
+for (const id of [MsgId.C2S_306, MsgId.C2S_784] as const) on(id, ({ role }) => roomOf(role)?.leave(role));
+
+for (const id of [MsgId.C2S_317, MsgId.C2S_795] as const)
+  on(id, ({ role }) => ({ it: hisRoom(role).timeLeft(Date.now()) }));
+
+// What leaders do
+
+for (const id of [MsgId.C2S_307, MsgId.C2S_791] as const)
+  on(id, ({ role }, { playerId }) => {
+    // Whoever is in none has what he wants.
+    const room = playerId || roomOf(role) ? ledBy(role) : undefined;
+    const member = room?.find(playerId);
+    if (!playerId) room?.close();
+    else if (member && member.role !== role) room?.remove(member.role);
+  });
+
+for (const id of [MsgId.C2S_309, MsgId.C2S_797] as const)
+  on(id, ({ role }) => {
+    const room = ledBy(role);
+    checkEntry(role, room.terms);
+    if (!room.check) room.begin(Date.now());
+  });
+
+/** He asks whenever he looks at a room, also at somebody else's: his dot tells of his own. */
+for (const id of [MsgId.C2S_313, MsgId.C2S_786] as const) on(id, ({ role }) => ledBy(role).describeApplicants());
+
+for (const id of [MsgId.C2S_312, MsgId.C2S_794] as const)
+  on(id, ({ role }, { strValue: applicantId, intValue }) => {
+    const room = ledBy(role);
+    const asked = [...room.applicants.values()].filter((one) => !applicantId || one.role.id === applicantId);
+    if (!asked.length && applicantId) refuse(NOT_WAITING);
+    if (intValue) checkPlace(room);
+    if (intValue) letAllIn(room, asked);
+    else for (const one of asked) room.withdraw(one.role);
+  });
+
+for (const id of [MsgId.C2S_316, MsgId.C2S_796] as const)
+  on(id, ({ role }, { strValue, intValue }) => {
+    const room = ledBy(role);
+    room.isAutomatic = intValue === 1;
+    if (room.isAutomatic) letAllIn(room, [...room.applicants.values()]);
+    room.tellApplicants();
+    return { strValue, intValue };
+  });
+
+on(MsgId.C2S_310, ({ role }, { mapId, types, type }) => {
+  if (type) return endSearch(role);
+  checkFree(role);
+  checkEntry(role, { mapId, allocationType: 0 });
+  if (!types.length) refuse(NO_MODE);
+  search(role, mapId, types);
+});

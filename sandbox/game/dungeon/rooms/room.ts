@@ -1,0 +1,252 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { type AnswerGiven, type AnswerId, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
+import { constants } from '../../../tables/constants.ts';
+import type { Role } from '../../characters/role.ts';
+import { players } from '../../server/player.ts';
+import { Refusal } from '../../server/refusals.ts';
+import { callAway } from '../../social/people.ts';
+import { type Fellow, SOLO } from '../party.ts';
+import { startRun } from '../runs/runs.ts';
+import { describeMember, describeRoom } from './describe.ts';
+import { numbersFor, rowOf } from './kinds.ts';
+import { missPlayer } from './missed.ts';
+
+/** A party is complete. */
+export const FULL = 5;
+/** Milliseconds for which others wait for somebody who has lost his connection. */
+const PATIENCE = 120_000;
+
+/** Values of `join`. */
+export const Joining = { OPEN: 0, APPROVAL: 1, PASSWORD: 2 } as const;
+
+export interface Member extends Fellow {
+  /** Somebody plays him. */
+  isPlayer: boolean;
+}
+
+/** Everybody is asked whether he is ready. */
+interface Check {
+  end: number;
+  accepted: Set<Role>;
+}
+
+export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
+
+/** In a dungeon or a fight of its own, where nobody gathers for another one. */
+export const isElsewhere = ({ place }: Role): boolean => place.mapId.startsWith('f');
+
+/** After the answer that he may be waiting for. */
+const tell = <N extends AnswerId>({ player }: Role, id: N, body?: AnswerGiven<N>): void =>
+  queueMicrotask(() => player?.push(id, body));
+
+let made = Date.now();
+
+/** Where a party gathers before it sets out. */
+export class Room {
+  /** Links to it stay in the chat: after a restart none of them may lead to another one. */
+  readonly id = `${++made}`;
+  readonly members: Member[] = [];
+  /** Who would like to join. */
+  readonly applicants = new Map<Role, Member>();
+  /** Whoever applies is let in by itself. */
+  isAutomatic = false;
+  check?: Check;
+  /** How often each one wasn't ready in time. */
+  readonly missed = new Map<Role, number>();
+  isClosed = false;
+  private readonly numbers;
+  private readonly awaySince = new Map<Role, number>();
+  private hasNews = false;
+
+  constructor(
+    readonly leader: Role,
+    readonly terms: Requests[302],
+  ) {
+    this.numbers = numbersFor(terms.mapId);
+  }
+
+  get players(): Role[] {
+    return this.members.filter(({ isPlayer }) => isPlayer).map(({ role }) => role);
+  }
+
+  get isFull(): boolean {
+    return this.members.length >= FULL;
+  }
+
+  /** Whether there is a place for somebody else. */
+  get isOpen(): boolean {
+    return !this.isFull && !this.check && !this.isClosed && this.terms.allocationType !== SOLO;
+  }
+
+  /** Whether the leader wants to be asked. */
+  get mustApply(): boolean {
+    return this.terms.join === Joining.APPROVAL && !this.isAutomatic;
+  }
+
+  /** Whether he has the power that is asked for. */
+  isFor({ netData }: Role): boolean {
+    const { zhanli, mapId } = this.terms;
+    return !zhanli || netData.getNumber(NET_ATT.net_zhanli) >= (rowOf(mapId)?.zhanli ?? 0);
+  }
+
+  find(id: string): Member | undefined {
+    return this.members.find(({ role }) => role.id === id);
+  }
+
+  has(role: Role): boolean {
+    return this.members.some((member) => member.role === role);
+  }
+
+  // Who comes and goes
+
+  add(member: Member): void {
+    this.members.push(member);
+    this.spreadNews();
+  }
+
+  /** He has asked for it, or somebody has let him in. */
+  place(member: Member): void {
+    this.add(member);
+    tell(member.role, this.numbers.placed, describeRoom(this));
+  }
+
+  replace(member: Member, other: Member): void {
+    this.members.splice(this.members.indexOf(member), 1, other);
+    this.spreadNews();
+  }
+
+  /** His partners go with him; without its leader it ends. */
+  leave(role: Role): void {
+    if (role === this.leader) {
+      this.close();
+      return;
+    }
+    const staying = this.members.filter((member) => member.role !== role && member.master !== role);
+    this.members.splice(0, this.members.length, ...staying);
+    this.awaySince.delete(role);
+    this.endCheck();
+    this.spreadNews();
+  }
+
+  /** The leader doesn't want him. */
+  remove(role: Role): void {
+    this.leave(role);
+    this.tellOut(role, role.id);
+  }
+
+  close(): void {
+    this.isClosed = true;
+    for (const role of this.players) if (role !== this.leader) this.tellOut(role, '');
+  }
+
+  private tellOut(role: Role, playerId: string): void {
+    if (isHere(role)) tell(role, this.numbers.out, { playerId });
+    else missPlayer(role);
+  }
+
+  // Who would like to come
+
+  apply(member: Member): void {
+    this.applicants.set(member.role, member);
+    this.tellApplicants();
+  }
+
+  withdraw(role: Role): void {
+    if (this.applicants.delete(role)) this.tellApplicants();
+  }
+
+  describeApplicants() {
+    return { playerInfo: Array.from(this.applicants.values(), describeMember), auto: Number(this.isAutomatic) };
+  }
+
+  tellApplicants(): void {
+    tell(this.leader, this.numbers.applicants, this.describeApplicants());
+  }
+
+  // Setting out
+
+  begin(now: number): void {
+    const partners = this.members.filter(({ master }) => master).map(({ role }) => role);
+    this.check = { end: now + constants.FubenReadyTime, accepted: new Set(partners) };
+    // The leader has it as his answer.
+    for (const role of this.players) if (role !== this.leader) tell(role, this.numbers.start);
+    this.spreadNews();
+  }
+
+  /** Milliseconds that are left to get ready. */
+  timeLeft(now: number): number {
+    return Math.max(0, (this.check?.end ?? 0) - now);
+  }
+
+  accept(role: Role): void {
+    const { check } = this;
+    check?.accepted.add(role);
+    this.spreadNews();
+    if (this.members.every((member) => check?.accepted.has(member.role))) this.setOut();
+  }
+
+  private setOut(): void {
+    const { leader, members, terms } = this;
+    const { mapId, allocationType, teamMode } = terms;
+    const fellows = members.filter(({ isPlayer }) => !isPlayer);
+    for (const { role } of fellows) callAway(role.id);
+    try {
+      startRun({ mapId, leader, players: this.players, fellows, allocationType, teamMode });
+      this.isClosed = true;
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      this.endCheck();
+      for (const role of this.players) tell(role, MsgId.S2C_20, { code: error.code });
+    }
+  }
+
+  /** Somebody isn't ready, or has left. */
+  private endCheck(): void {
+    if (!this.check) return;
+    this.check = undefined;
+    for (const role of this.players) tell(role, this.numbers.time, { it: 0 });
+    this.spreadNews();
+  }
+
+  live(now: number): void {
+    for (const role of this.players) this.attend(role, now);
+    for (const { role, isPlayer } of this.applicants.values()) if (isPlayer && isElsewhere(role)) this.withdraw(role);
+    const { check } = this;
+    if (!check || now < check.end) return;
+    const late = this.players.filter((role) => !check.accepted.has(role));
+    for (const role of late) this.missed.set(role, 1 + (this.missed.get(role) ?? 0));
+    this.endCheck();
+  }
+
+  /** Whoever has gone to another place alone has left, and so has whoever doesn't come back. */
+  private attend(role: Role, now: number): void {
+    const since = this.awaySince.get(role) ?? now;
+    if (isElsewhere(role)) this.leave(role);
+    else if (isHere(role)) this.awaySince.delete(role);
+    else if (now - since < PATIENCE) this.awaySince.set(role, since);
+    else {
+      this.leave(role);
+      missPlayer(role);
+    }
+  }
+
+  // What its members hear
+
+  /** They are told once, however much has changed. */
+  private spreadNews(): void {
+    if (this.hasNews) return;
+    this.hasNews = true;
+    queueMicrotask(() => {
+      this.hasNews = false;
+      if (this.isClosed) return;
+      const news = describeRoom(this);
+      for (const { player } of this.players) player?.push(this.numbers.room, news);
+    });
+  }
+
+  /** Tells somebody who comes back where he was. */
+  welcome({ player }: Role): void {
+    player?.push(this.numbers.room, describeRoom(this));
+    if (this.check) player?.push(this.numbers.start);
+  }
+}

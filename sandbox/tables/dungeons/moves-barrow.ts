@@ -1,0 +1,50 @@
+import { cast, laneOf, ringOf, seen, sweepOf, teach } from '../boss-skills.ts';
+import type { Natures } from './moves.ts';
+
+const sweep = teach('Sweep: get behind him', 'reaper_scythe', 1350, sweepOf('rose'));
+const dust = teach('Dust: step aside', 'moth', 1650, ringOf('dusk'));
+const moths = teach('Moths heal her: strike them', 'butterfly', [], cast(1.4), { selfEffect: seen('rise_dusk') });
+const lamp = teach('Lamp: carry it away', 'lantern', 900, cast(1), { selfEffect: seen('rise_sun') });
+const furrow = teach('Furrow: step aside', 'groundbreaker', 1200, laneOf('fire'));
+const guards = teach('Guards: strike them first', 'guards', [], cast(1.4), { selfEffect: seen('rise_rose') });
+const stones = teach('Stones: step aside', 'falling_rocks', 850, ringOf('sun'));
+
+export const barrow: Natures = {
+  'The Hollow Guard': {
+    health: 0.9,
+    shield: 0.3,
+    moves: [{ skill: sweep, every: 7 }],
+  },
+  'The Dusk Mother': {
+    health: 0.7,
+    moves: [
+      { skill: dust, every: 7 },
+      {
+        skill: moths,
+        every: 26,
+        calls: { id: 'C100101', figure: ['Dusk child', 'moth_child', 0.8], count: 3, health: 0.3, does: 'heal' },
+      },
+      { skill: lamp, every: 20, isHeroic: true, marks: { buff: 'dusk_lamp', seconds: 6 } },
+    ],
+  },
+  'The Barrow King': {
+    health: 0.7,
+    rages: 1 / 3,
+    moves: [
+      { skill: furrow, every: 8 },
+      {
+        skill: guards,
+        every: 30,
+        calls: {
+          id: 'C100102',
+          figure: ['Crown guard', 'guard_crown'],
+          count: 2,
+          health: 0.6,
+          does: 'fight',
+          wards: true,
+        },
+      },
+      { skill: stones, every: 13, whom: 'all', isHeroic: true },
+    ],
+  },
+};

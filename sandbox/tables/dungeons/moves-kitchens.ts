@@ -1,0 +1,42 @@
+import { cast, gripOf, laneOf, ringOf, seen, sweepOf, teach, touch } from '../boss-skills.ts';
+import type { Natures } from './moves.ts';
+
+const soup = teach('Soup: step aside', 'cauldron', 1000, ringOf('fire'));
+const burn = teach('Hot soup', 'boiling_bubbles', 120, touch);
+const taste = teach('Taste: heal him', 'ladle', 260, gripOf('fire', 4.8));
+const shake = teach('Salt: step aside', 'salt_shaker', 1400, ringOf('sun'));
+const swap = teach('Change places', 'swap_bag', [], cast(1));
+const sneeze = teach('Pepper: get behind him', 'pepper_mill', 1400, sweepOf('fire'));
+const coals = teach('Coals: stand in their way', 'coal_pile', [], cast(1.4), { selfEffect: seen('rise_fire') });
+const spark = teach('Sparks: step aside', 'sparkles', 1950, ringOf('fire'));
+const flame = teach('Flame: step aside', 'flame_tunnel', 1200, laneOf('fire'));
+
+export const kitchens: Natures = {
+  'Mother Ladle': {
+    moves: [
+      { skill: soup, every: 7, leaves: { look: 'soup', skill: burn, seconds: 14 } },
+      { skill: taste, every: 20, holds: true, isHeroic: true },
+    ],
+  },
+  'Salt and Pepper': {
+    health: 0.9,
+    twin: { id: 'C100401', figure: ['Pepper', 'great_imp_pepper'] },
+    moves: [
+      { skill: shake, every: 10 },
+      { skill: swap, every: 18, swaps: true, isHeroic: true },
+    ],
+  },
+  Pepper: { health: 0.9, moves: [{ skill: sneeze, every: 11 }] },
+  'The Oven': {
+    health: 0.85,
+    moves: [
+      { skill: spark, every: 7 },
+      {
+        skill: coals,
+        every: 20,
+        calls: { id: 'C100402', figure: ['Coal', 'shard_coal_nodie', 0.8], count: 3, health: 0.3, does: 'walk' },
+      },
+      { skill: flame, every: 10, isHeroic: true },
+    ],
+  },
+};

@@ -1,0 +1,34 @@
+import { cast, ringOf, runOf, sweepOf, teach } from '../boss-skills.ts';
+import type { Natures } from './moves.ts';
+
+const lamps = teach('Lamps: stay in the dark', 'street_light', 850, ringOf('sun', 1.6));
+const beam = teach('Beam: get apart', 'laser_sparks', 150, cast(1));
+const shadow = teach('Nobody: watch the ground', 'invisible', 1600, ringOf('dusk'));
+const gallop = teach('Gallop: out of his lane', 'horse_head', 1500, runOf('frost'));
+const scythe = teach('Scythe: get behind him', 'scythe', 2050, sweepOf('dusk'));
+const horn = teach('Horn: break it', 'hunting_horn', [], cast(3));
+
+const again = { skill: lamps, every: 0 };
+
+export const starwell: Natures = {
+  'The Lamplighter': {
+    moves: [
+      { skill: lamps, every: 10, whom: 'all', next: { ...again, next: again } },
+      { skill: beam, every: 18, ties: true, isHeroic: true },
+    ],
+  },
+  Nobody: { moves: [{ skill: shadow, every: 7, hides: true, whom: 'loneliest' }] },
+  'The Pale Rider': {
+    moves: [
+      { skill: gallop, every: 8, to: 0.5, rushes: true },
+      { skill: scythe, every: 5, from: 0.5 },
+      {
+        skill: horn,
+        every: 24,
+        breaks: true,
+        calls: { id: 'C100501', figure: ['Pale boar', 'boar_pale'], count: 3, health: 1, does: 'run' },
+        isHeroic: true,
+      },
+    ],
+  },
+};

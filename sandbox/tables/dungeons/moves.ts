@@ -1,0 +1,81 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import type { Figure } from './places.ts';
+
+/** Somebody who is there only because of a boss. */
+export interface Companion {
+  id: string;
+  figure: Figure;
+}
+
+/** Whom a boss calls: they fight, fly round him and heal him, walk to him and heal him, or run all down and are gone. */
+export interface Call extends Companion {
+  count: number;
+  /** So many times that of any monster. */
+  health: number;
+  does: 'fight' | 'heal' | 'walk' | 'run';
+  /** Nothing hurts him while one of them stands. */
+  wards?: true;
+}
+
+/** Ground that stays, and does something to whoever is on it once a second. */
+export interface Pool {
+  /** Its row among the traps. */
+  look: string;
+  skill: SkillDataRow;
+  seconds: number;
+}
+
+/** One of the things that a boss does. Without more it is a blow of whose place all are warned. */
+export interface Move {
+  /** Its name says what helps. */
+  skill: SkillDataRow;
+  /** Seconds from one to the next. */
+  every: number;
+  /** He has at most this part of his health, and more than that one. */
+  from?: number;
+  to?: number;
+  /** Only where others are there to answer it. */
+  isHeroic?: true;
+  /** At whom he aims; else at whoever he fights. */
+  whom?: 'all' | 'farthest' | 'loneliest';
+  /** By any daze, or by enough harm. */
+  breaks?: true;
+  /** What he does at once when it wasn't broken. */
+  next?: Move;
+
+  calls?: Call;
+  /** He comes down where it lands. */
+  leaps?: true;
+  /** Nobody sees him until it lands. */
+  hides?: true;
+  /** What stays where it has landed. */
+  leaves?: Pool;
+  /** He runs along a way that he has shown. */
+  rushes?: true;
+  /** He gets so much of his health back. */
+  heals?: number;
+  /** He leaves it on somebody, and it bursts after so many seconds. */
+  marks?: { buff: string; seconds: number };
+  /** Two are tied to each other, until they are far enough apart. */
+  ties?: true;
+  /** He holds somebody, and strikes him again and again. */
+  holds?: true;
+  /** The two change places. */
+  swaps?: true;
+}
+
+/** How a boss is. */
+export interface Nature {
+  moves: readonly Move[];
+  /** So many times that of a lord, in a normal place: less when much keeps one alone from striking him. */
+  health?: number;
+  /** With less than this part of his health he goes berserk. */
+  rages?: number;
+  /** The part of a blow from ahead that gets past his shield. He is slow to turn. */
+  shield?: number;
+  /** There are two of them: who is left alone rages. */
+  twin?: Companion;
+}
+
+/** By their names. */
+export type Natures = Readonly<Record<string, Nature>>;

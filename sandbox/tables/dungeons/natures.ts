@@ -1,0 +1,18 @@
+import type { Companion, Nature, Natures } from './moves.ts';
+import { barrow } from './moves-barrow.ts';
+import { kitchens } from './moves-kitchens.ts';
+import { mill } from './moves-mill.ts';
+import { stair } from './moves-stair.ts';
+import { starwell } from './moves-starwell.ts';
+
+/** What each boss does. */
+export const natures: Natures = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell };
+
+const PLAIN: Nature = { moves: [] };
+export const natureOf = ({ name }: { name: string }): Nature => natures[name] ?? PLAIN;
+
+/** All who come when a boss calls, or with him. */
+export const called: readonly Companion[] = Object.values(natures).flatMap(({ moves, twin }) => [
+  ...moves.flatMap(({ calls }) => calls ?? []),
+  ...(twin ? [twin] : []),
+]);

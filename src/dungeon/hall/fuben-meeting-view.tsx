@@ -1,0 +1,67 @@
+import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { Column } from '../../ui/kit/box';
+import { HubFrame } from '../../ui/kit/hub-frame';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { Tab } from '../../ui/widgets/tab';
+import { FubenManager } from '../rooms/fuben-manager';
+import { allRooms } from '../rooms/room-kinds';
+import { fubenTable } from '../tables';
+import { createRoom, HEROIC, PlacesPage } from './places-page';
+import { TeamFinder } from './team-finder';
+
+const [PLACES, FINDER, RAIDS] = [0, 1, 2];
+
+type Params = number | { parIndex?: number; btnClick?: string };
+
+/** The hall, above the bottom bar: where to go, and with whom. */
+export class FubenMeetingView extends BaseView<Params> {
+  private readonly tab = make(Tab, { name: 'hallTabs', tabs: ['Dungeons', 'Team Finder', 'Raids'] });
+  private readonly places = make(PlacesPage, { onRules: (key) => this.onRuleBtnEvent(key) });
+  private readonly finder = make(TeamFinder, { onRules: () => this.onRuleBtnEvent('meeting') });
+  private readonly raids = make(Column, { grow: 1 });
+
+  view = () => <HubFrame tabs={this.tab}>{[this.places, this.finder, this.raids]}</HubFrame>;
+
+  override onLoad(): void {
+    this.tab.bindSelectHandler((index) => this.showPage(index));
+    this.tab.setTabShowOrHide(RAIDS, !!dialogs.get(DialogName.TeamFuBenView));
+    const { ITEM_CHANGE } = EventType;
+    const parties = allRooms().flatMap(({ kind }) => [EventType[kind.events.room], EventType[kind.events.match]]);
+    drawnBy(this, () => this.draw(), {
+      on: [ITEM_CHANGE, MsgId.S2C_315, ...parties],
+      attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense],
+    });
+    for (const { kind } of allRooms())
+      this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.ask());
+  }
+
+  /** On a page: what a word means there is up to that page. */
+  override refresh(params: Params = 0): void {
+    const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
+    const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : PLACES;
+    this.tab.selectIndexWithoutNotify(index);
+    this.showPage(index, btnClick);
+    const event = fubenTable.get(FubenManager.jiheyuanzhengMapId);
+    if (event) createRoom(event);
+  }
+
+  private showPage(index: number, btnClick?: string): void {
+    this.places.visible = index === PLACES;
+    this.finder.visible = index === FINDER;
+    this.raids.visible = index === RAIDS;
+    this.showSubView(index === RAIDS ? DialogName.TeamFuBenView : '', this.raids, 1, btnClick);
+    if (index === PLACES) this.places.open(btnClick === 'yingxiong' ? HEROIC : 0);
+    if (index === FINDER) this.finder.open();
+  }
+
+  private draw(): void {
+    this.places.draw();
+    this.finder.draw();
+  }
+}

@@ -1,0 +1,67 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { paintingOf } from '../places/places';
+import type { Offer } from './shelf';
+
+export const CARD = { width: 122, height: 116 } as const;
+const { text, muted } = textColor.vellum;
+const DARK = 0x5a5578;
+
+/** Without "The" and "Heroic", which are the same on all of them. */
+const shortName = (name: string): string => name.replace(/^(The|Heroic) /, '');
+
+/** A place on the shelf. What the player can't enter yet lies in the dark. */
+export class PlaceCard extends Column {
+  private readonly frame = make(Box, {
+    skin: 'selection',
+    style: { position: 'absolute', left: -8, right: -8, top: -8, height: CARD.height + 16 },
+  });
+  private readonly txtName = make(Label, { look: 'small', align: 'center', wrap: true, style: { width: CARD.width } });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: CARD.width, flexShrink: 0, gap: 4 };
+    this.isChosen = false;
+  }
+
+  set offer({ row, lv, isReached, end }: Offer) {
+    const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
+    if (!isReached) painting.node.tint = DARK;
+    this.name = row.id;
+    this.txtName.text = shortName(row.name);
+    this.children = [
+      this.frame,
+      <Column justify="flex-end" align="center" style={{ height: CARD.height, paddingBottom: 4 }}>
+        {painting}
+        {!isReached && (
+          <Row justify="center" style={whole}>
+            <Icon icon="lock" size={50} />
+          </Row>
+        )}
+        {end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={`Lv ${lv}`} />}
+      </Column>,
+      this.txtName,
+    ];
+  }
+
+  set isChosen(isChosen: boolean) {
+    this.frame.visible = isChosen;
+    this.txtName.color = isChosen ? text : muted;
+  }
+}
+
+/** How long an event still keeps the place open. */
+function makeClock(end: number): TimerComp {
+  const clock = make(TimerComp, { look: 'bar', color: '#FFFFFF' });
+  clock.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+  clock.startTimer(end * 1000 - SvrTimeUtils.svrCurTime);
+  return clock;
+}

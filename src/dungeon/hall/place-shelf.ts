@@ -1,0 +1,38 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { CARD, PlaceCard } from './place-card';
+import type { Offer } from './shelf';
+
+/** Room for the frame of the chosen one. */
+const EDGE = 10;
+const GAP = 12;
+const GLIDE = 0.2;
+
+/** All places side by side, one tap away. */
+export class PlaceShelf extends ScrollView {
+  onChoose?: (offer: Offer) => void;
+  private cards: { offer: Offer; card: PlaceCard }[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.direction = 'horizontal';
+    this.contentStyle = { gap: GAP, padding: EDGE };
+    this.style = { height: CARD.height + 54 + EDGE * 2, marginHorizontal: -EDGE, marginVertical: -EDGE };
+  }
+
+  set offers(offers: readonly Offer[]) {
+    for (const { card } of this.cards) card.destroy();
+    this.cards = offers.map((offer) => ({
+      ...{ offer, card: make(PlaceCard, { offer, onTap: () => this.onChoose?.(offer) }) },
+    }));
+    this.children = this.cards.map(({ card }) => card);
+  }
+
+  set chosen(chosen: Offer) {
+    for (const { offer, card } of this.cards) {
+      card.isChosen = offer.row.id === chosen.row.id;
+      if (offer.row.id === chosen.row.id) this.reveal(card, GLIDE);
+    }
+  }
+}

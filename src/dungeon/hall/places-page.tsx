@@ -1,0 +1,189 @@
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { GuideManager } from '../../hud/guide/guide-manager';
+import { priceOf } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { whileFree } from '../../ui/messages/while-free';
+import { Tab } from '../../ui/widgets/tab';
+import { zoneTable } from '../../world/maps/map-tables';
+import { allRooms, ownRooms } from '../rooms/room-kinds';
+import type { FubenRow } from '../tables';
+import { BossLoot } from './boss-loot';
+import './icons';
+import { OwnPartyButton } from './own-party-button';
+import { PlaceShelf } from './place-shelf';
+import { PlaceWindow } from './place-window';
+import { likeliest, type Offer, offersOf, PlaceKind } from './shelf';
+
+const { muted, good, bad } = textColor.vellum;
+
+/** In the order of their tabs. */
+const kinds = [
+  { kind: PlaceKind.NORMAL, text: 'Normal', rules: 'commonmeeting' },
+  { kind: PlaceKind.HEROIC, text: 'Heroic', rules: 'heromeeting' },
+] as const;
+export const HEROIC = 1;
+
+interface FactProps {
+  icon: IconName;
+  text: string;
+  value: string;
+  isShort: boolean;
+}
+
+const Fact = ({ icon, text, value, isShort }: FactProps) => (
+  <Row gap={8}>
+    <Icon icon={icon} size={36} />
+    <Label color={muted} text={text} />
+    <Label look="heavy" color={isShort ? bad : good} text={value} />
+  </Row>
+);
+
+/** Opens the form for a new room. Whoever is looking for one has to end that first. */
+export function createRoom({ isShow, ...row }: FubenRow): void {
+  const { FubenCreateRoomDlg, FubenCreateRoom1Dlg } = DialogName;
+  if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
+  else {
+    const form = isShow === PlaceKind.HEROIC ? FubenCreateRoom1Dlg : FubenCreateRoomDlg;
+    whileFree(() => LayerManager.showDlgById(form, { isShow, ...row }));
+  }
+}
+
+/** Where does one get something better, and may the player go in? */
+export class PlacesPage extends Column {
+  onRules?: (key: string) => void;
+  private kind = 0;
+  private chosen?: Offer;
+  private readonly window = make(PlaceWindow, {
+    style: { flexGrow: 1, flexBasis: 0 },
+    onRules: () => this.onRules?.(kinds[this.kind]!.rules),
+  });
+  private readonly loot = make(Column, {});
+  private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: kinds });
+  private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.choose(offer) });
+  private readonly facts = make(Row, { gap: 28, justify: 'center', style: { height: 44 } });
+  private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnEnter = this.makeButton('btnEnter', 'Free Enter', true, (row) => this.enter(row));
+  private readonly btnCreate = this.makeButton('btnCreate2', 'Form Team', false, createRoom);
+  private readonly btnMatch = this.makeButton('btnMatch2', 'Match', true, (row) =>
+    whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)),
+  );
+  private readonly btnOwn = make(OwnPartyButton, {});
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexGrow: 1, gap: 16 };
+    this.tab2.bindSelectHandler((kind) => this.open(kind, this.chosen));
+  }
+
+  view = () => {
+    this.btnMatch.children = this.price;
+    return [
+      this.window,
+      this.loot,
+      this.tab2,
+      this.shelf,
+      <Foot line={this.facts}>{[this.btnEnter, this.btnCreate, this.btnMatch, this.btnOwn]}</Foot>,
+    ];
+  };
+
+  /** Shows a kind of places; the same place stays chosen, if there is one. */
+  open(kind: number, before?: Offer): void {
+    this.kind = kind;
+    this.tab2.selectIndexWithoutNotify(kind);
+    const offers = offersOf(kinds[kind]!.kind);
+    this.shelf.offers = offers;
+    const same = before && offers.find(({ row }) => looksOf(row) === looksOf(before.row));
+    const offer = same ?? likeliest(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
+    if (offer) this.choose(offer);
+  }
+
+  /** What the player has, or where he is, has changed. */
+  draw(): void {
+    const { chosen, kind } = this;
+    if (!chosen) return;
+    const { row, lv, isReached } = chosen;
+    const isHeroic = kind === HEROIC;
+    const isBusy = isHeroic && !!ownRooms();
+    this.btnEnter.visible = !isHeroic;
+    this.btnCreate.visible = this.btnMatch.visible = isHeroic && !isBusy;
+    this.btnOwn.visible = isBusy;
+    this.btnOwn.draw();
+    for (const button of [this.btnEnter, this.btnCreate, this.btnMatch]) {
+      button.active = isReached;
+      button.onRefuse = () => MsgManager.showText(`Opens at Lv ${lv}`);
+    }
+    const [ticket] = row.tickets;
+    const { have, need } = priceOf(ticket?.[0] ?? '', Number(ticket?.[1] ?? 0));
+    const free = GlobalData.playerData.fbFreeEnterMap.get(row.id) ?? 0;
+    this.price.refill(
+      isReached &&
+        (free ? (
+          <PriceTag text="Free" />
+        ) : (
+          !!ticket && <PriceTag icon="entry" text={`${need}`} isShort={have < need} />
+        )),
+    );
+    this.facts.refill(
+      !isReached ? (
+        <Label look="heavy" color={bad} text={`Opens at Lv ${lv}`} />
+      ) : isHeroic ? (
+        [
+          <Fact icon="time" text="Free today" value={`${free} / 1`} isShort={!free} />,
+          <Fact icon="entry" text="Tickets" value={`${have}`} isShort={have < need} />,
+        ]
+      ) : (
+        makeAdvice(row)
+      ),
+    );
+  }
+
+  private choose(offer: Offer): void {
+    this.chosen = offer;
+    this.shelf.chosen = offer;
+    this.window.show(offer);
+    this.loot.refill(<BossLoot bosses={offer.row.boss} />);
+    this.draw();
+  }
+
+  private enter({ id }: FubenRow): void {
+    whileFree(() => ask(this.btnEnter, MsgId.C2S_209, { str: id }));
+  }
+
+  private makeButton(name: string, text: string, isPrimary: boolean, go: (row: FubenRow) => void): Button {
+    const onTap = () => this.chosen && go(this.chosen.row);
+    return make(Button, { name, text, onTap, look: isPrimary ? 'primary' : 'secondary', grow: isPrimary ? 1.4 : 1 });
+  }
+}
+
+/** An easy place and its hard sister have the same pictures. */
+const looksOf = ({ id }: FubenRow): string => zoneTable.get(id)?.resId ?? id;
+
+/** What somebody who goes alone should bring. */
+function makeAdvice({ stamina = 0, armor = 0 }: FubenRow) {
+  const { playerData } = GlobalData;
+  const facts = [
+    { icon: 'stamina', text: 'Stamina', need: stamina, has: playerData.getNetNumber(NET_ATT.net_naiLi) },
+    { icon: 'armour', text: 'Armor', need: armor, has: playerData.getNetNumber(NET_ATT.net_defense) },
+  ] as const;
+  return [
+    <Label color={muted} text="Best with" />,
+    ...facts.map(({ icon, text, need, has }) => (
+      <Fact icon={icon} text={text} value={`${need}`} isShort={need > has} />
+    )),
+  ];
+}

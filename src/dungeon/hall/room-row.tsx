@@ -1,0 +1,75 @@
+import { TalentsDuty } from '../../core/constants/vocations';
+import { withCommas } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { paintingOf } from '../places/places';
+import { DutySign } from '../room-dialogs/duty-sign';
+import { lootModes } from '../room-dialogs/loot-modes';
+import type { Duty } from '../room-dialogs/team-member';
+import { type Room, roomsFor } from '../rooms/room-kinds';
+import { FULL } from '../rooms/rooms';
+import { fubenTable, levelFor } from '../tables';
+
+const PICTURE = 106;
+const { muted, good, bad } = textColor.vellum;
+
+/** A party that has room for somebody: first of all one sees who is missing there. */
+export class RoomRow extends ListRow<Room> {
+  private readonly painting = make(Scene, {});
+  private readonly lock = make(Row, { justify: 'center', style: whole, children: <Icon icon="lock" size={50} /> });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly duties = Array.from({ length: FULL }, () => new DutySign());
+  private readonly loot = make(Icon, { size: 32 });
+  private readonly txtLevel = make(Label, { color: muted });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
+  private mapId = '';
+
+  constructor(node?: Node) {
+    super(node);
+    this.append([
+      <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.painting, this.lock]}</Box>,
+      <Column gap={6} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
+        {this.txtName}
+        <Row gap={12}>
+          <Row gap={2}>{this.duties}</Row>
+          {[this.loot, this.txtLevel, this.txtPower]}
+        </Row>
+      </Column>,
+      <Button name="btnLookRoom" text="Look" size="small" onTap={() => this.look()} />,
+    ]);
+  }
+
+  protected override updateByDataSource(): void {
+    const { dataSource: room } = this;
+    this.visible = !!room;
+    const row = fubenTable.get(room?.mapId ?? '');
+    if (!room || !row) return;
+    if (room.mapId !== this.mapId) this.painting.makeDrawing = paintingOf(room.mapId);
+    this.mapId = room.mapId;
+    this.lock.visible = room.pwd === 1;
+    this.txtName.text = row.maxCeng ? `${row.name}-${room.ceng} Floor` : row.name;
+    for (const [i, sign] of this.duties.entries()) sign.duty = i < room.playersNum ? dutyOf(room, i) : undefined;
+    const mode = lootModes[room.allocationType];
+    if (mode) this.loot.icon = mode.icon;
+    this.txtLevel.text = `Lv.${levelFor(row)}`;
+    this.txtPower.text = room.zhanli ? withCommas(row.zhanli) : 'No quata';
+    this.txtPower.color = room.zhanli ? good : bad;
+  }
+
+  private look(): void {
+    const { dataSource: room } = this;
+    if (room) roomsFor(room.mapId)?.open(room.roomId, room.mapId);
+  }
+}
+
+const dutyOf = ({ playerInfo }: Room, place: number): Duty | undefined => {
+  const { playerMsg, currSkillIndex = 0 } = playerInfo[place] ?? {};
+  return playerMsg && (TalentsDuty[playerMsg.vocation]?.[currSkillIndex] as Duty | undefined);
+};

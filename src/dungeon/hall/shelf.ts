@@ -1,0 +1,50 @@
+import { GlobalData } from '../../core/record/global-data';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { FubenManager } from '../rooms/fuben-manager';
+import { type FubenRow, fubenTable, levelFor } from '../tables';
+
+/** Values of `FubenRow.isShow`. */
+export const PlaceKind = { NORMAL: 1, HEROIC: 2 } as const;
+export type PlaceKind = (typeof PlaceKind)[keyof typeof PlaceKind];
+
+/** A place as the hall offers it. */
+export interface Offer {
+  row: FubenRow;
+  lv: number;
+  /** The player has the level for it. */
+  isReached: boolean;
+  /** An event has opened it: until then, in seconds. */
+  end?: number;
+}
+
+/** Where everybody begins. */
+const FIRST = 'f1001';
+
+const eventOf = (id: string) => FubenManager.getInstance().huodongFuBen.find(([mapId]) => mapId === id);
+
+/** All that is open now: what an event has opened, then by level. */
+export function offersOf(kind: PlaceKind): Offer[] {
+  const now = SvrTimeUtils.svrCurTime / 1000;
+  return fubenTable
+    .all()
+    .filter(({ ignore, isShow }) => ignore !== 1 && isShow === kind)
+    .flatMap((row): Offer[] => {
+      const [, end, start = 0] = eventOf(row.id) ?? [];
+      if (end !== undefined && (now >= end || now < start)) return [];
+      const lv = levelFor(row);
+      return [{ row, lv, isReached: GlobalData.playerData.level >= lv, ...(end && { end }) }];
+    })
+    .sort((a, b) => Number(!!b.end) - Number(!!a.end) || a.lv - b.lv);
+}
+
+/** Whom the player most likely looks for: an event, the hardest one that he has the level for, or the next one. */
+export function likeliest(offers: readonly Offer[], isGuided: boolean): Offer | undefined {
+  const first = isGuided && offers.find(({ row }) => row.id === FIRST);
+  if (first) return first;
+  const reached = offers.filter(({ isReached }) => isReached);
+  return (
+    offers.find(({ end }) => end) ??
+    reached.find(({ lv }) => lv === Math.max(...reached.map((one) => one.lv))) ??
+    offers[0]
+  );
+}

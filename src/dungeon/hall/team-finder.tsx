@@ -1,0 +1,77 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { NetClient } from '../../net/net-client';
+import { Column, Row } from '../../ui/kit/box';
+import { Foot, RulesButton } from '../../ui/kit/frame';
+import { EmptyState } from '../../ui/kit/panel';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { allRooms, ownRooms, type Room } from '../rooms/room-kinds';
+import { OwnPartyButton } from './own-party-button';
+import { RoomRow } from './room-row';
+
+/** Milliseconds after which the list is asked for again. */
+const STALE = 5000;
+
+/** The rooms of others that still have a place. */
+export class TeamFinder extends Column {
+  onRules?: () => void;
+  private readonly kinds = allRooms().map(({ kind }) => kind);
+  private readonly tab3 = make(Tab, { name: 'tab3', look: 'inner', tabs: this.kinds, style: { flexGrow: 1 } });
+  private readonly list = new List({ name: 'list1', cell: RoomRow });
+  private readonly empty = make(Column, {
+    visible: false,
+    style: { flexGrow: 1 },
+    children: <EmptyState icon="search" text="No team information available..." />,
+  });
+  private readonly btnOwn = make(OwnPartyButton, {});
+  private askedAt = 0;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexGrow: 1, gap: 14 };
+    this.tab3.bindSelectHandler(() => this.ask());
+  }
+
+  view = () => [
+    <Row gap={14} style={{ minHeight: 64 }}>
+      {this.tab3}
+      <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRules?.()} />
+    </Row>,
+    this.list,
+    this.empty,
+    <Foot>{this.btnOwn}</Foot>,
+  ];
+
+  update(): void {
+    if (SvrTimeUtils.clientTime - this.askedAt > STALE) this.ask();
+  }
+
+  open(kind = 0): void {
+    this.tab3.selectIndexWithoutNotify(kind);
+    this.ask();
+    this.draw();
+  }
+
+  draw(): void {
+    this.btnOwn.visible = !!ownRooms();
+    this.btnOwn.draw();
+  }
+
+  /** What comes for a tab that is no longer open isn't shown. */
+  ask(): void {
+    this.askedAt = SvrTimeUtils.clientTime;
+    const kind = this.kinds[this.tab3.selectIndex];
+    if (!kind) return;
+    NetClient.sendMsgCallBack(kind.idsFor('').list, {}, (answer, code) => {
+      if (code === 0 && this.isValid && kind === this.kinds[this.tab3.selectIndex]) this.show(answer?.room ?? []);
+    });
+  }
+
+  private show(rooms: readonly Room[]): void {
+    this.list.visible = rooms.length > 0;
+    this.empty.visible = !rooms.length;
+    this.list.setData(rooms);
+  }
+}

@@ -1,0 +1,3 @@
+import { barrow } from './barrow';
+
+export const mill = barrow;

@@ -1,0 +1,27 @@
+import { GlobalData } from '../../core/record/global-data';
+import { pricesOf } from '../../items/widgets/prices';
+import { Row } from '../../ui/kit/box';
+import { CostLine } from '../../ui/kit/cost';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { AllocationType } from '../rooms/fuben-manager';
+import type { FubenRow } from '../tables';
+
+const { muted, good } = textColor.vellum;
+
+interface EntryProps {
+  row: FubenRow;
+  allocationType: number;
+}
+
+/** What a dungeon costs today. Whoever goes alone with partners pays the double. */
+export const EntryCost = ({ row, allocationType }: EntryProps) => {
+  const tickets = allocationType === AllocationType.Solo ? row.doubleTicket : row.tickets;
+  const isFree = !!GlobalData.playerData.fbFreeEnterMap.get(row.id);
+  return (
+    <Row gap={10} justify="center" style={{ height: 56 }}>
+      {isFree && [<Label color={muted} text="Today's first:" />, <Label look="heavy" color={good} text="Free" />]}
+      {!isFree && tickets[0] && <CostLine text="Cost:" costs={pricesOf([[tickets[0][0], Number(tickets[0][1])]])} />}
+    </Row>
+  );
+};

@@ -1,0 +1,181 @@
+import { leaveImage } from '../../engine/after-image';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { motion } from '../../ui/kit/appear';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Switch } from '../../ui/kit/form';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { FubenManager } from '../rooms/fuben-manager';
+import type { Room } from '../rooms/room-kinds';
+import { ApplicantCard } from './applicant-card';
+import { partings } from './room-title';
+import { memberOf, type TeamMember } from './team-member';
+
+interface Applications {
+  fbData: Pick<Room, 'roomId' | 'mapId'>;
+}
+
+const PAGE = 3;
+/** Seconds in which an answered card fades, and the others close up. */
+const FADE = 0.12;
+const CLOSE = 0.16;
+const ALL = '';
+
+/** Who would like to come along. The leader lets them in, or sends them away. */
+export class FubenApplyDlg extends BaseDialog<Applications> {
+  override kind = 'popup' as const;
+  private room = { roomId: '', mapId: '' };
+  private applicants: readonly TeamMember[] = [];
+  private page = 0;
+  private cards: readonly ApplicantCard[] = [];
+  private readonly row = make(Row, { gap: 11, justify: 'center', align: 'stretch', style: { height: 508 } });
+  private readonly nobody = <EmptyState icon="noRequests" text="Nobody has applied" />;
+  private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading', color: textColor.vellum.muted });
+  private readonly btnBack = this.makeArrow('btnBack', -1);
+  private readonly btnNext = this.makeArrow('btnNext', 1);
+  private readonly auto = make(Switch, { name: 'auto', onChange: (on) => this.letIn(on) });
+
+  view = () => {
+    this.row.children = this.nobody;
+    const answer = (name: string, text: string, isWelcome: boolean) => (
+      <Button
+        name={name}
+        text={text}
+        look={isWelcome ? 'primary' : 'secondary'}
+        grow={isWelcome ? 1.4 : 1}
+        onTap={(button) => this.answer(button, ALL, isWelcome)}
+      />
+    );
+    return (
+      <Popup
+        title="Application"
+        onClose={this.onClickCloseBtn}
+        style={{ width: 718 }}
+        pageStyle={{ gap: 14, padding: 22, paddingBottom: 8, alignItems: 'stretch' }}
+      >
+        {this.row}
+        <Row gap={20} justify="center">
+          {this.btnBack}
+          <Row justify="center" style={{ width: 80 }}>
+            {this.txtPage}
+          </Row>
+          {this.btnNext}
+        </Row>
+        <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
+          <Label text="Auto accept" />
+          {this.auto}
+        </Row>
+        <Foot>
+          {answer('btnRejectAll', 'Reject all', false)}
+          {answer('btnAcceptAll', 'Accept all', true)}
+        </Foot>
+      </Popup>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
+      this.on.addEvent(id, (code, list) => {
+        if (code === 0 && list) this.take(list);
+      });
+    // Without a room nobody can be let in.
+    for (const id of partings)
+      this.on.addEvent(id, (code: number) => {
+        if (code === 0) this.close();
+      });
+  }
+
+  override refresh(params?: Applications): void {
+    if (!params) return;
+    this.room = params.fbData;
+    NetClient.sendMsg(this.ids.applicants, { str: this.room.roomId });
+  }
+
+  private get ids() {
+    return FubenManager.getInstance().rooms.ids(this.room.mapId);
+  }
+
+  private take({ playerInfo, auto }: Body<'ApplyRoom'>): void {
+    this.applicants = playerInfo.flatMap((one) => memberOf(one) ?? []);
+    this.auto.on = auto === 1;
+    this.turn(this.page);
+  }
+
+  private turn(page: number): void {
+    const pages = Math.ceil(this.applicants.length / PAGE);
+    this.page = Math.max(0, Math.min(page, pages - 1));
+    this.txtPage.text = pages ? `${this.page + 1}/${pages}` : '0/0';
+    this.btnBack.active = this.page > 0;
+    this.btnNext.active = this.page < pages - 1;
+    this.nobody.visible = !pages;
+    this.deal(this.applicants.slice(this.page * PAGE, (this.page + 1) * PAGE));
+  }
+
+  /** Cards of those who are gone fade, and the others close up. */
+  private deal(shown: readonly TeamMember[]): void {
+    const places = new Map<ApplicantCard, number>();
+    for (const card of this.cards) {
+      if (shown.some(({ id }) => id === card.who.id)) places.set(card, leftOf(card));
+      else discard(card);
+    }
+    const known = [...places.keys()];
+    this.cards = shown.map((who) => known.find((card) => card.who.id === who.id) ?? this.makeCard(who));
+    this.row.children = this.cards;
+    if (motion.isReduced) return;
+    for (const [card, before] of places) {
+      stopMotions(card.node);
+      card.node.x = 0;
+      card.node.x = before - leftOf(card);
+      move(card.node).to(CLOSE, { x: 0 }, 'cubicOut').start();
+    }
+  }
+
+  private makeCard(who: TeamMember): ApplicantCard {
+    return new ApplicantCard(who, (isWelcome, button) => this.answer(button, who.id, isWelcome));
+  }
+
+  /** Another list follows. */
+  private answer(button: Component, applicantId: string, isWelcome: boolean): void {
+    ask(button, this.ids.answer, { strValue: applicantId, intValue: Number(isWelcome) });
+  }
+
+  /** From now on the server does it by itself. */
+  private letIn(isOn: boolean): void {
+    const back = () => {
+      this.auto.on = !isOn;
+    };
+    ask(this.auto, this.ids.autoAccept, { strValue: this.room.roomId, intValue: Number(isOn) }, undefined, back, back);
+  }
+
+  private makeArrow(name: string, way: 1 | -1): Button {
+    return make(Button, {
+      ...{ name, size: 'small', style: { width: 60, paddingHorizontal: 0 } },
+      children: <SkinPicture skin="arrow" mirrored={way < 0} />,
+      onTap: () => this.turn(this.page + way),
+    });
+  }
+}
+
+const leftOf = ({ node }: Component): number => node.toGlobal({ x: 0, y: 0 }).x;
+
+function discard({ node }: Component): void {
+  const image = motion.isReduced ? undefined : leaveImage(node);
+  if (image)
+    move(image)
+      .to(FADE, { alpha: 0 })
+      .call(() => image.destroy())
+      .start();
+  node.destroy();
+}

@@ -1,0 +1,103 @@
+import type { Child } from '../../engine/component';
+import { make, type Settings } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId, type RequestBody } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { FubenManager } from '../rooms/fuben-manager';
+import { type FubenRow, levelFor } from '../tables';
+import { EntryCost } from './entry-cost';
+import { FormLine, RoomForm, type RoomWish } from './room-form';
+
+/** What a kind of dungeon lets its leader choose, and what explains that. */
+type FormKind = Pick<Settings<RoomForm>, 'loots' | 'questions'> & { rules: string };
+const normal: FormKind = { loots: 3, questions: ['power', 'loot', 'join'], rules: 'commonmeeting' };
+
+/** A new room for a normal dungeon: what it asks of those who join, and how it shares what is found. */
+export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
+  override kind = 'popup' as const;
+  protected row!: FubenRow;
+  protected readonly form: RoomForm;
+  protected readonly btnCreate = make(Button, {
+    name: 'btnCreate',
+    text: 'Form team',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.create(),
+  });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
+  private readonly cost = make(Row, { justify: 'center' });
+
+  constructor(private readonly asks = normal) {
+    super();
+    const { loots, questions } = asks;
+    this.form = make(RoomForm, { loots, questions, onChange: () => this.drawCost() });
+  }
+
+  view = () => (
+    <Popup
+      title="Form Team"
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent(this.asks.rules)}
+      style={{ width: 706 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <FormLine text="Dungeon:">
+        <Row gap={12} style={{ height: 64 }}>
+          {this.txtName}
+          {this.txtLevel}
+        </Row>
+      </FormLine>
+      {this.form}
+      {this.makeNote()}
+      <Foot line={this.cost}>{this.btnCreate}</Foot>
+    </Popup>
+  );
+
+  override refresh(row?: FubenRow): void {
+    if (!row) return;
+    this.row = row;
+    this.txtName.text = row.name;
+    this.txtLevel.text = `Lv ${levelFor(row)}`;
+    this.form.power = row.zhanli;
+    this.form.wish = this.lastWish();
+    this.drawCost();
+  }
+
+  /** What stands between the form and its price. */
+  protected makeNote(): Child {
+    return undefined;
+  }
+
+  /** How the player last left the form. */
+  protected lastWish(): RoomWish {
+    return {};
+  }
+
+  /** For the next time. */
+  protected keep(_wish: RequestBody<302>): void {}
+
+  protected create(): void {
+    if (!this.form.check()) return;
+    const wish = { mapId: this.row.id, ...this.form.wish };
+    ask(this.btnCreate, MsgId.C2S_302, wish, (room) => {
+      this.keep(wish);
+      this.close();
+      FubenManager.isShareRoom = true;
+      FubenManager.getInstance().rooms.enter(room);
+      LayerManager.showDlgById(DialogName.FubenRoomDlg);
+    });
+  }
+
+  private drawCost(): void {
+    const { allocationType = 0 } = this.form.wish;
+    this.cost.refill(<EntryCost row={this.row} allocationType={allocationType} />);
+  }
+}

@@ -1,0 +1,103 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { MsgId, type RequestBody } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import { Row } from '../../ui/kit/box';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { FubenManager } from '../rooms/fuben-manager';
+import { FuBenSave } from '../rooms/fuben-save';
+import type { FubenRow } from '../tables';
+import { FubenCreateRoomDlg } from './fuben-create-room-dlg';
+import type { RoomWish } from './room-form';
+
+/** After so many victories in a dungeon the others can follow their leader there. */
+const VICTORIES = 5;
+const { YINXIONG } = FuBenSave.FUBENTYPE;
+const PULSE = 0.5;
+const { link } = textColor.vellum;
+
+/** The same for a heroic dungeon: there one can go alone with partners, or lead the others. */
+export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
+  private readonly btnNotTeQuan = make(Row, {
+    name: 'btnNotTeQuan',
+    gap: 10,
+    justify: 'center',
+    style: { height: 60, marginVertical: -8 },
+    children: [
+      <Icon icon="lock" size={34} />,
+      <Label color={link} text="Solo: Server-share VIP privileges" />,
+      <SkinPicture skin="arrow" />,
+    ],
+    onTap: () => this.offerPrivilege(),
+  });
+  private readonly hand = make(Icon, {
+    icon: 'pointing',
+    size: 72,
+    style: { position: 'absolute', right: 60, top: 34 },
+  });
+
+  constructor() {
+    super({ loots: 4, questions: ['power', 'loot', 'join', 'modes'], rules: 'createHeroFuben' });
+    this.btnCreate.children = this.hand;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.FUBEN_DULANG_TEQUAN, () => this.drawPrivilege());
+  }
+
+  override refresh(row?: FubenRow): void {
+    super.refresh(row);
+    if (!row) return;
+    this.drawPrivilege();
+    this.point(row.id === FubenManager.jiheyuanzhengMapId);
+    FubenManager.jiheyuanzhengMapId = '';
+    this.form.missing = 0;
+    NetClient.sendMsgCallBack(MsgId.C2S_341, { str: row.id }, (victories, code) => {
+      if (code === 0 && victories && this.isValid && this.row === row) this.form.missing = VICTORIES - victories.it;
+    });
+  }
+
+  protected override makeNote(): Child {
+    return this.btnNotTeQuan;
+  }
+
+  protected override lastWish(): RoomWish {
+    return FuBenSave.getFubenEnterData(YINXIONG);
+  }
+
+  protected override keep(wish: RequestBody<302>): void {
+    FuBenSave.setFubenEnterData(YINXIONG, wish);
+  }
+
+  protected override create(): void {
+    if (this.form.isSolo && !GlobalData.playerData.isDuLangTeQuan) this.offerPrivilege();
+    else super.create();
+  }
+
+  private offerPrivilege(): void {
+    LayerManager.showDlgById(DialogName.FubenHeroTQDlg);
+  }
+
+  private drawPrivilege(): void {
+    this.btnNotTeQuan.visible = !GlobalData.playerData.isDuLangTeQuan;
+  }
+
+  /** Somebody was sent here to open this very room. */
+  private point(isSent: boolean): void {
+    const { node } = this.hand;
+    stopMotions(node);
+    node.scale.set(1);
+    this.hand.visible = isSent;
+    if (isSent && !motion.isReduced)
+      move(node, this.hand).to(PULSE, { scale: 1.2 }).to(PULSE, { scale: 1 }).repeat().start();
+  }
+}

@@ -1,0 +1,95 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { growthServices } from '../../growth/services';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+
+/** Its row among all that is sold for money, and the price in it. */
+const PACK = 4002;
+const PRICE = '4.99';
+
+const perks: readonly (readonly [icon: IconName, name: string, text: string])[] = [
+  ['alone', 'Dungeons', 'Go alone, with four partners'],
+  ['diamonds', 'Diamonds', '500 at once'],
+  ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
+];
+const { muted, good } = textColor.vellum;
+
+const velvet = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#4A1F5C', '#A8456E', '#F3B27C') },
+  { d: rays(width / 2, height / 2, 22, width, 0.5), fill: '#FFE9B0', alpha: 0.16 },
+  { d: circle(width / 2, height / 2, 104), fill: '#FFE9A8', alpha: 0.3 },
+  { d: circle(width / 2, height / 2, 84), fill: '#FFF4CF', alpha: 0.4 },
+];
+
+/** What lets somebody go alone into heroic dungeons: bought once, it stays. */
+export class FubenHeroTQDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly state = make(Label, { name: 'state', look: 'heavy' });
+  private readonly btnBuy = make(Button, {
+    name: 'btnBuy',
+    look: 'primary',
+    grow: 1,
+    onTap: () => growthServices.buyPack(PACK),
+  });
+
+  view = () => (
+    <Popup
+      title="Server-share VIP privileges"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 10, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 210 }} justify="center" align="center">
+        <Scene makeDrawing={velvet} />
+        <Icon icon="honour" size={150} />
+      </Box>
+      {perks.map(([icon, name, text]) => (
+        <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
+          <Icon icon={icon} size={56} />
+          <Column grow={1} gap={8}>
+            <Label look="heavy" text={name} />
+            <Label look="caption" color={muted} text={text} fit />
+          </Column>
+        </Row>
+      ))}
+      <Foot
+        line={
+          <Row justify="space-between" style={{ height: 44, paddingHorizontal: 10 }}>
+            <Row gap={8}>
+              <Label color={muted} text="Duration:" />
+              <Label look="heavy" text="Permanent" />
+            </Row>
+            {this.state}
+          </Row>
+        }
+      >
+        {this.btnBuy}
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.refresh(), { on: [EventType.FUBEN_DULANG_TEQUAN] });
+  }
+
+  override refresh(): void {
+    const isActive = GlobalData.playerData.isDuLangTeQuan;
+    this.state.text = isActive ? 'Activated' : 'Purchase to Activate';
+    this.state.color = isActive ? good : muted;
+    this.btnBuy.text = `Unlock now for ${growthServices.priceOfPack(PACK, PRICE)}`;
+    this.btnBuy.visible = !isActive;
+  }
+}

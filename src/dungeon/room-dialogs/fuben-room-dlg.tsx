@@ -1,0 +1,281 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Seal } from '../../ui/kit/seal';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { uiServices } from '../../ui/services';
+import { AllocationType, FubenManager } from '../rooms/fuben-manager';
+import { FuBenSave } from '../rooms/fuben-save';
+import type { Room } from '../rooms/room-kinds';
+import { FULL } from '../rooms/rooms';
+import { dungeonServices } from '../services';
+import { fubenBossTable, fubenTable } from '../tables';
+import { Bubble } from './bubble';
+import { dismiss, dungeonHost, join, joinByPassword, leave, withdraw } from './dungeon-host';
+import { EntryCost } from './entry-cost';
+import type { Host } from './host';
+import { LineUp } from './line-up';
+import { teamModes } from './loot-modes';
+import { tipOf, warningFor } from './mentor-texts';
+import { PartnerList } from './partner-list';
+import type { Offer, Offers } from './room-offers';
+import { RoomTerms } from './room-terms';
+import { partings, shareOf } from './room-title';
+import { membersOf, type TeamMember } from './team-member';
+import { yardHost } from './yard-host';
+
+/** Another player's room; or the own party in the yard, which strikes a dummy. */
+export interface RoomParams {
+  viewType: 0 | 1;
+  roomData: Room | (Body<'MzTeam'> & { mapId: string });
+  isMuZhuang?: boolean;
+}
+
+/** A room that asks for nothing. */
+const plain: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
+  ...{ roomId: '', playersNum: 0, ready: [], pwd: 0, realPwd: '', zhanli: 0, allocationType: 0, join: 0 },
+  ...{ teamMode: 0, myApplyStatus: 0, daoshi: [], ceng: 0, isChallenge: 0 },
+};
+
+/** Height of the stage where partners stand below it. */
+const STAGE = 500;
+/** Milliseconds between two rooms of which the world is told. */
+const QUIET = 5000;
+/** In the menu: to the guild, and to everybody. */
+const SHARES = [22, 23];
+/** What can't be done with a companion. */
+const PLAYED = [2, 4, 6];
+const corner = { position: 'absolute', top: 14 } as const;
+const { muted, good, bad } = textColor.vellum;
+
+/** The party before a dungeon: who comes along, and who else could. Others see whether it is one for them. */
+export class FubenRoomDlg extends BaseDialog<RoomParams> {
+  private room!: Room;
+  private host: Host = dungeonHost;
+  private isOwn = true;
+  private offers: Offers = new Set();
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
+  private readonly stage = new Column();
+  private readonly lineUp = make(LineUp, {
+    deeds: {
+      onMember: (member) => this.openMenu(member),
+      onGo: (member, button) => this.host.remove(button, this.room, member),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
+      onEmpty: () => this.partners.beckon(),
+    },
+  });
+  private readonly bubble = new Bubble();
+  private readonly plaque = make(Plaque, { note: 'Team mode' });
+  private readonly waiting = make(Seal, { name: 'waiting' });
+  private readonly btnApplyList = make(Column, {
+    name: 'btnApplyList',
+    style: { ...corner, left: 30 },
+    children: (
+      <EdgeButton icon="befriend" text="Application" onTap={() => this.showApplicants()}>
+        {this.waiting}
+      </EdgeButton>
+    ),
+  });
+  private readonly btnShare = make(Column, {
+    name: 'btnShare',
+    style: { ...corner, right: 30 },
+    children: <EdgeButton icon="horn" text="Share" onTap={() => this.share()} />,
+  });
+  private readonly terms = make(RoomTerms, {
+    onPassword: (mark) => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, mark),
+  });
+  private readonly txtPartners = make(Label, { look: 'heading', text: 'Partners' });
+  private readonly count = make(Label, { name: 'count', look: 'heavy' });
+  private readonly heading = make(Row, {
+    style: { minHeight: 48 },
+    children: [
+      this.txtPartners,
+      <Row gap={8}>
+        <Label color={muted} text="Team Size:" />
+        {this.count}
+      </Row>,
+    ],
+  });
+  private readonly partners = new PartnerList();
+  private readonly cost = make(Row, { justify: 'center' });
+  private readonly buttons: Partial<Record<Offer, Button>> = {
+    dismiss: this.makeButton('btn0', 'Dismiss Team', (button) => dismiss(button, this.room, () => this.quit())),
+    leave: this.makeButton('btn2', 'Leave Team', (button) => leave(button, this.room, () => this.quit())),
+    withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
+      withdraw(button, this.room, () => this.mark({ myApplyStatus: 0 })),
+    ),
+    start: this.makeButton('btn3', 'Start Dungeon', (button) => this.host.start(button, this.room), true),
+    join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
+    apply: this.makeButton('btn7', 'Apply', (button) => this.apply(button), true),
+  };
+
+  view = () => {
+    this.stage.children = [this.lineUp, this.btnApplyList, this.btnShare, this.plaque];
+    this.frame.children = [
+      this.stage,
+      this.terms,
+      this.heading,
+      this.partners,
+      <Foot line={this.cost}>{Object.values(this.buttons)}</Foot>,
+    ];
+    return [this.frame, this.bubble];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    const { on } = this;
+    const isHeld = () => this.isOwn && this.host === dungeonHost;
+    on.addEvent(MsgId.S2C_303, () => {
+      const { myRoomData } = FubenManager.getInstance();
+      if (isHeld() && myRoomData) this.mark(myRoomData);
+    });
+    for (const id of partings)
+      on.addEvent(id, (code: number) => {
+        if (code === 0 && isHeld()) this.close();
+      });
+    // The room may be gone. If it isn't, its button comes back.
+    on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
+    for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
+      on.addEvent(id, (code, list) => code === 0 && list && this.countApplicants(list.playerInfo.length));
+    for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
+      on.addEvent(id, (code, team) => code === 0 && team && this.host === yardHost && this.mark(team));
+    on.addEvent(MsgId.S2C_1075, (code) => code === 0 && this.close());
+  }
+
+  /** Without parameters the player's own room. */
+  override refresh(params?: RoomParams): void {
+    const roomData = params?.roomData ?? FubenManager.getInstance().myRoomData;
+    if (!roomData) {
+      this.close();
+      return;
+    }
+    this.isOwn = params?.viewType !== 0;
+    this.host = params?.isMuZhuang ? yardHost : dungeonHost;
+    this.room = { ...plain, ...roomData };
+    this.waiting.visible = false;
+    this.draw();
+    if (this.offers.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
+    if (this.isOwn && this.host === dungeonHost) this.settle();
+  }
+
+  /** The player's own room asks more of him than others do. */
+  private settle(): void {
+    const { room } = this;
+    this.tellWorld();
+    if (room.allocationType === AllocationType.Solo)
+      for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
+    else FuBenSave.dropHuobanDuLang();
+    const { applicants } = FubenManager.getInstance().rooms.ids(room.mapId);
+    if (this.offers.has('applicants')) NetClient.sendMsg(applicants, { str: room.roomId });
+    const warning = warningFor(room);
+    const mark = this.lineUp.postOf(GlobalData.selfId);
+    if (warning && mark) this.bubble.warn(warning, mark);
+  }
+
+  private get party() {
+    return { ids: this.room.playerInfo.map(({ playerMsg }) => playerMsg?.id ?? ''), isFull: this.size >= FULL };
+  }
+
+  /** The yard doesn't count. */
+  private get size(): number {
+    return this.room.playersNum || this.room.playerInfo.length;
+  }
+
+  /** Something about the room is different now. */
+  private mark(change: Partial<Room>): void {
+    Object.assign(this.room, change);
+    this.draw();
+    this.partners.follow(this.party);
+  }
+
+  private draw(): void {
+    const { room, isOwn, host } = this;
+    const offers = host.offersOf(room, isOwn);
+    this.offers = offers;
+    const row = fubenTable.get(room.mapId);
+    const hasPartners = offers.has('partners');
+    this.frame.title = host.titleOf(room);
+    this.stage.style = hasPartners ? { height: STAGE, flexGrow: 0 } : { height: 'auto', flexGrow: 1 };
+    this.lineUp.boss = fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '';
+    this.lineUp.show(membersOf(room, isOwn), isOwn);
+    this.plaque.text = teamModes[room.teamMode]?.text ?? '';
+    this.terms.show(room, isOwn);
+    this.plaque.visible = this.terms.visible = offers.has('terms');
+    this.btnApplyList.visible = offers.has('applicants');
+    this.btnShare.visible = offers.has('share');
+    this.txtPartners.visible = this.partners.visible = hasPartners;
+    this.heading.justify = hasPartners ? 'space-between' : 'center';
+    this.count.text = `${this.size}/${FULL}`;
+    this.count.color = this.size >= FULL ? good : bad;
+    this.cost.refill(offers.has('terms') && row && <EntryCost row={row} allocationType={room.allocationType} />);
+    for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as Offer);
+  }
+
+  private makeButton(name: string, text: string, onTap: (button: Component) => void, isPrimary = false): Button {
+    return make(Button, { name, text, onTap, look: isPrimary ? 'primary' : 'secondary', grow: isPrimary ? 1.4 : 1 });
+  }
+
+  private quit(): void {
+    this.close();
+    FubenManager.getInstance().rooms.leave();
+  }
+
+  /** Once he is in, the same dialog shows it as his own room. */
+  private join(button: Component): void {
+    if (this.room.pwd === 1) joinByPassword(this.room);
+    else join(button, this.room);
+  }
+
+  private apply(button: Component): void {
+    join(button, this.room, () => !this.isOwn && this.mark({ myApplyStatus: 1 }));
+  }
+
+  private showApplicants(): void {
+    const { room } = this;
+    const isDaMiJing = !!fubenTable.get(room.mapId)?.maxCeng;
+    LayerManager.showDlgById(DialogName.FubenApplyDlg, { fbData: room, isDaMiJing });
+  }
+
+  private countApplicants(count: number): void {
+    if (count) this.waiting.count = count;
+    this.waiting.visible = count > 0;
+    EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow: count > 0 });
+  }
+
+  private share(): void {
+    const player = { id: GlobalData.selfId, name: GlobalData.playerData.name, serverId: '', data: shareOf(this.room) };
+    LayerManager.instance?.showOrHideDlg(DialogName.PlayerMenuTips, {
+      ...{ player_info: player, btn_tab: SHARES, target: this.btnShare.node },
+    });
+  }
+
+  /** Of a room that was just made, once, and not of one after the other. */
+  private tellWorld(): void {
+    if (!FubenManager.isShareRoom) return;
+    FubenManager.isShareRoom = false;
+    const now = Date.now();
+    if (now - FubenManager.lastWorldShareTs < QUIET) return;
+    FubenManager.lastWorldShareTs = now;
+    dungeonServices.postRoom(shareOf(this.room));
+  }
+
+  private openMenu({ id, master }: TeamMember): void {
+    const player = this.room.playerInfo.find(({ playerMsg }) => playerMsg?.id === id)?.playerMsg;
+    if (player) uiServices.openPlayerMenu(player, master ? { gray: PLAYED } : {});
+  }
+}

@@ -1,0 +1,21 @@
+import '../../world/heads/icons';
+import { addIcons } from '../../ui/kit/icon-names';
+
+const rows = addIcons({
+  // What somebody does in a party.
+  dutyGuard: ['shield', 'vellum'],
+  dutyHeal: ['hearts', 'vellum'],
+  dutyStrike: ['gladius', 'vellum'],
+
+  // How a party goes, and shares what it finds.
+  leader: ['queen-crown', 'gold'],
+  together: ['three-friends', 'mint'],
+  dice: ['rolling-dices', 'vellum'],
+  personal: ['person', 'mint'],
+  alone: ['wolf-head', 'steel'],
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}

@@ -1,0 +1,165 @@
+import { MyUtils } from '../../core/my-utils';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { escapeRich } from '../../engine/rich-text/parse';
+import { motion } from '../../ui/kit/appear';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { DutySign } from './duty-sign';
+import type { TeamMember } from './team-member';
+
+export const PLATE = 122;
+/** Over the plate a finger finds whoever stands there. */
+const BODY = 190;
+/** How far he drops, or sinks, and the seconds for that. */
+const FALL = 60;
+const COMES = 0.2;
+const GOES = 0.12;
+const { text, gold, muted } = textColor.ink;
+
+const corner = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
+
+/** What a finger on somebody does. Where nobody hears it there is no button. */
+export interface MemberDeeds {
+  onMember?: (member: TeamMember) => void;
+  onGo?: (member: TeamMember, button: Component) => void;
+  /** The mark of a mentor or his trainee. */
+  onPost?: (member: TeamMember, mark: Node) => void;
+  /** The place is free. */
+  onEmpty?: () => void;
+}
+
+/** A place in a party: the plate with what others want to know, and the figure, which stands on a stage behind it. */
+export class MemberCard extends Column {
+  readonly figure = new UserModelComp();
+  readonly deeds: MemberDeeds = {};
+  member?: TeamMember;
+  private isOld = false;
+  private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
+  private readonly txtPower = make(Label, { look: 'small', color: text });
+  private readonly txtLevel = make(Label, { look: 'small', color: muted });
+  private readonly duty = new DutySign();
+  private readonly ready = make(Icon, { icon: 'done', size: 34, style: { marginLeft: -10 } });
+  private readonly crown = make(Icon, { icon: 'leader', size: 40 });
+  readonly post = make(Row, {
+    name: 'btnPost',
+    justify: 'center',
+    onTap: ({ node }) => this.member && this.deeds.onPost?.(this.member, node),
+  });
+  private readonly btnGo = make(Row, {
+    name: 'btnTi',
+    justify: 'center',
+    style: { ...corner, right: -20 },
+    children: <SkinPicture skin="goes" />,
+    onTap: (button) => this.member && this.deeds.onGo?.(this.member, button),
+  });
+  private readonly add = make(SkinPicture, { skin: 'add' });
+  private readonly master = make(RichText, { look: 'mark', ground: 'map', align: 'center' });
+
+  constructor(node?: Node) {
+    super(node);
+    const marks = (
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: -22 }}>
+        {this.duty}
+        {this.ready}
+      </Row>
+    );
+    this.style = { width: PLATE };
+    this.append([
+      <Box style={{ height: BODY }} onTap={() => this.touch()} />,
+      <Column
+        skin="plate"
+        align="center"
+        justify="center"
+        gap={2}
+        style={{ height: 86, paddingHorizontal: 8, paddingTop: 9 }}
+        onTap={() => this.touch()}
+      >
+        {[this.txtName, this.txtPower, this.txtLevel]}
+        {marks}
+        <Row justify="center" style={{ ...corner, left: -26 }}>
+          {this.crown}
+          {this.post}
+        </Row>
+        {this.btnGo}
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 }}>
+          {this.add}
+        </Row>
+      </Column>,
+      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 88 }}>
+        {this.master}
+      </Row>,
+    ]);
+  }
+
+  /** Nobody: there is a place for somebody, or none when it is closed. */
+  show(member: TeamMember | undefined, isOpen = true): void {
+    const before = this.member;
+    this.member = member;
+    const parts = [this.txtName, this.txtPower, this.txtLevel, this.duty, this.master, this.post];
+    for (const part of parts) part.visible = !!member;
+    this.crown.visible = !!member?.isLeader;
+    this.ready.visible = !!member?.isReady;
+    this.btnGo.visible = !!member?.canGo;
+    this.add.visible = !member && isOpen;
+    if (member) this.write(member);
+    if (member?.id !== before?.id) this.change();
+    this.isOld = true;
+  }
+
+  private write({ name, power, level, duty, look, isSelf, master, post }: TeamMember): void {
+    this.txtName.text = name;
+    this.txtName.color = isSelf ? gold : text;
+    this.txtPower.text = MyUtils.formatNum2(power);
+    this.txtLevel.text = `lv.${level}`;
+    this.duty.duty = duty;
+    this.master.text = master ? StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master)) : '';
+    this.post.refill(post && <Icon icon={post} size={44} />);
+    this.figure.showPlayer(look);
+  }
+
+  /** He drops onto his place, and his plate follows; or he sinks, and the place is free. */
+  private change(): void {
+    const { figure, member, isOld } = this;
+    const { node } = figure;
+    stopMotions(figure);
+    if (!isOld || motion.isReduced) {
+      figure.visible = !!member;
+      node.pivot.y = 0;
+      node.alpha = 1;
+      return;
+    }
+    figure.visible = true;
+    if (member) {
+      Object.assign(node, { alpha: 0 });
+      node.pivot.y = FALL;
+      move(node, figure)
+        .together(move(node).to(COMES, { alpha: 1 }, 'cubicOut'), move(node.pivot).to(COMES, { y: 0 }, 'backOut'))
+        .start();
+      swell(this.node, this);
+    } else {
+      move(node, figure)
+        .together(move(node).to(GOES, { alpha: 0 }), move(node.pivot).to(GOES, { y: -FALL / 2 }, 'cubicIn'))
+        .call(() => {
+          figure.visible = false;
+        })
+        .start();
+      swell(this.add.node, this);
+    }
+  }
+
+  private touch(): void {
+    const { member, deeds } = this;
+    if (member) deeds.onMember?.(member);
+    else if (this.add.visible) deeds.onEmpty?.();
+  }
+}

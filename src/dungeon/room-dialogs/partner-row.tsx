@@ -1,0 +1,80 @@
+import { MyUtils } from '../../core/my-utils';
+import type { Child, Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { swell } from '../../ui/kit/gestures';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { PersonRow } from '../../ui/kit/person-row';
+import { textColor } from '../../ui/kit/theme';
+import type { Partner } from './partner';
+
+const END = 104;
+
+/** A partner as he stands in the list now. */
+export interface Candidate extends Partner {
+  /** The name of the skill set that he will fight with. */
+  set: string;
+  isIn: boolean;
+}
+
+/** Somebody who can come along, with the skill set that he will fight with. */
+export class PartnerRow extends PersonRow<Candidate> {
+  onJoin?: (partner: Candidate, button: Component) => void;
+  onSets?: (partner: Candidate, button: Component) => void;
+  private readonly txtPower = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly btnSets = make(Button, {
+    name: 'btnSets',
+    size: 'small',
+    style: { width: 152 },
+    onTap: (button) => this.dataSource && this.onSets?.(this.dataSource, button),
+  });
+  private readonly btnJoin = make(Button, {
+    name: 'btnJoin',
+    text: 'Join',
+    look: 'primary',
+    size: 'small',
+    style: { width: END },
+    onTap: (button) => this.dataSource && this.onJoin?.(this.dataSource, button),
+  });
+  private readonly joined = make(Row, {
+    justify: 'center',
+    style: { width: END },
+    children: <Icon icon="done" size={44} />,
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.head.size = 72;
+    this.style = { height: 96 };
+    this.about.children = (
+      <Row gap={5}>
+        <Icon icon="power" size={26} />
+        {this.txtPower}
+      </Row>
+    );
+  }
+
+  /** Here is what to touch. */
+  beckon(): void {
+    swell(this.btnJoin.node, this);
+  }
+
+  protected override makeEnd(): Child {
+    return [this.btnSets, this.btnJoin, this.joined];
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    if (!this.dataSource) return;
+    const { power, gearLevel, set, isIn } = this.dataSource;
+    this.txtNote.text = `Gear Lv: ${gearLevel.toFixed(1)}`;
+    this.txtPower.text = MyUtils.formatNum2(power);
+    this.btnSets.text = set;
+    this.btnSets.visible = !!set;
+    this.btnJoin.visible = !isIn;
+    this.joined.visible = isIn;
+  }
+}

@@ -1,0 +1,186 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../../items/widgets/register';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { spy } from '../../engine/spy';
+import { player, until } from '../../engine/testing/player';
+import { EditBox } from '../../engine/touch/edit-box';
+import { MsgId } from '../../net/message-proto';
+import { asked, askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import { AllocationType, FubenManager } from '../rooms/fuben-manager';
+import { FuBenSave } from '../rooms/fuben-save';
+import '../rooms/register';
+import { dungeonServices } from '../services';
+import { fubenTable } from '../tables';
+import './register';
+import { offersOf } from './room-offers';
+import { samplePartners, sampleRoom } from './sample-room';
+
+const { tap, see, gone, write } = player;
+const { Solo } = AllocationType;
+const rooms = () => FubenManager.getInstance().rooms;
+const open = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
+const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
+
+const dungeon = {
+  ...{ name: 'Heroic Mill', isShow: 2, ignore: 0, boss: [], zhanli: 1400, stamina: 0, armor: 0 },
+  ...{ tickets: [['T', '1']], doubleTicket: [['T', '2']], conditionMagicList: ['checkLv'], conditionMagicPars: ['20'] },
+};
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.FubenConfig, [
+    { id: 'f2001', ...dungeon },
+    { id: 'f3001', ...dungeon, maxCeng: 9 },
+  ]);
+  setTable(DataFileName.SkillOrderData, [
+    ...['Set 1', 'Set 2'].map((skillOrderTxt, i) => ({ id: i, vocation: 0, typeValue: 2, skillOrderTxt, unclock: 1 })),
+  ]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava', isDuLangTeQuan: false });
+  FuBenSave.clearSaveData();
+  FubenManager.lastWorldShareTs = 0;
+  rooms().drop();
+});
+
+const another = { leaderId: 'Maud' };
+test.each([
+  ['its leader', {}, true, 'dismiss start applicants partners share'],
+  ['a leader who goes alone', { allocationType: Solo }, true, 'dismiss start applicants partners'],
+  ['a member', { ...another, pwd: 1 }, true, 'leave partners password share'],
+  ['a member in the great secret realm', { ...another, mapId: 'f3001' }, true, 'leave share'],
+  ['others', another, false, 'join share'],
+  ['others, where one applies', { ...another, join: 1 }, false, 'apply share'],
+  ['others who have applied', { ...another, join: 1, myApplyStatus: 1 }, false, 'withdraw share'],
+  ['others, of whom a password is asked', { ...another, join: 2, pwd: 1 }, false, 'share'],
+])('a room offers to %s: %#', (_who, change, isOwn, offers) => {
+  expect([...offersOf(sampleRoom(change), isOwn)].join(' ')).toBe(`${offers} terms`);
+});
+
+test('a new room is shown, told to the world once, and its form is remembered', async () => {
+  const postRoom = vi.spyOn(dungeonServices, 'postRoom');
+  open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
+  await tap('Password');
+  await tap('btnCreate');
+  await see('Enter 4-digit password');
+  expect(askedFor(MsgId.C2S_302)).toEqual([]);
+  await write('editPwd', '7249');
+  await tap('btnReduce');
+  await tap('btnCreate');
+  const [wish] = askedFor(MsgId.C2S_302);
+  expect(wish!.body).toMatchObject({ mapId: 'f2001', zhanli: 0, join: 2, pwd: '7249', teamMode: 0 });
+  wish!.answer(sampleRoom());
+  await see('Dismiss Team');
+  open(DialogName.FubenRoomDlg);
+  expect(postRoom).toHaveBeenCalledOnce();
+
+  open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
+  await see('No quata');
+  await see('7249');
+});
+
+test('the leader can be followed after five victories, and nobody goes alone without the privilege', async () => {
+  open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
+  await tap('Leader mode');
+  await gone('Solo (Ticket');
+  askedFor(MsgId.C2S_341)[0]!.answer({ it: 4 });
+  await tap('Clear 1 times');
+  await see('(Unlocked after 5 dungeon clears)');
+  await tap('Solo (Ticket cost +)');
+  await gone('Approval:');
+  await tap('btnCreate');
+  await see('Purchase to Activate');
+  server.push(MsgId.S2C_494, { list: [{ intValue: 2, intValue2: 0 }] });
+  await see('Activated');
+  await tap('btnClose');
+  await tap('btnCreate');
+  expect(askedFor(MsgId.C2S_302)[0]!.body).toMatchObject({ allocationType: Solo, teamMode: 0, pwd: '' });
+});
+
+test('a wrong password can be mended, and the right one leads into the room', async () => {
+  open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1 }) });
+  await tap('btn4');
+  await tap('btnOk');
+  expect(askedFor(MsgId.C2S_304)).toEqual([]);
+  const field = () => stage.find('editPwd')!.getComponent(EditBox)!;
+  for (const pwd of ['1111', '7249']) {
+    await see('Confirm');
+    field().enter(pwd);
+    await tap('btnOk');
+    const { body, refuse, answer } = askedFor(MsgId.C2S_304).at(-1)!;
+    expect(body).toMatchObject({ roomId: '1', pwd });
+    if (pwd === '1111') refuse();
+    else answer();
+  }
+  await gone('Confirm');
+  server.push(MsgId.S2C_311, sampleRoom(another));
+  await see('Leave Team');
+});
+
+test('partners come with the skill set that was chosen, and are called again into the next solo room', async () => {
+  rooms().enter(sampleRoom({ allocationType: Solo }));
+  open(DialogName.FubenRoomDlg);
+  const { players, skillPrograms } = samplePartners();
+  askedFor(MsgId.C2S_327)[0]!.answer({ players: players.slice(0, 1), skillPrograms });
+  await tap('Shadow');
+  await tap('set2');
+  await tap('btnJoin');
+  const merrow = { strValue: 'Merrow', intValue: 1 };
+  const called = () => askedFor(MsgId.C2S_328).map(({ body }) => body);
+  expect(called()).toEqual([merrow]);
+  askedFor(MsgId.C2S_328)[0]!.answer();
+  await until(() => (spy.find('btnJoin') ? 'he still waits' : null));
+  open(DialogName.FubenRoomDlg);
+  expect(called()).toEqual([merrow, merrow]);
+
+  rooms().enter(sampleRoom({ playersNum: 5 }));
+  open(DialogName.FubenRoomDlg);
+  expect(FuBenSave.getHuobanDuLang()).toEqual([]);
+  askedFor(MsgId.C2S_327)
+    .at(-1)!
+    .answer({ players: players.slice(1, 2) });
+  await tap('btnJoin');
+  await see('full');
+  expect(called()).toHaveLength(2);
+});
+
+test('the dialog follows its room, and ends with it', async () => {
+  rooms().enter(sampleRoom());
+  open(DialogName.FubenRoomDlg);
+  await see('4/5');
+  const { playerInfo } = sampleRoom();
+  server.push(MsgId.S2C_303, sampleRoom({ playerInfo: playerInfo.slice(0, 3), playersNum: 3 }));
+  await see('3/5');
+  expect(spy.texts()).not.toContain('Tamsin');
+  await tap('btn0');
+  askedFor(MsgId.C2S_307)[0]!.answer();
+  await gone('Dismiss Team');
+  expect(rooms().held).toBeNull();
+});
+
+test('the leader answers who would like to come', async () => {
+  rooms().enter(sampleRoom());
+  open(DialogName.FubenApplyDlg, { fbData: sampleRoom() });
+  const applicants = samplePartners().players;
+  askedFor(MsgId.C2S_313)[0]!.answer({ playerInfo: applicants });
+  await see('1/2');
+  await tap('btnNext');
+  await see('Vesper');
+  await tap('btnAccept');
+  expect(askedFor(MsgId.C2S_312)[0]!.body).toEqual({ strValue: 'Vesper', intValue: 1 });
+  server.push(MsgId.S2C_313, { playerInfo: applicants.slice(0, 3) });
+  await see('1/1');
+  await tap('btnRejectAll');
+  expect(asked.at(-1)!.body).toEqual({ strValue: '', intValue: 0 });
+  expect(isOpen(DialogName.FubenApplyDlg)).toBe(true);
+});

@@ -1,0 +1,60 @@
+import { withCommas } from '../../core/my-utils';
+import type { Child } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import type { Room } from '../rooms/room-kinds';
+import { fubenTable, levelFor } from '../tables';
+import { lootModes } from './loot-modes';
+
+const { muted, good, bad, link } = textColor.vellum;
+
+interface TermProps {
+  icon: IconName;
+  text: string;
+  color?: string;
+}
+
+const Term = ({ icon, text, color = muted }: TermProps) => (
+  <Row gap={6}>
+    <Icon icon={icon} size={30} />
+    <Label color={color} text={text} />
+  </Row>
+);
+
+/** What a room asks for, and how it shares what is found. */
+export class RoomTerms extends Row {
+  /** Members may see the password. */
+  onPassword?: (mark: Node) => void;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 40, gap: 22, justifyContent: 'center' };
+  }
+
+  show({ mapId, zhanli, allocationType, pwd }: Room, isOwn: boolean): void {
+    const row = fubenTable.get(mapId);
+    const loot = lootModes[allocationType];
+    const power: TermProps = zhanli
+      ? { icon: 'power', text: withCommas(row?.zhanli ?? 0), color: good }
+      : { icon: 'power', text: 'No quata', color: bad };
+    this.refill([
+      <Term {...power} />,
+      <Term icon="levelUp" text={`Lv: ${row ? levelFor(row) : 0}`} />,
+      loot && <Term {...loot} />,
+      pwd === 1 && this.makeLock(isOwn),
+    ]);
+  }
+
+  private makeLock(isOwn: boolean): Child {
+    if (!isOwn) return <Term icon="lock" text="Password Required" />;
+    return (
+      <Row name="btnPwd" style={{ height: 64, marginVertical: -12 }} onTap={({ node }) => this.onPassword?.(node)}>
+        <Term icon="lock" text="Password" color={link} />
+      </Row>
+    );
+  }
+}

@@ -1,0 +1,23 @@
+import { MsgId } from '../../net/message-proto';
+import type { Room } from '../rooms/room-kinds';
+import type { RoomShare } from '../rooms/room-share';
+import { fubenTable, levelFor } from '../tables';
+
+/** He is out of his room, or all are asked whether they are ready. */
+export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797];
+
+/** In the great secret realm with the floor. */
+export function titleOf({ mapId, ceng, isChallenge }: Pick<Room, 'mapId' | 'ceng' | 'isChallenge'>): string {
+  const { name = '', maxCeng } = fubenTable.get(mapId) ?? {};
+  return maxCeng ? `${isChallenge ? '【Challenge】' : ''}${name}-${ceng} Floor` : name;
+}
+
+/** What others are told who might join. */
+export function shareOf(room: Room): RoomShare {
+  const { roomId, mapId, allocationType, playersNum: num, teamMode, isChallenge } = room;
+  const row = fubenTable.get(mapId);
+  return {
+    ...{ roomId, mapId, allocationType, num, teamMode, mapName: titleOf(room), mapLv: row ? levelFor(row) : 0 },
+    ...(row?.maxCeng && { isChallenge: isChallenge !== 0 }),
+  };
+}

@@ -1,0 +1,44 @@
+import { create } from '@bufbuild/protobuf';
+import { PartnersSchema, RoomSchema } from '../../../proto/generated/index';
+import { VOCATION } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import type { Body, Given } from '../../net/bodies';
+import type { Member, Room } from '../rooms/room-kinds';
+
+const somebody = (name: string, race: number, vocation: number, page: number, zhanli: number): Given<Member> => ({
+  playerMsg: { id: name, name: `s1.${name}`, race, vocation, zhanli, lv: 47, equiplv: 50, gonghuiName: 'Ironwood' },
+  currSkillIndex: page,
+});
+
+const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
+const maud = somebody('Maud', 1, WARRIOR, 3, 57_300);
+const isolde = somebody('Isolde', 2, PRIEST, 1, 61_900);
+const tamsin = somebody('Tamsin', 1, MAGE, 1, 21_840);
+const others = [
+  somebody('Merrow', 6, ROGUE, 1, 44_910),
+  somebody('Sorrel', 2, HUNTER, 1, 43_380),
+  somebody('Bramwell the Unbelievable', 3, PALADIN, 1, 41_120),
+  somebody('Vesper', 4, MAGE, 2, 38_400),
+];
+
+/** A heroic room with a place free, which the player leads unless it says otherwise. */
+export function sampleRoom(change: Given<Room> = {}): Room {
+  const { selfId, playerData } = GlobalData;
+  const self = somebody(playerData.name, 1, PALADIN, 1, 48_260);
+  const playerInfo = [
+    { ...self, playerMsg: { ...self.playerMsg, id: selfId } },
+    maud,
+    { ...isolde, masterName: playerData.name },
+    tamsin,
+  ];
+  const terms = { roomId: '1', mapId: 'f2001', leaderId: selfId, zhanli: 1, ready: ['Maud'] };
+  const room = create(RoomSchema, { ...terms, playerInfo, playersNum: 4, ...change } as object);
+  return room as unknown as Room;
+}
+
+/** Those who could come along, or would like to. */
+export const samplePartners = (): Body<'Partners'> =>
+  create(PartnersSchema, {
+    players: others,
+    skillPrograms: others.map((_, i) => ({ list: [{ intValue: 0, strValue: i ? '' : 'Shadow' }] })),
+  } as object) as unknown as Body<'Partners'>;

@@ -1,0 +1,169 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { anybody, ask } from '../../net/ask';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { whileFree } from '../../ui/messages/while-free';
+import { paintingOf } from '../places/places';
+import { lootModes } from '../room-dialogs/loot-modes';
+import { type FubenRow, fubenTable } from '../tables';
+import { allRooms, roomsFor } from './room-kinds';
+
+/** A way of sharing loot that he accepts, or not. */
+class LootCard extends Column {
+  private readonly tick = make(Icon, {
+    icon: 'done',
+    size: 40,
+    style: { position: 'absolute', right: 8, top: 8 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexGrow: 1, flexBasis: 0, height: 138, alignItems: 'center', justifyContent: 'center', gap: 10 };
+  }
+
+  set mode({ icon, text }: (typeof lootModes)[number]) {
+    this.name = text;
+    this.children = [<Icon icon={icon} size={54} />, <Label look="heavy" text={text} />, this.tick];
+  }
+
+  get isChosen(): boolean {
+    return this.tick.visible;
+  }
+
+  set isChosen(isChosen: boolean) {
+    this.tick.visible = isChosen;
+    this.skin = isChosen ? 'rowOwn' : 'row';
+  }
+
+  /** It can't be changed while the search runs. */
+  set isFixed(isFixed: boolean) {
+    this.press.active = !isFixed;
+  }
+}
+
+/** Whoever leaves it to the game to find him a party only says how he would share what is found. */
+export class FubenMatchDlg extends BaseDialog<FubenRow> {
+  override kind = 'popup' as const;
+  private mapId = '';
+  private readonly painting = make(Scene, {});
+  private readonly txtName = make(Label, { name: 'txtName', look: 'motto', color: textColor.ink.text });
+  private readonly cards = lootModes.slice(0, 3).map((mode) =>
+    make(LootCard, {
+      mode,
+      isChosen: true,
+      onTap: (card) => {
+        (card as LootCard).isChosen = !(card as LootCard).isChosen;
+      },
+    }),
+  );
+  private readonly running = make(Label, { look: 'heading', color: textColor.vellum.muted, text: 'Matching...' });
+  private readonly btnMatch = make(Button, {
+    name: 'btnMatch',
+    text: 'Start match',
+    look: 'primary',
+    grow: 1,
+    onTap: () => whileFree(() => this.beginSearch()),
+  });
+  private readonly btnCancel = make(Button, {
+    name: 'btnCancel',
+    text: 'Cancel match',
+    grow: 1,
+    onTap: () => this.endSearch(),
+  });
+
+  view = () => (
+    <Popup
+      title="Match"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 710 }}
+      pageStyle={{ alignItems: 'stretch', gap: 14, padding: 26, paddingBottom: 8 }}
+    >
+      <Column style={{ height: 250 }}>
+        {this.painting}
+        <Row style={{ position: 'absolute', left: 22, right: 22, bottom: 14 }}>{this.txtName}</Row>
+      </Column>
+      <Label color={textColor.vellum.muted} text="Loot mode:" />
+      <Row gap={10}>{this.cards}</Row>
+      <Foot
+        line={
+          <Row justify="center" style={{ height: 40 }}>
+            {this.running}
+          </Row>
+        }
+      >
+        {[this.btnMatch, this.btnCancel]}
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    // Wherever he is now, nobody has to look for it any more.
+    for (const { kind } of allRooms()) this.on.addEvent(EventType[kind.events.room], () => this.close());
+  }
+
+  /** A search that runs is shown, whatever else is asked for. */
+  override refresh(row?: FubenRow): void {
+    const mapId = allRooms().find(({ match }) => match)?.match?.mapId ?? row?.id;
+    if (!mapId) {
+      this.close();
+      return;
+    }
+    this.mapId = mapId;
+    this.txtName.text = fubenTable.get(mapId)?.name ?? '';
+    this.painting.makeDrawing = paintingOf(mapId);
+    this.draw();
+  }
+
+  private get rooms() {
+    return roomsFor(this.mapId)!;
+  }
+
+  private readonly draw = (): void => {
+    if (!this.isValid) return;
+    const { match } = this.rooms;
+    for (const [mode, card] of this.cards.entries()) {
+      if (match) card.isChosen = match.fpData.includes(mode);
+      card.isFixed = !!match;
+    }
+    this.showSearch(!!match);
+  };
+
+  private showSearch(isRunning: boolean): void {
+    this.btnMatch.visible = !isRunning;
+    this.btnCancel.visible = this.running.visible = isRunning;
+  }
+
+  private beginSearch(): void {
+    const { rooms, mapId, cards } = this;
+    const types = [...cards.keys()].filter((mode) => cards[mode]!.isChosen);
+    if (!types.length) {
+      MsgManager.showErrorText('Select at least one loot mode for matchmaking');
+      return;
+    }
+    this.showSearch(true);
+    const begin = () => {
+      rooms.beginMatch({ mapId, fpData: types });
+      this.draw();
+    };
+    // The search runs, whether he still looks at it or not.
+    ask(anybody, rooms.ids(mapId).match, { mapId, types, type: 0 }, begin, this.draw, this.draw);
+  }
+
+  private endSearch(): void {
+    const { rooms, mapId } = this;
+    ask(anybody, rooms.ids(mapId).match, { mapId, type: 1 }, () => {
+      rooms.endMatch();
+      this.draw();
+    });
+  }
+}

@@ -1,0 +1,149 @@
+import { getConstantIntVal } from '../../core/tables/lookups';
+import { TimeManager } from '../../core/time/time-manager';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Head, type Person } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import '../room-dialogs/icons';
+
+interface Asked extends Person {
+  isReady?: boolean;
+  isSelf?: boolean;
+  isLeader?: boolean;
+}
+
+/** Five at most are seen at a time. */
+export interface ReadyTeam {
+  name: string;
+  members: readonly Asked[];
+}
+
+const SECOND = 1000;
+const HEAD = 90;
+const TEAM = 68;
+const { text, muted, link } = textColor.vellum;
+
+interface FaceProps {
+  person: Asked;
+  size: number;
+  onTap?: () => void;
+  isShown?: boolean;
+}
+
+/** Pale until he is ready. */
+const Face = ({ person, size, onTap, isShown }: FaceProps) => {
+  const { name, isReady, isSelf, isLeader } = person;
+  const head = make(Head, { size, away: !isReady });
+  head.show(person);
+  return (
+    <Column
+      name={`ready${name}`}
+      {...(isShown && { skin: 'sunk' })}
+      align="center"
+      gap={4}
+      style={{ flexGrow: 1, flexBasis: 0, minWidth: 0, paddingVertical: 6 }}
+      onTap={onTap}
+    >
+      <Row>
+        {head}
+        {isReady && (
+          <Icon name="isReady" icon="done" size={40} style={{ position: 'absolute', right: -6, bottom: -2 }} />
+        )}
+        {isLeader && <Icon icon="leader" size={38} style={{ position: 'absolute', left: -8, top: -10 }} />}
+      </Row>
+      <Label look="chip" color={isSelf ? link : isReady ? text : muted} text={name} fit />
+    </Column>
+  );
+};
+
+/** Everybody is asked whether he is ready: who is, and how long the others still have. */
+export class ReadyCheck extends Column {
+  /** Who is asked. With several teams one of them is looked at. */
+  makeTeams: () => readonly ReadyTeam[] = () => [];
+  onReady?: (button: Button) => void;
+  onLate?: () => void;
+  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'progress', text: 'Get ready in...' });
+  private readonly teams = make(Row, { gap: 4 });
+  private readonly members = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
+  private readonly whole = getConstantIntVal('FubenReadyTime') || 20 * SECOND;
+  private shown = 0;
+  private timer = 0;
+  private leftTime = 0;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { gap: 20, alignItems: 'stretch' };
+  }
+
+  view = () => [
+    this.progBar,
+    this.teams,
+    this.members,
+    <Button name="btnReady" text="Ready" look="primary" onTap={(button) => this.onReady?.(button as Button)} />,
+  ];
+
+  onDestroy(): void {
+    this.stop();
+  }
+
+  /** Another one begins. */
+  begin(): void {
+    this.stop();
+    this.progBar.part = 1;
+    this.draw();
+  }
+
+  draw(): void {
+    const teams = this.makeTeams();
+    this.teams.visible = teams.length > 1;
+    this.teams.refill(
+      teams.map(({ name, members }, i) => {
+        const [first] = members;
+        if (!first) return undefined;
+        const person = { ...first, name, isSelf: false, isLeader: false, isReady: members.every((one) => one.isReady) };
+        return <Face person={person} size={TEAM} isShown={i === this.shown} onTap={() => this.look(i)} />;
+      }),
+    );
+    this.members.refill((teams[this.shown] ?? teams[0])?.members.map((person) => <Face person={person} size={HEAD} />));
+  }
+
+  /** Milliseconds, as the server counts them. The clock goes on from there. */
+  set left(left: number) {
+    this.leftTime = left;
+    if (left <= 0) this.end();
+    else if (!this.timer) {
+      this.show();
+      this.timer = TimeManager.doLoop(() => this.tick(), 1);
+    }
+  }
+
+  private look(team: number): void {
+    this.shown = team;
+    this.draw();
+  }
+
+  private tick(): void {
+    this.leftTime -= SECOND;
+    this.show();
+    if (this.leftTime <= 0) this.end();
+  }
+
+  private show(): void {
+    this.progBar.part = this.leftTime / this.whole;
+  }
+
+  private end(): void {
+    this.stop();
+    this.onLate?.();
+  }
+
+  private stop(): void {
+    TimeManager.clearTimer(this.timer);
+    this.timer = 0;
+  }
+}

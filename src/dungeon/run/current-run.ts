@@ -1,0 +1,48 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+
+type Figure = Body<'HurtTongjiResp_Member'>;
+
+/** What the server has said of the run in which the player is, for whoever comes late: its result shows it. */
+class CurrentRun {
+  bosses: Body<'CopyMapMonster'>['bossInfo'] = [];
+  /** With the player himself. Who is alone has none. */
+  members: Body<'CopyMapViewPlayer'>['players'] = [];
+  /** Who has done how much. */
+  figures: readonly Figure[] = [];
+  private end = 0;
+
+  forget(): void {
+    Object.assign(this, new CurrentRun());
+  }
+
+  hearBosses({ bossInfo, leftime }: Body<'CopyMapMonster'>): void {
+    this.bosses = bossInfo;
+    this.end = SvrTimeUtils.svrCurTime + leftime;
+  }
+
+  describe() {
+    if (!this.bosses.length) return null;
+    return {
+      bosses: this.bosses.map(({ tId, death }) => ({ id: tId, isDead: death === 1 })),
+      left: Math.max(0, this.end - SvrTimeUtils.svrCurTime),
+      members: this.members.map(({ playerMsg }) => GameUtils.getRealName(playerMsg?.name ?? '')),
+    };
+  }
+}
+
+export const currentRun = new CurrentRun();
+
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => currentRun.forget());
+messages.add(MsgId.S2C_321, 'CurrentRun', (bosses) => currentRun.hearBosses(bosses));
+messages.add(MsgId.S2C_320, 'CurrentRun', ({ players }) => {
+  currentRun.members = players;
+});
+messages.add(MsgId.S2C_340, 'CurrentRun', ({ hurt }) => {
+  currentRun.figures = hurt.flatMap(({ playerList }) => playerList);
+});

@@ -1,0 +1,165 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { UserConfigConst } from '../../core/user-config-const';
+import { stage } from '../../engine/game';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import '../../ui/kit/icons-in-game';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PlayerControl } from '../../world/player/player-control';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
+import { FuBenAutoAI } from './fu-ben-auto-ai';
+
+const { instance: events } = EventCenter;
+const [SOLO, LED] = [3, 1];
+let ai: FuBenAutoAI;
+/** Where he was sent. */
+const goals: number[][] = [];
+
+beforeEach(async () => {
+  for (const node of stage.nodes) node.destroy();
+  goals.length = 0;
+  setTable(DataFileName.MapConfig, [
+    { id: 'f1', special: 0 },
+    { id: 'f2', special: 1 },
+  ]);
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', curMapId: 'f2', isFubenAutoGo: false, followTargetId: null });
+  SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 0);
+  const control = PlayerControl.getInstance();
+  vi.spyOn(control, 'startAutoMove').mockImplementation((_map, x, y) => void goals.push([x, y]));
+  vi.spyOn(control, 'stopAutoMove').mockReturnValue();
+  vi.spyOn(ThingManager.instance, 'getThing').mockReturnValue(undefined);
+  ai = new FuBenAutoAI();
+  stage.addChild(ai.node);
+  wait(0.1);
+});
+
+type Run = Body<'CopyMapMonster'>;
+/** A digit for each boss: 1 has fallen. */
+const run = (bosses: string, terms: Partial<Run> = {}): Run => ({
+  bossInfo: [...bosses].map((death, i) => ({ tId: `b${i}`, death: Number(death) })),
+  ...{ leftime: 0, boxCount: 0, leaderId: 'maud', teamMode: 0, allocationType: SOLO },
+  ...terms,
+});
+const flush = () => new Promise(setImmediate);
+/** The server shows the way to whoever was asked for last. */
+async function showWay(it1: number): Promise<void> {
+  await flush();
+  askedFor(MsgId.C2S_319).at(-1)!.answer({ it1, it2: 5 });
+  await flush();
+}
+const wanted = () => askedFor(MsgId.C2S_319).map(({ body }) => body.str);
+const revivals = () => askedFor(MsgId.C2S_22).length;
+
+test('alone among partners he goes from boss to boss, setting out twice, until it is switched off', async () => {
+  ai.refreshData(run('000'));
+  await player.tap('btnAutoGo');
+  await showWay(10);
+  wait(1.1);
+  expect(goals).toEqual([
+    [10, 5],
+    [10, 5],
+  ]);
+  ai.refreshData(run('100'));
+  await showWay(20);
+  // The next one falls before he sets out again: there is nothing to go back for.
+  ai.refreshData(run('110'));
+  wait(1.1);
+  await showWay(30);
+  await player.tap('btnAutoGo');
+  wait(1.1);
+  expect(wanted()).toEqual(['b0', 'b1', 'b2']);
+  expect(goals.slice(2)).toEqual([
+    [20, 5],
+    [30, 5],
+  ]);
+  expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
+});
+
+test('the choice holds for the next run; there is nowhere to go when all have fallen, and nothing stays behind', async () => {
+  SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 1);
+  ai.refreshData(run('111'));
+  expect(GlobalData.playerData.isFubenAutoGo).toBe(true);
+  ai.refreshData(run('011'));
+  await flush();
+  const [asked] = askedFor(MsgId.C2S_319);
+  ai.destroy();
+  asked!.answer({ it1: 10, it2: 5 });
+  await flush();
+  expect(goals).toEqual([]);
+  expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
+});
+
+test('whoever falls asks once to get up, and goes on then', async () => {
+  SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 1);
+  ai.refreshData(run('00'));
+  await showWay(10);
+  events.emit(EventType.THING_DEAD, 'maud', '');
+  events.emit(EventType.THING_DEAD, 'me', '');
+  wait(2.9);
+  await flush();
+  expect(revivals()).toBe(0);
+  wait(5);
+  await flush();
+  expect(askedFor(MsgId.C2S_22).map(({ body }) => body.type)).toEqual([1]);
+  expect(goals).toHaveLength(1);
+  events.emit(EventType.THING_RELIVE, 'me');
+  wait(0.9);
+  await flush();
+  expect(wanted()).toHaveLength(1);
+  wait(0.2);
+  await flush();
+  expect(wanted()).toHaveLength(2);
+});
+
+test('a led party follows: whoever has lost sight of the leader looks for him, until he has left', async () => {
+  const error = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
+  const tellPlace = async (it1: number, it3: number) => {
+    await flush();
+    askedFor(MsgId.C2S_342).at(-1)!.answer({ it1, it2: 5, it3 });
+    await flush();
+  };
+  ai.refreshData(run('00', { allocationType: 0, teamMode: LED }));
+  await player.tap('btnFollow');
+  await tellPlace(10, 1);
+  expect(GlobalData.playerData.followTargetId).toBe('maud');
+  const sight = vi.mocked(ThingManager.instance.getThing).mockReturnValue({} as Thing);
+  wait(3);
+  expect(askedFor(MsgId.C2S_342)).toHaveLength(1);
+  sight.mockReturnValue(undefined);
+  wait(1.1);
+  await tellPlace(20, 1);
+  wait(1);
+  await tellPlace(0, 0);
+  expect(goals).toEqual([
+    [10, 5],
+    [20, 5],
+  ]);
+  expect(GlobalData.playerData.followTargetId).toBeNull();
+  expect(error).not.toHaveBeenCalled();
+  await player.tap('btnFollow');
+  await tellPlace(0, 0);
+  expect(error).toHaveBeenCalledWith('Follow failed - leader has left the instance');
+});
+
+test.each([
+  ['alone among partners', 'f2', {}, 'btnAutoGo'],
+  ['in a normal place', 'f1', {}, undefined],
+  ['led by somebody', 'f2', { allocationType: 0, teamMode: LED }, 'btnFollow'],
+  ['leading', 'f2', { allocationType: 0, teamMode: LED, leaderId: 'me' }, undefined],
+  ['in a party without a leader', 'f2', { allocationType: 0 }, undefined],
+])('%s he has the right switch', (_, curMapId, terms, shown) => {
+  GlobalData.playerData.curMapId = curMapId;
+  ai.refreshData(run('0', terms));
+  expect(['btnAutoGo', 'btnFollow'].find((name) => stage.find(name)?.isShown)).toBe(shown);
+});

@@ -1,0 +1,176 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
+import { MyComponent } from '../../core/start/my-component';
+import { SingletonManager } from '../../core/start/singleton';
+import { UserConfigConst } from '../../core/user-config-const';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
+import { zoneTable } from '../../world/maps/map-tables';
+import { PlayerControl } from '../../world/player/player-control';
+import { ThingManager } from '../../world/things/thing-manager';
+import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
+import { FubenMap } from './fuben-kinds';
+import { SwitchButton } from './switch-button';
+
+/** Back to life at the entry. */
+const AT_ENTRY = 1;
+/** Seconds. */
+const GRIEF = 3;
+const AGAIN = 1;
+
+const { dulangFuBenAuto } = UserConfigConst;
+
+/** Leads the character through a run: from boss to boss when he is alone among partners, or after the party's leader. */
+export class FuBenAutoAI extends MyComponent {
+  private readonly btnSolo = make(SwitchButton, {
+    name: 'btnAutoGo',
+    icon: 'place',
+    text: 'Auto-go',
+    visible: false,
+    onSwitch: () => this.switchSolo(),
+  });
+  private readonly btnFollow = make(SwitchButton, {
+    name: 'btnFollow',
+    icon: 'friends',
+    text: 'Follow',
+    visible: false,
+    onSwitch: () => (GlobalData.playerData.followTargetId ? this.stopFollowing() : this.follow(true)),
+  });
+  private run?: Body<'CopyMapMonster'>;
+  /** Ends what he was about to do by himself. */
+  private cancel = () => {};
+  /** Newer walks make older answers worthless. */
+  private walks = 0;
+
+  override view = () => [this.btnSolo, this.btnFollow];
+
+  override onLoad(): void {
+    this.style = { flexDirection: 'column' };
+    this.visible = false;
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.onFall());
+    this.on.addEvent(EventType.THING_RELIVE, (id) => this.onRise(id));
+    this.schedule(() => this.checkLeader(), AGAIN);
+  }
+
+  override onDestroy(): void {
+    this.stopWalk();
+    Object.assign(GlobalData.playerData, { isFubenAutoGo: false, followTargetId: null });
+  }
+
+  /** The bosses as they are now: with each that falls he goes on to the next one. */
+  refreshData(run: Body<'CopyMapMonster'>): void {
+    const { playerData, selfId } = GlobalData;
+    const special = zoneTable.get(playerData.curMapId)?.special;
+    const isHeroic = special === FubenMap.HEROIC;
+    const isSolo = run.allocationType === AllocationType.Solo;
+    this.run = run;
+    this.btnSolo.visible = isHeroic && isSolo;
+    this.btnFollow.visible =
+      (isHeroic || special === FubenMap.GREAT) &&
+      run.teamMode === FubenTeamType.Team &&
+      !isSolo &&
+      run.leaderId !== selfId;
+    this.visible = this.btnSolo.visible || this.btnFollow.visible;
+    this.showSolo();
+    if (!this.btnFollow.visible && playerData.followTargetId) this.stopFollowing();
+    if (playerData.isFubenAutoGo) this.goOn();
+    else this.stopWalk();
+  }
+
+  private showSolo(): void {
+    const isOn = this.btnSolo.visible && SetManager.getGlobalConfig(dulangFuBenAuto, 0) === 1;
+    GlobalData.playerData.isFubenAutoGo = this.btnSolo.isOn = isOn;
+  }
+
+  private switchSolo(): void {
+    const isOn = SetManager.getGlobalConfig(dulangFuBenAuto, 0) !== 1;
+    SetManager.setGlobalConfig(dulangFuBenAuto, isOn ? 1 : 0, true);
+    this.showSolo();
+    if (isOn) this.goOn();
+    else {
+      this.stopWalk();
+      PlayerControl.getInstance().stopAutoMove();
+    }
+  }
+
+  /** To the next boss. On the way something may hold him up, so he sets out twice. */
+  private goOn(): void {
+    this.stopWalk();
+    const boss = this.run?.bossInfo.find(({ death }) => death === 0);
+    if (!boss) return;
+    const walk = this.walks;
+    NetClient.sendMsgCallBack(MsgId.C2S_319, { str: boss.tId }, (cell, code) => {
+      if (code !== 0 || !cell || walk !== this.walks) return;
+      const setOut = () => {
+        PlayerControl.getInstance().stopMoveAndFight();
+        this.walkTo(cell);
+      };
+      setOut();
+      this.cancel = this.scheduleOnce(setOut, AGAIN);
+    });
+  }
+
+  private stopWalk(): void {
+    this.walks++;
+    this.cancel();
+  }
+
+  private walkTo({ it1: x, it2: y }: { it1: number; it2: number }): void {
+    const { curMapId } = GlobalData.playerData;
+    PlayerControl.getInstance().startAutoMove(curMapId, x, y, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
+  }
+
+  private follow(tells: boolean): void {
+    const { playerData } = GlobalData;
+    const leaderId = this.run!.leaderId;
+    const walk = this.walks;
+    NetClient.sendMsgCallBack(MsgId.C2S_342, { str1: playerData.curMapId, str2: leaderId }, (place, code) => {
+      if (code !== 0 || !place || walk !== this.walks) return;
+      if (!place.it3) {
+        if (tells) MsgManager.showErrorText('Follow failed - leader has left the instance');
+        this.stopFollowing();
+        return;
+      }
+      playerData.followTargetId = leaderId;
+      this.btnFollow.isOn = true;
+      this.walkTo(place);
+    });
+  }
+
+  private stopFollowing(): void {
+    this.stopWalk();
+    GlobalData.playerData.followTargetId = null;
+    PlayerControl.getInstance().stopAutoMove();
+    this.btnFollow.isOn = false;
+  }
+
+  /** Whoever sees him goes along with him anyway. */
+  private checkLeader(): void {
+    const { followTargetId } = GlobalData.playerData;
+    if (!this.btnFollow.visible || !followTargetId || ThingManager.instance.getThing(followTargetId)) return;
+    if (!SingletonManager.find(PlayerControl)?.player?.isDead()) this.follow(false);
+  }
+
+  private get isLed(): boolean {
+    const { isFubenAutoGo, followTargetId } = GlobalData.playerData;
+    return isFubenAutoGo || !!followTargetId;
+  }
+
+  private onFall(): void {
+    this.stopWalk();
+    if (this.isLed) this.cancel = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
+  }
+
+  private onRise(id: string): void {
+    const { isFubenAutoGo, followTargetId } = GlobalData.playerData;
+    if (id === followTargetId) this.checkLeader();
+    if (id !== GlobalData.selfId) return;
+    this.stopWalk();
+    if (isFubenAutoGo) this.cancel = this.scheduleOnce(() => this.goOn(), AGAIN);
+  }
+}

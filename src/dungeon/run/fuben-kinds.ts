@@ -1,0 +1,74 @@
+import { GlobalData } from '../../core/record/global-data';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { personOf } from '../../ui/model/person-of';
+import { zoneTable } from '../../world/maps/map-tables';
+import { fubenTable } from '../tables';
+import { isDone, type RunKind, type RunState, type Source, told } from './run-kind';
+
+/** `special` of maps. */
+export const FubenMap = { HEROIC: 1, GUILD_BOSS: 5, EVENT_BOSS: 7, GREAT: 8 } as const;
+/** `isShow` of dungeons in which one is alone. */
+const NORMAL = 1;
+
+const places = { 0: 'near', 1: 'far', 2: 'gone' } as const;
+
+const thisMap = (str: string) => ({ str });
+const nothing = () => undefined;
+
+const bosses = told(MsgId.C2S_321, thisMap, ({ leftime, bossInfo, boxCount }) => ({
+  left: leftime,
+  unopened: boxCount,
+  bosses: bossInfo.map(({ tId: id, death }) => ({ id, isDead: death === 1 })),
+}));
+
+const members = told(MsgId.C2S_320, thisMap, ({ players, dis, leaderId }) => ({
+  members: players.flatMap(({ playerMsg }, i) => {
+    if (!playerMsg || playerMsg.id === GlobalData.selfId) return [];
+    const { id, currHp, maxHp, death } = playerMsg;
+    const place = places[dis[i] as 1] ?? 'near';
+    return {
+      ...personOf(playerMsg),
+      id,
+      health: currHp / maxHp,
+      isDead: death === 1,
+      isLeader: id === leaderId,
+      place,
+    };
+  }),
+}));
+
+/** Whose first fall is still to be rewarded: the player's record takes the answer. */
+const rewards: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_323, { str: mapId }), hear() {} };
+
+const hasChests = (run: RunState) =>
+  isDone(run) && (!!run.unopened || !!LayerManager.instance?.isOpened(DialogName.FubenRewardDlg));
+
+const normal: RunKind = { sources: [rewards, bosses], questions: [] };
+
+const withOthers: RunKind = {
+  sources: [members, rewards, bosses],
+  questions: [
+    [hasChests, "Exit now? You'll forfeit current chest rewards"],
+    [(run) => !isDone(run), 'Exit unfinished dungeon?'],
+  ],
+};
+
+const guildBoss: RunKind = {
+  sources: [told(MsgId.C2S_277, nothing, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
+  questions: [],
+};
+
+const eventBoss: RunKind = {
+  sources: [told(MsgId.C2S_752, nothing, ({ closeTime }) => ({ left: closeTime }))],
+  questions: [[() => true, 'Leave now? No rewards for no DMG was dealt.']],
+};
+
+export function fubenKindOf(mapId: string): RunKind {
+  const special = zoneTable.get(mapId)?.special;
+  if (special === FubenMap.GUILD_BOSS) return guildBoss;
+  if (special === FubenMap.EVENT_BOSS) return eventBoss;
+  return fubenTable.get(mapId)?.isShow === NORMAL ? normal : withOthers;
+}

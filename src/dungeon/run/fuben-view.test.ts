@@ -1,0 +1,156 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
+import { player } from '../../engine/testing/player';
+import type { Given } from '../../net/bodies';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { asked, askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import '../../ui/kit/icons-in-game';
+import { combatServices } from '../../combat/services';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { uiServices } from '../../ui/services';
+import { PlayerControl } from '../../world/player/player-control';
+import { FubenView } from './fuben-view';
+
+const { instance: events } = EventCenter;
+const [NORMAL, HEROIC, GUILD, EVENT] = ['f1001', 'f2001', 'f3', 'f4'];
+let view: FubenView;
+
+beforeEach(async () => {
+  for (const node of stage.nodes) node.destroy();
+  stage.setSize(750, 1334);
+  setTable(DataFileName.MapConfig, [
+    { id: NORMAL, special: 0 },
+    { id: HEROIC, special: 1 },
+    { id: GUILD, special: 5 },
+    { id: EVENT, special: 7 },
+  ]);
+  setTable(DataFileName.FubenConfig, [
+    { id: NORMAL, isShow: 1 },
+    { id: HEROIC, isShow: 2 },
+  ]);
+  setTable(DataFileName.MonsterData, [
+    { id: 'guard', name: 'The Hollow Guard', monsteHead: '' },
+    { id: 'king', name: 'The Barrow King', monsteHead: '' },
+  ]);
+  setTable(DataFileName.TouXiangData, []);
+  Object.assign(GlobalData.playerData, { id: 'me', bossInfoData: new Map() });
+  await server.open();
+});
+
+async function enter(mapId: string): Promise<void> {
+  GlobalData.playerData.curMapId = mapId;
+  view = new FubenView();
+  stage.addChild(view.node);
+  view.refresh();
+  wait(0.1);
+  await flush();
+}
+const flush = () => new Promise(setImmediate);
+
+/** A digit for each boss: 1 has fallen. */
+function tellBosses(bosses: string, boxCount = 0): void {
+  const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
+  server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount });
+  wait(0.4);
+}
+
+test.each([
+  [NORMAL, [323, 321]],
+  [HEROIC, [320, 323, 321]],
+  [GUILD, [277]],
+  [EVENT, [752]],
+])('on %s it asks for what it shows', async (mapId, questions) => {
+  await enter(mapId);
+  expect(asked.map(({ id }) => id)).toEqual(questions);
+});
+
+test('it shows who comes next and sends him there; when all have fallen, the way out', async () => {
+  const walk = vi.spyOn(PlayerControl, 'startAutoMoveToMap').mockReturnValue(undefined);
+  await enter(NORMAL);
+  tellBosses('10');
+  expect(words()).toContain('12:41');
+  expect(words()).toContain('The Barrow King');
+  expect(words()).not.toContain('The Hollow Guard');
+  await player.tap('btnGo');
+  await flush();
+  const [question] = askedFor(MsgId.C2S_319);
+  expect(question!.body.str).toBe('king');
+  question!.answer({ it1: 40, it2: 9 });
+  await flush();
+  expect(walk.mock.calls[0]!.slice(0, 3)).toEqual([NORMAL, 40, 9]);
+  expect(words()).not.toContain('Click to Exit');
+  tellBosses('11');
+  await player.tap('nodeExitGuide');
+  await flush();
+  expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([NORMAL]);
+});
+
+test.each([
+  { mapId: NORMAL, bosses: '00' },
+  { mapId: HEROIC, bosses: '10', question: 'Exit unfinished dungeon?' },
+  { mapId: HEROIC, bosses: '11', chests: 1, question: "Exit now? You'll forfeit current chest rewards" },
+  { mapId: HEROIC, bosses: '11' },
+  { mapId: GUILD },
+  { mapId: EVENT, question: 'Leave now? No rewards for no DMG was dealt.' },
+])('whoever leaves $mapId with $bosses is asked: $question', async ({ mapId, bosses, chests, question }) => {
+  const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
+  pop.mockClear();
+  await enter(mapId);
+  if (bosses) tellBosses(bosses, chests);
+  await player.tap('tuichuBtn');
+  await flush();
+  const hasLeft = () => askedFor(MsgId.C2S_214).length > 0;
+  expect([pop.mock.lastCall?.[0], hasLeft()]).toEqual([question, !question]);
+  pop.mock.lastCall?.[2]?.();
+  await flush();
+  expect(hasLeft()).toBe(true);
+});
+
+type Person = Given<NonNullable<Answers[320]['players'][number]['playerMsg']>>;
+
+test('the party stands there without the player, and whoever needs help is told', async () => {
+  await enter(HEROIC);
+  const members: Person[] = [
+    { id: 'me', name: 's1.Elowen' },
+    { id: 'maud', name: 's1.Maud' },
+    { id: 'sable', name: 's1.Sable', death: 1 },
+    { id: 'tamsin', name: 's1.Tamsin' },
+  ];
+  const players = members.map((one) => ({ playerMsg: { currHp: 50, maxHp: 100, ...one } }));
+  server.push(MsgId.S2C_320, { players, dis: [0, 0, 0, 2], leaderId: 'maud' });
+  wait(0.1);
+  const plates = [0, 1, 2, 3].map((i) => stage.find(`role${i}`)!);
+  expect(plates.map(({ isShown }) => isShown)).toEqual([true, true, true, false]);
+  expect(plates.map((plate) => plate.find('leader')!.isShown)).toEqual([true, false, false, false]);
+  expect(words()).toMatch(/Maud \|.*Sable fell.*Tamsin left/);
+  expect(words()).not.toContain('Elowen');
+});
+
+test('the plate of a boss takes the place of the way to him', async () => {
+  await enter(NORMAL);
+  tellBosses('00');
+  const isThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(true);
+  wait(0.1);
+  expect(words()).not.toContain('The Hollow Guard');
+  isThere.mockReturnValue(false);
+  wait(0.1);
+  expect(words()).toContain('The Hollow Guard');
+});
+
+test('the guide shows the way out once, when he has taken the reward of his first dungeon', async () => {
+  const guide = vi.spyOn(combatServices, 'manualTriggerGuide').mockReturnValue();
+  await enter(NORMAL);
+  events.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
+  tellBosses('11');
+  expect(guide).not.toHaveBeenCalled();
+  for (let i = 0; i < 2; i++) events.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
+  expect(guide.mock.calls).toEqual([['fubentuichu', true]]);
+});

@@ -1,0 +1,11 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+
+/** Back to where he came from. Nobody wears the sign of a mentor or a trainee out there. */
+export function leaveRun(mapId: string): void {
+  NetClient.sendMsg(MsgId.C2S_214, { str: mapId });
+  NetClient.sendMsg(MsgId.C2S_1063);
+  EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
+}

@@ -1,0 +1,110 @@
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { SlimBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Head, type Person } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PlayerControl } from '../../world/player/player-control';
+import { ThingManager } from '../../world/things/thing-manager';
+
+export interface RunMember extends Person {
+  id: string;
+  /** 0 to 1, as the server has told it last. In sight it is known better. */
+  health: number;
+  isDead: boolean;
+  isLeader?: boolean;
+  /** Whether he can be seen, has stayed behind, or has left. */
+  place: 'near' | 'far' | 'gone';
+}
+
+const HEAD = 58;
+
+/** Who isn't green needs a healer, and who is red needs him now. */
+const urgency = (health: number) => (health > 0.6 ? 'vigour' : health > 0.3 ? 'energy' : 'health');
+
+const states = {
+  near: { word: '', color: textColor.ink.text, alpha: 1 },
+  far: { word: '', color: textColor.ink.text, alpha: 0.7 },
+  gone: { word: ' left', color: textColor.ink.muted, alpha: 0.6 },
+  fallen: { word: ' fell', color: textColor.ink.bad, alpha: 1 },
+} as const;
+
+/** One of the party. A touch makes him the target, so that a healer needs no figure to aim at. */
+export class PartyPlate extends Row {
+  private readonly head = make(Head, { size: HEAD, style: { position: 'absolute', left: -4, top: -3 } });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
+  private readonly bar = make(SlimBar, {});
+  private readonly crown = make(Icon, {
+    name: 'leader',
+    icon: 'honour',
+    size: 30,
+    style: { position: 'absolute', left: -8, top: -10 },
+  });
+  private shown?: RunMember;
+  private health = -1;
+  private state?: keyof typeof states;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'plate';
+    this.style = { width: 172, height: 52, paddingLeft: HEAD + 4, paddingRight: 10 };
+    this.append([
+      <Column grow={1} gap={4} style={{ paddingBottom: 2 }}>
+        {this.txtName}
+        {this.bar}
+      </Column>,
+      this.head,
+      this.crown,
+    ]);
+    this.onTap = () => this.choose();
+  }
+
+  set member(member: RunMember) {
+    this.shown = member;
+    this.state = undefined;
+    this.head.show(member);
+    this.crown.visible = !!member.isLeader;
+    this.look();
+  }
+
+  /** How he is: those who can be seen need no news for that. */
+  look(): void {
+    const { shown } = this;
+    if (!shown) return;
+    const thing = ThingManager.instance.getThing(shown.id);
+    const bag = thing?.getData();
+    const isDead = thing ? thing.isDead() : shown.isDead;
+    const health = bag ? bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) : shown.health;
+    this.showHealth(isDead ? 0 : health || 0);
+    this.showState(isDead ? 'fallen' : thing ? 'near' : shown.place);
+  }
+
+  private showHealth(health: number): void {
+    if (health === this.health) return;
+    const isFirst = this.health < 0;
+    this.health = health;
+    this.bar.kind = urgency(health);
+    if (isFirst) this.bar.part = health;
+    else this.bar.runTo(health);
+  }
+
+  private showState(state: keyof typeof states): void {
+    if (state === this.state) return;
+    this.state = state;
+    const { word, color, alpha } = states[state];
+    this.txtName.text = `${this.shown!.name}${word}`;
+    this.txtName.color = color;
+    this.head.away = state !== 'near';
+    this.node.alpha = alpha;
+  }
+
+  private choose(): void {
+    const thing = ThingManager.instance.getThing(this.shown!.id);
+    if (thing) PlayerControl.getInstance().doThingClick(thing);
+    else MsgManager.showText(`${this.shown!.name} is out of sight.`);
+  }
+}

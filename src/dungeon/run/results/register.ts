@@ -1,0 +1,45 @@
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { MsgId } from '../../../net/message-proto';
+import { messages } from '../../../net/messages';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { dialogTurn, takeTurn } from '../../../ui/turns/turns';
+import { zoneTable } from '../../../world/maps/map-tables';
+import { FubenMap } from '../fuben-kinds';
+import { FubenNotRewardDlg } from './fuben-not-reward-dlg';
+import { FubenReward2Dlg } from './fuben-reward2-dlg';
+import { FubenReward3Dlg, FubenReward4Dlg, FubenReward5Dlg } from './result-dlg';
+
+dialogs.add(DialogName.FubenReward2Dlg, () => new FubenReward2Dlg());
+dialogs.add(DialogName.FubenReward7Dlg, () => new FubenReward2Dlg());
+dialogs.add(DialogName.FubenReward3Dlg, () => new FubenReward3Dlg());
+dialogs.add(DialogName.FubenReward4Dlg, () => new FubenReward4Dlg());
+dialogs.add(DialogName.FubenReward5Dlg, () => new FubenReward5Dlg());
+dialogs.add(DialogName.FubenNotRewardDlg, () => new FubenNotRewardDlg());
+
+const show = (name: DialogName, message?: object) =>
+  void takeTurn(
+    'alarm',
+    dialogTurn(name, () => message),
+  );
+const tellChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
+
+messages.add(MsgId.S2C_318, 'Results', (result) => show(DialogName.FubenReward3Dlg, result));
+messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
+messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
+
+messages.add(MsgId.S2C_202, 'Results', ({ items }) => {
+  LayerManager.instance?.closeDlg(DialogName.FubenReward2Dlg);
+  if (items.length) PopManager.showRewardPanel(items);
+  else show(DialogName.FubenNotRewardDlg);
+  tellChange();
+});
+messages.add(MsgId.S2C_213, 'Results', (shares) => {
+  const isGreat = zoneTable.get(GlobalData.playerData.curMapId)?.special === FubenMap.GREAT;
+  show(isGreat ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg, shares);
+  tellChange();
+});

@@ -1,0 +1,63 @@
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import type { Body } from '../../../net/bodies';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { ownLook } from '../../../ui/model/user-model-comp';
+import { zoneTable } from '../../../world/maps/map-tables';
+import { leaveRun } from '../leave-run';
+import { doersOf, heroesOf } from './party';
+import { type Result, ResultSheet } from './result-sheet';
+
+/** How a run has ended. It goes with the place. */
+abstract class ResultDlg<Message> extends BaseDialog<Message> {
+  private readonly sheet = make(ResultSheet, { onLeave: () => this.onQuit() });
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.sheet });
+
+  view = () => this.frame;
+
+  protected abstract read(message: Message): Result;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
+  }
+
+  override refresh(message?: Message): void {
+    if (!message) return;
+    this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
+    this.sheet.show(this.read(message));
+  }
+
+  private onQuit(): void {
+    leaveRun(GlobalData.playerData.curMapId);
+    this.close();
+  }
+}
+
+/** Of a dungeon. */
+export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
+  protected override read({ timeout, time, left, items }: Body<'CopyMapResultResp'>): Result {
+    return {
+      end: timeout ? 'late' : 'victory',
+      heroes: heroesOf(),
+      doers: doersOf(),
+      ...{ time, left, rewards: items },
+    };
+  }
+}
+
+type HuntResult = Pick<Body<'GuildBossMapEndMsg'>, 'harm' | 'items'>;
+
+/** Of a boss whom many fight: everybody sees what he has done himself. */
+class HuntResultDlg extends ResultDlg<HuntResult> {
+  protected override read({ harm, items }: HuntResult): Result {
+    const nothing = 'You have claimed all chest rewards from this BOSS';
+    return { end: 'victory', heroes: [ownLook()], harm, rewards: items, nothing };
+  }
+}
+/** The boss of a guild. */
+export class FubenReward4Dlg extends HuntResultDlg {}
+/** That of an event. */
+export class FubenReward5Dlg extends HuntResultDlg {}

@@ -1,0 +1,15 @@
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+import { things } from '../../../ui/rewards/samples';
+import { beginSampleRun, sampleShares } from '../sample-run';
+
+const won = { time: 1_039_000, left: 112_000, timeout: 0, items: things(4) };
+
+samples.add(DialogName.FubenReward3Dlg, () => {
+  beginSampleRun();
+  return [won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }];
+});
+samples.add(DialogName.FubenReward4Dlg, () => [{ harm: 231_700, items: things(4) }]);
+samples.add(DialogName.FubenReward5Dlg, () => [{ harm: 1_231_700, items: [] }]);
+samples.add(DialogName.FubenReward2Dlg, () => [sampleShares()]);
+samples.add(DialogName.FubenReward7Dlg, () => [sampleShares([])]);

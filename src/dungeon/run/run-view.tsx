@@ -1,0 +1,209 @@
+import { HurtTongJi } from '../../combat/figures/hurt-tong-ji';
+import { EventProxy } from '../../core/events/event-proxy';
+import { GlobalData } from '../../core/record/global-data';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { appear } from '../../ui/kit/appear';
+import { Column, Row, whole } from '../../ui/kit/box';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { whileFree } from '../../ui/messages/while-free';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { uiServices } from '../../ui/services';
+import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
+import { PlayerControl } from '../../world/player/player-control';
+import { AutoSwitch } from './auto-switch';
+import { BossList } from './boss-list';
+import { leaveRun } from './leave-run';
+import { PartyPlate } from './party-plate';
+import { RunButtons } from './run-buttons';
+import { RunClock } from './run-clock';
+import { isDone, type RunKind, type RunState } from './run-kind';
+
+/** Beside the player himself. */
+const OTHERS = 4;
+/** Where the next boss stands, and then the fight with him. */
+const TOP = 190;
+/** The party stands on the stick's upper edge, next to the thumb. */
+const STICK = 436;
+/** Seconds between two looks at how the party is. */
+const LOOK = 0.25;
+const BREATH = 0.8;
+
+/**
+ * What lies over the world in every run: who comes next, the party, the time, who has done how much, and the way out. A
+ * screen says by map which messages fill these pieces, and what is asked of whoever leaves.
+ */
+export abstract class RunView extends BaseView {
+  protected mapId = '';
+  protected run: RunState = {};
+  protected readonly bosses = make(BossList, {
+    name: 'fubenNode',
+    style: { position: 'absolute', left: 12, top: TOP },
+  });
+  private readonly plates = Array.from({ length: OTHERS }, (_, i) => make(PartyPlate, { name: `role${i}` }));
+  private readonly party = make(Column, {
+    name: 'roleLayout',
+    gap: 12,
+    style: { position: 'absolute', left: 16, bottom: STICK },
+    children: this.plates,
+  });
+  private readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
+  private readonly hurtTongJiView = make(HurtTongJi, { name: 'hurtTongJiView', hasButton: false });
+  private readonly btnDamage = (
+    <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.hurtTongJiView.onClickHandler(0)} />
+  );
+  /** What breathes lies in what is touched: that stands still. */
+  private readonly plate = make(Row, {
+    skin: 'plateGold',
+    style: { height: 48, paddingHorizontal: 18 },
+    children: <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />,
+  });
+  private readonly nodeExitGuide = make(Row, {
+    name: 'nodeExitGuide',
+    visible: false,
+    style: { position: 'absolute', right: 100, top: 222 },
+    onTap: () => this.onExit(),
+    children: this.plate,
+  });
+  private kind?: RunKind;
+  private ears?: EventProxy;
+
+  protected abstract kindOf(mapId: string): RunKind;
+
+  /** Between "Damage" and what lies below it. */
+  protected makeButtons(): Component[] {
+    return [];
+  }
+
+  view = () => {
+    this.style = whole;
+    this.bosses.onGo = (id) => whileFree(() => this.goTo(id));
+    return [
+      this.party,
+      this.clock,
+      <AutoSwitch />,
+      <RunButtons>
+        <EdgeButton name="tuichuBtn" icon="leave" text="Exit" onTap={() => this.onExit()} />
+        {[this.btnDamage, ...this.makeButtons()]}
+      </RunButtons>,
+      this.nodeExitGuide,
+      this.bosses,
+      this.hurtTongJiView,
+    ];
+  };
+
+  override onLoad(): void {
+    this.btnDamage.visible = this.bosses.visible = this.party.visible = false;
+    this.on.addEvent(MsgId.S2C_340, (code, figures) => {
+      if (code !== 0 || !figures) return;
+      if (!this.btnDamage.visible) {
+        this.btnDamage.visible = true;
+        HurtTongJi.cacheHurtState.clear();
+        HurtTongJi.cacheCureState.clear();
+      }
+      this.hurtTongJiView.refresh(figures);
+    });
+    this.schedule(() => {
+      for (const plate of this.plates) if (plate.visible) plate.look();
+    }, LOOK);
+  }
+
+  /** Also when he comes from one such place to another, or gets up again there. */
+  override refresh(): void {
+    const { curMapId } = GlobalData.playerData;
+    const kind = this.kindOf(curMapId);
+    if (curMapId !== this.mapId) this.forget();
+    this.mapId = curMapId;
+    this.kind = kind;
+    this.ears?.destroy();
+    this.ears = EventProxy.create(this.node);
+    for (const source of kind.sources) {
+      source.hear(this.ears, (news) => this.take(news));
+      source.ask(curMapId);
+    }
+  }
+
+  /** The plate of a boss takes the place of the way to him. */
+  override update(): void {
+    const isShown = !!this.run.bosses?.length && !uiServices.isBossThere();
+    if (isShown === this.bosses.visible) return;
+    this.bosses.visible = isShown;
+    if (isShown) appear(this.bosses.node, 'gain');
+  }
+
+  protected take(news: RunState): void {
+    const wasDone = isDone(this.run);
+    this.run = { ...this.run, ...news };
+    const { left, bosses, members, chests } = news;
+    if (left !== undefined) this.clock.left = left;
+    if (bosses) {
+      this.bosses.bosses = bosses;
+      this.clock.fallen = bosses.map(({ isDead }) => isDead);
+      this.showWayOut(isDone(this.run));
+      if (!wasDone && isDone(this.run)) this.onDone();
+    }
+    if (members) this.showParty(members);
+    if (chests !== undefined) this.clock.chests = chests;
+  }
+
+  /** The last boss has fallen. */
+  protected onDone(): void {}
+
+  protected leave(): void {
+    this.showWayOut(false);
+    leaveRun(this.mapId);
+  }
+
+  private forget(): void {
+    this.run = {};
+    this.party.visible = this.btnDamage.visible = false;
+    this.showWayOut(false);
+  }
+
+  private showParty(members: NonNullable<RunState['members']>): void {
+    this.party.visible = members.length > 0;
+    for (const [i, plate] of this.plates.entries()) {
+      plate.visible = i < members.length;
+      if (members[i]) plate.member = members[i];
+    }
+  }
+
+  private showWayOut(isShown: boolean): void {
+    if (isShown === this.nodeExitGuide.node.visible) return;
+    this.nodeExitGuide.visible = isShown;
+    const { node } = this.plate;
+    stopMotions(node);
+    node.scale.set(1);
+    if (!isShown) return;
+    move(node, this).to(BREATH, { scale: 0.9 }, 'sineInOut').to(BREATH, { scale: 1 }, 'sineInOut').repeat().start();
+  }
+
+  private goTo(bossId: string): void {
+    const { mapId } = this;
+    NetClient.sendMsgCallBack(MsgId.C2S_319, { str: bossId }, (cell, code) => {
+      if (code !== 0 || !cell || mapId !== GlobalData.playerData.curMapId) return;
+      PlayerControl.startAutoMoveToMap(mapId, cell.it1, cell.it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
+    });
+  }
+
+  private onExit(): void {
+    const question = this.kind?.questions.find(([isDue]) => isDue(this.run));
+    const leave = () => {
+      if (this.isValid) this.leave();
+    };
+    if (!question) leave();
+    else
+      PopManager.showPop(question[1], null, leave, {
+        okStr: 'Continue',
+        cancelStr: 'Leave',
+        btnNum: 2,
+        cancelClose: true,
+      });
+  }
+}

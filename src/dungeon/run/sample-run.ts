@@ -1,0 +1,37 @@
+import { GlobalData } from '../../core/record/global-data';
+import { things } from '../../ui/rewards/samples';
+import { samplePartners, sampleRoom } from '../room-dialogs/sample-room';
+import { currentRun } from './current-run';
+
+const party = () => [...sampleRoom().playerInfo, ...samplePartners().players.slice(0, 1)];
+
+/** What each of them has done. */
+const deeds = [
+  [184_200, 41_800],
+  [121_400, 6200],
+  [38_900, 212_600],
+  [231_700, 0],
+  [96_300, 0],
+] as const;
+
+/** Five have just fought. */
+export function beginSampleRun(): void {
+  currentRun.members = party();
+  currentRun.figures = currentRun.members.flatMap(({ playerMsg }, i) => {
+    if (!playerMsg) return [];
+    const { id, name, vocation } = playerMsg;
+    const [hurtCount, cureCount] = deeds[i]!;
+    return { id, name, vocation, hurtCount, cureCount, isZhujiao: id === GlobalData.selfId };
+  });
+}
+
+/** Three of the party have been lucky, and the player besides. */
+export function sampleShares(myItems = things(2)) {
+  const lucky = things(3);
+  const reward = party().map((player, i) => ({
+    player,
+    items: i > 0 && i < 4 ? [lucky[i - 1]!] : [],
+    specialItemIds: [{ id: 1, strs: [lucky[0]!.tempId] }],
+  }));
+  return { reward, myItems };
+}

@@ -1,0 +1,70 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import { answer } from '../../core/questions';
+import { Component } from '../../engine/component';
+import { stage } from '../../engine/game';
+import { loadScene } from '../../engine/scenes';
+import { tap, wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
+import '../feature';
+import '../kit/icons-in-game';
+import { uiServices } from '../services';
+import { askInPassing, type Question, QuestionRow } from './question-row';
+
+let isBossThere = false;
+answer(uiServices, { isBossThere: () => isBossThere });
+let agreed: string[] = [];
+
+beforeEach(async () => {
+  agreed = [];
+  await loadScene('main');
+  const row = new QuestionRow();
+  row.style = { position: 'absolute', left: 96, top: 774 };
+  stage.find('main/CenterLayer')!.addChild(row.node);
+  wait(1);
+});
+
+const ask = (name: string, more: Partial<Question> = {}) =>
+  askInPassing({ name, picture: () => new Component(), button: 'Yes', onAgree: () => agreed.push(name), ...more });
+
+/** The name of what is asked now. */
+const asked = () => /Bow|Shield|Loot/.exec(words())?.[0];
+
+function agree(): void {
+  const { x, y } = stage.find('btnAgree')!.toGlobal({ x: 40, y: 30 });
+  tap(x, y);
+}
+
+test('a finger that was on its way doesn’t answer, and no double tap answers two', () => {
+  ask('Bow');
+  ask('Shield');
+  wait(0.3);
+  agree();
+  expect([asked(), agreed]).toEqual(['Bow', []]);
+  wait(1);
+  agree();
+  agree();
+  wait(0.9);
+  expect([asked(), agreed]).toEqual([undefined, ['Bow']]);
+  wait(2);
+  agree();
+  expect(agreed).toEqual(['Bow', 'Shield']);
+});
+
+test('it gives way to a boss and to what can’t wait, and comes back with the time that was left', () => {
+  ask('Bow');
+  wait(10);
+  isBossThere = true;
+  wait(60);
+  expect(asked()).toBe(undefined);
+  isBossThere = false;
+  wait(4);
+  expect(asked()).toBe('Bow');
+  const takeBack = ask('Loot', { waitsFor: [], seconds: 30 });
+  expect(asked()).toBe('Loot');
+  takeBack();
+  wait(2);
+  expect(asked()).toBe('Bow');
+  wait(16);
+  expect(asked()).toBe(undefined);
+});
