@@ -30,6 +30,8 @@ export interface State {
   /** By their names, whether they are online. */
   friends: Record<string, boolean>;
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
+  /** Only in a dungeon. */
+  run?: { bosses: readonly { id: string; isDead: boolean }[] };
 }
 
 /** The part of the stage over which nothing of the interface lies. */

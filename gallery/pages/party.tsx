@@ -4,8 +4,13 @@ import { PartnerList } from '../../src/dungeon/room-dialogs/partner-list';
 import { RoomForm } from '../../src/dungeon/room-dialogs/room-form';
 import { samplePartners, sampleRoom } from '../../src/dungeon/room-dialogs/sample-room';
 import { membersOf, type TeamMember } from '../../src/dungeon/room-dialogs/team-member';
+import '../../src/dungeon/room-dialogs/samples';
 import { make } from '../../src/engine/make';
-import { Column } from '../../src/ui/kit/box';
+import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { LayerManager } from '../../src/ui/dialogs/layer-manager';
+import { samples } from '../../src/ui/dialogs/samples';
+import { Box, Column } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 
@@ -23,6 +28,11 @@ function makeSource(): PartnerSource {
   };
 }
 
+/** As whoever tries them out sees them first. */
+const dialog = (text: string, name: DialogName) => (
+  <Button text={text} style={{ width: '48%' }} onTap={() => LayerManager.showDlgById(name, samples.get(name)?.()[0])} />
+);
+
 /** Whoever gathers before a fight, and what a leader decides. A touch on the red minus sends somebody away. */
 class Party extends Column {
   private members: readonly TeamMember[] = membersOf(sampleRoom({ daoshi: [{ playerId: 'Tamsin', post: 2 }] }), true);
@@ -37,8 +47,14 @@ class Party extends Column {
       {this.partners}
     </Column>,
     <Column gap={34}>
-      <RoomForm loots={4} questions={['power', 'loot', 'join', 'modes']} power={1400} />
-      <RoomForm loots={3} questions={['power', 'loot', 'join']} power={1400} missing={3} />
+      <RoomForm loots={4} questions={['power', 'loot', 'join', 'modes']} power={1400} wish={{}} />
+      <RoomForm loots={3} questions={['power', 'loot', 'join']} power={1400} />
+      <Box style={{ flexWrap: 'wrap', gap: 24 }}>
+        {dialog('Normal dungeon', DialogName.FubenCreateRoomDlg)}
+        {dialog('Heroic dungeon', DialogName.FubenCreateRoom1Dlg)}
+        {dialog('Password', DialogName.FubenPwdDlg)}
+        {dialog('Privilege', DialogName.FubenHeroTQDlg)}
+      </Box>
     </Column>,
   ];
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Party', 'Forms'] });

@@ -33,6 +33,7 @@ it.each([
   ['monster/bat', [...monster, 'fly', 'idle_fly', 'take_off', 'landing', 'dragon_fire'], []],
   ['monster/T_Bs5006001', monster, ['releasepoint']],
   ['monster/crawler', monster, []],
+  ['monster/rider_pale', monster, []],
   ['monster/ore', ['idle', 'die'], []],
   ['effect/10019', ['animation', 'one_handed_tx'], []],
   ['effect/ray_fire', ['animation'], ['kongzhidian']],
@@ -57,7 +58,7 @@ it.each([
   'player/human_rogue_ride',
   'mounts/7_ride',
   'mounts/winged_wolf_ride',
-  ...['wolf', 'sprout', 'bat', 'ogre', 'boss', 'crawler', 'herb'].map((name) => `monster/${name}`),
+  ...['wolf', 'sprout', 'bat', 'ogre', 'boss', 'crawler', 'rider', 'herb'].map((name) => `monster/${name}`),
 ])('%s never jumps', (path) => {
   const faults: string[] = [];
   for (const [action, { bones, slots }] of Object.entries(read(path).animations)) {

@@ -116,7 +116,9 @@ export function drawPortrait(path: string): Buffer {
   const SIZE = 256;
   const rig = withoutShadow(rigOf(path));
   const slot =
-    rig.slots.find(({ name }) => name === 'head') ?? rig.slots.find(({ name }) => name === 'body') ?? rig.slots[0]!;
+    rig.slots.find(({ parts }) => /(^|_)head$/.test(parts[0]!)) ??
+    rig.slots.find(({ name }) => name === 'body') ??
+    rig.slots[0]!;
   const face = measure(rig.parts[slot.parts[0]!]!, rig.scale);
   const [x, y] = placeOf(rig, slot.bone);
   // High hats look out over the frame, or the face would be small.

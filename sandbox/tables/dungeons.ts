@@ -33,3 +33,31 @@ addRule('guize_long', 'The Silent Barrow', [
   '<color=#2EEF15>Moon Shards can be traded.<br/>Gear from the barrow is bound to whoever picks it up.</color>',
   'If your bag is full, the rewards come by mail and wait there for seven days.',
 ]);
+
+addRule('createHeroFuben', 'A team of your own', [
+  '<color=#F1FF57>Loot mode</color>',
+  'Roll: everybody throws dice for what the bosses leave. Bid: it goes to whoever offers most, and the others share the price.',
+  'Solo: only your partners come along, and the way in costs twice as many tickets.',
+  '',
+  '<color=#F1FF57>Approval</color>',
+  'You choose who comes, or whoever knows the password does. Without approval the places fill by themselves.',
+  '',
+  '<color=#F1FF57>Leader mode</color>',
+  'The others can follow you through the whole place. You must have cleared it five times.',
+]);
+
+addRule('commonmeeting', 'Normal dungeons', [
+  'Go in alone, as often as you like: it costs nothing.',
+  'On the first run of the day the bosses leave gear and experience.',
+]);
+
+addRule('heromeeting', 'Heroic dungeons', [
+  'Five go in together. Each of them pays with a <color=#2EEF15>Dungeon Ticket</color>, but the first time of the day is free.',
+  'The bosses are stronger, and have moves that they keep to themselves elsewhere. They leave something each time.',
+  'Nobody there to go with? Partners fight for you, and "Match" finds a team.',
+]);
+
+addRule('meeting', 'Team Finder', [
+  'These teams still have a place. The coloured signs say who is in: <color=#8BE7FF>guards</color>, <color=#2EEF15>healers</color> and <color=#FF5A75>strikers</color>.',
+  'With a padlock you need the password. Others want to see you first: apply, and their leader decides.',
+]);

@@ -13,7 +13,7 @@ interface Group {
 }
 
 /** Of the story of each camp. */
-const quest = (place: number): string => `TM10000${place}&TM20000${place}`;
+const quest = (place: number): string => [1, 2].map((camp) => `TM${camp}${`${place}`.padStart(5, '0')}`).join('&');
 const whenQuest = (place: number, status: number): string[] => ['task', quest(place), `${status}`];
 
 const groups: readonly Group[] = [
@@ -75,6 +75,15 @@ const groups: readonly Group[] = [
       ['', '', 'CLOSE_DIALOG'],
       ['tabRole', 'Would you like to see yourself?'],
       ['equip0', 'There it is. Tap it to read what it does.'],
+    ],
+  },
+  {
+    id: 'fuben',
+    trigger: whenQuest(15, TASK_STATE_ACCEPTED),
+    lvlimit: 20,
+    steps: [
+      ['tabDungeons', 'The barrow is behind this gate.'],
+      ['btnEnter', 'No ticket, no company. Just you. In you go!'],
     ],
   },
   { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'That was all of them. This way out.']] },

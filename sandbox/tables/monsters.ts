@@ -3,7 +3,7 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
-import { called } from './dungeons/natures.ts';
+import { called, natureOf } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { addRows } from './tables.ts';
@@ -133,7 +133,9 @@ const lairs = zones.flatMap((zone) => {
 const inmates = [...places.values()].flatMap(({ lv, figures, rooms }) =>
   Array.from(figures, ([id, figure]) => {
     const isLord = rooms.some(({ boss }) => boss === id);
-    return { ...rowOf(id, lv, ...figure), mainType: isLord ? LORD : COMMON, dongtaiLevel: [] };
+    const rush = natureOf({ name: figure[0] }).moves.find(({ rushes }) => rushes);
+    const rushTip = rush?.skill.name ?? '';
+    return { ...rowOf(id, lv, ...figure), mainType: isLord ? LORD : COMMON, rushTip, dongtaiLevel: [] };
   }),
 );
 
@@ -141,7 +143,7 @@ export const monsters: readonly WildRow[] = [
   ...lairs.map(({ row }) => row),
   ...inmates.filter(({ id }) => id !== BARROW_KING),
   {
-    ...rowOf(BARROW_KING, 18, 'The Barrow King', 'boss_barrow'),
+    ...rowOf(BARROW_KING, 15, 'The Barrow King', 'boss_barrow'),
     mainType: LORD,
     rushTip: 'The king lowers his crown...',
     rewards: [
@@ -149,7 +151,10 @@ export const monsters: readonly WildRow[] = [
       ['I0020005', '2'],
     ],
   },
-  ...called.map(({ id, figure }) => ({ ...rowOf(id, 1, ...figure), rewards: [] })),
+  ...called.map(({ id, figure, tip = '', isLord }) => ({
+    ...rowOf(id, 1, ...figure),
+    ...{ mainType: isLord ? LORD : COMMON, rushTip: tip, rewards: [] },
+  })),
   rowOf(DUMMY, 1, 'Straw dummy', 'dummy_straw'),
   // Pets
   rowOf('P100001', 1, 'Tiger cub', 'wolf_tiger', 0.6),

@@ -54,6 +54,9 @@ const conditions: Readonly<
   finish: (count, mapId) => ['F_CopyMapSucc', mapId, count],
 };
 
+/** Where parties gather for dungeons. */
+const HALL = ['mainbottom', '0'];
+
 /** To where something grows, to monsters, or to somebody. */
 function wayTo(name: string, faction: number): string[] {
   const patch = findPatch(name, faction);
@@ -65,7 +68,7 @@ function workOf({ task }: Quest, faction: number): Pick<TaskRow, 'finishConditio
   if (!task) return { finishCondition: '', finishConditionPars: [], docmd: [] };
   const [kind, count, what, near = what] = task;
   const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, faction);
-  return { finishCondition, finishConditionPars, docmd: wayTo(near, faction) };
+  return { finishCondition, finishConditionPars, docmd: kind === 'finish' ? HALL : wayTo(near, faction) };
 }
 
 const WARRIOR = 'Health Potion';

@@ -212,7 +212,7 @@ export const story: readonly Quest[] = [
     name: 'The Silent Barrow',
     lv: 15,
     by: ['Hale', 'Hale'],
-    task: ['finish', 1, 'f1001', 'Hale'],
+    task: ['finish', 1, 'f1001'],
     words: ['Sleep with the horn under your pillow, and you wake facing north. There is only one thing in the north.'],
     gold: 1000,
     spot: 'Meadow wolf',

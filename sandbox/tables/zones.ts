@@ -2,6 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { CampName } from '../art/maps/camps.ts';
+import type { DecorName } from '../art/maps/decor.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import type { Floor } from '../art/maps/map-plan.ts';
 import type { MoodName } from '../art/maps/moods.ts';
@@ -20,6 +21,8 @@ interface Options {
   camp?: CampName;
   /** Between walls of rock. */
   rooms?: readonly Floor[];
+  /** How the rooms are furnished. */
+  decor?: DecorName;
   /** Whose pictures it has; without a name its own. */
   resId?: string;
   /** With houses, and without monsters. */
@@ -67,9 +70,10 @@ export const zones: readonly Zone[] = [
   zone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
   zone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
   zone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
-  ...Array.from(places.values(), ({ id, name, lv, mood, isHeroic, resId, cols, rows, entry, rooms }) =>
-    zone(id, name, lv, mood, { resId, cols, rows, entry, rooms, isAuto: 1, special: isHeroic ? HEROIC : 0 }),
-  ),
+  ...Array.from(places.values(), ({ id, name, lv, mood, decor, isHeroic, resId, cols, rows, entry, floors }) => {
+    const special = isHeroic ? HEROIC : 0;
+    return zone(id, name, lv, mood, { resId, cols, rows, entry, rooms: floors, decor, isAuto: 1, special });
+  }),
   zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
     camp: 'tower',
     cols: 60,

@@ -21,6 +21,8 @@ import { isDialog } from './tools';
 
 const ROUNDS = 10;
 const errors: string[] = [];
+/** There is no content here, and there are no tables. */
+const missing = /: 404|configuration information was not found/;
 
 /** With nothing, and with each row that its feature names. */
 const rowsOf = (name: DialogName): unknown[] => [undefined, ...(samples.get(name)?.() ?? [])];
@@ -52,8 +54,7 @@ beforeAll(async () => {
   vi.spyOn(MyLog, 'warn').mockReturnValue();
   for (const log of [console, MyLog]) {
     vi.spyOn(log, 'error').mockImplementation((...words: unknown[]) => {
-      // There is no content here.
-      if (!words.join(' ').includes(': 404')) errors.push(words.join(' '));
+      if (!missing.test(words.join(' '))) errors.push(words.join(' '));
     });
   }
   vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));

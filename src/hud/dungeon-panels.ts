@@ -1,4 +1,6 @@
+import { GameUtils } from '../core/game-utils';
 import { DialogName } from '../ui/dialogs/dialog-name';
+import { dialogs } from '../ui/dialogs/dialogs';
 import { isBattleground } from '../world/travel/zone-map/battleground';
 import { hudServices } from './services';
 
@@ -15,3 +17,7 @@ export const dungeonPanels: readonly DialogName[] = panels.map(([panel]) => pane
 
 /** The panel of an instance map. */
 export const dungeonPanel = (mapId: string): DialogName => panels.find(([, isFor]) => isFor(mapId))![0];
+
+/** Whether something tells of that map while one is there. */
+export const hasPanel = (mapId: string): boolean =>
+  GameUtils.isInstanceMap(mapId) && !!dialogs.get(dungeonPanel(mapId));

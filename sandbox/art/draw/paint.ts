@@ -39,6 +39,12 @@ export function paint<Role extends string>(g: SKRSContext2D, part: Part<Role>, p
       case 'moss':
         moss(g, stroke[1]);
         break;
+      case 'at':
+        g.save();
+        g.translate(stroke[1], stroke[2]);
+        paint(g, stroke[3], palette);
+        g.restore();
+        break;
     }
   }
 }

@@ -402,8 +402,8 @@ const BURSTS = {
     layers: (random) => {
       const [long, wide] = [1300 / RIM / SCALE, (600 * 5) / RIM / SCALE];
       return [
-        ['lane', 'main', 'feet', [[0, { size: [0.1, wide], alpha: 0.7 }, 'out'], [0.45, { size: [long, wide], alpha: 0.6 }],
-          [0.9, { size: [long, wide], alpha: 0 }]]],
+        ...(['shade', 'cover'] as const).map((colour): Layer => ['lane', colour, 'feet', [[0, { size: [0.1, wide], alpha: 0.4 }, 'out'],
+          [0.45, { size: [long, wide], alpha: 0.4 }], [0.9, { size: [long, wide], alpha: 0 }]]]),
         ...Array.from({ length: 26 }, (_, i): Layer => {
           const y = ((i % 13) - 6) * 46 + random.between(-12, 12);
           const far = random.between(900, 1280);

@@ -75,14 +75,14 @@ const CHANNEL: Partial<Pose> = {
 };
 /** The bow is drawn. */
 const AIM: Partial<Pose> = { nearArm: [-66, 146], farArm: [84, 6], offHand: 0 };
-const SEAT: Partial<Pose> = {
+export const SEAT = {
   nearLeg: [34, -52],
   farLeg: [44, -50],
   nearArm: [-34, 46],
   farArm: [44, 40],
   weapon: 24,
   spine: [-3, 2],
-};
+} satisfies Partial<Pose>;
 
 // biome-ignore format: a table, one key or row to a line
 export const MOVES = {

@@ -3,7 +3,8 @@ import { Random } from '../draw/random.ts';
 import { wallsOf } from './exhibits.ts';
 import { Field, STEP } from './field.ts';
 import { CELL, type Cell, centre, Grid } from './grid.ts';
-import type { Floor, MapPlan } from './map-plan.ts';
+import { cellsOf, drawFloors, drawRivers, drawRooms, isAmongWater, passagesOf } from './halls.ts';
+import type { MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
 
 /** How far a rock face reaches down below the edge of raised ground. */
@@ -36,6 +37,8 @@ export interface GroundPlan {
   wobble: Field;
 }
 
+const outside = (value: number) => 1 - value;
+
 const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
@@ -61,9 +64,8 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   keep(entry, rooms ? 2.5 : town ? 14 : 6);
   for (const gate of gates) keep(gate, 2.8);
   for (const sight of sights) keep(sight, 4.2);
-  for (const { x, y, width, height } of rooms ?? [])
-    for (let row = Math.ceil(y - height / 2); row < y + height / 2; row++)
-      for (let column = Math.ceil(x - width / 2); column < x + width / 2; column++) kept.block(column, row);
+  for (const floor of rooms ? [...rooms, ...passagesOf(rooms)] : [])
+    for (const { x, y } of cellsOf(floor)) kept.block(x, y);
   const hubs = rooms ?? [entry];
   for (const place of [...places, ...(rooms ? [entry, ...gates] : [])]) {
     keep(place, 1.6);
@@ -84,15 +86,20 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
     [46, 0.4],
   ]).map((value) => value / 2);
   const lively = (value: number, i: number) => (value > 0.02 && value < 0.98 ? value + wobble.values[i]! / 2 : value);
+  const drawn = (blur: number, draw: (g: SKRSContext2D) => void) => Field.drawn(width, height, blur, draw);
+  const isLake = isAmongWater(plan);
+  const water = isLake
+    ? drawn(26, (g) => drawFloors(g, plan)).map(outside)
+    : drawn(26, (g) => (rooms ? drawRivers(g, plan) : drawDiscs(g, lakes)));
+  const high =
+    rooms && !isLake ? drawn(16, (g) => drawRooms(g, plan, open)).map(outside) : drawn(16, (g) => drawDiscs(g, ridges));
   return {
     open,
     keepOpen: keep,
     sights,
     wobble,
-    water: Field.drawn(width, height, 26, (g) => drawDiscs(g, lakes)).map(lively),
-    high: Field.drawn(width, height, 16, (g) => (rooms ? drawRooms(g, plan, rooms, open) : drawDiscs(g, ridges))).map(
-      lively,
-    ),
+    water: water.map(lively),
+    high: high.map(lively),
     road: Field.drawn(width, height, 20, (g) => drawRoads(g, roads, plan)).map(
       (value, i) => value + (value > 0.02 ? wobble.values[i]! * 0.7 : 0),
     ),
@@ -206,30 +213,4 @@ function drawRoads(g: SKRSContext2D, roads: readonly Road[], { entry, gates, roo
   };
   if (!rooms && !exhibits) clearing({ x: entry.x, y: entry.y - 1 }, 290, 190);
   for (const gate of gates) clearing(gate, 110, 78);
-}
-
-/** High ground all over, with rooms and passages cut into it. */
-function drawRooms(g: SKRSContext2D, { cols, rows }: MapPlan, rooms: readonly Floor[], open: IsOpen): void {
-  g.fillRect(0, 0, cols * CELL, rows * CELL);
-  g.globalCompositeOperation = 'destination-out';
-  g.lineWidth = 4.5 * CELL;
-  g.beginPath();
-  for (const { x, y } of rooms) g.lineTo(x * CELL, y * CELL);
-  g.stroke();
-  for (const { x, y, width, height } of rooms) {
-    g.beginPath();
-    g.roundRect(
-      (x - width / 2 - 1) * CELL,
-      (y - height / 2 - 1) * CELL,
-      (width + 2) * CELL,
-      (height + 2) * CELL,
-      3 * CELL,
-    );
-    g.fill();
-  }
-  const above = FACE * 1.2; // the wall behind reaches down that far
-  for (let y = 0; y < rows; y++) {
-    for (let x = 0; x < cols; x++)
-      if (open(x, y)) g.fillRect((x - 0.3) * CELL, y * CELL - above, CELL * 1.6, CELL + above);
-  }
 }

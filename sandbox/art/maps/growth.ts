@@ -52,8 +52,11 @@ export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble 
     growth.push({
       x,
       y,
-      draw: (g) =>
-        pads ? lilyPad(g, pads) : line(g, fade(mood.ground.foam, alpha), 2, `M${-length} 0Q0 -3 ${length} 0`),
+      draw: (g) => {
+        if (pads) lilyPad(g, pads);
+        else if (mood.stars) star(g, length / 3, fade(mood.ground.foam, alpha + 0.3));
+        else line(g, fade(mood.ground.foam, alpha), 2, `M${-length} 0Q0 -3 ${length} 0`);
+      },
     });
   }
   return growth;
@@ -103,6 +106,15 @@ function flowers(g: SKRSContext2D, random: Random, petal: Colour, eye: Colour, s
 function leaves(g: SKRSContext2D, random: Random, colour: Colour): void {
   for (let i = 0; i < 5; i++)
     fill(g, colour, oval(random.between(-18, 18), random.between(-12, 12), 3.6, 1.9, random.between(0, 180)));
+}
+
+function star(g: SKRSContext2D, size: number, colour: Colour): void {
+  const [long, short] = [size, size * 0.2];
+  fill(
+    g,
+    colour,
+    `M0 ${-long}L${short} ${-short}L${long} 0L${short} ${short}L0 ${long}L${-short} ${short}L${-long} 0L${-short} ${-short}Z`,
+  );
 }
 
 function lilyPad(g: SKRSContext2D, [shade, light]: Two): void {

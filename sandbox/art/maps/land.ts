@@ -2,8 +2,10 @@ import { Random } from '../draw/random.ts';
 import { buildings } from './buildings.ts';
 import { CAMP_RADIUS } from './camps.ts';
 import { thingsOf } from './exhibits.ts';
+import { furnish } from './furnish.ts';
 import { centre, Grid } from './grid.ts';
 import { FACE, type GroundPlan, planGround } from './ground-plan.ts';
+import { cellsOf } from './halls.ts';
 import { followOutlines } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type Mood, type MoodName, moodNames, moodOf } from './moods.ts';
@@ -52,7 +54,7 @@ function cultivate(plan: MapPlan, moodName: MoodName, ground: GroundPlan) {
   const site: Site = { plan, moodName, ground, grid, covers: [], random };
   blockGround(site);
   if (!plan.exhibits) plantWoods(site);
-  const things = plan.exhibits ? thingsOf(plan.exhibits) : [...plants(site), ...buildings(site)];
+  const things = plan.exhibits ? thingsOf(plan.exhibits) : [...furnish(site), ...plants(site), ...buildings(site)];
   const cutOff = followOutlines(site, things);
   things.push(...fillPockets(cutOff.ground, random));
   return { grid, things: things.sort((a, b) => a.y - b.y), missedWays: cutOff.ways };
@@ -76,12 +78,13 @@ function blockGround(site: Site): void {
   }
 }
 
-function check({ id, entry, gates, places = [] }: MapPlan, grid: Grid): void {
+function check({ id, entry, gates, places = [], rooms = [] }: MapPlan, grid: Grid): void {
   const reached = grid.reachableFrom(entry);
   const needed = [
     { name: 'the entry', ...entry },
     ...gates.map((gate) => ({ name: 'a transfer point', ...gate })),
     ...places,
+    ...rooms.flatMap(cellsOf).map((cell) => ({ name: 'the floor of a room', ...cell })),
   ];
   for (const { name, x, y } of needed) {
     if (!reached(x, y)) throw new Error(`map ${id}: ${name} at cell (${x}, ${y}) is blocked or cut off from the entry`);

@@ -1,4 +1,5 @@
 import type { Hex } from '../draw/colour.ts';
+import { deepMoods } from './deep-moods.ts';
 import { farMoods } from './far-moods.ts';
 
 type Two = readonly [Hex, Hex];
@@ -19,6 +20,8 @@ export interface Mood {
   litter?: { rate: number; colours: readonly Hex[] };
   reeds?: true;
   lilyPads?: Two;
+  /** The water shows a sky. */
+  stars?: true;
   shadow: Hex;
   shadowAlpha: number;
   ground: {
@@ -54,6 +57,7 @@ export interface Mood {
 // biome-ignore format: a table, one key or row to a line
 export const MOODS = {
   ...farMoods,
+  ...deepMoods,
   meadow: {
     tree: 'round', lakes: 3, ridges: 3, grove: 0.42, tuft: 0.62, bloom: 0.16, reeds: true,
     lilyPads: ['#2e6f70', '#8fca5c'],

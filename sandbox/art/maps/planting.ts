@@ -1,10 +1,12 @@
 import type { Random } from '../draw/random.ts';
+import { decorOf } from './decor.ts';
 import { Field } from './field.ts';
 import { CELL, type Cell, centre, type Grid } from './grid.ts';
 import { FACE, type GroundPlan } from './ground-plan.ts';
 import { hides } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type MoodName, moodOf } from './moods.ts';
+import { coveredBy } from './outline.ts';
 import { kindOf, type Thing, type ThingName } from './things.ts';
 
 /** Why a cell is blocked decides what stands on it. */
@@ -43,16 +45,17 @@ export function plantWoods(site: Site): void {
     if (edge < 1) cover(site, x, y, 'wood');
     else if (ground.open(x, y)) continue;
     else if (!rooms && (edge < 2.6 + grove * 1.4 || grove > mood.grove)) cover(site, x, y, 'wood');
-    else if (single) cover(site, x, y, 'single');
+    else if (single && !plan.decor) cover(site, x, y, 'single');
   }
   const reached = grid.reachableFrom(plan.entry);
   for (const { x, y } of grid.all()) if (grid.isFree(x, y) && !reached(x, y)) cover(site, x, y, 'wood');
 }
 
 /** What stands on the blocked cells. */
-export function plants({ moodName, ground, grid, covers, random }: Site): Thing[] {
+export function plants({ plan, moodName, ground, grid, covers, random }: Site): Thing[] {
   const { open, water, high } = ground;
   const mood = moodOf(moodName);
+  const { beyond = ['tree', 'tree', 'bush', 'rock'] } = plan.decor ? decorOf(plan.decor) : {};
   const things: Thing[] = [];
   const solid = (x: number, y: number) => !grid.isFree(x, y);
   const grow = (kind: ThingName, x: number, y: number, size = 1): Thing => {
@@ -87,16 +90,18 @@ export function plants({ moodName, ground, grid, covers, random }: Site): Thing[
 
   const waterOrRock = (x: number, y: number, px: number, py: number, size: number) => {
     const onTop = high.at(px, py) > 0.74 && high.at(px - 44, py) > 0.6 && high.at(px + 44, py) > 0.6 && !open(x, y - 2);
-    const atFoot = high.at(px, py) < 0.4 && high.at(px, py - FACE) > 0.5 && !solid(x, y + 1);
+    const atFoot = !plan.decor && high.at(px, py) < 0.4 && high.at(px, py - FACE) > 0.5 && !solid(x, y + 1);
     const depth = water.at(px, py);
     const nearShore = depth > 0.5 && depth < 0.8 && water.at(px, py - 50) > 0.55 && water.at(px, py + 46) < 0.5;
-    if (onTop && random.chance(0.5)) put(random.pick(['tree', 'tree', 'bush', 'rock']), px, py, size);
+    if (onTop && random.chance(0.5)) put(random.pick(beyond), px, py, size);
     else if (atFoot && random.chance(0.45)) put(random.pick(['rock', 'bush']), px, (y + 1) * CELL - 4, size * 0.8);
     else if (mood.reeds && nearShore && random.chance(0.6)) put('reeds', px, py);
   };
 
   /** The wood goes on below the map, or its lower edge would be a row of bare trunks. */
-  const below = [0, 1].flatMap((row) => Array.from({ length: grid.cols }, (_, x) => ({ x, y: grid.rows + row })));
+  const below = (plan.decor ? [] : [0, 1]).flatMap((row) =>
+    Array.from({ length: grid.cols }, (_, x) => ({ x, y: grid.rows + row })),
+  );
   for (const { x, y } of [...grid.all(), ...below]) {
     const [px, py] = [centre(x) + random.between(-10, 10), centre(y) + 14 + random.between(-8, 8)];
     const size = random.between(0.86, 1.12);
@@ -105,7 +110,9 @@ export function plants({ moodName, ground, grid, covers, random }: Site): Thing[
     else if (why === 'ground') waterOrRock(x, y, px, py, size);
     else if (why === 'single') putLow(random.pick(['rock', 'bush']), { x, y }, px, py);
   }
-  return things;
+  // Rooms are narrow: no crown on the rock may reach over their floor.
+  const isAside = (thing: Thing) => !coveredBy(moodName, thing).some((cell) => open(cell.x, cell.y));
+  return plan.rooms ? things.filter(isAside) : things;
 }
 
 /** On ground that the other things have cut off. */

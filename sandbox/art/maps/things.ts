@@ -3,6 +3,7 @@ import { mix } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fill, flat, line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
+import { FURNITURE } from './furniture.ts';
 import { type Mood, type MoodName, moodOf } from './moods.ts';
 import { BUILT, type SceneryRole } from './outlines.ts';
 import { bush, deepTree, reeds, rock, rocks, tree } from './plants.ts';
@@ -24,11 +25,13 @@ interface ThingKind {
   variants?: number;
 }
 
+const PIECES = { ...BUILT, ...FURNITURE };
+
 const built =
-  (name: keyof typeof BUILT, swap = false): Draw =>
+  (name: keyof typeof PIECES, swap = false): Draw =>
   (g, _random, mood) => {
     const { cloth, stripes, trunk } = mood;
-    paint<SceneryRole>(g, BUILT[name], {
+    paint<SceneryRole>(g, PIECES[name], {
       cloth: swap ? mix(cloth, stripes, 0.78) : cloth,
       stripes,
       trunk: trunk[0],
@@ -129,11 +132,11 @@ const gateHorn: Draw = (g, random, mood, variant) => {
 };
 
 export const THINGS = {
-  tree: { draw: tree, size: 1.55, box: [150, 166, 24], shadow: [56, 28, 16, 4], hasRoomBehind: true, variants: 9 },
+  tree: { draw: tree, size: 1.55, box: [190, 166, 24], shadow: [56, 28, 16, 4], hasRoomBehind: true, variants: 9 },
   deepTree: {
     draw: deepTree,
     size: 1.55,
-    box: [150, 166, 24],
+    box: [190, 166, 24],
     shadow: [56, 28, 16, 4],
     hasRoomBehind: true,
     variants: 9,
@@ -162,6 +165,33 @@ export const THINGS = {
   broken: { draw: column(56), size: 1.45, box: [90, 74, 16], shadow: [28, 12, 9, 0] },
   stump: { draw: column(34), size: 1.45, box: [90, 54, 16], shadow: [26, 11, 6, 0] },
   paving: { draw: paving, size: 1.3, box: [220, 70, 60], isFlat: true },
+  wheel: { draw: built('wheel'), size: 1.5, box: [176, 146, 16], shadow: [62, 20, 16, -4] },
+  sacks: { draw: built('sacks'), size: 1.25, box: [100, 50, 16], shadow: [44, 14, 8, -2] },
+  barrels: { draw: built('barrels'), size: 1.3, box: [90, 54, 18], shadow: [38, 14, 8, 0] },
+  fence: { draw: built('fence'), size: 1.3, box: [134, 60, 10], shadow: [56, 8, 6, 0] },
+  grave: { draw: built('grave'), size: 1.25, box: [74, 76, 12], shadow: [28, 11, 8, 0] },
+  cross: { draw: built('cross'), size: 1.25, box: [74, 84, 12], shadow: [24, 10, 8, 0] },
+  tomb: { draw: built('tomb'), size: 1.3, box: [170, 64, 12], shadow: [76, 16, 10, -4] },
+  coldLamp: { draw: built('coldLamp'), size: 1.25, box: [90, 136, 12], shadow: [18, 8, 6, 0] },
+  roots: { draw: built('roots'), size: 1.4, box: [150, 118, 24], shadow: [58, 16, 8, -2] },
+  mirror: { draw: built('mirror'), size: 1.3, box: [92, 152, 12], shadow: [38, 13, 10, 0] },
+  icicles: { draw: built('icicles'), size: 1.35, box: [104, 100, 16], shadow: [42, 13, 8, 0] },
+  iceColumn: { draw: built('iceColumn'), size: 1.35, box: [70, 144, 12], shadow: [28, 12, 12, 0] },
+  oven: { draw: built('oven'), size: 1.4, box: [150, 156, 12], shadow: [72, 20, 14, -4] },
+  table: { draw: built('table'), size: 1.3, box: [226, 74, 10], shadow: [100, 14, 8, -6] },
+  cauldron: { draw: built('cauldron'), size: 1.25, box: [110, 128, 10], shadow: [44, 14, 8, -4] },
+  shelf: { draw: built('shelf'), size: 1.25, box: [122, 118, 8], shadow: [56, 10, 10, -2] },
+  lantern: { draw: built('lantern'), size: 1.3, box: [112, 142, 12], shadow: [18, 8, 4, 0] },
+  crystals: { draw: built('crystals'), size: 1.3, box: [112, 96, 22], shadow: [34, 12, 8, 0] },
+  dial: { draw: built('dial'), size: 1.35, box: [86, 124, 10], shadow: [32, 11, 10, 0] },
+  planks: { draw: built('planks'), size: 1.3, box: [204, 54, 54], isFlat: true },
+  puddle: { draw: built('puddle'), size: 1.3, box: [136, 24, 26], isFlat: true },
+  slabs: { draw: built('slabs'), size: 1.3, box: [188, 36, 38], isFlat: true },
+  bones: { draw: built('bones'), size: 1, box: [86, 26, 18], isFlat: true },
+  steps: { draw: built('steps'), size: 1.1, box: [242, 44, 46], isFlat: true },
+  ice: { draw: built('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
+  tiles: { draw: built('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
+  mosaic: { draw: built('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;

@@ -3,8 +3,11 @@ import type { Palette } from '../draw/outline.ts';
 import { Random } from '../draw/random.ts';
 import { wordIn } from '../draw/tables.ts';
 import type { MonsterRole } from './outlines.ts';
+import { renownOf } from './renown.ts';
 
-const COATS: readonly (readonly [main: Hex, belly: Hex, accent: Hex])[] = [
+type Coat = readonly [main: Hex, belly: Hex, accent: Hex];
+
+const COATS: readonly Coat[] = [
   ['#79c267', '#dcf0a4', '#f2a64a'],
   ['#5ab4c6', '#c9f1e5', '#f27a7a'],
   ['#e0785a', '#ffdcae', '#6a4fa0'],
@@ -14,20 +17,41 @@ const COATS: readonly (readonly [main: Hex, belly: Hex, accent: Hex])[] = [
   ['#8791a8', '#d8dee6', '#e8604a'],
   ['#a5774e', '#ecd4aa', '#7cc46a'],
 ];
+/** Of those whose names say what they are made of, or whose kin they are. */
+const OWN_COATS: Readonly<Record<string, Coat>> = {
+  barrow: ['#8c98a0', '#ccd6d0', '#58a898'],
+  child: ['#a98aca', '#f0dcf2', '#f0a468'],
+  coal: ['#4a4250', '#7c5a58', '#ff8a3a'],
+  crown: ['#7f8ca4', '#c4cedc', '#e3b34e'],
+  glass: ['#a4d0ea', '#f0fafe', '#5f78c0'],
+  grave: ['#8f9a9c', '#d8e0d4', '#6fb8a4'],
+  lantern: ['#4f62a0', '#f8e0a0', '#f4b848'],
+  mill: ['#9a8470', '#e4d4bc', '#c46a5a'],
+  mirror: ['#b4c4da', '#f4f8fc', '#7a98dc'],
+  pale: ['#e8ecf6', '#ffffff', '#9fb0d8'],
+  pup: ['#e2d8ca', '#fbf6ea', '#8a6a4a'],
+  sack: ['#cdb088', '#f2e6c8', '#8a5f48'],
+  scullion: ['#d08a70', '#fbe4cc', '#f2ead8'],
+  splinter: ['#bcdcf2', '#ffffff', '#62aee6'],
+};
 const TINTS: readonly Hex[] = ['#ffe2a0', '#4a5ac0', '#c04a6a'];
 const STONES: readonly Hex[] = ['#7a80a4', '#9a8070', '#7f8f80', '#a07a80'];
 
-/** A name's colours, and by chance one of three looks. */
-export function coatOf(name: string): { palette: Palette<MonsterRole>; look: number } {
+type Leaning = readonly [to: Hex, amount: number];
+
+/** A name's colours, perhaps leaning to another one, and by chance one of three looks. */
+export function coatOf(name: string, leaning?: Leaning): { palette: Palette<MonsterRole>; look: number } {
   const random = new Random(name);
   const [main, belly, accent] = random.pick(COATS);
   const tint = random.pick(TINTS);
   const strength = random.between(0, 0.18);
   const look = random.below(3);
-  return {
-    look,
-    palette: paletteOf(mix(main, tint, strength), mix(belly, tint, strength / 2), accent, random.pick(STONES)),
-  };
+  const stone = random.pick(STONES);
+  const kind = wordIn(name, OWN_COATS);
+  const own = renownOf(name)?.coat ?? (kind && OWN_COATS[kind]);
+  if (own) return { look, palette: paletteOf(...own, stone) };
+  const palette = paletteOf(mix(main, tint, strength), mix(belly, tint, strength / 2), accent, stone);
+  return { look, palette: leaning ? toned(palette, ...leaning) : palette };
 }
 
 /** The hide and the mane of steeds that are named after something. */
@@ -45,22 +69,23 @@ const NAMESAKES = {
   meadow: ['#f6ecd0', '#69ab48'],
   moon: ['#bcc6e8', '#5b63ba'],
   moss: ['#7f934c', '#c98a3c'],
+  pale: ['#f0f3fa', '#9fb0d8'],
   river: ['#e4edf2', '#2f86bf'],
   rose: ['#d8879e', '#9c2f55'],
   thorn: ['#96694a', '#589644'],
 } as const satisfies Record<string, readonly [hide: Hex, mane: Hex]>;
 
 /** Any other name leans to the colour that such beasts have, or it would look like a toy. */
-export function hideOf(name: string, [usual, amount]: readonly [Hex, number]): Palette<MonsterRole> {
-  const { palette } = coatOf(name);
+export function hideOf(name: string, usual: Leaning): Palette<MonsterRole> {
+  const { palette } = coatOf(name, usual);
   const namesake = wordIn(name, NAMESAKES);
-  if (!namesake) return toned(palette, usual, amount);
+  if (!namesake) return palette;
   const [hide, mane] = NAMESAKES[namesake];
   return paletteOf(hide, lighter(hide, 0.6), mane, palette.stone);
 }
 
 /** The same colours, the main one leaning to another. */
-export const toned = ({ main, belly, accent, stone }: Palette<MonsterRole>, to: Hex, amount: number) =>
+const toned = ({ main, belly, accent, stone }: Palette<MonsterRole>, to: Hex, amount: number) =>
   paletteOf(mix(main, to, amount), belly, accent, stone);
 
 const paletteOf = (main: Hex, belly: Hex, accent: Hex, stone: Hex): Palette<MonsterRole> => ({

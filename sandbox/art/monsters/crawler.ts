@@ -6,7 +6,7 @@ import { CRAWLER } from './outlines.ts';
 
 /** The heavy one, to measure with: 60 bones and 40 slots. */
 export function crawler(name: string): Rig {
-  const { near, far } = brushes(coatOf(name).palette);
+  const { near, far } = brushes(coatOf(name).palette, name);
   const RINGS = 8;
   const rings = Array.from({ length: RINGS }, (_, i) => `ring${i}`); // from tail to head
   const legs = rings.flatMap((ring) => [`${ring}_f`, `${ring}_n`]);

@@ -5,20 +5,21 @@ import { paint } from '../draw/paint.ts';
 import { mapValues, wordIn } from '../draw/tables.ts';
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { grounded } from '../rig/shadow.ts';
-import { coatOf, hideOf, toned } from './coats.ts';
+import { coatOf, hideOf } from './coats.ts';
 import { BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES, wave } from './movements.ts';
 import { BEAST, HOPPER, type MonsterRole, PINIONS, STEEDS, WINGED } from './outlines.ts';
+import { ennoble, renownOf } from './renown.ts';
 
 type Drawing = Part<MonsterRole>;
 
 /** Far limbs are the near ones in darker colours. */
-export function brushes(palette: Palette<MonsterRole>) {
+export function brushes(palette: Palette<MonsterRole>, name = '') {
   const shaded = mapValues(palette, (colour) => darker(colour, 0.25));
   return {
     near:
       (...drawings: Drawing[]) =>
       (g: SKRSContext2D) =>
-        paint(g, drawings.flat(), palette),
+        paint(g, ennoble(drawings.flat(), name), palette),
     far:
       (...drawings: Drawing[]) =>
       (g: SKRSContext2D) =>
@@ -29,7 +30,7 @@ export function brushes(palette: Palette<MonsterRole>) {
 /** `look` picks one of a plan's three variations, else the name does. */
 export function hopper(name: string, look?: number): Rig {
   const coat = coatOf(name);
-  const { near } = brushes(coat.palette);
+  const { near } = brushes(coat.palette, name);
   return grounded({
     parts: { body: near(HOPPER.body), top: near(HOPPER.tops[look ?? coat.look]!), foot: near(HOPPER.foot) },
     bones: [
@@ -90,12 +91,12 @@ const BEAST_SLOTS: readonly Slot[] = [
 ];
 
 export function beast(name: string, chosen?: number): Rig {
-  const coat = coatOf(name);
+  const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour they would look like toys
   const look = chosen ?? coat.look;
-  const { near, far } = brushes(toned(coat.palette, '#8c6a54', 0.38)); // in full colour they would look like toys
+  const { near, far } = brushes(coat.palette, name);
   return grounded({
     parts: {
-      body: near(BEAST.body),
+      body: near(BEAST.body, renownOf(name)?.chest ?? []),
       head: near(BEAST.heads[look]!),
       tail: near(BEAST.tails[look]!),
       thigh: near(BEAST.thigh),
@@ -178,7 +179,7 @@ const beat = (seconds: number): Movement['bones'] => ({
 export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
-  const { near, far } = brushes(coat.palette);
+  const { near, far } = brushes(coat.palette, name);
   const { idle, walk, skill3 } = WINGED_MOVES;
   return grounded({
     parts: {

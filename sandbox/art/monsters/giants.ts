@@ -1,3 +1,5 @@
+import { Random } from '../draw/random.ts';
+import { named } from '../draw/tables.ts';
 import { ACTIONS, posesOf, STANCE } from '../figures/poses.ts';
 import { posed } from '../figures/posing.ts';
 import type { Bone, Pair, Rig } from '../rig/rig.ts';
@@ -5,7 +7,8 @@ import { grounded } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
 import { BOSS_POSES } from './movements.ts';
-import { BOSS, BRUTE } from './outlines.ts';
+import { BOSS, BOSS_CORES, BOSS_HEADS, BRUTE } from './outlines.ts';
+import { renownOf } from './renown.ts';
 
 /** The bones of a figure in other proportions, so that its poses fit. */
 interface Build {
@@ -51,18 +54,19 @@ const STROLL = 0.8; // seconds for two steps
 export function brute(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
-  const { near, far } = brushes(coat.palette);
+  const { near, far } = brushes(coat.palette, name);
+  const { chest = [], holds = BRUTE.club, shield = [] } = renownOf(name) ?? {};
   const actions = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
   return grounded({
     parts: {
       head: near(BRUTE.heads[look]!),
-      torso: near(BRUTE.torso),
+      torso: near(BRUTE.torso, chest),
       skirt: near(BRUTE.skirt),
-      club: near(BRUTE.club),
+      club: near(holds),
       arm_n: near(BRUTE.upperArm, look === 1 ? [] : BRUTE.shoulder),
       arm_f: far(BRUTE.upperArm),
       fore_n: near(BRUTE.forearm),
-      fore_f: far(BRUTE.forearm),
+      fore_f: far(BRUTE.forearm, shield),
       leg_n: near(BRUTE.thigh),
       leg_f: far(BRUTE.thigh),
       shin_n: near(BRUTE.shin),
@@ -108,6 +112,9 @@ const BOSS_SECONDS: Readonly<Record<string, number>> = { idle: 1, walk: 1, appea
 
 export function boss(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette);
+  const random = new Random(`${name} boss`);
+  const head = BOSS_HEADS[named(name, BOSS_HEADS, random)];
+  const core = BOSS_CORES[named(name, BOSS_CORES, random)];
   const stance = {
     ...STANCE,
     nearArm: [-6, 14],
@@ -120,8 +127,8 @@ export function boss(name: string): Rig {
   } as const;
   return grounded({
     parts: {
-      head: near(BOSS.head),
-      torso: near(BOSS.torso),
+      head: near(head),
+      torso: near(BOSS.chest, core, BOSS.back),
       arm_n: near(BOSS.upperArm),
       arm_f: far(BOSS.upperArm),
       fore_n: near(BOSS.forearm),

@@ -1,5 +1,5 @@
 import { Random } from '../draw/random.ts';
-import { wordIn } from '../draw/tables.ts';
+import { mapValues, wordIn } from '../draw/tables.ts';
 import { figure } from '../figures/figure.ts';
 import type { Rig } from '../rig/rig.ts';
 import { crawler } from './crawler.ts';
@@ -7,6 +7,8 @@ import { beast, hopper, winged } from './creatures.ts';
 import { dummy } from './dummy.ts';
 import { GATHERABLES, gatherable } from './gatherables.ts';
 import { boss, brute } from './giants.ts';
+import { isGreat } from './renown.ts';
+import { rider } from './rider.ts';
 
 type Plan = (name: string, look?: number) => Rig;
 
@@ -15,7 +17,7 @@ const townsman: Plan = (name) => figure(name, { bareheaded: new Random(`${name} 
 /** Words of a name and what they stand for; a name without one gets one of the common plans. */
 // biome-ignore format: a table, one key or row to a line
 const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
-  bs: [boss], boss: [boss], colossus: [boss],
+  bs: [boss], boss: [boss], colossus: [boss], rider: [rider],
   crawler: [crawler], dummy: [dummy],
   sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], hopper: [hopper],
   wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], beast: [beast],
@@ -25,13 +27,20 @@ const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
 };
 const COMMON: readonly Plan[] = [hopper, beast, winged, brute];
 
+const doubled = (rig: Rig): Rig => ({
+  ...rig,
+  coarse: { ...mapValues(rig.parts, () => 0.75), ...rig.coarse },
+  scale: [rig.scale[0] * 2, rig.scale[1] * 2],
+  size: { width: rig.size.width * 2, height: rig.size.height * 2 },
+});
+
 /** Monsters, people who stand about, and things to gather. A name that ends in `_nodie` can't die. */
 export function monster(name: string): Rig {
   const thing = wordIn(name, GATHERABLES);
   if (thing) return gatherable(thing, name);
   const word = wordIn(name, WORDS);
   const [plan, look] = word ? WORDS[word]! : [new Random(`${name} plan`).pick(COMMON)];
-  const rig = plan(name, look);
+  const rig = isGreat(name) ? doubled(plan(name, look)) : plan(name, look);
   if (!name.endsWith('_nodie')) return rig;
   const { die: _, ...movements } = rig.movements;
   return { ...rig, movements };

@@ -433,31 +433,96 @@ export const BRUTE = {
   ],
 } satisfies Record<string, Drawing | Drawing[]>;
 
-// ---- Boss: a colossus of stone and moss with two spiral horns and a burning core ----
+// ---- Boss: a colossus of stone with spiral horns and a burning core ----
 
 const crack = (path: string): Drawing => [
   ['line', 'accent-30', 7, path],
   ['line', 'accent+35', 3.4, path],
 ];
 
-export const BOSS = {
-  head: [
+const skull: Drawing = [
+  ['slab', 'stone', [-30, -6, -26, -44, 2, -56, 30, -46, 40, -18, 34, 10, 12, 22, -18, 16]],
+  ['fill', 'ink', 'M0 -26L36 -30L36 -12L4 -10Z'],
+  ['fill', 'accent+35', oval(12, -19, 6, 4.6, -9) + oval(29, -19, 5.1, 3.9, -9)],
+  ['fill', 'white', oval(13, -20, 2) + oval(30, -20, 2)],
+];
+
+/** By words of its name. */
+export const BOSS_HEADS = {
+  moss: [
     ['horn', -18, -34, 66, 14, -43],
-    ['slab', 'stone', [-30, -6, -26, -44, 2, -56, 30, -46, 40, -18, 34, 10, 12, 22, -18, 16]],
-    ['fill', 'ink', 'M0 -26L36 -30L36 -12L4 -10Z'],
-    ['fill', 'accent+35', oval(12, -19, 6, 4.6, -9) + oval(29, -19, 5.1, 3.9, -9)],
-    ['fill', 'white', oval(13, -20, 2) + oval(30, -20, 2)],
+    ...skull,
     ['line', 'ink', 3.4, 'M8 6L18 2L26 7L34 3'],
     ['horn', 18, -44, 74, 15, 20],
     ['moss', [-31, -34, -26, -46, 2, -58, 31, -47]],
   ],
-  torso: [
-    ['slab', 'stone', [-56, 18, -84, -40, -66, -96, -14, -118, 46, -108, 78, -64, 62, 4, 34, 26, -20, 30]],
-    ['slab', 'stone+20', [2, -72, 34, -84, 62, -58, 54, -20, 20, -8, 0, -34]],
+  barrow: [
+    ['horn', -24, -28, 60, 13, -62],
+    ['horn', 38, -30, 52, 11, 58],
+    ...skull,
+    ['form', '#d8e0d8', 'M-22 4L8 2L36 4Q40 26 24 52L14 38L6 68L-4 42L-18 50Q-30 24 -22 4', { light: [3, -4] }],
+    ['line', 'ink', 3.4, 'M6 8L18 5L32 8'],
+    [
+      'form',
+      '#e3b34e',
+      'M-34 -36L-42 -78L-20 -60L-4 -92L12 -62L34 -84L38 -56L48 -64L42 -34Q4 -48 -34 -36',
+      { light: [4, -5], on: [['line', '#9a6a34', 4, 'M-36 -44Q4 -56 46 -42']] },
+    ],
+    ['form', 'accent', `${oval(-16, -50, 5)}${oval(4, -56, 6)}${oval(26, -52, 5)}`, { edge: 2, light: [1, -1] }],
+  ],
+  forge: [
+    ['slab', 'stone-20', [-34, -44, -30, -92, -6, -92, -8, -44]],
+    ...skull,
+    ['fill', 'ink', 'M0 2L36 -2L32 14L14 22Z'],
+    ['fill', 'accent', 'M3 4L34 0L31 12L14 19Z'],
+    ['fill', 'accent+60', 'M8 8L18 5L26 7L30 10L15 16Z'],
+    ['line', 'ink', 3.4, 'M12 2V20M23 0V17'],
+    ['horn', 8, -48, 50, 13, 2],
+    ['horn', 32, -38, 46, 11, 46],
+  ],
+  shard: [
+    ['slab', 'accent+20', [-30, -20, -66, -58, -52, -66, -14, -40]],
+    ['slab', 'accent', [-22, -36, -36, -92, -20, -98, 2, -48]],
+    ...skull,
+    ['line', 'ink', 3.4, 'M8 4L34 2'],
+    ['slab', 'accent+20', [-12, 16, -2, 48, 8, 20]],
+    ['slab', 'accent+20', [10, 20, 22, 56, 30, 12]],
+    ['horn', 16, -42, 92, 15, 22],
+  ],
+} satisfies Record<string, Drawing>;
+
+/** What burns in its chest. */
+export const BOSS_CORES = {
+  moss: [
     ['fill', 'ink', oval(30, -46, 22)],
     ['fill', 'accent', oval(30, -46, 18)],
     ['fill', 'accent+35', oval(30, -46, 14)],
     ['fill', 'white', oval(30, -46, 8)],
+  ],
+  barrow: [
+    ['fill', 'ink', 'M4 -14V-60Q30 -100 56 -60V-14Z'],
+    ['fill', 'accent-30', 'M9 -18V-58Q30 -90 51 -58V-18Z'],
+    ['fill', 'accent+35', 'M30 -76Q48 -46 38 -24Q30 -18 22 -24Q12 -46 30 -76'],
+    ['fill', 'white', 'M30 -54Q38 -38 30 -26Q22 -38 30 -54'],
+  ],
+  forge: [
+    ['fill', 'ink', box(0, -76, 60, 60, 8)],
+    ['fill', 'accent', box(5, -71, 50, 50, 5)],
+    ['fill', 'accent+60', 'M8 -24Q10 -52 20 -42Q28 -68 36 -44Q46 -54 52 -24Z'],
+    ['line', 'ink', 5, 'M17 -74V-18M30 -74V-18M43 -74V-18'],
+  ],
+  shard: [
+    ['slab', 'accent+20', [30, -92, 54, -52, 32, -2, 8, -44]],
+    ['fill', 'white@0.8', 'M28 -78L40 -54L28 -36L18 -48Z'],
+  ],
+} satisfies Record<string, Drawing>;
+
+export const BOSS = {
+  chest: [
+    ['slab', 'stone', [-56, 18, -84, -40, -66, -96, -14, -118, 46, -108, 78, -64, 62, 4, 34, 26, -20, 30]],
+    ['slab', 'stone+20', [2, -72, 34, -84, 62, -58, 54, -20, 20, -8, 0, -34]],
+  ],
+  back: [
     ...crack('M14 -30L-6 -12L-16 10M42 -26L46 -8L38 10M14 -58L-10 -66L-30 -54'),
     ['moss', [-80, -52, -67, -98, -14, -120, 20, -114, 46, -109]],
   ],

@@ -26,7 +26,7 @@ test('"Go" never leads out of the two maps that a new player knows', () => {
   const grounds = tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
   const far = quests.filter(({ id, docmd: [word, what] }) => {
     const mapId = word === 'monster' ? grounds.find((ground) => ground.id === what)!.mapId : what;
-    return word && word !== 'npc' && ![`m${id[2]}001`, `m${id[2]}002`].includes(mapId!);
+    return word && !['npc', 'mainbottom'].includes(word) && ![`m${id[2]}001`, `m${id[2]}002`].includes(mapId!);
   });
   expect(far.map(({ name }) => name)).toEqual([]);
 });

@@ -11,11 +11,13 @@ const stones = teach('Stones: step aside', 'falling_rocks', 850, ringOf('sun'));
 
 export const barrow: Natures = {
   'The Hollow Guard': {
+    heroicHealth: 0.8,
     health: 0.9,
     shield: 0.3,
     moves: [{ skill: sweep, every: 7 }],
   },
   'The Dusk Mother': {
+    heroicHealth: 1.03,
     health: 0.7,
     moves: [
       { skill: dust, every: 7 },
@@ -28,6 +30,7 @@ export const barrow: Natures = {
     ],
   },
   'The Barrow King': {
+    heroicHealth: 0.87,
     health: 0.7,
     rages: 1 / 3,
     moves: [

@@ -13,21 +13,24 @@ const flame = teach('Flame: step aside', 'flame_tunnel', 1200, laneOf('fire'));
 
 export const kitchens: Natures = {
   'Mother Ladle': {
+    heroicHealth: 1.3,
     moves: [
       { skill: soup, every: 7, leaves: { look: 'soup', skill: burn, seconds: 14 } },
       { skill: taste, every: 20, holds: true, isHeroic: true },
     ],
   },
   'Salt and Pepper': {
-    health: 0.9,
-    twin: { id: 'C100401', figure: ['Pepper', 'great_imp_pepper'] },
+    heroicHealth: 0.72,
+    health: 0.6,
+    twin: { id: 'C100401', figure: ['Pepper', 'great_imp_pepper'], isLord: true, other: 'Salt' },
     moves: [
       { skill: shake, every: 10 },
       { skill: swap, every: 18, swaps: true, isHeroic: true },
     ],
   },
-  Pepper: { health: 0.9, moves: [{ skill: sneeze, every: 11 }] },
+  Pepper: { heroicHealth: 0.72, health: 0.6, moves: [{ skill: sneeze, every: 11 }] },
   'The Oven': {
+    heroicHealth: 1.1,
     health: 0.85,
     moves: [
       { skill: spark, every: 7 },

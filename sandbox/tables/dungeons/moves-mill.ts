@@ -26,6 +26,7 @@ export const mill: Natures = {
     ],
   },
   "The Miller's Dog": {
+    heroicHealth: 1.1,
     moves: [
       { skill: bite, every: 6 },
       {
@@ -37,6 +38,7 @@ export const mill: Natures = {
     ],
   },
   'Wet Hob': {
+    heroicHealth: 1.2,
     moves: [
       { skill: mud, every: 7 },
       { skill: sluice, every: 17, breaks: true },

@@ -28,12 +28,14 @@ const hush = teach('Hush: break it', 'silence', [], cast(3));
 
 export const stair: Natures = {
   'The Doorman': {
+    heroicHealth: 1.28,
     moves: [
       { skill: door, every: 8 },
       { skill: bow, every: 17, breaks: true, next: { skill: slam, every: 0, isHeroic: true } },
     ],
   },
   'Mirror Stag': {
+    heroicHealth: 0.85,
     health: 0.9,
     moves: [
       { skill: gallop, every: 9, rushes: true },

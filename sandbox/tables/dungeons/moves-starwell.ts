@@ -12,13 +12,15 @@ const again = { skill: lamps, every: 0 };
 
 export const starwell: Natures = {
   'The Lamplighter': {
+    heroicHealth: 1.15,
     moves: [
       { skill: lamps, every: 10, whom: 'all', next: { ...again, next: again } },
       { skill: beam, every: 18, ties: true, isHeroic: true },
     ],
   },
-  Nobody: { moves: [{ skill: shadow, every: 7, hides: true, whom: 'loneliest' }] },
+  Nobody: { heroicHealth: 1.07, moves: [{ skill: shadow, every: 7, hides: true, whom: 'loneliest' }] },
   'The Pale Rider': {
+    halved: { id: 'C100502', figure: ['The Pale Rider', 'npc_pale', 1.7], isLord: true },
     moves: [
       { skill: gallop, every: 8, to: 0.5, rushes: true },
       { skill: scythe, every: 5, from: 0.5 },
@@ -26,7 +28,14 @@ export const starwell: Natures = {
         skill: horn,
         every: 24,
         breaks: true,
-        calls: { id: 'C100501', figure: ['Pale boar', 'boar_pale'], count: 3, health: 1, does: 'run' },
+        calls: {
+          id: 'C100501',
+          figure: ['Pale boar', 'boar_pale'],
+          tip: 'Boars: out of their lanes',
+          count: 3,
+          health: 1,
+          does: 'run',
+        },
         isHeroic: true,
       },
     ],

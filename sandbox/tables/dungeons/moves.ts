@@ -5,6 +5,9 @@ import type { Figure } from './places.ts';
 export interface Companion {
   id: string;
   figure: Figure;
+  isLord?: true;
+  /** What players read while he runs. */
+  tip?: string;
 }
 
 /** Whom a boss calls: they fight, fly round him and heal him, walk to him and heal him, or run all down and are gone. */
@@ -69,12 +72,19 @@ export interface Nature {
   moves: readonly Move[];
   /** So many times that of a lord, in a normal place: less when much keeps one alone from striking him. */
   health?: number;
+  /** The same in a heroic place, where most of it is answered by others. */
+  heroicHealth?: number;
   /** With less than this part of his health he goes berserk. */
   rages?: number;
   /** The part of a blow from ahead that gets past his shield. He is slow to turn. */
   shield?: number;
+  /** How he looks with half of his health. */
+  halved?: Companion;
   /** There are two of them: who is left alone rages. */
-  twin?: Companion;
+  twin?: Companion & {
+    /** How the first of them is called. */
+    other: string;
+  };
 }
 
 /** By their names. */

@@ -11,8 +11,7 @@ export const natures: Natures = { ...mill, ...barrow, ...stair, ...kitchens, ...
 const PLAIN: Nature = { moves: [] };
 export const natureOf = ({ name }: { name: string }): Nature => natures[name] ?? PLAIN;
 
-/** All who come when a boss calls, or with him. */
-export const called: readonly Companion[] = Object.values(natures).flatMap(({ moves, twin }) => [
-  ...moves.flatMap(({ calls }) => calls ?? []),
-  ...(twin ? [twin] : []),
-]);
+/** All who are there only because of a boss, and what becomes of him. */
+export const called: readonly Companion[] = Object.values(natures).flatMap(({ moves, twin, halved }) =>
+  [...moves.map(({ calls }) => calls), twin, halved].flatMap((one) => one ?? []),
+);

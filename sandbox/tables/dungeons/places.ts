@@ -1,3 +1,4 @@
+import type { DecorName } from '../../art/maps/decor.ts';
 import type { Cell } from '../../art/maps/grid.ts';
 import type { Floor } from '../../art/maps/map-plan.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
@@ -21,14 +22,20 @@ export interface Place {
   lv: number;
   isHeroic: boolean;
   mood: MoodName;
+  decor: DecorName;
   cols: number;
   rows: number;
-  /** Where one arrives. */
+  /** Where one arrives: in a hall where nobody waits. */
   entry: Cell;
   /** In the order of the way. */
   rooms: readonly Room[];
+  /** The same, and the hall before them. */
+  floors: readonly Floor[];
   figures: ReadonlyMap<string, Figure>;
 }
+
+/** Where a room's middle is, and how much free floor it has, in cells. */
+type Size = readonly [x: number, y: number, width: number, height: number];
 
 interface Sketch {
   id: string;
@@ -36,6 +43,10 @@ interface Sketch {
   lv: number;
   heroicLv: number;
   mood: MoodName;
+  decor: DecorName;
+  size: readonly [cols: number, rows: number];
+  /** From where one arrives to the last boss; small ones and bosses take turns. Each is open to the next. */
+  floors: readonly [hall: Size, ...rooms: Size[]];
   bosses: readonly Figure[];
   /** Two kinds live there. */
   small: readonly [Figure, Figure];
@@ -48,6 +59,17 @@ const sketches: readonly Sketch[] = [
     lv: 10,
     heroicLv: 20,
     mood: 'marsh',
+    decor: 'mill',
+    size: [69, 78],
+    floors: [
+      [18, 68, 14, 8],
+      [50, 68, 18, 10],
+      [50, 51, 24, 12],
+      [18, 51, 18, 12],
+      [18, 33, 24, 12],
+      [50, 33, 18, 10],
+      [50, 14, 26, 14],
+    ],
     bosses: [
       ['Old Sieve', 'great_sprout_toad'],
       ["The Miller's Dog", 'great_wolf_miller'],
@@ -63,7 +85,18 @@ const sketches: readonly Sketch[] = [
     name: 'Silent Barrow',
     lv: 15,
     heroicLv: 30,
-    mood: 'glimmer',
+    mood: 'barrow',
+    decor: 'barrow',
+    size: [40, 126],
+    floors: [
+      [20, 117, 12, 8],
+      [20, 102, 18, 10],
+      [20, 85, 24, 12],
+      [20, 67, 14, 12],
+      [20, 49, 24, 12],
+      [20, 32, 18, 10],
+      [20, 14, 28, 14],
+    ],
     bosses: [
       ['The Hollow Guard', 'great_guard_hollow'],
       ['The Dusk Mother', 'great_moth_dusk'],
@@ -80,6 +113,17 @@ const sketches: readonly Sketch[] = [
     lv: 28,
     heroicLv: 40,
     mood: 'snow',
+    decor: 'stair',
+    size: [42, 124],
+    floors: [
+      [21, 115, 12, 8],
+      [14, 100, 16, 10],
+      [24, 83, 24, 12],
+      [28, 66, 16, 10],
+      [18, 49, 24, 12],
+      [14, 32, 16, 10],
+      [21, 14, 26, 14],
+    ],
     bosses: [
       ['The Doorman', 'great_horned_glass'],
       ['Mirror Stag', 'great_stag_mirror'],
@@ -95,7 +139,18 @@ const sketches: readonly Sketch[] = [
     name: 'Slag Kitchens',
     lv: 42,
     heroicLv: 50,
-    mood: 'ash',
+    mood: 'slag',
+    decor: 'kitchens',
+    size: [84, 68],
+    floors: [
+      [12, 55, 12, 10],
+      [36, 55, 16, 10],
+      [66, 55, 24, 12],
+      [66, 35, 18, 12],
+      [34, 35, 26, 12],
+      [21, 14, 18, 10],
+      [54, 14, 28, 14],
+    ],
     bosses: [
       ['Mother Ladle', 'great_ogre_ladle'],
       ['Salt and Pepper', 'great_imp_salt'],
@@ -111,7 +166,18 @@ const sketches: readonly Sketch[] = [
     name: 'Starwell',
     lv: 55,
     heroicLv: 60,
-    mood: 'starlight',
+    mood: 'starwell',
+    decor: 'starwell',
+    size: [90, 60],
+    floors: [
+      [13, 50, 14, 8],
+      [13, 32, 14, 12],
+      [26, 13, 24, 12],
+      [59, 13, 18, 10],
+      [72, 32, 24, 12],
+      [55, 50, 18, 10],
+      [40, 32, 26, 14],
+    ],
     bosses: [
       ['The Lamplighter', 'great_bird_lamp'],
       ['Nobody', 'great_bat_nobody'],
@@ -124,12 +190,6 @@ const sketches: readonly Sketch[] = [
   },
 ];
 
-const COLS = 46;
-const FOR_BOSS = { width: 26, height: 14 };
-const FOR_PACK = { width: 18, height: 10 };
-/** Cells of rock between two rooms, round all, and aside from the middle by turns. */
-const WALL = 6;
-const ASIDE = 4;
 /** How many wait in a room, alone and for five. */
 const PACK = { alone: 3, party: 5 };
 
@@ -137,29 +197,24 @@ const PACK = { alone: 3, party: 5 };
 export const bossId = (place: string, number: number, isHeroic = false): string =>
   place === '1001' && number === 3 && !isHeroic ? '20006' : `B${isHeroic ? 2 : 1}${place.slice(1)}0${number}`;
 
-/** Small ones and bosses take turns, from below to the top. */
-function build({ id, name, lv, heroicLv, mood, bosses, small }: Sketch, isHeroic: boolean): Place {
+function build(sketch: Sketch, isHeroic: boolean): Place {
+  const { id, name, lv, heroicLv, mood, decor, size, bosses, small } = sketch;
   const smallIds = small.map((_, i) => `M${isHeroic ? 4 : 3}${id.slice(1)}0${i + 1}`);
   const ids = bosses.map((_, i) => bossId(id, i + 1, isHeroic));
-  const size = isHeroic ? PACK.party : PACK.alone;
-  const pack = (turn: number) => Array.from({ length: size }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
-  const halls = ids.flatMap((boss, i) => [
-    { ...FOR_PACK, pack: pack(i) },
-    { ...FOR_BOSS, boss },
-  ]);
-  const rows = halls.reduce((sum, { height }) => sum + height + WALL, WALL);
-  let floor = rows - WALL;
-  const rooms = halls.map((hall, i) => {
-    const y = floor - hall.height / 2;
-    floor -= hall.height + WALL;
-    return { ...hall, x: COLS / 2 + (i % 2 ? ASIDE : -ASIDE), y };
-  });
-  const { x, y, height } = rooms[0]!;
+  const count = isHeroic ? PACK.party : PACK.alone;
+  const pack = (turn: number) => Array.from({ length: count }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
+  const floors = sketch.floors.map(([x, y, width, height]) => ({ x, y, width, height }));
+  const [hall, ...others] = floors;
+  const rooms = others.map((floor, i) => ({
+    ...floor,
+    ...(i % 2 ? { boss: ids[(i - 1) / 2] } : { pack: pack(i / 2) }),
+  }));
+  const [cols, rows] = size;
   return {
-    ...{ id: `f${isHeroic ? 2 : 1}${id.slice(1)}`, resId: `f${id}`, mood, isHeroic, cols: COLS, rows, rooms },
+    ...{ id: `f${isHeroic ? 2 : 1}${id.slice(1)}`, resId: `f${id}`, mood, decor, isHeroic, cols, rows, floors, rooms },
     name: `${isHeroic ? 'Heroic' : 'The'} ${name}`,
     lv: isHeroic ? heroicLv : lv,
-    entry: { x, y: y + height / 2 - 1 },
+    entry: { x: hall!.x, y: hall!.y + hall!.height / 2 - 2 },
     figures: new Map([
       ...ids.map((boss, i) => [boss, bosses[i]!] as const),
       ...smallIds.map((one, i) => [one, small[i]!] as const),

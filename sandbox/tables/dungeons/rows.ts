@@ -1,7 +1,7 @@
-import { ItemIndex } from '../../../src/core/constants/codes.ts';
+import { EquipSubType, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
-import { GearQuality, gearId, gearLevelAt } from '../gear.ts';
+import { basicsOf, GearQuality, gearId, gearLevelAt } from '../gear.ts';
 import { kinds } from '../gear-kinds.ts';
 import { addRows } from '../tables.ts';
 import { type Place, places } from './places.ts';
@@ -27,6 +27,13 @@ function dropsOf({ lv, isHeroic, rooms }: Place, boss: string): readonly (readon
 /** Whoever wears Rare gear of that level has a little more. */
 const powerAt = (lv: number): number => lv * 270;
 
+/** What Rare gear protects whoever wears cloth: others have more. */
+const armorAt = (lv: number): number =>
+  kinds
+    .filter(({ subType }) => subType === EquipSubType.CLOTH)
+    .flatMap((kind) => basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: RARE, kind }).main)
+    .reduce((sum, [, value]) => sum + value, 0);
+
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 
 addRows<FubenRow>(
@@ -48,7 +55,7 @@ addRows<FubenRow>(
       conditionMagicList: ['checkLv'],
       conditionMagicPars: [`${lv}`],
       stamina: 0,
-      armor: 0,
+      armor: isHeroic ? 0 : armorAt(lv),
     };
   }),
 );

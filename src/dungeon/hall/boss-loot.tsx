@@ -19,7 +19,7 @@ export const BossLoot = ({ bosses }: { bosses: readonly string[] }) => (
     {bossesInSight(bosses).map((id) => {
       const { name = '', drops = [] } = fubenBossTable.get(id ?? '') ?? {};
       return (
-        <Column align="center" gap={4} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
+        <Column align="center" gap={9} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
           <Label look="heavy" text={name} fit />
           <Row gap={8}>{drops.slice(0, BEST).map(cellFor)}</Row>
         </Column>

@@ -28,7 +28,7 @@ export class PlaceCard extends Column {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: CARD.width, flexShrink: 0, gap: 4 };
+    this.style = { width: CARD.width, flexShrink: 0, gap: 10 };
     this.isChosen = false;
   }
 

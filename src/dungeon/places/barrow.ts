@@ -41,7 +41,7 @@ const lamp = (x: number, y: number): Drawing => [
 
 /** Light runs through the roots that hold the hill together. */
 const roots =
-  'M224 330Q196 300 214 262T176 196M250 214Q226 196 228 168M434 330Q462 300 444 262T482 196M408 214Q432 196 430 168M176 332Q150 318 140 282M482 332Q508 318 518 282M296 152Q282 134 286 112M362 152Q376 134 372 112';
+  'M224 330Q196 300 214 262T176 196M250 214Q226 196 228 168M434 330Q462 300 444 262T482 196M408 214Q432 196 430 168M176 332Q150 318 140 282M482 332Q508 318 518 282';
 
 /** A king sleeps in this hill, and his horn looks out of the lintel. The moon stands right behind it. */
 export const barrow: PlacePainting = {

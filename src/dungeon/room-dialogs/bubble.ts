@@ -38,7 +38,7 @@ export class Bubble extends MyComponent {
 
   /** For a tap on that place: a second one only ends it. */
   toggle(text: string, target: Node): void {
-    if (target !== this.left) this.say(text, target);
+    if (text && target !== this.left) this.say(text, target);
   }
 
   /** Draws the player's eyes to itself, and goes. */

@@ -13,6 +13,9 @@ import { type PartnerSource, partnersOf, setFor } from './partner';
 import { offersOf } from './room-offers';
 import { titleOf } from './room-title';
 
+/** He is out of his room, or all are asked whether they are ready. */
+export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797];
+
 type Request = (button: Component, room: Room, done?: () => void) => void;
 
 const idsOf = ({ mapId }: Room) => FubenManager.getInstance().rooms.ids(mapId);

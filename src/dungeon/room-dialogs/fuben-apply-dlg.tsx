@@ -19,7 +19,7 @@ import { textColor } from '../../ui/kit/theme';
 import { FubenManager } from '../rooms/fuben-manager';
 import type { Room } from '../rooms/room-kinds';
 import { ApplicantCard } from './applicant-card';
-import { partings } from './room-title';
+import { partings } from './dungeon-host';
 import { memberOf, type TeamMember } from './team-member';
 
 interface Applications {
@@ -100,6 +100,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   override refresh(params?: Applications): void {
     if (!params) return;
     this.room = params.fbData;
+    this.turn(0);
     NetClient.sendMsg(this.ids.applicants, { str: this.room.roomId });
   }
 

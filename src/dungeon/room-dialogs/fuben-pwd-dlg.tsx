@@ -1,9 +1,9 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
+import { EditBox } from '../../engine/touch/edit-box';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { Input } from '../../ui/kit/form';
 import { Popup } from '../../ui/kit/frame';
 import { shake } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
@@ -18,6 +18,7 @@ export interface PasswordQuestion {
   callback: (password: string, button: Component) => undefined | Promise<boolean>;
 }
 
+const UNSEEN = '#FFFFFF00';
 const FIELD = { width: 104, height: 128 } as const;
 
 /** A few digits, as large as they are important. */
@@ -27,11 +28,11 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
   private readonly tips = make(Label, { look: 'popup', color: textColor.vellum.muted });
   private readonly digits = make(Row, { gap: 18, justify: 'center' });
   /** Takes the keyboard; what is written is seen in the fields. */
-  private readonly input = make(Input, {
+  private readonly input = make(EditBox, {
     name: 'editPwd',
     digitsOnly: true,
     staysOpen: true,
-    color: '#FFFFFF00',
+    color: UNSEEN,
     style: { position: 'absolute', left: 0, right: 0, top: 0, height: FIELD.height },
     onChange: () => this.draw(),
     onSubmit: () => this.confirm(),
@@ -64,7 +65,6 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
 
   override onLoad(): void {
     super.onLoad();
-    this.input.node.alpha = 0;
     // After a wrong one the player goes on writing.
     this.input.around = this.sheet;
   }

@@ -26,7 +26,7 @@ import { FULL } from '../rooms/rooms';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
 import { Bubble } from './bubble';
-import { dismiss, dungeonHost, join, joinByPassword, leave, withdraw } from './dungeon-host';
+import { dismiss, dungeonHost, join, joinByPassword, leave, partings, withdraw } from './dungeon-host';
 import { EntryCost } from './entry-cost';
 import type { Host } from './host';
 import { LineUp } from './line-up';
@@ -35,7 +35,7 @@ import { tipOf, warningFor } from './mentor-texts';
 import { PartnerList } from './partner-list';
 import type { Offer, Offers } from './room-offers';
 import { RoomTerms } from './room-terms';
-import { partings, shareOf } from './room-title';
+import { shareOf } from './room-title';
 import { membersOf, type TeamMember } from './team-member';
 import { yardHost } from './yard-host';
 

@@ -66,8 +66,9 @@ export class LineUp extends Column {
 
   /** The model of whom they have come for. */
   set boss(model: string) {
-    if (model) this.shadow.play(`monster/${model}`, 'idle', () => this.shadow.setColor(SHADOW));
-    this.shadow.visible = !!model;
+    const path = model && `monster/${model}`;
+    this.shadow.visible = !!path;
+    if (path && path !== this.shadow.resId) this.shadow.play(path, 'idle', () => this.shadow.setColor(SHADOW));
   }
 
   /** The mark of a mentor or his trainee. */

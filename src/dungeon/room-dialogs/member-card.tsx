@@ -28,7 +28,7 @@ const { text, gold, muted } = textColor.ink;
 
 const corner = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
 
-/** What a finger on somebody does. Where nobody hears it there is no button. */
+/** What a finger on somebody does. */
 export interface MemberDeeds {
   onMember?: (member: TeamMember) => void;
   onGo?: (member: TeamMember, button: Component) => void;
@@ -44,6 +44,7 @@ export class MemberCard extends Column {
   readonly deeds: MemberDeeds = {};
   member?: TeamMember;
   private isOld = false;
+  private shown = '';
   private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
   private readonly txtPower = make(Label, { look: 'small', color: text });
   private readonly txtLevel = make(Label, { look: 'small', color: muted });
@@ -124,7 +125,10 @@ export class MemberCard extends Column {
     this.duty.duty = duty;
     this.master.text = master ? StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master)) : '';
     this.post.refill(post && <Icon icon={post} size={44} />);
-    this.figure.showPlayer(look);
+    // Each time he would begin to move anew.
+    const shown = JSON.stringify(look);
+    if (shown !== this.shown) this.figure.showPlayer(look);
+    this.shown = shown;
   }
 
   /** He drops onto his place, and his plate follows; or he sinks, and the place is free. */
@@ -140,7 +144,7 @@ export class MemberCard extends Column {
     }
     figure.visible = true;
     if (member) {
-      Object.assign(node, { alpha: 0 });
+      node.alpha = 0;
       node.pivot.y = FALL;
       move(node, figure)
         .together(move(node).to(COMES, { alpha: 1 }, 'cubicOut'), move(node.pivot).to(COMES, { y: 0 }, 'backOut'))
@@ -159,7 +163,9 @@ export class MemberCard extends Column {
 
   private touch(): void {
     const { member, deeds } = this;
-    if (member) deeds.onMember?.(member);
-    else if (this.add.visible) deeds.onEmpty?.();
+    if (member) {
+      this.figure.strike();
+      deeds.onMember?.(member);
+    } else if (this.add.visible) deeds.onEmpty?.();
   }
 }

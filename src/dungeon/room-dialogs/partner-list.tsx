@@ -25,7 +25,8 @@ interface Party {
 /** Those who could come along although nobody plays them. */
 export class PartnerList extends Column {
   private source?: PartnerSource;
-  private partners: readonly Partner[] = [];
+  /** Nobody knows them yet. */
+  private partners?: readonly Partner[];
   private party: Party = { ids: [], isFull: false };
   private readonly list = new List<PartnerRow, Candidate>({
     name: 'partners',
@@ -41,7 +42,7 @@ export class PartnerList extends Column {
     visible: false,
     children: <EmptyState icon="noFriends" text={LanguageConst.noHuobanTip} />,
   });
-  private readonly sets = make(Column, { name: 'sets', skin: 'plate', gap: 6, style: { width: 232, padding: 10 } });
+  private readonly sets = make(Column, { name: 'sets', skin: 'tooltip', gap: 6, style: { width: 232, padding: 10 } });
   private readonly place = this.sets.node.addComponent(Beside);
 
   constructor(node?: Node) {
@@ -65,6 +66,7 @@ export class PartnerList extends Column {
   show(source: PartnerSource, party: Party): void {
     this.source = source;
     this.party = party;
+    this.partners = undefined;
     source.ask((partners) => {
       if (!this.isValid) return;
       this.partners = partners;
@@ -85,13 +87,13 @@ export class PartnerList extends Column {
 
   private draw(): void {
     const { source, partners, party } = this;
-    if (!source) return;
+    if (!source || !partners) return;
     this.nobody.visible = !partners.length;
     this.list.visible = !!partners.length;
     this.list.setData(
       partners.map((partner) => ({
         ...partner,
-        set: partner.sets[source.setOf(partner)] ?? partner.sets[0] ?? '',
+        set: source.setOf(partner),
         isIn: party.ids.includes(partner.id),
       })),
     );
@@ -106,7 +108,7 @@ export class PartnerList extends Column {
   private unfold(partner: Candidate, button: Component): void {
     this.sets.refill(
       partner.sets.map((name, set) => {
-        const isChosen = name === partner.set;
+        const isChosen = set === partner.set;
         const color = isChosen ? textColor.ink.gold : textColor.ink.text;
         return (
           <Row

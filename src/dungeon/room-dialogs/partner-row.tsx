@@ -15,8 +15,8 @@ const END = 104;
 
 /** A partner as he stands in the list now. */
 export interface Candidate extends Partner {
-  /** The name of the skill set that he will fight with. */
-  set: string;
+  /** The skill set that he will fight with. */
+  set: number;
   isIn: boolean;
 }
 
@@ -69,11 +69,11 @@ export class PartnerRow extends PersonRow<Candidate> {
   protected override updateByDataSource(): void {
     super.updateByDataSource();
     if (!this.dataSource) return;
-    const { power, gearLevel, set, isIn } = this.dataSource;
+    const { power, gearLevel, sets, set, isIn } = this.dataSource;
     this.txtNote.text = `Gear Lv: ${gearLevel.toFixed(1)}`;
     this.txtPower.text = MyUtils.formatNum2(power);
-    this.btnSets.text = set;
-    this.btnSets.visible = !!set;
+    this.btnSets.text = sets[set] ?? '';
+    this.btnSets.visible = sets.length > 0;
     this.btnJoin.visible = !isIn;
     this.joined.visible = isIn;
   }

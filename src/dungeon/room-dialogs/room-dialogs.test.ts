@@ -57,12 +57,12 @@ const another = { leaderId: 'Maud' };
 test.each([
   ['its leader', {}, true, 'dismiss start applicants partners share'],
   ['a leader who goes alone', { allocationType: Solo }, true, 'dismiss start applicants partners'],
-  ['a member', { ...another, pwd: 1 }, true, 'leave partners password share'],
+  ['a member', another, true, 'leave partners share'],
   ['a member in the great secret realm', { ...another, mapId: 'f3001' }, true, 'leave share'],
   ['others', another, false, 'join share'],
   ['others, where one applies', { ...another, join: 1 }, false, 'apply share'],
   ['others who have applied', { ...another, join: 1, myApplyStatus: 1 }, false, 'withdraw share'],
-  ['others, of whom a password is asked', { ...another, join: 2, pwd: 1 }, false, 'share'],
+  ['others, where nobody else comes in', { ...another, join: 2 }, false, 'share'],
 ])('a room offers to %s: %#', (_who, change, isOwn, offers) => {
   expect([...offersOf(sampleRoom(change), isOwn)].join(' ')).toBe(`${offers} terms`);
 });

@@ -105,6 +105,11 @@ export class RoomForm extends Column {
       });
   }
 
+  /** What this kind doesn't ask goes too. */
+  override onDestroy(): void {
+    for (const { node } of Object.values(this.lines)) if (!node.parentNode) node.destroy();
+  }
+
   set questions(questions: readonly Question[]) {
     this.children = questions.map((question) => this.lines[question]);
   }

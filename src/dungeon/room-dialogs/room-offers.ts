@@ -5,19 +5,17 @@ import { fubenTable } from '../tables';
 
 /** What a room has to offer to whoever looks at it. */
 export type Offer =
-  | ('dismiss' | 'leave' | 'start' | 'applicants' | 'partners' | 'password')
-  | ('join' | 'apply' | 'withdraw')
-  | ('share' | 'terms');
+  ('dismiss' | 'leave' | 'start' | 'applicants' | 'partners') | ('join' | 'apply' | 'withdraw') | ('share' | 'terms');
 
 const OPEN = 0;
 const BY_APPLICATION = 1;
 
 export type Offers = ReadonlySet<Offer>;
-type Terms = Pick<Room, 'mapId' | 'leaderId' | 'allocationType' | 'pwd' | 'join' | 'myApplyStatus'>;
+type Terms = Pick<Room, 'mapId' | 'leaderId' | 'allocationType' | 'join' | 'myApplyStatus'>;
 
 /** The great secret realm knows no partners. */
 export function offersOf(room: Terms, isOwn: boolean): Offers {
-  const { mapId, leaderId, allocationType, pwd, join, myApplyStatus } = room;
+  const { mapId, leaderId, allocationType, join, myApplyStatus } = room;
   const isLeader = isOwn && leaderId === GlobalData.selfId;
   const wishes: Record<Offer, boolean> = {
     dismiss: isLeader,
@@ -25,7 +23,6 @@ export function offersOf(room: Terms, isOwn: boolean): Offers {
     applicants: isLeader,
     leave: isOwn && !isLeader,
     partners: isOwn && !fubenTable.get(mapId)?.maxCeng,
-    password: isOwn && pwd === 1,
     join: !isOwn && !myApplyStatus && join === OPEN,
     apply: !isOwn && !myApplyStatus && join === BY_APPLICATION,
     withdraw: !isOwn && !!myApplyStatus,

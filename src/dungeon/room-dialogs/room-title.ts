@@ -1,10 +1,6 @@
-import { MsgId } from '../../net/message-proto';
 import type { Room } from '../rooms/room-kinds';
 import type { RoomShare } from '../rooms/room-share';
 import { fubenTable, levelFor } from '../tables';
-
-/** He is out of his room, or all are asked whether they are ready. */
-export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797];
 
 /** In the great secret realm with the floor. */
 export function titleOf({ mapId, ceng, isChallenge }: Pick<Room, 'mapId' | 'ceng' | 'isChallenge'>): string {

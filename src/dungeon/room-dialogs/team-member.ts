@@ -30,15 +30,16 @@ export interface TeamMember extends Person {
 
 const posts = { 1: 'mentor', 2: 'trainee' } as const;
 
-export function memberOf({ playerMsg, masterName, currSkillIndex, ...gear }: Member): TeamMember | undefined {
+export function memberOf(member: Member): TeamMember | undefined {
+  const { playerMsg, masterName, currSkillIndex, currEquipUse, equipList, cpEquipList } = member;
   if (!playerMsg) return undefined;
-  const { id, vocation, zhanli: power, gonghuiName: guild } = playerMsg;
+  const { id, race, vocation, pifuId, zhanli: power, gonghuiName: guild } = playerMsg;
   return {
     ...personOf(playerMsg),
     ...{ id, power, guild, isSelf: id === GlobalData.selfId, master: GameUtils.getRealName(masterName) },
     duty: (TalentsDuty[vocation]?.[currSkillIndex] ?? STRIKES) as Duty,
-    // Nobody rides on a stage.
-    look: { ...gear, playerMsg: { ...playerMsg, mountId: '' } },
+    // Nobody rides there.
+    look: { playerMsg: { race, vocation, pifuId }, currEquipUse, equipList, cpEquipList },
   };
 }
 

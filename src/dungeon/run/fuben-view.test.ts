@@ -88,7 +88,7 @@ test('it shows who comes next and sends him there; when all have fallen, the way
   expect(walk.mock.calls[0]!.slice(0, 3)).toEqual([NORMAL, 40, 9]);
   expect(words()).not.toContain('Click to Exit');
   tellBosses('11');
-  await player.tap('nodeExitGuide');
+  await player.tap('Click to Exit');
   await flush();
   expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([NORMAL]);
 });

@@ -8,7 +8,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { appear } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -58,18 +58,14 @@ export abstract class RunView extends BaseView {
   private readonly btnDamage = (
     <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.hurtTongJiView.onClickHandler(0)} />
   );
-  /** What breathes lies in what is touched: that stands still. */
-  private readonly plate = make(Row, {
-    skin: 'plateGold',
-    style: { height: 48, paddingHorizontal: 18 },
-    children: <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />,
-  });
+  /** It breathes behind the words, which stand still. */
+  private readonly plate = make(Box, { skin: 'plateGold', style: whole });
   private readonly nodeExitGuide = make(Row, {
     name: 'nodeExitGuide',
     visible: false,
-    style: { position: 'absolute', right: 100, top: 222 },
+    style: { position: 'absolute', right: 100, top: 222, height: 50, paddingHorizontal: 22 },
     onTap: () => this.onExit(),
-    children: this.plate,
+    children: [this.plate, <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />],
   });
   private kind?: RunKind;
   private ears?: EventProxy;

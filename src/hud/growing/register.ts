@@ -5,7 +5,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
-import { isHosted } from '../quests/main-task-ui';
+import { whileFree } from '../../ui/messages/while-free';
 import { BianQiangDlg } from './bian-qiang-dlg';
 import { BianQiangGuideDlg } from './bian-qiang-guide-dlg';
 import { goHunting } from './ways-on';
@@ -25,7 +25,7 @@ mainButtons.add('bianQiangNode', {
   dialog: own,
   onTap() {
     const { instance } = LayerManager;
-    if (isHosted() || [own, ReliveBianQiangDlg].some((name) => instance?.isOpened(name))) return;
-    instance?.showDlg(own);
+    const isThere = [own, ReliveBianQiangDlg].some((name) => instance?.isOpened(name));
+    whileFree(() => !isThere && instance?.showDlg(own));
   },
 });

@@ -1,7 +1,6 @@
 import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { TextureCache } from '../../core/content/texture-cache';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
@@ -20,6 +19,7 @@ import { CELL, type Point } from '../../world/geometry/thing-utils';
 import { zoneTable } from '../../world/maps/map-tables';
 import { MainScene } from '../../world/scene/main-scene';
 import { ThingManager } from '../../world/things/thing-manager';
+import { hasPanel } from '../dungeon-panels';
 import { Dots, gatesOn } from './dots';
 import './skins';
 
@@ -53,7 +53,7 @@ export class MainMiniMap extends MyComponent {
   private hold?: Hold;
   private at: Point = { x: 0, y: 0 };
 
-  /** In dungeons a clock stands there. */
+  /** In a run its clock stands there. */
   private readonly where = make(Column, {
     align: 'center',
     children: [
@@ -105,7 +105,7 @@ export class MainMiniMap extends MyComponent {
     if (!mapId) return;
     const zone = zoneTable.get(mapId);
     this.mapName.text = zone?.name ?? '';
-    this.where.visible = !GameUtils.isInstanceMap(mapId);
+    this.where.visible = !hasPanel(mapId);
     this.hold?.release();
     this.lens.picture = undefined;
     this.at = { x: 0, y: 0 };

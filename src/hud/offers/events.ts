@@ -44,7 +44,7 @@ mainButtons.add('tuanbenNode', {
   icon: () => new RaidIcon(),
   text: 'Raids',
   system: 'so_teamfuben',
-  isShown: () => !!dialogs.get(isRaidEvent() ? DialogName.TBMainDlg : DialogName.FubenMeetingView),
+  isShown: () => !!dialogs.get(isRaidEvent() ? DialogName.TBMainDlg : DialogName.TeamFuBenView),
   asks: [EventType.TB_OPEN_INFO_UPDATE],
   onTap() {
     if (isRaidEvent()) LayerManager.showDlgById(DialogName.TBMainDlg);

@@ -35,7 +35,7 @@ const replies = (body: object | undefined, code: number) =>
 
 /** Every dialog exists but for that of the raids. */
 for (const name of Object.values(DialogName))
-  if (name !== DialogName.FubenMeetingView) dialogs.add(name, () => new BaseView());
+  if (name !== DialogName.TeamFuBenView) dialogs.add(name, () => new BaseView());
 answer(services, { isOpenById: (id) => open.has(id) });
 
 beforeEach(() => {

@@ -1,16 +1,14 @@
 import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
-import { GlobalData } from '../../core/record/global-data';
 import { TASK_TYPE, type TaskRecord } from '../../core/record/quests';
 import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
-import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
-import { MsgManager } from '../../ui/messages/msg-manager';
+import { whileFree } from '../../ui/messages/while-free';
 import { isLord } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 import { TaskManager } from '../tasks/task-manager';
@@ -27,9 +25,12 @@ export class MainTaskUI extends MyComponent {
   private readonly mainNode = make(TrackerRow, {
     name: 'mainNode',
     isMain: true,
-    onTap: () => this.onBgBtnClick('0'),
+    onTap: () => whileFree(() => this.onBgBtnClick('0')),
   });
-  private readonly branchNode = make(TrackerRow, { name: 'branchNode', onTap: () => this.onBgBtnClick('1') });
+  private readonly branchNode = make(TrackerRow, {
+    name: 'branchNode',
+    onTap: () => whileFree(() => this.onBgBtnClick('1')),
+  });
 
   private readonly btnQuests = make(Box, {
     name: 'btnQuests',
@@ -37,7 +38,7 @@ export class MainTaskUI extends MyComponent {
     justify: 'center',
     align: 'center',
     style: { position: 'absolute', left: 352, top: 0, width: 62, height: 76 },
-    onTap: () => this.onGotoBtnClick(),
+    onTap: () => whileFree(() => LayerManager.instance?.showOrHideDlg(DialogName.TaskDlg)),
     children: <Icon icon="collection" size={46} />,
   });
 
@@ -96,7 +97,6 @@ export class MainTaskUI extends MyComponent {
   }
 
   private onBgBtnClick(row: string): void {
-    if (isHosted()) return;
     const { task, spot } = (row === '0' ? this.main : this.branch) ?? {};
     // From here on he goes from step to step by himself, until the player steers.
     if (row === '0') TaskManager.getInstance().autoStatus = true;
@@ -107,22 +107,11 @@ export class MainTaskUI extends MyComponent {
     // There is always something to do.
     else CmdUtils.doCmdOption(['hunt']);
   }
-
-  private onGotoBtnClick(): void {
-    if (!isHosted()) LayerManager.instance?.showOrHideDlg(DialogName.TaskDlg);
-  }
 }
 
 function isLordThere(id = ''): boolean {
   const thing = ThingManager.instance.getThing(id);
   return !!thing && isLord(thing.getData());
-}
-
-/** Somebody else steers the character: the player learns it. */
-export function isHosted(): boolean {
-  const { playerData } = GlobalData;
-  if (playerData.isHosted) MsgManager.showText(LanguageConst.tuoguanhanguping);
-  return playerData.isHosted;
 }
 
 const inHand = (entry?: TrackerEntry): string => (entry?.task && 'config' in entry.task ? entry.task.id : '');

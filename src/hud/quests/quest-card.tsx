@@ -13,10 +13,11 @@ import { Label } from '../../ui/kit/label';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { whileFree } from '../../ui/messages/while-free';
 import { zoneTable } from '../../world/maps/map-tables';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
-import { isHosted, MainTaskUI } from './main-task-ui';
+import { MainTaskUI } from './main-task-ui';
 import { isComplete, isMain, isOffered, markOf, type Quest, storyOf, textOf } from './quest';
 import { Limit, Rewards } from './quest-details';
 
@@ -102,7 +103,8 @@ export function showUnfolded(cards: Component, id: string): void {
 
 /** He sets out, and the book is in the way no longer. */
 function go({ task }: Quest): void {
-  if (isHosted()) return;
-  LayerManager.instance?.closeDlg(DialogName.TaskDlg);
-  TaskManager.doTaskAction(task);
+  whileFree(() => {
+    LayerManager.instance?.closeDlg(DialogName.TaskDlg);
+    TaskManager.doTaskAction(task);
+  });
 }

@@ -6,9 +6,9 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
+import { whileFree } from '../../ui/messages/while-free';
 import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
-import { isHosted } from './main-task-ui';
 import { headOf, personPortrait } from './person';
 import { isComplete, isOffered, type Quest, questOf, storyOf } from './quest';
 import { type QuestDetails, settle } from './quest-actions';
@@ -62,7 +62,13 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     const isHere = isOffered(quest) ? npc?.id === acceptNpcId : isComplete(quest) && npc?.id === relayNpcId;
     const style = { width: 290 };
     if (!isHere || !npc)
-      return make(Button, { name: 'btngo', text: 'Go', look: 'primary', style, onTap: () => this.go(quest) });
+      return make(Button, {
+        name: 'btngo',
+        text: 'Go',
+        look: 'primary',
+        style,
+        onTap: () => whileFree(() => this.go(quest)),
+      });
     const [name, text] = isOffered(quest) ? ['btnjiequ', 'Accept'] : ['btnComplete', 'Complete'];
     return make(Button, {
       name,
@@ -74,7 +80,6 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
   }
 
   private go({ task }: Quest): void {
-    if (isHosted()) return;
     this.close();
     LayerManager.instance?.closeDlg(DialogName.TaskNpcDlg);
     LayerManager.instance?.closeDlg(DialogName.TaskDlg);

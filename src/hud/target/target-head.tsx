@@ -29,10 +29,10 @@ const WATCHED = 2.5;
 
 /** Where what lasts on him is told. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
-const BELOW_LORD: Style = { position: 'absolute', left: -154, top: 320, width: 440 };
-/** The plate of a lord stands beside the folded quests. In dungeons there are none. */
-const BESIDE_QUESTS: Style = { left: -276, width: 568 };
-const ALONE: Style = { left: -346, width: 616 };
+const BELOW_LORD: Style = { position: 'absolute', top: 320, width: 440 };
+/** A lord's plate stands beside the folded quests. In dungeons there are none. */
+const besideQuests = { plate: { left: -276, width: 568 }, buffs: { left: -154 } };
+const alone = { plate: { left: -346, width: 616 }, buffs: { left: -236 } };
 
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
@@ -128,12 +128,13 @@ export class TargetHeadView extends MyComponent {
     const look = lookOf(this.thing!.getData());
     const isLord = look.rank === 'lord';
     this.lord.visible = isLord;
-    this.lord.style = GameUtils.isInstanceMap() ? ALONE : BESIDE_QUESTS;
+    const seat = GameUtils.isInstanceMap() ? alone : besideQuests;
+    this.lord.style = seat.plate;
     this.plate.visible = !isLord;
     this.shown.look = look;
     this.plate.onTap = look.rank === 'player' ? () => this.openMenu() : undefined;
     Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
-    this.buffs.style = isLord ? BELOW_LORD : BELOW_PLATE;
+    this.buffs.style = isLord ? { ...BELOW_LORD, ...seat.buffs } : BELOW_PLATE;
   }
 
   private openMenu(): void {

@@ -156,3 +156,9 @@ test('what nobody could be asked for two minutes stays in the bag, a passing wor
   pass(5);
   expect(came).toEqual(['new level']);
 });
+
+test('an alarm waits for nothing, not even for the one before', () => {
+  come('alarm', 'result', { isShown: () => true });
+  come('alarm', 'chest');
+  expect(came).toEqual(['result', 'chest']);
+});

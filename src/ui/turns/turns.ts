@@ -126,7 +126,8 @@ export class Turns extends Singleton {
   private isFreeFor({ kind, turn, age }: Waiting): boolean {
     const { waitsFor, apart = 0 }: Class = classes[kind];
     const last = this.last.get(kind);
-    if (!turn.waitsFor && last && (last.turn.isShown?.() || last.gone < apart)) return false;
+    const isTaken = kind !== 'alarm' && (last?.turn.isShown?.() || (last?.gone ?? apart) < apart);
+    if (isTaken && !turn.waitsFor) return false;
     const isNow = (moment: Moment) => (moment === 'fight' && age > LONG ? uiServices.hasEnemy() : moments[moment]());
     return !(turn.waitsFor ?? waitsFor).some(isNow);
   }

@@ -1,3 +1,4 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { BuffKind } from '../../../tables/buffs.ts';
 import { natureOf } from '../../../tables/dungeons/natures.ts';
@@ -6,14 +7,19 @@ import { monsterRow, type WildRow } from '../../../tables/monsters.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import { forbids, hasBuff } from '../buffs.ts';
+import type { Fighter } from '../fighter.ts';
+import { foesOf } from '../sides.ts';
 import type { Spell } from '../temper.ts';
 import { Pair } from './pair.ts';
 import { Wrath } from './wrath.ts';
 
 /** In heroic places: their health so many times for each who fights them, and so many times the harm. */
 export const HEROIC = { health: 1.8, harm: 2 };
-/** The same for whoever has lost his other half. */
+/** The same for each of two, and for whoever has lost his other half. */
+const ONE_OF_TWO = 0.75;
 const GRIEF = 2;
+/** Cells beside his room that count as in it. */
+const SILL = 1;
 /** Cells between two who belong together. */
 const BESIDE = 4;
 
@@ -33,14 +39,16 @@ export class Boss extends Summoned {
     private readonly first?: Boss,
   ) {
     super(row, { centre: { x: Math.round(room.x), y: Math.round(room.y) }, radius: 0, rest: 0 }, region);
-    const { health = 1 } = natureOf(row);
-    const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads : health));
+    const { health = 1, heroicHealth = 1 } = natureOf(row);
+    const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads * heroicHealth : health));
     this.become({ maxHp, currHp: maxHp });
   }
 
   override get strength(): Summoned['strength'] {
     const { minAttack, maxAttack, ...rest } = super.strength;
-    const times = (this.heads ? HEROIC.harm : 1) * (hasBuff(this, 'bereaved') ? GRIEF : 1);
+    const isOneOfTwo = this.pair !== undefined || this.first !== undefined;
+    const times =
+      (this.heads ? HEROIC.harm : 1) * (isOneOfTwo ? ONE_OF_TWO : 1) * (hasBuff(this, 'bereaved') ? GRIEF : 1);
     return { ...rest, minAttack: minAttack * times, maxAttack: maxAttack * times };
   }
 
@@ -53,6 +61,16 @@ export class Boss extends Summoned {
     return super.isImmune || this.pair?.isDown === true;
   }
 
+  /** All whom he fights: who is elsewhere has nothing to fear. */
+  rivals(now: number): Fighter[] {
+    return foesOf(this, now).filter((one) => this.isInRoom(one.cellAt(now)));
+  }
+
+  isInRoom({ x, y }: Point): boolean {
+    const { room } = this.first ?? this;
+    return Math.abs(x - room.x) <= room.width / 2 + SILL && Math.abs(y - room.y) <= room.height / 2 + SILL;
+  }
+
   /** Until when his cast can be broken; nothing: he casts none, or one that goes on whatever happens. */
   breaksBy(now: number): number | undefined {
     return this.wrath.breaksBy(now);
@@ -60,7 +78,7 @@ export class Boss extends Summoned {
 
   /** Somebody fights him. */
   get isAngry(): boolean {
-    return !this.isDead && this.wrath.isAngry;
+    return !this.isDead && this.region.beings.has(this) && this.wrath.isAngry;
   }
 
   /** He can't be kept from a blow of which all are warned. */
@@ -86,6 +104,7 @@ export class Boss extends Summoned {
   }
 
   override live(now: number): void {
+    this.keepLook();
     if (this.first) this.followFirst(this.first);
     else this.keepTwin(now);
     super.live(now);
@@ -100,6 +119,16 @@ export class Boss extends Summoned {
     return this.temper as Wrath;
   }
 
+  /** All see somebody else in his place from half of his health on. */
+  private keepLook(): void {
+    const { row, region, looks } = this;
+    const { halved } = natureOf(row);
+    const tempId = halved && this.hp <= this.maxHp / 2 ? halved.id : row.id;
+    if (tempId === looks.tempId || this.isDead || this.wrath.spell) return;
+    this.become({ tempId });
+    for (const sight of region.sights) if (sight.known.delete(this)) sight.push(MsgId.S2C_21, { strs: [this.id] });
+  }
+
   /** Of two, the second comes with the first, and again when nobody fights them any more. */
   private keepTwin(now: number): void {
     const { row, room, region, heads, pair } = this;
@@ -110,6 +139,7 @@ export class Boss extends Summoned {
       const second = new Boss({ ...monsterRow(twin.id), lv: row.lv }, place, region, heads, this);
       region.add(second);
       this.pair = new Pair(this, second);
+      this.become({ name: twin.other });
     }
     this.pair!.live(now);
   }

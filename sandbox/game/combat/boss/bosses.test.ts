@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
-import { called, natures } from '../../../tables/dungeons/natures.ts';
+import { natures } from '../../../tables/dungeons/natures.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { inPixels } from '../../world/strolling.ts';
@@ -105,7 +105,9 @@ function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   return { seconds: (now - START) / 1000, isWon: boss.isDead };
 }
 
-const bosses = Object.keys(natures).filter((name) => ![...called].some(({ figure }) => figure[0] === name));
+/** The second of two comes with the first. */
+const seconds = Object.values(natures).map(({ twin }) => twin?.figure[0]);
+const bosses = Object.keys(natures).filter((name) => !seconds.includes(name));
 
 test.each(bosses)('%s: who reads him fells him in time, and who stands still falls', (name) => {
   for (const vocation of vocations.keys()) {

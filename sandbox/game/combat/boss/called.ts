@@ -5,7 +5,6 @@ import { standingOn } from '../../world/beings/being.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import { anyPlace } from '../../world/strolling.ts';
 import { endBuff, giveBuff } from '../buffs.ts';
-import { foesOf } from '../sides.ts';
 import type { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
 import { Devotion, Homesickness, Stampede } from './errands.ts';
@@ -56,7 +55,7 @@ const kinds: Readonly<Record<Call['does'], typeof Called>> = {
 /** They come, and each finds an enemy of his own. */
 export function callFor(boss: Boss, call: Call, now: number): void {
   const called = Array.from({ length: call.count }, () => new kinds[call.does](call, boss));
-  const foes = foesOf(boss, now);
+  const foes = boss.rivals(now);
   for (const [i, one] of called.entries()) {
     if (call.does === 'walk' || call.does === 'run') one.way = standingOn(farFrom(boss));
     boss.region.add(one);

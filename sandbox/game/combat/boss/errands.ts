@@ -1,5 +1,6 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { burst } from '../../../tables/boss-skills.ts';
+import { pick } from '../../items/luck.ts';
 import { strike } from '../deeds.ts';
 import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
@@ -63,7 +64,7 @@ export class Stampede extends Errand {
 
   override live(now: number): boolean {
     const { monster } = this;
-    const [foe] = foesOf(monster, now);
+    const foe = pick(this.boss.rivals(now));
     if (foe && !this.hasRun) monster.begin(rush(monster, foe, now));
     else monster.setDead(true);
     this.hasRun = true;

@@ -4,7 +4,6 @@ import { MERCY } from '../../../tables/boss-skills.ts';
 import type { Move } from '../../../tables/dungeons/moves.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
-import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
 import { tellCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
@@ -64,7 +63,7 @@ function effectOf(boss: Boss, { skill, calls, marks, ties, heals, swaps }: Move)
 }
 
 function aim(boss: Boss, { whom }: Move, target: Fighter, now: number): Fighter[] {
-  const foes = foesOf(boss, now);
+  const foes = boss.rivals(now);
   if (whom === 'all') return foes;
   const nearest = (one: Fighter) =>
     Math.min(...foes.filter((other) => other !== one).map((other) => distanceBetween(one, other, now)));

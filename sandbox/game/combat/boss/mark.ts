@@ -16,7 +16,7 @@ const BUFF = 2;
 
 /** Somebody bears it until it bursts, over him and all who stand near him. */
 export function mark(boss: Boss, row: SkillDataRow, { buff, seconds }: NonNullable<Move['marks']>, now: number): void {
-  const on = pick(foesOf(boss, now));
+  const on = pick(boss.rivals(now));
   if (!on) return;
   giveBuff(on, buff, seconds, boss, { now });
   const due = now + seconds * 1000;

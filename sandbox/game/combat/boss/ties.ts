@@ -2,7 +2,6 @@ import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts'
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { endBuff, giveBuff } from '../buffs.ts';
 import { strike } from '../deeds.ts';
-import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
 import { tellCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
@@ -18,7 +17,7 @@ const BUFF = 2;
 
 /** A beam between two burns both, until they are far enough apart. */
 export function tie(boss: Boss, row: SkillDataRow, now: number): void {
-  const [one, other] = foesOf(boss, now).sort(() => Math.random() - 0.5);
+  const [one, other] = boss.rivals(now).sort(() => Math.random() - 0.5);
   if (!one || !other) return;
   giveBuff(one, BEAM, LENGTH / 1000, other, { now });
   let next = now + BEAT;

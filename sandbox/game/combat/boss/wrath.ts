@@ -6,7 +6,6 @@ import { natureOf } from '../../../tables/dungeons/natures.ts';
 import type { Ground } from '../../world/strolling.ts';
 import { canDo, endBuff, giveBuff, hasBuff, isHidden } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
-import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
 import { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
@@ -22,8 +21,6 @@ const BERSERK = 'berserk';
 /** Pixels to whom he strikes, and to whom he casts. */
 const ROOM = 180;
 const REACH = 60 * ATK_BASE_DISTANCE;
-/** Cells beside his room that count as in it. */
-const SILL = 1;
 
 /** What a boss does: one move after the other, each in a rhythm of its own. Who knows them can be ready. */
 export class Wrath extends Temper {
@@ -81,15 +78,12 @@ export class Wrath extends Temper {
   protected override chooseTarget(now: number): Fighter | undefined {
     const target = super.chooseTarget(now);
     if (target || !this.isRoused) return target;
-    const others = foesOf(this.boss, now).filter((one) => !this.isSafe(one, now));
+    const others = this.boss.rivals(now);
     return others.find((one) => !isHidden(one)) ?? others[0];
   }
 
   protected override isSafe(one: Fighter, now: number): boolean {
-    const { room } = this.boss;
-    const { x, y } = one.cellAt(now);
-    const [width, height] = [room.width / 2 + SILL, room.height / 2 + SILL];
-    return Math.abs(x - room.x) > width || Math.abs(y - room.y) > height;
+    return !this.boss.isInRoom(one.cellAt(now));
   }
 
   /** A rush may carry him through his door: he comes back for whoever is in his room. */

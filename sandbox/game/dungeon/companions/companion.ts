@@ -1,8 +1,7 @@
 import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.ts';
-import { SkillMotivation, SkillType } from '../../../../src/core/constants/codes.ts';
+import { SkillType } from '../../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
-import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { casterOf } from '../../combat/caster.ts';
 import { Combatant } from '../../combat/combatant.ts';
 import { Duty, dutyOf } from '../../combat/duty.ts';
@@ -13,24 +12,23 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
 import type { Fellow } from '../party.ts';
+import { Patience } from './patience.ts';
 import { findPlace, type Post, postAt } from './post.ts';
-import { choosePrey, isLoose } from './prey.ts';
-import { chooseRemedy, dazes, taunts } from './remedies.ts';
-import { isBoss, isGuard, look, type Scene } from './scene.ts';
-import { placeBehind, roomAt } from './trail.ts';
+import { choosePrey } from './prey.ts';
+import { chooseRemedy, dazes } from './remedies.ts';
+import { isBoss, look, type Scene } from './scene.ts';
+import { placeBehind } from './trail.ts';
 import { reaction, Watchfulness } from './watchfulness.ts';
 
-/** Cells before the players who arrive with him. */
-const ARRIVAL = 2;
-/** Milliseconds that others leave to the guard, and that he leaves them to break a cast. */
+/** Milliseconds that others leave to the guard. */
 const MANNERS = 900;
 /** Milliseconds: he doesn't run into what will have fallen by then. */
 const STRIDE = 400;
 /** Milliseconds that he lies at least. */
 const BREATH = 3000;
-const FAR = 20;
-/** Pixels. */
+/** Pixels by which a giant can be struck from farther away, and at which nobody is with him any more. */
 const GIRTH = 45;
+const ALONE = 20 * CELL;
 
 /** Somebody in a party whom nobody plays, and of whom nobody would guess it. */
 export class Companion extends Combatant {
@@ -38,9 +36,9 @@ export class Companion extends Combatant {
   protected target?: Monster;
   readonly duty: number;
   private readonly watchfulness = new Watchfulness();
-  /** When he joins the fight, and when he breaks the cast that ends then. */
+  private readonly patience: Patience;
+  /** When he joins the fight, or follows his leader. */
   private joinsAt = 0;
-  private breaks = { until: 0, at: 0 };
   private setsOutAt = 0;
   private scene!: Scene;
 
@@ -49,10 +47,10 @@ export class Companion extends Combatant {
     readonly leader: Character,
     region: Region,
   ) {
-    const { x, y } = region.entry ?? leader.goal;
-    const centre = roomAt({ x, y: y - ARRIVAL }, region) ?? { x, y };
+    const centre = region.entry ?? leader.goal;
     super(fellow.role, { centre, radius: 0, rest: 0 }, region, fellow.master?.record.name);
     this.duty = dutyOf(fellow.role);
+    this.patience = new Patience(this, this.duty);
   }
 
   protected override act(now: number): boolean {
@@ -77,7 +75,7 @@ export class Companion extends Combatant {
       this.goOnCasting(now);
       return true;
     }
-    const remedy = chooseRemedy(this, this.duty, this.helpful(now), scene);
+    const remedy = chooseRemedy(this, this.duty, () => this.helpful(now), scene);
     const row = remedy?.row ?? this.chooseSkill(target, now);
     if (row) this.cast(row, remedy?.target ?? target, now);
     return true;
@@ -109,28 +107,18 @@ export class Companion extends Combatant {
     const caster = casterOf(this);
     const { automatic, inTurn, blow } = caster.book;
     const isReady = (row: ChangedSkill) =>
-      this.reaches(row, target, now) && caster.judge(row, [target], now, 0) === 0 && this.isTimeFor(row, target, now);
+      this.reaches(row, target, now) &&
+      caster.judge(row, [target], now, 0) === 0 &&
+      this.patience.isOver(row, target, this.scene);
     const ready = automatic.filter(isReady).sort((one, other) => inTurn.indexOf(one.id) - inTurn.indexOf(other.id));
-    if (ready[0]) return ready.find((row) => this.breaks.until > now && dazes(row)) ?? ready[0];
+    const breaker = this.patience.isBreaking(target, this.scene) ? ready.find(dazes) : undefined;
+    if (ready[0]) return breaker ?? ready[0];
     const strike = caster.book.find(blow)!;
     const isWaiting = automatic.some(({ skillType, cd }) => skillType === SkillType.YINGCHANG && !cd);
     return !isWaiting && isReady(strike) ? strike : undefined;
   }
 
-  /** What makes others turn to him, or can break a cast, waits until it is needed. */
-  private isTimeFor(row: ChangedSkill, target: Monster, now: number): boolean {
-    if (row.motivation !== SkillMotivation.ENEMY && row.mainAttrScope !== 'T0') return false;
-    if (taunts(row)) return this.duty === Duty.GUARD && this.scene.foes.some(isLoose);
-    if (!isBoss(target) || !dazes(row) || !natureOf(target.row).moves.some((move) => move.breaks)) return true;
-    const until = target.breaksBy(now);
-    if (!until) return false;
-    if (this.breaks.until !== until) {
-      const isFirst = this.duty === Duty.GUARD || !this.scene.friends.some((one) => isGuard(one));
-      this.breaks = { until, at: now + reaction() + (isFirst ? 0 : MANNERS) };
-    }
-    return now >= this.breaks.at;
-  }
-
+  /** What he could do for others. */
   private helpful(now: number): ChangedSkill[] {
     const caster = casterOf(this);
     const { inTurn } = caster.book;
@@ -153,7 +141,7 @@ export class Companion extends Combatant {
   private comeAlong(now: number): boolean {
     this.breakOff(now);
     const { guide } = this;
-    const place = guide && placeBehind(this, guide, this.seat);
+    const place = guide && placeBehind(this, guide, this.seat, now);
     if (!place) this.setsOutAt = 0;
     else this.setsOutAt ||= this.way.end > now ? now : now + reaction();
     if (!place || now < this.setsOutAt) return false;
@@ -182,7 +170,7 @@ export class Companion extends Combatant {
     const { foes, friends } = look(this, [], now);
     if (foes.length && time < this.recovery) return false;
     const { entry } = this.region;
-    const isAlone = !friends.some((one) => distanceBetween(this, one, now) <= FAR * 60);
+    const isAlone = !friends.some((one) => distanceBetween(this, one, now) <= ALONE);
     if (isAlone && entry) this.standAt(inPixels(entry));
     return true;
   }

@@ -21,7 +21,7 @@ export interface Post {
 const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER];
 
 /** Pixels from which he strikes. Beside a giant nobody would see him. */
-const REACH = { shot: [130, 330], giant: [90, 165], blow: [0, 115] } as const;
+const REACH = { shot: [180, 330], giant: [90, 165], blow: [0, 115] } as const;
 /** The same to whomever he heals. */
 const CARE = 340;
 /** By how much of a half turn somebody has to be aside from where a boss looks. */
@@ -42,8 +42,10 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   const { now, friends } = scene;
   const others = friends.filter((one) => one !== self);
   const centre = target.way.placeAt(now);
-  const [least, most] = reachOf(self, target);
   const victim = victimOf(target);
+  const [space, most] = reachOf(self, target);
+  // From whoever is after him he doesn't run away for ever.
+  const least = victim === self ? 0 : space;
   const holds = duty === Duty.GUARD && (victim === self || !isGuard(victim));
   const isSafe = safetyOf(self, others, scene);
   const front = holds ? awayFrom(others, centre, now) : frontOf(centre, victim, now);
@@ -112,7 +114,7 @@ export function findPlace(self: Character, post: Post, isFree: (cell: Point) => 
   const centre = Math.hypot(to.x - from.x, to.y - from.y) > VIEW ? to : from;
   const others = [...self.region.beings].filter((one) => one !== self && one.kind === 'player').map(({ goal }) => goal);
   const crowd = (cell: Point) =>
-    others.reduce((sum, one) => sum + Math.max(0, 2.5 - Math.hypot(one.x - cell.x, one.y - cell.y)), 0);
+    others.reduce((sum, one) => sum + 2 * Math.max(0, 2.5 - Math.hypot(one.x - cell.x, one.y - cell.y)), 0);
   const cells = Array.from({ length: (2 * VIEW + 1) ** 2 }, (_, i) => ({
     x: centre.x - VIEW + (i % (2 * VIEW + 1)),
     y: centre.y - VIEW + Math.floor(i / (2 * VIEW + 1)),

@@ -32,22 +32,24 @@ const shields = (row: ChangedSkill): boolean =>
 export function chooseRemedy(
   self: Character,
   duty: number,
-  ready: readonly ChangedSkill[],
+  ready: () => readonly ChangedSkill[],
   scene: Scene,
 ): { row: ChangedSkill; target: Character } | undefined {
+  if (scene.friends.every((one) => health(one) >= HURT.healer)) return undefined;
   const isHealer = duty === Duty.HEALER;
+  const own = ready();
   const limit = isHealer ? HURT.healer : HURT.others;
-  for (const row of ready.filter(shields)) {
+  for (const row of own.filter(shields)) {
     const target = weakest(self, row, scene).find((one) => !left(row).some((kind) => hasBuff(one, kind.row.id)));
     if (target && (health(target) < WEAK || (isGreat(scene) && health(target) < 1))) return { row, target };
   }
-  const spells = ready.filter(heals).map((row) => {
+  const spells = own.filter(heals).map((row) => {
     const most = Number(row.mainAttrScopePars[4]?.[0]);
     const hurt = weakest(self, row, scene).filter((one) => health(one) < limit - (most > 1 ? MANY : 0));
     return { row, target: hurt[0], count: Math.min(most, hurt.length), most };
   });
   const [best] = spells
-    .filter(({ count, most }) => count >= Math.min(most, 2))
+    .filter(({ count, most, target }) => count >= Math.min(most, 2) || (target && health(target) < WEAK))
     .sort((one, other) => other.count - one.count);
   return best?.target && { row: best.row, target: best.target };
 }

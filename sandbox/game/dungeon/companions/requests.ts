@@ -5,6 +5,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { checkPlace, checkWaiting, hisRoom } from '../rooms/checks.ts';
 import { describeMember } from '../rooms/describe.ts';
 import type { Room } from '../rooms/room.ts';
+import { roomOf } from '../rooms/rooms.ts';
 import { findPartner, originalOf, partnersFor, skillSetsOf } from './partners.ts';
 
 const NOBODY = addReason(11180, 'Nobody like that would come along.');
@@ -14,7 +15,8 @@ const NOT_YOURS = addReason(11182, 'That partner follows somebody else.');
 /** For a room, and for the team round a training dummy. */
 for (const id of [MsgId.C2S_327, MsgId.C2S_1072] as const)
   on(id, ({ role }) => {
-    const partners = partnersFor(role);
+    const room = roomOf(role);
+    const partners = partnersFor(role, (one) => !!room?.find(one));
     return {
       players: partners.map(({ role: partner }) => describeMember({ role: partner })),
       skillPrograms: partners.map((partner) => ({ list: skillSetsOf(partner) })),

@@ -1,4 +1,5 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { isFighter, isMonster } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Region } from '../../world/region.ts';
 
@@ -13,6 +14,10 @@ const SEATS = [
 /** Cells by which somebody may be away from there, and between two so that each can be seen. */
 const SLACK = 3;
 const APART = 2;
+/** Cells within which a monster begins a fight by itself, and some more. */
+const WILD = 5.5;
+/** Cells at which he has come back to them. */
+const NEAR = 6;
 /** Cells that make a step. */
 const STEP = 1;
 /** Cells round a place that he looks over. */
@@ -30,8 +35,13 @@ function headingOf(guide: Character): number {
   return heading.angle;
 }
 
+/** He is on his way to those who have stayed where he has fallen. */
+const comesBack = (guide: Character, { goal }: Character, now: number): boolean =>
+  between(goal, guide.goal) < between(goal, guide.cellAt(now)) && between(goal, guide.goal) > NEAR;
+
 /** Where somebody goes who follows him; nothing as long as he is near enough, or on his way there. */
-export function placeBehind(self: Character, guide: Character, seat: number): Point | undefined {
+export function placeBehind(self: Character, guide: Character, seat: number, now: number): Point | undefined {
+  if (comesBack(guide, self, now)) return undefined;
   const angle = headingOf(guide);
   const { x, y } = guide.goal;
   const [back, aside] = SEATS[seat % SEATS.length]!;
@@ -44,8 +54,8 @@ export function placeBehind(self: Character, guide: Character, seat: number): Po
   return roomAt(place, region, self);
 }
 
-/** The cell nearest to it where nobody else stands, or comes to. */
-export function roomAt(place: Point, region: Region, self?: Character): Point | undefined {
+/** The cell nearest to it where nobody else stands, or comes to, and where no monster could mind him. */
+function roomAt(place: Point, region: Region, self: Character): Point | undefined {
   const side = 2 * VIEW + 1;
   return Array.from({ length: side ** 2 }, (_, i) => ({
     x: place.x - VIEW + (i % side),
@@ -55,7 +65,10 @@ export function roomAt(place: Point, region: Region, self?: Character): Point | 
     .sort((one, other) => between(place, one) - between(place, other))[0];
 }
 
-const hasRoom = (cell: Point, { beings }: Region, self?: Character): boolean =>
-  ![...beings].some((one) => one !== self && one.kind === 'player' && between(one.goal, cell) < APART);
+const hasRoom = (cell: Point, { beings }: Region, self: Character): boolean =>
+  ![...beings].some((one) => {
+    if (one === self || one.isDead) return false;
+    return between(one.goal, cell) < (one.kind === 'player' ? APART : isFighter(one) && isMonster(one) ? WILD : 0);
+  });
 
 const between = (one: Point, other: Point): number => Math.hypot(one.x - other.x, one.y - other.y);

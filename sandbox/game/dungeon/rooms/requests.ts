@@ -18,11 +18,10 @@ for (const id of [MsgId.C2S_301, MsgId.C2S_787] as const)
   on(id, ({ role }) => {
     const isListed = (room: Room) =>
       (room.isOpen || room.has(role)) && isRealm(room.terms.mapId) === (id === MsgId.C2S_787);
-    return {
-      room: rooms()
-        .filter(isListed)
-        .map((room) => describeInList(role, room)),
-    };
+    const listed = rooms().filter(isListed);
+    // Players find each other before they find strangers.
+    listed.sort((a, b) => Number(b.players.length > 0) - Number(a.players.length > 0));
+    return { room: listed.map((room) => describeInList(role, room)) };
   });
 
 on(MsgId.C2S_302, ({ role }, wish) => describeRoom(openRoom(asMember(role), checkTerms(role, wish))));

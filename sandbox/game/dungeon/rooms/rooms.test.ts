@@ -11,11 +11,11 @@ import { goods } from '../../../tables/items.ts';
 import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
+import { Duty, dutyOn } from '../../combat/duty.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { Duty, dutyOn } from '../../combat/duty.ts';
 import { runOf } from '../runs/runs.ts';
 import { roomOf, rooms } from './rooms.ts';
 
@@ -326,13 +326,30 @@ test('partners come as themselves, at the level of whom they follow, and once', 
   expect(skillPrograms).toHaveLength(6);
   const [{ playerMsg }] = partners as [(typeof partners)[number]];
   for (const intValue of [0, 0]) await leader.ask(MsgId.C2S_328, { strValue: playerMsg!.id, intValue });
+  await leader.ask(MsgId.C2S_60);
+  expect(heard(leader)?.playerInfo[1]).toMatchObject({ playerMsg: { zhanli: playerMsg!.zhanli } });
   await leader.ask(MsgId.C2S_334, { strValue: playerMsg!.id, intValue: 1 });
   const [, partner] = roomOf(roleOf(leader))!.members;
   partner!.role.become(attributes({ net_dead: 1 }));
   await pass(0.4, leader);
   expect(heard(leader)?.playerInfo.slice(1)).toMatchObject([{ masterName: 's1.Ward', playerMsg: { name: 's1.Bram' } }]);
   expect([partner!.skillSet, roleOf(bram).netData.getNumber(NET_ATT.net_dead)]).toEqual([1, 0]);
+  const profile = (await bram.ask(MsgId.C2S_25, { strValue2: playerMsg!.id })).body as Body<'ViewPlayer'>;
+  expect(profile.playerMsg).toMatchObject({ id: playerMsg!.id, lv: 30 });
   await leader.ask(MsgId.C2S_329, { str: playerMsg!.id });
   await leader.ask(MsgId.C2S_60);
   expect(heard(leader)?.playersNum).toBe(1);
+});
+
+test('a team gathers round a training dummy, and finds the yard closed', async () => {
+  const self = await arrive('guard');
+  const { players: partners } = (await self.ask(MsgId.C2S_1072)).body as Body<'Partners'>;
+  const [one, ...others] = partners.map(({ playerMsg }) => playerMsg!.id);
+  const yard = 5;
+  const answers = [await self.ask(MsgId.C2S_1071, { it: yard })];
+  for (const strValue of [one!, one!, others[0]!])
+    answers.push(await self.ask(MsgId.C2S_1073, { strValue, intValue: yard, intValue2: 1 }));
+  answers.push(await self.ask(MsgId.C2S_1074, { strValue: one!, intValue: yard }));
+  expect(answers.map(({ body }) => (body as Body<'MzTeam'>).playerInfo.length)).toEqual([1, 2, 2, 3, 2]);
+  expect(sentenceOf((await self.ask(MsgId.C2S_1075, { str: 'fxlc1001' })).code)).toBe('The yard is being swept');
 });

@@ -5,6 +5,7 @@ import { Boss } from '../../combat/boss/boss.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
+import { inPixels } from '../../world/strolling.ts';
 import { Companion } from '../companions/companion.ts';
 import type { Party } from '../party.ts';
 import { Inmate } from './inmate.ts';
@@ -57,10 +58,20 @@ function makePack({ pack = [], x, y }: Room, entry: Point, region: Region, heads
   return pack.map((id) => new Inmate(monsterRow(id), ground, region, heads));
 }
 
+/** Cells between those who arrive together. */
+const APART = 2;
+
+/** Where each of them arrives: from the middle to both sides. */
+export const arrivalOf = ({ x, y }: Point, index: number): Point => ({
+  x: x + Math.ceil(index / 2) * (index % 2 ? APART : -APART),
+  y,
+});
+
 /** Those of the party whom nobody plays. */
-export const makeCompanions = ({ fellows }: Party, leader: Character, region: Region): Character[] =>
-  fellows.map((fellow) => {
+export const makeCompanions = ({ players, fellows }: Party, leader: Character, { entry }: Place, region: Region) =>
+  fellows.map((fellow, i) => {
     const companion = new Companion(fellow, leader, region);
+    companion.standAt(inPixels(arrivalOf(entry, players.length + i)));
     region.add(companion);
     return companion;
   });

@@ -4,23 +4,15 @@ import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import type { Ground } from '../../world/strolling.ts';
 
-/** One of those who wait between the bosses. */
+/** More than a boss has for his kind, or a party would be past them before it has seen them. */
+const STURDY = 3.3;
+
+/** One of those who wait between the bosses. They come as one, so each strikes no harder than elsewhere. */
 export class Inmate extends Summoned {
   /** `heads`: how many fight there; 0 in a normal place. */
-  constructor(
-    row: WildRow,
-    ground: Ground,
-    region: Region,
-    private readonly heads: number,
-  ) {
+  constructor(row: WildRow, ground: Ground, region: Region, heads: number) {
     super(row, ground, region);
-    const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads : 1));
+    const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads * STURDY : 1));
     this.become({ maxHp, currHp: maxHp });
-  }
-
-  override get strength(): Summoned['strength'] {
-    const { minAttack, maxAttack, ...rest } = super.strength;
-    const times = this.heads ? HEROIC.harm : 1;
-    return { ...rest, minAttack: minAttack * times, maxAttack: maxAttack * times };
   }
 }

@@ -62,7 +62,7 @@ export class Run implements Keeper {
     this.halls = furnish(place, this.region, heads);
     this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
     this.players = party.players.map((role) => visitors.get(role) ?? new Character(role, place.entry));
-    this.companions = makeCompanions(party, this.leader, this.region);
+    this.companions = makeCompanions(party, this.leader, place, this.region);
     this.end = start + (place.isHeroic ? TIME.heroic : TIME.normal);
     this.present = new Map(party.players.map((role) => [role, undefined]));
     this.purses = new Map(party.players.map((role) => [role, new Purse(role, place)]));

@@ -5,11 +5,9 @@ import { placeOn } from '../../world/travel/maps.ts';
 import { clocks } from '../../world/world.ts';
 import type { Party } from '../party.ts';
 import { payEntry } from './entry.ts';
+import { arrivalOf } from './halls.ts';
 import { bring, rememberPlace } from './outside.ts';
 import { type Hooks, Run } from './run.ts';
-
-/** Cells between those who arrive together. */
-const APART = 2;
 
 export const runs = new Set<Run>();
 clocks.add('runs', (now) => {
@@ -27,12 +25,10 @@ export function startRun(party: Party, hooks?: Hooks): Run {
 /** Nobody asks what it costs. */
 export function enter(party: Party, hooks?: Hooks): Run {
   const run = openRun(party, hooks);
-  const { x, y } = run.place.entry;
   party.players.forEach((role, i) => {
     rememberPlace(role);
-    // From the middle to both sides.
-    const aside = Math.ceil(i / 2) * (i % 2 ? APART : -APART);
-    bring(role, placeOn(party.mapId, x + aside, y));
+    const { x, y } = arrivalOf(run.place.entry, i);
+    bring(role, placeOn(party.mapId, x, y));
   });
   return run;
 }

@@ -16,6 +16,7 @@ export interface Doer extends Person {
 }
 export type Deed = 'damage' | 'healing';
 
+const MOST = 5;
 /** Seconds between two rows that appear. */
 const NEXT = 0.04;
 
@@ -24,7 +25,7 @@ export function makeDeedRows(doers: readonly Doer[], deed: Deed) {
   const ranked = [...doers].sort((one, other) => other[deed] - one[deed]);
   const all = ranked.reduce((sum, doer) => sum + doer[deed], 0) || 1;
   const most = ranked[0]?.[deed] || 1;
-  return ranked.map((doer, i) => {
+  return ranked.slice(0, MOST).map((doer, i) => {
     const done = doer[deed];
     const head = make(Head, { size: 46 });
     const bar = make(ProgressBar, {

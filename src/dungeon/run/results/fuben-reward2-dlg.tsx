@@ -2,7 +2,6 @@ import { GlobalData } from '../../../core/record/global-data';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
-import { ScrollView } from '../../../engine/scroll/scroll-view';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
@@ -17,8 +16,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { comeInTurn } from '../../../ui/rewards/won-popup';
-import { type ItemCell, type ItemRecord, uiServices } from '../../../ui/services';
+import { ItemStrip, makeCell } from './item-strip';
 
 type Shares = Body<'AllocationRewardsResp'>;
 type Share = Shares['reward'][number];
@@ -27,9 +25,7 @@ type Share = Shares['reward'][number];
 const WIDTH = 634;
 const HIGH = 236;
 const CELL = 76;
-/** Round cells that scroll, for their outlines and marks. */
-const EDGE = 8;
-const STRIP = { gap: 10, padding: EDGE, minWidth: '100%', justifyContent: 'flex-end' } as const;
+const PIECE = 84;
 const TAG = { position: 'absolute', left: -8, top: -8 } as const;
 /** Of the figures in the light: so many have room there, so far from each other. */
 const MOST = 3;
@@ -49,7 +45,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
   private readonly winners = new Node('winners');
   private readonly prizes = make(Box, { style: whole });
   private readonly members = make(Column, { gap: 8 });
-  private readonly own = make(Row, { gap: 10, style: { flexWrap: 'wrap' } });
+  private readonly own = make(Row, { style: { height: PIECE } });
   private readonly nodePerson = (
     <Panel style={{ paddingTop: 6 }}>
       <Heading text="Rewards" />
@@ -88,7 +84,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
     this.prizes.refill(lucky.map((share, i) => this.present(share, (i - (lucky.length - 1) / 2) * APART)));
     this.members.refill(reward.map((share) => this.makeRow(share)));
     this.nodePerson.visible = myItems.length > 0;
-    this.own.refill(myItems.map((item, i) => makeCell(item, 84, i)));
+    this.own.refill(<ItemStrip>{myItems.map((item, i) => makeCell(item, PIECE, i))}</ItemStrip>);
   }
 
   /** Somebody in the light, with the best that he has got beside him. */
@@ -125,13 +121,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
         <Row style={{ width: 190 }}>
           <Label look="heavy" text={person.name} fit />
         </Row>
-        <ScrollView
-          direction="horizontal"
-          contentStyle={STRIP}
-          style={{ flexGrow: 1, flexBasis: 0, height: CELL + EDGE * 2 }}
-        >
-          {cells}
-        </ScrollView>
+        <ItemStrip justify="flex-end">{cells}</ItemStrip>
       </Row>
     );
   }
@@ -140,11 +130,4 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
   getTagType(tempId: string, specialItemIds: Share['specialItemIds']): number {
     return specialItemIds.find(({ strs }) => strs.includes(tempId))?.id ?? 0;
   }
-}
-
-function makeCell(item: ItemRecord, size: number, index = 0): ItemCell {
-  const cell = uiServices.createItemCell(size);
-  cell.init(item, { showBetter: true });
-  comeInTurn(cell, index);
-  return cell;
 }

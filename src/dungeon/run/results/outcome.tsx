@@ -30,6 +30,8 @@ const spots = [
 /** Leaves room for the words over the tallest hat. */
 const TALL = 236;
 const GROUND = 26;
+/** From the middle of a figure to what it holds out. */
+const ROOM = 56;
 
 /** How something has ended, and those who were in it. */
 export class Outcome extends Box {
@@ -69,7 +71,9 @@ export class Outcome extends Box {
 
   override onResize(width: number, height: number): void {
     this.ground.position.set(width / 2, height - GROUND);
-    this.ground.scale.set((height - GROUND) / TALL);
+    const outermost = spots[Math.min(this.heroes.length, spots.length) - 1]?.aside ?? 0;
+    const wide = 2 * (Math.abs(outermost) + ROOM);
+    this.ground.scale.set(Math.min((height - GROUND) / TALL, width / wide));
   }
 
   private place(look: PlayerLook, { aside, back, size }: (typeof spots)[number]): void {

@@ -6,6 +6,7 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
+import { paintingOf } from '../../places/places';
 import { leaveRun } from '../leave-run';
 import { doersOf, heroesOf } from './party';
 import { type Result, ResultSheet } from './result-sheet';
@@ -43,6 +44,7 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
       end: timeout ? 'late' : 'victory',
       heroes: heroesOf(),
       doers: doersOf(),
+      makeDrawing: paintingOf(GlobalData.playerData.curMapId),
       ...{ time, left, rewards: items },
     };
   }

@@ -10,11 +10,11 @@ import { Label } from '../../../ui/kit/label';
 import { Heading, Panel } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
-import { comeInTurn } from '../../../ui/rewards/won-popup';
-import { type ItemRecord, uiServices } from '../../../ui/services';
+import type { ItemRecord } from '../../../ui/services';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { type Deed, type Doer, makeDeedRows } from './deed-row';
+import { ItemStrip, makeCell } from './item-strip';
 import { type End, Outcome } from './outcome';
 
 export interface Result {
@@ -37,7 +37,6 @@ export interface Result {
 
 const deeds: readonly Deed[] = ['damage', 'healing'];
 const CELL = 84;
-const ROWS = 5;
 /** Seconds, from when on nobody should forget it. */
 const LAST = 10;
 
@@ -55,9 +54,10 @@ export class ResultSheet extends Column {
     style: { height: 76 },
     children: [<Label look="heading" color={textColor.ink.gold} text="DMG:" />, this.lbHarm],
   });
-  private readonly rewards = make(Row, { gap: 9, style: { minHeight: CELL, flexWrap: 'wrap' } });
+  private readonly rewards = make(Row, { style: { height: CELL } });
   private readonly timerComp = make(TimerComp, { name: 'timerComp', color: textColor.vellum.muted });
   private doers: readonly Doer[] = [];
+  private stopWarning = () => {};
 
   constructor(node?: Node) {
     super(node);
@@ -95,26 +95,21 @@ export class ResultSheet extends Column {
     this.lbHarm.amount = 0;
     if (harm) this.lbHarm.runTo(harm);
     this.rewards.refill(
-      rewards.length ? rewards.map(makeCell) : <Label color={textColor.vellum.muted} text={nothing} />,
+      rewards.length ? (
+        <ItemStrip>{rewards.map((item, i) => makeCell(item, CELL, i))}</ItemStrip>
+      ) : (
+        <Label color={textColor.vellum.muted} text={nothing} />
+      ),
     );
     this.timerComp.init('This place closes in {0}', '', TimeDisplay.Display_3);
     this.timerComp.startTimer(left);
     this.timerComp.color = textColor.vellum.muted;
-    if (left) this.scheduleOnce(() => this.warn(), left / 1000 - LAST);
-  }
-
-  private warn(): void {
-    this.timerComp.color = textColor.vellum.bad;
+    this.stopWarning();
+    const warn = () => Object.assign(this.timerComp, { color: textColor.vellum.bad });
+    if (left) this.stopWarning = this.scheduleOnce(warn, left / 1000 - LAST);
   }
 
   private rank(kind: number): void {
-    this.list.refill(makeDeedRows(this.doers, deeds[kind]!).slice(0, ROWS));
+    this.list.refill(makeDeedRows(this.doers, deeds[kind]!));
   }
-}
-
-function makeCell(item: ItemRecord, index: number) {
-  const cell = uiServices.createItemCell(CELL);
-  cell.init(item, { showBetter: true });
-  comeInTurn(cell, index);
-  return cell;
 }

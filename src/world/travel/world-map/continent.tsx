@@ -1,11 +1,11 @@
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { ConfigManager } from '../../../core/tables/config-manager';
-import { LanguageConst } from '../../../core/texts/language-const';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { MsgManager } from '../../../ui/messages/msg-manager';
+import { whileFree } from '../../../ui/messages/while-free';
 import { askToGo } from './ask-to-go';
 import { chartOf, MapZone } from './map-zone';
 import { ownerOf } from './zone-owners';
@@ -47,17 +47,16 @@ export class Continent extends BaseView {
   }
 
   private onClick(zone: MapZone): void {
-    const { isHosted, curMapId } = GlobalData.playerData;
     const owner = ownerOf(zone.mapId);
     if (owner && owner !== ConfigManager.getPlayerZhenYing()) {
       const refusal = `Cannot enter ${SIDES[owner]} faction zones.`;
       MsgManager.showText(`<outline color=black width=2><color=#FF0000>${refusal}</color></outline>`);
-    } else if (isHosted) {
-      MsgManager.showText(LanguageConst.tuoguanhanguping);
-    } else {
-      zone.bounce();
-      if (zone.mapId === curMapId) MsgManager.showText('Already in this zone!');
-      else askToGo(zone.mapId);
-    }
+    } else whileFree(() => enter(zone));
   }
+}
+
+function enter(zone: MapZone): void {
+  zone.bounce();
+  if (zone.mapId === GlobalData.playerData.curMapId) MsgManager.showText('Already in this zone!');
+  else askToGo(zone.mapId);
 }

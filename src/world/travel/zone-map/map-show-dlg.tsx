@@ -3,14 +3,13 @@ import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { SafeAreaAdapterComp } from '../../../core/safe-area';
-import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Veil } from '../../../ui/kit/float';
-import { MsgManager } from '../../../ui/messages/msg-manager';
+import { whileFree } from '../../../ui/messages/while-free';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { AUTOMOVE_TYPE } from '../../geometry/thing-const';
 import { type Point, ThingUtils } from '../../geometry/thing-utils';
@@ -32,7 +31,7 @@ export class MapShowDlg extends BaseDialog {
   private readonly header = make(MapHeader, { onClose: this.onClickCloseBtn });
   private readonly sheet = make(MapSheet, {
     style: { flexGrow: 1, flexBasis: 0 },
-    onTap: (point) => this.walkTo(point),
+    onTap: (point) => whileFree(() => this.walkTo(point)),
   });
   private readonly btn_worldMap = (
     <EdgeButton
@@ -114,9 +113,8 @@ export class MapShowDlg extends BaseDialog {
   }
 
   private walkTo(point: Point): void {
-    const { isHosted, isBattleStart, curMapId: mapId } = GlobalData.playerData;
-    if (isHosted) MsgManager.showText(LanguageConst.tuoguanhanguping);
-    if (isHosted || !isBattleStart) return;
+    const { isBattleStart, curMapId: mapId } = GlobalData.playerData;
+    if (!isBattleStart) return;
     const { x, y } = ThingUtils.pixesPos2LogicPos(point.x / mapScale, point.y / mapScale);
     const setsOut = PlayerControl.startAutoMoveToMap(mapId, x, y, AUTOMOVE_TYPE.move_to_pos);
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {

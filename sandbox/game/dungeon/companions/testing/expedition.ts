@@ -1,9 +1,8 @@
 import { vi } from 'vitest';
-import { decodeCells, MapGrid } from '../../../../../src/world/grid/map-grid.ts';
+import { MapGrid } from '../../../../../src/world/grid/map-grid.ts';
 import { Random } from '../../../../art/draw/random.ts';
-import { makeLand } from '../../../../art/maps/land.ts';
-import { grids, planOf } from '../../../../content/maps.ts';
-import { places } from '../../../../tables/dungeons/places.ts';
+import { grids } from '../../../../content/maps.ts';
+import { type Place, places } from '../../../../tables/dungeons/places.ts';
 import { gearLevelAt } from '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
@@ -11,101 +10,90 @@ import type { Role } from '../../../characters/role.ts';
 import { restore } from '../../../characters/strength.ts';
 import { dress } from '../../../items/outfits.ts';
 import '../../../items/worn.ts';
-import type { Boss } from '../../../combat/boss/boss.ts';
 import { studyPage } from '../../../social/studies.ts';
 import { STEP } from '../../../world/beings/being.ts';
 import type { Character } from '../../../world/beings/characters.ts';
 import { Region } from '../../../world/region.ts';
-import { furnish, type Hall } from '../../runs/halls.ts';
+import { inPixels } from '../../../world/strolling.ts';
+import { arrivalOf, furnish, type Hall } from '../../runs/halls.ts';
 import { Companion } from '../companion.ts';
 
+const MINUTE = 60_000;
+const LONGEST = 30 * MINUTE;
 const RARE = 2;
+/** Cells to either side of the way from one room to the next. */
+const PASSAGE = 3;
 
-/** Somebody who leads the others from room to room, as a player does. */
+/** By class and page of talents. The first one leads. */
+export type Line = readonly (readonly [vocation: number, page: number])[];
+
+/** Goes from room to room as soon as all are well again, and strikes first. */
 class Leader extends Companion {
   halls: readonly Hall[] = [];
 
   protected override act(now: number): boolean {
-    const company = [...this.region.beings].filter((one) => one instanceof Companion);
-    const isFit = company.every((one) => !one.isDead && one.hp > one.maxHp * 0.8 && !one.fight.isOn(now));
     const isActing = super.act(now);
-    if (isActing || !isFit) return isActing;
-    const next = this.halls.find(({ living }) => living.length)?.living[0];
-    if (!next) return false;
-    const { x, y } = next.cellAt(now);
-    const [left, down] = [this.goal.x - x, this.goal.y - y];
-    if (Math.hypot(left, down) > 2) this.goTo({ x, y }, now);
+    const company = [...this.region.beings].filter((one) => one instanceof Companion);
+    const isReady = company.every((one) => !one.isDead && one.hp > one.maxHp * 0.8 && !one.fight.isOn(now));
+    const foe = this.halls.find(({ living }) => living.length)?.living[0];
+    if (isActing || !isReady || !foe) return isActing;
+    const { x, y } = foe.cellAt(now);
+    if (Math.hypot(this.goal.x - x, this.goal.y - y) > 2) this.goTo({ x, y }, now);
     const here = this.cellAt(now);
-    if (Math.hypot(here.x - x, here.y - y) < 5) next.fight.grudges.set(this, 1);
+    if (Math.hypot(here.x - x, here.y - y) < 5) foe.fight.grudges.set(this, 1);
     return false;
   }
 }
 
-/** By class and page of talents. */
-export type Line = readonly (readonly [vocation: number, page: number])[];
-
-export interface Report {
-  minutes: number;
-  isDone: boolean;
-  deaths: number;
-  bosses: { name: string; seconds: number; deaths: number }[];
-  packs: number[];
-}
-
-export function explore(mapId: string, line: Line, watch?: (region: Region, now: number) => void): Report {
+/** Reckons how a party fares that goes through a place to its last boss: times in seconds. */
+export function explore(mapId: string, line: Line, watch?: (region: Region, now: number) => void) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${line.join(' ')}`).next);
-  let now = 1e12;
-  const start = now;
+  const start = 1e12;
+  let now = start;
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const place = places.get(mapId)!;
-  if (!grids.has(mapId)) {
-    const { cells } = makeLand(planOf(mapId)!).grid;
-    grids.set(mapId, new MapGrid(place.cols, place.rows, decodeCells(cells)));
-  }
+  grids.set(mapId, layOut(place));
   const region = new Region(mapId);
   const halls = furnish(place, region, line.length);
-  const roles = line.map(([vocation, page], i) => makeRole(vocation, page, place.lv, i));
-  let leader: Character | undefined;
-  const company = roles.map((role, i) => {
-    const one = new (i ? Companion : Leader)({ role, skillSet: 0 }, leader as Character, region);
-    leader ??= one;
-    if (one instanceof Leader) one.halls = halls;
-    region.add(one);
-    return one;
-  });
-  const spans = halls.map(() => ({ from: 0, to: 0, deaths: 0 }));
-  const dead = new Set<Character>();
+  const company = gather(place, line, halls, region);
+  const fights = new Map<Hall, { from: number; to: number }>();
+  const fallen = new Set<Character>();
   let deaths = 0;
-  for (; now < start + 30 * 60_000 && halls.some(({ living }) => living.length); now += STEP) {
+  for (; now < start + LONGEST && halls.some(({ living }) => living.length); now += STEP) {
     region.step(now);
-    for (const hall of halls) hall.live();
     watch?.(region, now);
-    const at = halls.findIndex(({ living }) => living.length);
-    const span = spans[at];
-    if (span && !span.from && halls[at]!.living.some(({ fight }) => fight.grudges.size)) span.from = now;
-    if (span) span.to = now;
+    for (const hall of halls) {
+      hall.live();
+      if (!hall.living.some(({ fight }) => fight.grudges.size)) continue;
+      fights.set(hall, { from: fights.get(hall)?.from ?? now, to: now });
+    }
     for (const one of company) {
-      if (one.isDead && !dead.has(one)) {
-        deaths++;
-        if (span) span.deaths++;
-      }
-      if (one.isDead) dead.add(one);
-      else dead.delete(one);
+      if (one.isDead && !fallen.has(one)) deaths++;
+      if (one.isDead) fallen.add(one);
+      else fallen.delete(one);
     }
   }
-  const seconds = ({ from, to }: { from: number; to: number }) => Math.round((to - from) / 1000);
+  const seconds = Array.from(fights, ([{ boss }, { from, to }]) => [boss?.row.name, (to - from) / 1000] as const);
   return {
-    minutes: (now - start) / 60_000,
-    isDone: !halls.some(({ living }) => living.length),
+    minutes: (now - start) / MINUTE,
+    bosses: Object.fromEntries(seconds.filter(([name]) => name)) as Record<string, number>,
+    packs: seconds.filter(([name]) => !name).map(([, time]) => time),
     deaths,
-    bosses: halls.flatMap(({ boss }, i) =>
-      boss ? { name: nameOf(boss), seconds: seconds(spans[i]!), deaths: spans[i]!.deaths } : [],
-    ),
-    packs: halls.flatMap(({ boss }, i) => (boss ? [] : seconds(spans[i]!))),
   };
 }
 
-const nameOf = ({ row }: Boss): string => row.name;
+function gather({ lv, entry }: Place, line: Line, halls: readonly Hall[], region: Region): Companion[] {
+  const company: Companion[] = [];
+  for (const [i, [vocation, page]] of line.entries()) {
+    const Kind = i ? Companion : Leader;
+    const one = new Kind({ role: makeRole(vocation, page, lv, i), skillSet: 0 }, company[0] as Character, region);
+    if (one instanceof Leader) one.halls = halls;
+    one.standAt(inPixels(arrivalOf(entry, i)));
+    region.add(one);
+    company.push(one);
+  }
+  return company;
+}
 
 function makeRole(vocation: number, page: number, lv: number, index: number): Role {
   const role = newRole({ serverId: 's1', name: `Hero${index}`, race: 1 + (index % 4), vocation, lv });
@@ -113,4 +101,22 @@ function makeRole(vocation: number, page: number, lv: number, index: number): Ro
   studyPage(role, page);
   restore(role);
   return role;
+}
+
+/** Rooms, and the ways between them, without what is drawn there. */
+function layOut({ cols, rows, floors }: Place): MapGrid {
+  const blocked = new Uint8Array(cols * rows).fill(1);
+  const free = (x: number, y: number, width: number, height: number) => {
+    for (let row = Math.ceil(y - height / 2); row < y + height / 2; row++) {
+      for (let col = Math.ceil(x - width / 2); col < x + width / 2; col++) blocked[row * cols + col] = 0;
+    }
+  };
+  for (const [i, { x, y, width, height }] of floors.entries()) {
+    free(x, y, width, height);
+    const next = floors[i + 1] ?? { x, y };
+    for (let part = 0; part <= 1; part += 0.05) {
+      free(x + (next.x - x) * part, y + (next.y - y) * part, 2 * PASSAGE, 2 * PASSAGE);
+    }
+  }
+  return new MapGrid(cols, rows, { blocked, translucent: blocked, areas: new Uint8Array(cols * rows) });
 }

@@ -1,0 +1,98 @@
+import type { Random } from '../draw/random.ts';
+import { decorOf } from './decor.ts';
+import { CELL } from './grid.ts';
+import { passagesOf } from './halls.ts';
+import type { Floor } from './map-plan.ts';
+import { coveredBy } from './outline.ts';
+import type { Site } from './planting.ts';
+import { kindOf, type Thing, type ThingName } from './things.ts';
+
+type Things = readonly ThingName[];
+
+/** What stands at the walls of the rooms of a dungeon, and what lies on their floors. */
+export function furnish(site: Site): Thing[] {
+  const { rooms, decor } = site.plan;
+  if (!rooms || !decor) return [];
+  const { passage, floor, walls } = decorOf(decor);
+  return [
+    ...passagesOf(rooms).flatMap((way) => pave(way, passage)),
+    ...rooms.flatMap((room) => [
+      ...strew(room, floor, site.random),
+      ...lineBack(room, walls, site),
+      ...lineSides(room, walls, site),
+    ]),
+  ];
+}
+
+const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
+  ...{ kind, x: x * CELL, y: y * CELL, size: 1, variant: 0, mirrored },
+});
+
+const widthOf = (kind: ThingName): number => (kindOf(kind).box[0] * kindOf(kind).size) / CELL;
+
+/** Pieces of a floor are that much smaller than their boxes. */
+const JOINT = 0.9;
+
+/** Lays pieces side by side. */
+function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
+  const { size, box } = kindOf(kind);
+  const count = (length: number, piece: number) => Math.max(1, Math.round((length * CELL) / (piece * size * JOINT)));
+  const [columns, rows] = [count(width, box[0]), count(height, box[1] + box[2])];
+  return Array.from({ length: columns * rows }, (_, i) => {
+    const [column, row] = [i % columns, Math.floor(i / columns)];
+    return put(kind, x + ((column + 0.5) / columns - 0.5) * width, y + ((row + 0.5) / rows - 0.5) * height);
+  });
+}
+
+/** Cells of floor to each thing that lies on it, and from one to the next. */
+const SPARSE = 26;
+const APART = 5;
+
+function strew({ x, y, width, height }: Floor, kinds: Things, random: Random): Thing[] {
+  const things: Thing[] = [];
+  const within = (middle: number, length: number, edge: number) =>
+    middle + random.between(edge - length / 2, length / 2 - edge);
+  for (let i = 0; i < (width * height) / SPARSE; i++) {
+    const one = put(random.pick(kinds), within(x, width, 2), within(y, height, 1), random.chance(0.5));
+    if (things.every((other) => Math.hypot(other.x - one.x, other.y - one.y) > APART * CELL)) things.push(one);
+  }
+  return things;
+}
+
+/** Whoever fights there needs all of the floor, and wants to see it. */
+const isAside = (thing: Thing, { moodName, ground }: Site): boolean =>
+  !coveredBy(moodName, thing).some(({ x, y }) => ground.open(x, y));
+
+/** One after the other along the wall behind, but for where a passage leads through it. */
+function lineBack({ x, y, width, height }: Floor, kinds: Things, site: Site): Thing[] {
+  const things: Thing[] = [];
+  const { random } = site;
+  const first = random.below(kinds.length);
+  for (let i = first, at = x - width / 2; at < x + width / 2; i++) {
+    const kind = kinds[i % kinds.length]!;
+    const one = put(kind, at + widthOf(kind) / 2, y - height / 2 - 0.15, random.chance(0.5));
+    const fits = isAside(one, site);
+    if (fits) things.push(one);
+    at += fits ? widthOf(kind) + random.between(0, 0.8) : 1;
+  }
+  return things;
+}
+
+/** Cells from one thing at a side wall to the next, and how wide it may be. */
+const STEP = 3.6;
+const NARROW = 3;
+
+function lineSides({ x, y, width, height }: Floor, kinds: Things, site: Site): Thing[] {
+  const { random } = site;
+  const narrow = kinds.filter((kind) => widthOf(kind) < NARROW);
+  const count = Math.ceil((height - 1.9) / STEP);
+  return [-1, 1]
+    .flatMap((side) =>
+      Array.from({ length: count }, (_, i) => {
+        const kind = random.pick(narrow);
+        const aside = (width + widthOf(kind)) / 2 + 0.1;
+        return put(kind, x + side * aside, y - height / 2 + 2.4 + i * STEP, random.chance(0.5));
+      }),
+    )
+    .filter((thing) => isAside(thing, site));
+}

@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { VOCATION } from '../../../../src/core/constants/codes.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { Random } from '../../../art/draw/random.ts';
+import { monsters } from '../../../tables/monsters.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { newRole } from '../../characters/new-role.ts';
+import type { Danger } from '../../combat/danger.ts';
+import { STEP } from '../../world/beings/being.ts';
+import { Character } from '../../world/beings/characters.ts';
+import { Monster } from '../../world/beings/monsters.ts';
+import { Region } from '../../world/region.ts';
+import { inPixels } from '../../world/strolling.ts';
+import { Companion } from './companion.ts';
+
+const HOME = { x: 100, y: 100 };
+const LV = 10;
+
+let now = 1e12;
+let region: Region;
+let leader: Character;
+let companion: Companion;
+let monster: Monster;
+
+const roleOf = (name: string, vocation: number) => newRole({ serverId: 's1', name, race: 2, vocation, lv: LV });
+
+beforeEach(() => {
+  vi.spyOn(Math, 'random').mockImplementation(new Random('company').next);
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
+  region = new Region('nowhere');
+  leader = new Character(roleOf('Ava', VOCATION.MAGE), HOME);
+  region.add(leader);
+  companion = new Companion({ role: roleOf('Bram', VOCATION.HUNTER), skillSet: 0 }, leader, region);
+  region.add(companion);
+  const wild = monsters.find(({ resId }) => resId === 'sprout')!;
+  monster = new Monster({ ...wild, lv: LV }, { centre: { x: 108, y: 100 }, radius: 0, rest: 1e9 }, region);
+  monster.change(attributes({ net_maxHp: 1e9, net_currHp: 1e9 }));
+  region.add(monster);
+});
+afterEach(() => vi.restoreAllMocks());
+
+function pass(seconds: number, watch?: () => void): void {
+  for (const end = now + seconds * 1000; now < end; now += STEP) {
+    // Nobody heals them here.
+    leader.setHealth(leader.maxHp);
+    region.step(now);
+    watch?.();
+  }
+}
+
+test('he follows, fights with whoever fights his leader, and never begins', () => {
+  const distance = () => Math.hypot(companion.goal.x - leader.goal.x, companion.goal.y - leader.goal.y);
+  leader.standAt(inPixels({ x: 120, y: 108 }));
+  pass(15);
+  expect(distance()).toBeLessThan(7);
+  leader.standAt(inPixels({ x: 106, y: 100 }));
+  pass(15);
+  expect([distance() < 7, monster.fight.harmBy.size]).toEqual([true, 0]);
+  monster.fight.grudges.set(leader, 1);
+  pass(5);
+  expect(monster.fight.harmBy.get(companion)).toBeGreaterThan(0);
+});
+
+test.each([
+  ['after half a minute, as long as the others fight', true, 30],
+  ['when the fight is over', false, 3],
+])('he gets up %s', (_, isFighting, seconds) => {
+  companion.setDead(true);
+  const isOver = () => {
+    if (isFighting) monster.fight.grudges.set(leader, 1);
+  };
+  isOver();
+  pass(seconds - 1, isOver);
+  expect(companion.isDead).toBe(true);
+  pass(2, isOver);
+  expect(companion.isDead).toBe(false);
+});
+
+test('he leaves what is about to fall on him at his own speed, and one in ten times too late', () => {
+  monster.fight.grudges.set(leader, 1);
+  pass(5);
+  const [times, radius, warning] = [100, 140, 2000];
+  let struck = 0;
+  const starts: number[] = [];
+  for (let i = 0; i < times; i++) {
+    companion.setHealth(companion.maxHp);
+    const { x, y } = companion.way.placeAt(now);
+    const isInside = (place: Point) => Math.hypot(place.x - x, place.y - y) <= radius;
+    const danger: Danger = { from: monster, due: now + warning, isInside };
+    region.dangers.add(danger);
+    const start = now;
+    let setOut = 0;
+    pass(warning / 1000, () => {
+      if (companion.way.end > now) setOut ||= now - start;
+    });
+    if (isInside(companion.way.placeAt(now))) struck++;
+    else starts.push(setOut);
+    region.dangers.delete(danger);
+    pass(1);
+  }
+  expect(struck / times).toBeGreaterThan(0.02);
+  expect(struck / times).toBeLessThan(0.2);
+  expect([Math.min(...starts) >= 300 - STEP, Math.max(...starts) <= 800 + STEP]).toEqual([true, true]);
+});

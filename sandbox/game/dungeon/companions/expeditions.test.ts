@@ -1,0 +1,56 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { VOCATION } from '../../../../src/core/constants/codes.ts';
+import { places } from '../../../tables/dungeons/places.ts';
+import { explore, type Line } from './testing/expedition.ts';
+
+afterEach(() => vi.restoreAllMocks());
+
+const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
+
+/** Each with a guard and a healer, who come first. */
+const parties: readonly Line[] = [
+  [
+    [PALADIN, 1],
+    [PRIEST, 2],
+    [WARRIOR, 1],
+    [MAGE, 1],
+    [HUNTER, 3],
+  ],
+  [
+    [WARRIOR, 3],
+    [PALADIN, 2],
+    [ROGUE, 1],
+    [HUNTER, 1],
+    [MAGE, 2],
+  ],
+  [
+    [PALADIN, 1],
+    [PRIEST, 1],
+    [ROGUE, 3],
+    [WARRIOR, 2],
+    [PRIEST, 3],
+  ],
+];
+
+const within = (least: number, most: number) => ({
+  asymmetricMatch: (value: number) => value >= least && value <= most,
+  toString: () => `${least} to ${most}`,
+});
+
+const heroic = [...places.values()].filter(({ isHeroic }) => isHeroic);
+/** One party for each place, or with PARTIES=all every one: whoever changes bosses or skills looks at all of them. */
+const cases = heroic.flatMap(({ name, id }, i) =>
+  parties.flatMap((line, number) =>
+    process.env.PARTIES === 'all' || number === i % parties.length ? [[name, number + 1, id, line] as const] : [],
+  ),
+);
+
+test.each(cases)('%s takes party %i its time, and few fall', (_name, _number, id, line) => {
+  const { minutes, bosses, deaths } = explore(id, line);
+  expect({ minutes, bosses, deaths }).toEqual({
+    minutes: within(8, 12),
+    bosses: Object.fromEntries(Object.keys(bosses).map((name) => [name, within(80, 110)])),
+    deaths: within(0, 2),
+  });
+  expect(Object.keys(bosses)).toHaveLength(3);
+});

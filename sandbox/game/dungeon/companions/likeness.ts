@@ -1,0 +1,82 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
+import { WaiGuanType } from '../../../../src/growth/looks/look-rules.ts';
+import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
+import { newRole } from '../../characters/new-role.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { changeAtOnce, restore } from '../../characters/strength.ts';
+import { layOut } from '../../combat/skill-sets.ts';
+import { skillbookOf } from '../../combat/skillbook.ts';
+import { looksOf } from '../../growth/looks.ts';
+import { bagsOf } from '../../items/bags.ts';
+import type { Slots } from '../../items/draft.ts';
+import { type Item, makeItem, pieceOf } from '../../items/goods.ts';
+import { outfit } from '../../items/outfits.ts';
+import { belongings } from '../../login/entering.ts';
+import { pagesOf, studyPage } from '../../social/studies.ts';
+
+const { bodyEquip1 } = ItemIndex;
+const { RARE, EPIC } = GearQuality;
+
+/** The sets of skills that somebody has arranged. */
+export const plansOf = (original: Role) => belongings.skillSets(original).plans ?? [];
+
+/** The page of talents that belongs to a set, or the first one as long as that is locked. */
+export function pageFor(original: Role, skillSet: number, lv: number): number {
+  const open = pagesOf(lv);
+  const page = plansOf(original)[skillSet]?.talentIdx || 1;
+  return page <= open ? page : Math.min(1, open);
+}
+
+/** Somebody like him, of another level and with one of his sets, while he goes on with his own life. */
+export function makeLikeness(original: Role, id: string, lv: number, skillSet: number): Role {
+  const { name, serverId, race, vocation } = original.record;
+  const role = newRole({ id, serverId, name: nameWithoutPrefix(name), race, vocation, lv });
+  const page = pageFor(original, skillSet, lv);
+  changeAtOnce(role, () => {
+    dressLike(role, original);
+    if (page) studyPage(role, page);
+  });
+  const arranged = plansOf(original)[skillSet]?.skillQuicks ?? [];
+  const book = skillbookOf(role);
+  const known = arranged.map(({ skillId = '' }) => skillId).filter((skill) => book.find(Number(skill)));
+  // What the original hasn't learned yet comes behind.
+  layOut(role, new Map([...new Set([...known, ...book.slots.values()])].entries()), page);
+  restore(role);
+  return role;
+}
+
+/** What each one has worn as a partner: he is as strong when he is asked again. */
+const wardrobeOf = oneForEach((_original: Role) => new Map<string, readonly (Item | undefined)[]>());
+
+/** The same to look at, but fit for his level. */
+function dressLike(role: Role, original: Role): void {
+  const gear = bagsOf(original).slotsOf(bodyEquip1);
+  const looks = Array.from(gear, (item) => item?.huanHEquipId || item?.tempId || '');
+  const wardrobe = wardrobeOf(original);
+  const key = `${role.record.lv} ${looks}`;
+  const pieces = wardrobe.get(key) ?? choosePieces(role, gear, looks);
+  wardrobe.set(key, pieces);
+  bagsOf(role).change((draft) => {
+    for (const [place, piece] of pieces.entries()) {
+      const before = draft.at(bodyEquip1, place);
+      if (before) draft.remove(before);
+      if (piece) draft.put(piece, bodyEquip1, place);
+    }
+  });
+  for (const type of [WaiGuanType.TouXiang, WaiGuanType.ChengHao, WaiGuanType.Skin]) {
+    const look = looksOf(original).wears(type);
+    if (!look) continue;
+    looksOf(role).gain(look);
+    looksOf(role).wear(type, look);
+  }
+}
+
+function choosePieces(role: Role, gear: Slots, looks: readonly string[]): (Item | undefined)[] {
+  const { vocation, lv } = role.record;
+  const best = Math.max(0, ...gear.flatMap((item) => pieceOf(item)?.row.quality ?? []));
+  return outfit(vocation, gearLevelAt(lv), Math.min(EPIC, Math.max(RARE, best))).map((tempId, place) =>
+    tempId ? makeItem(tempId, 1, { isBind: 1, huanHEquipId: looks[place] ?? '' }) : undefined,
+  );
+}

@@ -1,0 +1,110 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import '../../items/widgets/register';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import '../room-dialogs/register';
+import { sampleRoom } from '../room-dialogs/sample-room';
+import { FubenManager } from '../rooms/fuben-manager';
+import '../rooms/register';
+import { FubenMeetingView } from './fuben-meeting-view';
+import { likeliest, offersOf, PlaceKind } from './shelf';
+
+const { tap, see, gone } = player;
+const rooms = () => FubenManager.getInstance().rooms;
+
+const place = (id: string, lv: number, isShow: number = PlaceKind.NORMAL) => ({
+  ...{ id, name: `The ${id}`, isShow, ignore: 0, boss: [], zhanli: 1400, stamina: 70, armor: 30, doubleTicket: [] },
+  ...{ tickets: [], conditionMagicList: ['checkLv'], conditionMagicPars: [`${lv}`] },
+});
+
+let hall: FubenMeetingView;
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.FubenConfig, [
+    ...[place('f1003', 40), place('f1002', 20), place('f1004', 30), place('f1001', 50), place('f1005', 30)],
+    ...[place('f2001', 30, PlaceKind.HEROIC), place('f2002', 60, PlaceKind.HEROIC)],
+    { ...place('f9', 1), ignore: 1 },
+  ]);
+  setTable(DataFileName.MapConfig, [
+    { id: 'f1004', resId: 'glass' },
+    { id: 'f2002', resId: 'glass' },
+  ]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', level: 30 });
+  FubenManager.getInstance().huodongFuBen = [];
+  Object.assign(rooms(), { held: null, match: null });
+  hall?.destroy();
+  hall = make(FubenMeetingView, { style: { position: 'absolute', left: 0, top: 0, width: 750, height: 1200 } });
+  stage.addChild(hall.node);
+  hall.refresh();
+});
+
+const NOW = 1_000_000;
+test.each([
+  ['usually', 30, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1004'],
+  ['for a beginner', 5, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1002'],
+  ['for whom the guide leads', 30, undefined, true, 'f1002 f1004 f1005 f1003 f1001', 'f1001'],
+  ['in an event', 30, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1003'],
+  ['before it', 30, [NOW + 9, NOW + 1], false, 'f1002 f1004 f1005 f1001', 'f1004'],
+  ['after it', 30, [NOW, NOW - 9], false, 'f1002 f1004 f1005 f1001', 'f1004'],
+] as const)('what the shelf shows, and which place first: %s', (_when, level, event, isGuided, order, first) => {
+  SvrTimeUtils.svrCurTime = NOW * 1000;
+  GlobalData.playerData.level = level;
+  if (event) FubenManager.getInstance().huodongFuBen = [['f1003', ...event]];
+  const offers = offersOf(PlaceKind.NORMAL);
+  expect(offers.map(({ row }) => row.id).join(' ')).toBe(order);
+  expect(likeliest(offers, isGuided)?.row.id).toBe(first);
+});
+
+test('a player enters alone, or with others where it is hard, and the place stays chosen', async () => {
+  await see('Best with');
+  await tap('btnEnter');
+  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
+  await tap('Heroic');
+  await see('Opens at Lv 60');
+  await tap('f2001');
+  await see('btnMatch2');
+  rooms().beginMatch({ mapId: 'f2001', fpData: [0] });
+  await gone('btnCreate2');
+  await tap('btnMatching');
+  await see('Cancel match');
+  LayerManager.instance!.closeDlg(DialogName.FubenMatchDlg);
+  FubenManager.jiheyuanzhengMapId = 'f2001';
+  hall.refresh({ parIndex: 0, btnClick: 'yingxiong' });
+  await see('Cannot Form team while matchmaking');
+  rooms().enter(sampleRoom());
+  await see('My team');
+});
+
+test('rooms of others are asked for again and again, as long as somebody looks at them', async () => {
+  const asked = () => askedFor(MsgId.C2S_301);
+  await tap('Team Finder');
+  asked()[0]!.answer();
+  await see('No team information available...');
+  wait(5.5);
+  expect(asked()).toHaveLength(2);
+  asked()[1]!.answer({ room: [sampleRoom({ zhanli: 0, roomId: '7' })] });
+  await see('No quata');
+  await tap('btnLookRoom');
+  expect(askedFor(MsgId.C2S_303)[0]!.body).toEqual({ str: '7' });
+  hall.visible = false;
+  wait(11);
+  expect(asked()).toHaveLength(2);
+});

@@ -1,0 +1,204 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import '../../items/widgets/register';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { FloatingBtnType } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { SetManager } from '../../core/set-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { UserConfigConst } from '../../core/user-config-const';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import { PopManager } from '../../ui/popups/pop-manager';
+import '../room-dialogs/register';
+import { samplePartners, sampleRoom } from '../room-dialogs/sample-room';
+import { fubenTable } from '../tables';
+import { FubenManager } from './fuben-manager';
+import './register';
+
+const { tap, see, gone } = player;
+const { FubenEnterDlg, FubenMatchDlg } = DialogName;
+const rooms = () => FubenManager.getInstance().rooms;
+const layers = () => LayerManager.instance!;
+const showPop = vi.spyOn(PopManager, 'showPop');
+
+const dungeon = {
+  ...{ name: 'Mill', isShow: 2, ignore: 0, boss: [], zhanli: 1400, stamina: 0, armor: 0, tickets: [] },
+  ...{ doubleTicket: [], conditionMagicList: [], conditionMagicPars: [] },
+};
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.FubenConfig, [
+    { id: 'f2001', ...dungeon },
+    { id: 'f3001', ...dungeon, maxCeng: 9 },
+  ]);
+  setTable(DataFileName.ConstantData, [{ key: 'FubenReadyTime', value: '20000' }]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
+  Object.assign(rooms(), { held: null, match: null });
+  rooms().drop();
+  showPop.mockClear();
+});
+
+const enterMap = (mapId: string) => EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, mapId);
+/** Some messages have other numbers where the realm is concerned. */
+const blocks = {
+  f2001: { start: MsgId.S2C_309, applicants: MsgId.S2C_313, accept: MsgId.C2S_305, time: MsgId.S2C_317 },
+  f3001: { start: MsgId.S2C_797, applicants: MsgId.S2C_786, accept: MsgId.C2S_793, time: MsgId.S2C_795 },
+} as const;
+type Block = keyof typeof blocks;
+
+const another = { leaderId: 'Maud' };
+const his = (mapId: Block) => sampleRoom({ mapId, ...another });
+
+const states = {
+  idle: () => {},
+  matching: (mapId: Block) => rooms().beginMatch({ mapId, fpData: [0] }),
+  'in a room': (mapId: Block) => rooms().enter(his(mapId)),
+  'ready check': (mapId: Block) => {
+    rooms().enter(his(mapId));
+    server.push(blocks[mapId].start);
+  },
+  'in a run': (mapId: Block) => {
+    rooms().enter(his(mapId));
+    enterMap(mapId);
+  },
+} as const;
+
+const happenings = {
+  'his room': (mapId: Block) => server.push(MsgId.S2C_303, his(mapId)),
+  'another room': (mapId: Block) =>
+    server.push(MsgId.S2C_303, { ...his(mapId), roomId: '2', playerInfo: his(mapId).playerInfo.slice(1) }),
+  'a place in a room': (mapId: Block) => server.push(MsgId.S2C_311, his(mapId)),
+  'he is removed': () => server.push(MsgId.S2C_308, { playerId: 'me' }),
+  'the room is gone': () => server.push(MsgId.S2C_308, { playerId: '' }),
+  'the leader wants to begin': (mapId: Block) => server.push(blocks[mapId].start),
+  'somebody applies': (mapId: Block) =>
+    server.push(blocks[mapId].applicants, { playerInfo: samplePartners().players.slice(0, 1) }),
+  'off into a dungeon': (mapId: Block) => enterMap(mapId),
+  'off to a meadow': () => enterMap('m1001'),
+  'a new connection': () => EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED),
+} as const;
+
+/** What the player has then: a room or a search, its button, whether that beckons, and what he is asked or told. */
+function outcome(): string {
+  const button = layers().floatingBtns.find(({ type }) => type === FloatingBtnType.Fuben);
+  return [
+    rooms().held && 'room',
+    rooms().match && 'match',
+    button && (button.showTips ? 'BUTTON' : 'button'),
+    layers().isOpened(FubenEnterDlg) && 'ready?',
+    ...showPop.mock.calls.map(([text]) => `"${text}"`),
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+const PLACED = 'room BUTTON "Join team of【Mill】. Go check it？"';
+const REMOVED = '"You have been removed from the Team by the leader"';
+const GONE = '"Your dungeon Team has been disbanded"';
+const ROOM = 'room button';
+const MATCH = 'match button';
+const CHECK = 'room button ready?';
+
+/** In the order of the states. */
+const outcomes: Readonly<Record<keyof typeof happenings, readonly string[]>> = {
+  'his room': [ROOM, ROOM, ROOM, CHECK, ROOM],
+  'another room': ['', MATCH, ROOM, CHECK, ''],
+  'a place in a room': [PLACED, PLACED, PLACED, PLACED.replace('BUTTON', 'BUTTON ready?'), PLACED],
+  'he is removed': [REMOVED, `${MATCH} ${REMOVED}`, REMOVED, REMOVED, REMOVED],
+  'the room is gone': ['', MATCH, GONE, GONE, ''],
+  'the leader wants to begin': ['', MATCH, CHECK, CHECK, ''],
+  'somebody applies': ['', 'match BUTTON', 'room BUTTON', 'room BUTTON ready?', ''],
+  'off into a dungeon': ['', MATCH, '', '', ''],
+  'off to a meadow': ['', MATCH, ROOM, CHECK, ''],
+  'a new connection': ['', MATCH, '', '', ''],
+};
+
+const cases = (Object.keys(blocks) as Block[]).flatMap((mapId) =>
+  (Object.keys(happenings) as (keyof typeof happenings)[]).map((what) => [mapId, what] as const),
+);
+
+test.each(cases)('%s, %s: what becomes of a player, wherever he is', (mapId, what) => {
+  const seen = Object.values(states).map((begin) => {
+    begin(mapId);
+    happenings[what](mapId);
+    const found = outcome();
+    Object.assign(rooms(), { held: null, match: null });
+    rooms().leave();
+    layers().closeDlg(DialogName.CommonPopDlg);
+    showPop.mockClear();
+    return found;
+  });
+  expect(seen).toEqual(outcomes[what]);
+});
+
+test.each(Object.keys(blocks) as Block[])('%s: who is ready is seen, and who is late reads it', async (mapId) => {
+  const { start, accept, time } = blocks[mapId];
+  rooms().enter({ ...his(mapId), ready: [] });
+  server.push(start);
+  askedFor(time).at(-1)!.answer({ it: 15_000 });
+  await tap('btnReady');
+  expect(askedFor(accept)[0]!.body).toMatchObject({ mapId, roomId: '1' });
+  await gone('isReady');
+  server.push(MsgId.S2C_303, { ...his(mapId), ready: ['me'] });
+  await see('isReady');
+  wait(13);
+  expect(layers().isOpened(FubenEnterDlg)).toBe(true);
+  wait(2);
+  await see('Prepare to time out, unable to start the game');
+  expect([layers().isOpened(FubenEnterDlg), rooms().held!.ready]).toEqual([false, []]);
+  await tap('btnOk');
+  await see('Leave Team');
+});
+
+test('a search asks for one way of sharing at least, goes on without its dialog, and ends with a place', async () => {
+  const open = (row?: unknown) => LayerManager.showDlgById(FubenMatchDlg, row);
+  const search = () => askedFor(MsgId.C2S_310).at(-1)!;
+  open(fubenTable.get('f2001'));
+  for (const mode of ['Roll', 'Gold Bid', 'Diamond Bid']) await tap(mode);
+  await tap('btnMatch');
+  await see('Select at least one loot mode for matchmaking');
+  await tap('Roll');
+  await tap('Diamond Bid');
+  await tap('btnMatch');
+  expect(search().body).toMatchObject({ mapId: 'f2001', types: [0, 2], type: 0 });
+  search().refuse();
+  await tap('btnMatch');
+  layers().closeDlg(FubenMatchDlg);
+  search().answer();
+  expect(outcome()).toBe('match button');
+  open(fubenTable.get('f3001'));
+  await tap('btnCancel');
+  expect(search().body).toMatchObject({ mapId: 'f2001', type: 1 });
+  search().refuse();
+  await see('btnCancel');
+  server.push(MsgId.S2C_311, his('f2001'));
+  expect([layers().isOpened(FubenMatchDlg), rooms().match]).toEqual([false, null]);
+});
+
+test('the skill set of a partner is remembered, and what nobody can read stays as it is', () => {
+  const name = UserConfigConst.partnersProgramsSetTeamFuben;
+  SetManager.setGlobalConfig(name, '');
+  FubenManager.setPartnerProgramIndex('Maud', 2);
+  const found = ['Maud', 'Isolde', ''].map((id) => FubenManager.getPartnerProgramIndex(id));
+  expect([SetManager.getGlobalConfig(name), ...found]).toEqual(['{"Maud":2}', 2, 0, 0]);
+  const complaint = vi.spyOn(MyLog, 'error').mockReturnValue();
+  SetManager.setGlobalConfig(name, '{Maud');
+  FubenManager.setPartnerProgramIndex('Maud', 1);
+  expect([SetManager.getGlobalConfig(name), FubenManager.getPartnerProgramIndex('Maud')]).toEqual(['{Maud', 0]);
+  expect(complaint).toHaveBeenCalledWith('FubenManager ---', expect.anything());
+});

@@ -1,0 +1,109 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../../core/feature';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { stage } from '../../../engine/game';
+import { loadScene } from '../../../engine/scenes';
+import { wait } from '../../../engine/testing/finger';
+import { words } from '../../../engine/testing/look';
+import { player } from '../../../engine/testing/player';
+import type { Given } from '../../../net/bodies';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import './register';
+
+const items = [{ tempId: 'I1', count: 2 }];
+const flush = () => new Promise(setImmediate);
+
+beforeEach(async () => {
+  setTable(DataFileName.MapConfig, [
+    { id: 'f1', name: 'The Silent Barrow', special: 1 },
+    { id: 'f2', name: 'The Depths', special: 8 },
+  ]);
+  setTable(DataFileName.TouXiangData, []);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: 'f1' });
+});
+
+const opened = () => LayerManager.instance!.openDialogs;
+
+test.each([
+  [MsgId.S2C_318, 'f1', { items }, DialogName.FubenReward3Dlg],
+  [MsgId.S2C_280, 'f1', { items }, DialogName.FubenReward4Dlg],
+  [MsgId.S2C_751, 'f1', { items }, DialogName.FubenReward5Dlg],
+  [MsgId.S2C_213, 'f1', {}, DialogName.FubenReward2Dlg],
+  [MsgId.S2C_213, 'f2', {}, DialogName.FubenReward7Dlg],
+  [MsgId.S2C_202, 'f1', {}, DialogName.FubenNotRewardDlg],
+] as const)('message %i on %s opens its sheet', async (id, mapId, body, name) => {
+  GlobalData.playerData.curMapId = mapId;
+  server.push(id, body as never);
+  await player.see(name);
+  expect(opened()).toEqual([name]);
+});
+
+test('what a boss leaves is shown in place of who got what before', () => {
+  const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
+  server.push(MsgId.S2C_213, {});
+  server.push(MsgId.S2C_202, { items });
+  expect(reward.mock.lastCall?.[0]).toMatchObject(items);
+  expect(opened()).toEqual([]);
+});
+
+const doer = (id: string, hurtCount: number, cureCount: number) => ({ id, name: `s1.${id}`, hurtCount, cureCount });
+
+test('the best stand first, by what they have dealt or healed; "Exit" leads out of the place', async () => {
+  const playerList = [doer('me', 100, 0), doer('Maud', 300, 10), doer('Isolde', 0, 30)];
+  server.push(MsgId.S2C_340, { hurt: [{ playerList }] });
+  server.push(MsgId.S2C_318, { items, time: 1_039_000, left: 112_000 });
+  wait(0.5);
+  expect(words()).toMatch(/The Silent Barrow.*Victory.*17:19.*Maud.*300.*75%.*me.*100.*25%.*Isolde.*0%/);
+  expect(words()).toContain('This place closes in 01:52');
+  await player.tap('Healing');
+  wait(0.5);
+  expect(words()).toMatch(/Isolde.*75%.*Maud.*25%/);
+  await player.tap('btnQuit');
+  await flush();
+  expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual(['f1']);
+  expect(opened()).toEqual([]);
+});
+
+test('a result goes with the place, and says when the time was over first', () => {
+  server.push(MsgId.S2C_318, { timeout: 1 });
+  wait(0.5);
+  expect(words()).toContain('Time-out');
+  EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
+  expect(opened()).toEqual([]);
+});
+
+type Shares = Given<Answers[213]>;
+
+test('all members are there with what they got, and what was for the player alone only if there was something', () => {
+  const share = (id: string, tempIds: string[]) => ({
+    player: { playerMsg: { id, name: `s1.${id}` } },
+    items: tempIds.map((tempId) => ({ tempId })),
+    specialItemIds: [{ id: 4, strs: ['I2'] }],
+  });
+  const shares: Shares = { reward: [share('Maud', ['I1', 'I2']), share('Isolde', [])] };
+  server.push(MsgId.S2C_213, shares);
+  wait(0.5);
+  expect(words()).toMatch(/Maud.*Isolde/);
+  expect(words()).not.toContain('Rewards');
+  expect(markedThings()).toBe(1);
+  server.push(MsgId.S2C_213, { ...shares, myItems: items });
+  wait(0.5);
+  expect(words()).toContain('Rewards');
+});
+
+/** Cells that wear a mark. */
+function markedThings(node = stage): number {
+  return Number(node.label === 'tagSp') + node.nodes.reduce((sum, one) => sum + markedThings(one), 0);
+}
