@@ -4,7 +4,7 @@ import { type Player, pass, play } from './driver/play.ts';
 const QUEST = 'TM100015';
 const DONE = 2;
 /** Seconds until he may need another word. */
-const PAUSE = 4;
+const PAUSE = 8;
 
 /**
  * Sends him on until nobody there is left standing. What a boss leaves has to be taken first, and in a fight he needs no
@@ -12,6 +12,8 @@ const PAUSE = 4;
  */
 async function clear(player: Player): Promise<void> {
   while (player.state().run?.bosses.some(({ isDead }) => !isDead)) {
+    // Until the next new piece of gear.
+    for (const value of ['minAttack', 'maxAttack', 'maxHealth', 'health']) player.order(`attr,me,${value},99999`);
     if (player.state().dialogs.includes('ShowReward')) await player.tap('Confirm');
     else if (player.find('btnGo')) await player.tap('btnGo');
     await pass(PAUSE);
@@ -20,7 +22,7 @@ async function clear(player: Player): Promise<void> {
 
 test('the story leads into the first dungeon, past three bosses, and out again', async () => {
   const player = await play('account=gm-barrow&open');
-  player.order('setlv,15');
+  player.order('setlv,16');
   await player.tap('Tap to return and auto-equip skills');
   player.order('quest,15');
   await player.see('The Silent Barrow');
@@ -29,13 +31,30 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   await player.until(({ quests }) => quests.inHand[QUEST]);
   await player.tap('btnClose');
   const { map: home } = player.state();
-  await player.tap('mainNode');
+  await player.see('The barrow is behind this gate.');
+  await player.tap('tabDungeons');
+  await player.see('No ticket, no company. Just you. In you go!');
   await player.tap('btnEnter');
   await player.until(({ map }) => map.id === 'f1001' && map.isSharp);
-  for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,99999`);
   await clear(player);
   await player.until(({ quests }) => quests.inHand[QUEST]?.status === DONE);
   for (const button of ['Confirm', 'btnQuit']) await player.tap(button);
   await player.until(({ map }) => map.id === home.id);
   expect(player.state().quests.inHand[QUEST]!.status).toBe(DONE);
+});
+
+test('a party that gathers is still there after a lost connection, and sets out when all are ready', async () => {
+  const player = await play('account=healer&open');
+  await player.tap('tabDungeons');
+  for (const button of ['Heroic', 'f2001', 'btnCreate2', 'btnCreate']) await player.tap(button);
+  await player.see('Dismiss Team');
+  player.order('kick');
+  await player.until(({ dialogs, room }) => !dialogs.includes('FubenRoomDlg') && room?.mapId === 'f2001');
+  player.order('people,4');
+  await player.until(({ room }) => room?.members.length === 5);
+  await player.tap('btnMyTeam');
+  await player.tap('Start Dungeon');
+  await player.tap('btnReady');
+  await player.until(({ map, dialogs }) => map.id === 'f2001' && !dialogs.includes('FubenEnterDlg'));
+  expect(player.state().room).toBeFalsy();
 });

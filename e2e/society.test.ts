@@ -93,7 +93,8 @@ test('players talk: aloud, in whispers, and about what they have found', async (
   await ava.see('I have a crumb.');
   await ava.until(() => !seals().some(Boolean));
 
-  await ava.tap('whisper Bram');
+  // Whoever has just whispered is answered at once.
+  await ava.see('@Bram');
   await ava.tap('btnEnjoy');
   await ava.tap('img_biaoqing04');
   await send(ava);

@@ -30,6 +30,8 @@ export interface State {
   /** By their names, whether they are online. */
   friends: Record<string, boolean>;
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
+  /** Where a party gathers with him. */
+  room?: { mapId: string; members: readonly string[] } | null;
   /** Only in a dungeon. */
   run?: { bosses: readonly { id: string; isDead: boolean }[] };
 }

@@ -5,6 +5,7 @@ import { RoomForm } from '../../src/dungeon/room-dialogs/room-form';
 import { samplePartners, sampleRoom } from '../../src/dungeon/room-dialogs/sample-room';
 import { membersOf, type TeamMember } from '../../src/dungeon/room-dialogs/team-member';
 import '../../src/dungeon/room-dialogs/samples';
+import { ReadyCheck } from '../../src/dungeon/rooms/ready-check';
 import { make } from '../../src/engine/make';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
@@ -26,6 +27,19 @@ function makeSource(): PartnerSource {
     },
     setOf: ({ id }) => sets.get(id) ?? 0,
   };
+}
+
+/** So many teams are asked, some of whom are ready. */
+function makeCheck(teams: number, left: number) {
+  const members = membersOf(sampleRoom(), false);
+  const makeTeam = (_: unknown, team: number) => ({
+    name: `Team ${team + 1}`,
+    members: members.map((one, i) => ({ ...one, isReady: (i + team) % 3 > 0 || team === 2 })),
+  });
+  const check = make(ReadyCheck, { makeTeams: () => Array.from({ length: teams }, makeTeam) });
+  check.begin();
+  check.left = left;
+  return check;
 }
 
 /** As whoever tries them out sees them first. */
@@ -56,8 +70,9 @@ class Party extends Column {
         {dialog('Privilege', DialogName.FubenHeroTQDlg)}
       </Box>
     </Column>,
+    <Column gap={60}>{[makeCheck(1, 15_000), makeCheck(4, 6000)]}</Column>,
   ];
-  private readonly tabs = make(Tab, { look: 'inner', tabs: ['Party', 'Forms'] });
+  private readonly tabs = make(Tab, { look: 'inner', tabs: ['Party', 'Forms', 'Ready'] });
 
   view = () => {
     this.gap = 16;

@@ -347,7 +347,8 @@ add(
     icon: 'knocked_out_stars',
     causeType: HELPS,
     lasts: FOREVER,
-    flags: STUNNED,
+    // Whoever fights by himself turns to the other one.
+    flags: [...STUNNED, 'NO_SELECTED'],
     effect: [ever('drift_sun')],
   },
   { harmTaken: 0 },

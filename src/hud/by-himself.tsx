@@ -8,6 +8,7 @@ import { SingletonManager } from '../core/start/singleton';
 import { make } from '../engine/make';
 import { appear } from '../ui/kit/appear';
 import { Row } from '../ui/kit/box';
+import { swell } from '../ui/kit/gestures';
 import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { textColor } from '../ui/kit/theme';
@@ -34,15 +35,17 @@ export class ByHimself extends MyComponent {
       if (state === autoMove || state === crossMove) this.isWalkTold = true;
       else if (state === autoMoveEnd) this.isWalkTold = false;
     });
+    // Whoever sends a tired one on sees why he stays.
+    this.on.addEvent(EventType.TASK_DO, () => this.words.text === 'Resting' && swell(this.line.node, this));
   }
 
   /** Not every end of a fight sends an event. */
   override update(): void {
     const { playerData } = GlobalData;
-    const { isAutoFighting, isAutoMoving } = playerData;
+    const fight = SingletonManager.find(FightControl);
     if (playerData.getNetBoolen(NET_ATT.net_dead)) this.line.visible = false;
-    else if (isAutoFighting) this.show(SingletonManager.find(FightControl)?.isResting ? 'Resting' : 'Auto-battle');
-    else if (isAutoMoving && this.isWalkTold) this.show('Auto-pathfinding');
+    else if (fight?.CanAutoFight) this.show(fight.isResting ? 'Resting' : 'Auto-battle');
+    else if (playerData.isAutoMoving && this.isWalkTold) this.show('Auto-pathfinding');
     else this.line.visible = false;
   }
 

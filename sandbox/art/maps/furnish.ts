@@ -36,7 +36,7 @@ const JOINT = 0.9;
 /** Lays pieces side by side. */
 function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
   const { size, box } = kindOf(kind);
-  const count = (length: number, piece: number) => Math.max(1, Math.round((length * CELL) / (piece * size * JOINT)));
+  const count = (length: number, piece: number) => Math.ceil((length * CELL) / (piece * size * JOINT) - 0.2);
   const [columns, rows] = [count(width, box[0]), count(height, box[1] + box[2])];
   return Array.from({ length: columns * rows }, (_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)];

@@ -7,6 +7,9 @@ export interface Cell {
   y: number;
 }
 
+/** How far a rock face reaches down below the edge of raised ground. */
+export const FACE = 100;
+
 export const centre = (cell: number) => cell * CELL + CELL / 2;
 
 const BLOCKED = 1;

@@ -2,13 +2,10 @@ import type { SKRSContext2D } from '@napi-rs/canvas';
 import { Random } from '../draw/random.ts';
 import { wallsOf } from './exhibits.ts';
 import { Field, STEP } from './field.ts';
-import { CELL, type Cell, centre, Grid } from './grid.ts';
+import { CELL, type Cell, centre, FACE, Grid } from './grid.ts';
 import { cellsOf, drawFloors, drawRivers, drawRooms, isAmongWater, passagesOf } from './halls.ts';
 import type { MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
-
-/** How far a rock face reaches down below the edge of raised ground. */
-export const FACE = 100;
 
 interface Road {
   points: readonly Cell[];

@@ -2,7 +2,8 @@ import { channels } from '../draw/colour.ts';
 import { Random } from '../draw/random.ts';
 import { mapValues } from '../draw/tables.ts';
 import { Field, FieldRow, STEP } from './field.ts';
-import { FACE } from './ground-plan.ts';
+import { FACE } from './grid.ts';
+
 import type { Land } from './land.ts';
 import type { Mood } from './moods.ts';
 

@@ -4,8 +4,8 @@ import { oval } from '../draw/outline.ts';
 import { fill, line } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { Field } from './field.ts';
-import { CELL } from './grid.ts';
-import { FACE } from './ground-plan.ts';
+import { CELL, FACE } from './grid.ts';
+
 import type { Land } from './land.ts';
 
 /** Something small on the ground; it draws itself round 0, 0. */

@@ -1,7 +1,7 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { decorOf } from './decor.ts';
-import { CELL, type Cell } from './grid.ts';
-import { FACE } from './ground-plan.ts';
+import { CELL, type Cell, FACE } from './grid.ts';
+
 import type { Floor, MapPlan } from './map-plan.ts';
 
 /** How wide it is from one room to the next. */

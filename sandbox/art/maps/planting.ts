@@ -1,8 +1,8 @@
 import type { Random } from '../draw/random.ts';
 import { decorOf } from './decor.ts';
 import { Field } from './field.ts';
-import { CELL, type Cell, centre, type Grid } from './grid.ts';
-import { FACE, type GroundPlan } from './ground-plan.ts';
+import { CELL, type Cell, centre, FACE, type Grid } from './grid.ts';
+import type { GroundPlan } from './ground-plan.ts';
 import { hides } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type MoodName, moodOf } from './moods.ts';

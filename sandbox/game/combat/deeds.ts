@@ -134,7 +134,8 @@ export function hurt(
   const { result, amount: harm } = harmOf(caster.strength, percent, target.strength, isSure);
   const part = target.passing?.(caster.way.placeAt(now)) ?? 1;
   const amount = soften(target, harm * part * passingGift(target, caster, row));
-  mind(target, caster, amount, target === targets[0]);
+  // He minds it as much when his shield has caught it.
+  mind(target, caster, amount, amount / part, target === targets[0]);
   const { hp } = target;
   const blocked = part < 1 && harm ? Attack_Result.GEDANG : result;
   const attackResult = harm && !amount ? Attack_Result.XISHOU : blocked;
@@ -157,14 +158,15 @@ function drain(caster: Character, amount: number, now: number): void {
 }
 
 /** Also a blow that has missed is a reason to strike back. */
-function mind({ fight: { harmBy, grudges } }: Fighter, enemy: Fighter, harm: number, isMeant: boolean): void {
+function mind(target: Fighter, enemy: Fighter, harm: number, offence: number, isMeant: boolean): void {
+  const { harmBy, grudges } = target.fight;
   const weight = isCharacter(enemy) ? weightOf(enemy.role) : 1;
   const culprit = enemy.master ?? enemy;
   harmBy.set(culprit, (harmBy.get(culprit) ?? 0) + harm);
   // Who was only hit by the way leaves the fight to the others.
   if (!isMeant && !grudges.has(enemy) && enemiesOf(enemy).length) return;
   if (isHidden(enemy)) return;
-  grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, harm * weight));
+  grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, offence * weight));
 }
 
 function weightOf(role: Role): number {

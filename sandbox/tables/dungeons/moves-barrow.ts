@@ -11,7 +11,7 @@ const stones = teach('Stones: step aside', 'falling_rocks', 850, ringOf('sun'));
 
 export const barrow: Natures = {
   'The Hollow Guard': {
-    heroicHealth: 0.8,
+    heroicHealth: 1.08,
     health: 0.9,
     shield: 0.3,
     moves: [{ skill: sweep, every: 7 }],
@@ -30,7 +30,7 @@ export const barrow: Natures = {
     ],
   },
   'The Barrow King': {
-    heroicHealth: 0.87,
+    heroicHealth: 0.92,
     health: 0.7,
     rages: 1 / 3,
     moves: [

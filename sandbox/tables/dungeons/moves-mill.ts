@@ -20,6 +20,7 @@ const barrels = teach('Barrels: come closer', 'barrel', 850, ringOf('fire'));
 
 export const mill: Natures = {
   'Old Sieve': {
+    heroicHealth: 0.95,
     moves: [
       { skill: leap, every: 7, leaps: true },
       { skill: spit, every: 16, whom: 'all', leaves: { look: 'puddle', skill: soak, seconds: 20 }, isHeroic: true },

@@ -35,7 +35,7 @@ export const stair: Natures = {
     ],
   },
   'Mirror Stag': {
-    heroicHealth: 0.85,
+    heroicHealth: 0.8,
     health: 0.9,
     moves: [
       { skill: gallop, every: 9, rushes: true },
@@ -49,6 +49,7 @@ export const stair: Natures = {
     ],
   },
   'The Long Winter': {
+    heroicHealth: 0.93,
     health: 0.9,
     moves: [
       { skill: ice, every: 6, leaves: { look: 'floe', skill: floe, seconds: 45 } },

@@ -23,6 +23,7 @@ import '../skills/register';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
 import './register';
+import { castByHand } from '../quick-bar/cast-by-hand';
 import { SkillControl } from './skill-control';
 import { SkillNetworkManager } from './skill-network-manager';
 
@@ -287,6 +288,20 @@ test('near an enemy he begins by himself, but not under a finger, while a gate o
   player.isAway = false;
   pass(0.7);
   expect(GlobalData.playerData.isAutoFighting).toBe(true);
+});
+
+test('in a dungeon he begins nothing more by himself when the player wants to lead him, until he strikes', () => {
+  const fight = FightControl.getInstance();
+  GlobalData.playerData.curMapId = 'f1';
+  putMonster(8, 5);
+  pass(0.7);
+  expect(fight.CanAutoFight).toBe(true);
+  fight.changeFubenAutoFight(false);
+  pass(1.5);
+  expect(fight.CanAutoFight).toBe(false);
+  castByHand();
+  pass(0.7);
+  expect(fight.CanAutoFight).toBe(true);
 });
 
 test('who has strayed turns back, but not to a place on another map', async () => {

@@ -101,7 +101,11 @@ export class FightControl extends Singleton {
     const { playerData } = GlobalData;
     if (!GameUtils.isInstanceMap() || playerData.isFubenAutoFight === isOn) return;
     playerData.isFubenAutoFight = isOn;
-    if (!isOn) PlayerControl.getInstance().stopMoveAndFight();
+    if (!isOn) {
+      // Or he would begin anew with whoever stands near.
+      PlayerControl.getInstance().changeFubenFightStatus(false);
+      PlayerControl.getInstance().stopMoveAndFight();
+    }
     if (!tells) return;
     events.emit(EventType.FUBEN_AUTOFIGHT_CHANGE, isOn);
     MsgManager.showText(isOn ? 'Auto' : 'Manual');

@@ -86,8 +86,8 @@ describe('the player', () => {
   it('reads what it gains, not what it loses', () => {
     GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 100);
     expect(push('', { net_gold: '350', net_money: '7' })).toEqual([
-      'log Obtain:  DiamondsX250',
-      'log Obtain:  GoldX7',
+      'log Obtain:  Diamonds X250',
+      'log Obtain:  Gold X7',
       'ATTR_CHANGE',
     ]);
     expect(push('', { net_gold: '300' })).toEqual(['ATTR_CHANGE']);

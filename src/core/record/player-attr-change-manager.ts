@@ -103,7 +103,7 @@ export class PlayerAttrChangeManager {
     for (const { key, text, textOfSecond } of GAIN_TEXTS) {
       const change = changes[key];
       const gain = change ? Number(change.newValue) - Number(change.oldValue) : 0;
-      if (gain > 0) services.addMsgLog((isSecond && textOfSecond) || text, `X${gain}`);
+      if (gain > 0) services.addMsgLog((isSecond && textOfSecond) || text, ` X${gain}`);
     }
   }
 }

@@ -22,7 +22,7 @@ import { sampleRoom } from '../room-dialogs/sample-room';
 import { FubenManager } from '../rooms/fuben-manager';
 import '../rooms/register';
 import { FubenMeetingView } from './fuben-meeting-view';
-import { likeliest, offersOf, PlaceKind } from './shelf';
+import { likeliest, offersOf, PlaceKind } from './offers';
 
 const { tap, see, gone } = player;
 const rooms = () => FubenManager.getInstance().rooms;

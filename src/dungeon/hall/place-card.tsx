@@ -9,7 +9,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { paintingOf } from '../places/places';
-import type { Offer } from './shelf';
+import type { Offer } from './offers';
 
 export const CARD = { width: 122, height: 116 } as const;
 const { text, muted } = textColor.vellum;

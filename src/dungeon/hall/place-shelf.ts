@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
+import type { Offer } from './offers';
 import { CARD, PlaceCard } from './place-card';
-import type { Offer } from './shelf';
 
 /** Room for the frame of the chosen one. */
 const EDGE = 10;

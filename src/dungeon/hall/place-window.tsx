@@ -12,13 +12,13 @@ import { HEIGHT, WIDTH } from '../places/place';
 import { paintingOf } from '../places/places';
 import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
-import type { Offer } from './shelf';
+import type { Offer } from './offers';
 
 /** From the middle of the lower edge: where they stand, how high they may be, and to which side they look. */
 const spots = [
-  { x: -207, up: 56, height: 176, side: 1 },
+  { x: -200, up: 56, height: 176, side: 1 },
   { x: 0, up: 32, height: 236, side: 1 },
-  { x: 207, up: 56, height: 176, side: -1 },
+  { x: 200, up: 56, height: 176, side: -1 },
 ] as const;
 /** In higher windows they are larger, up to so much. */
 const LARGEST = 1.15;
@@ -64,7 +64,10 @@ export class PlaceWindow extends Column {
   override onResize(width: number, height: number): void {
     const scale = width / WIDTH;
     this.figures.position.set(width / 2, height);
-    this.figures.scale.set(scale * Math.min(LARGEST, Math.max(1, height / scale / HEIGHT)));
+    const growth = Math.min(LARGEST, Math.max(1, height / scale / HEIGHT));
+    this.figures.scale.set(scale * growth);
+    // The window isn't wider for that.
+    for (const [i, { node }] of this.bosses.entries()) node.x = spots[i]!.x / growth;
   }
 
   /** Over the one before, until nothing of that is seen any more. */
@@ -84,16 +87,16 @@ export class PlaceWindow extends Column {
       .start();
   }
 
-  private place(boss: UISpineComp, id: string | undefined, { x, up, height, side }: (typeof spots)[number]): void {
+  private place(boss: UISpineComp, id: string | undefined, { up, height, side }: (typeof spots)[number]): void {
     const row = fubenBossTable.get(id ?? '');
     const { node } = boss;
     boss.visible = false;
     if (!row) return;
-    node.position.set(x, -up);
+    node.y = -up;
     boss.play(`monster/${row.model}`, 'idle', () => {
       boss.visible = true;
       const scale = Math.min(height / boss.getModelHeight(), 2) * (row.scale || 1);
-      stopMotions(node);
+      stopMotions(boss);
       node.scale.set(side * scale, scale);
       if (motion.isReduced) return;
       node.scale.set(side * scale * SMALL, scale * SMALL);

@@ -24,10 +24,10 @@ import { allRooms, ownRooms } from '../rooms/room-kinds';
 import type { FubenRow } from '../tables';
 import { BossLoot } from './boss-loot';
 import './icons';
+import { likeliest, type Offer, offersOf, PlaceKind } from './offers';
 import { OwnPartyButton } from './own-party-button';
 import { PlaceShelf } from './place-shelf';
 import { PlaceWindow } from './place-window';
-import { likeliest, type Offer, offersOf, PlaceKind } from './shelf';
 
 const { muted, good, bad } = textColor.vellum;
 

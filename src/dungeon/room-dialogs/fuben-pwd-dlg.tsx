@@ -43,7 +43,6 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
     look: 'primary',
     onTap: () => this.confirm(),
   });
-
   private readonly sheet = make(Popup, {
     title: 'Password',
     onClose: this.onClickCloseBtn,
@@ -101,7 +100,11 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
 
   private async confirm(): Promise<void> {
     const { text } = this.input;
-    if (!text || this.btnOk.busy) return;
+    if (this.btnOk.busy) return;
+    if (!text) {
+      shake(this.digits.node);
+      return;
+    }
     const isRight = await this.question?.callback(text, this.btnOk);
     if (!this.isValid) return;
     if (isRight === false) this.refuse();

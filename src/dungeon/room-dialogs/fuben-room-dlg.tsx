@@ -264,10 +264,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     });
   }
 
-  /** Of a room that was just made, once, and not of one after the other. */
+  /** Of a room that was just made, if others can join it; once, and not of one after the other. */
   private tellWorld(): void {
     if (!FubenManager.isShareRoom) return;
     FubenManager.isShareRoom = false;
+    if (!this.offers.has('share')) return;
     const now = Date.now();
     if (now - FubenManager.lastWorldShareTs < QUIET) return;
     FubenManager.lastWorldShareTs = now;

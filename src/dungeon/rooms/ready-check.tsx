@@ -67,7 +67,7 @@ export class ReadyCheck extends Column {
   makeTeams: () => readonly ReadyTeam[] = () => [];
   onReady?: (button: Button) => void;
   onLate?: () => void;
-  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'progress', text: 'Get ready in...' });
+  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: 'Get ready in...' });
   private readonly teams = make(Row, { gap: 4 });
   private readonly members = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
   private readonly whole = getConstantIntVal('FubenReadyTime') || 20 * SECOND;

@@ -106,8 +106,9 @@ export class Rooms {
       return;
     }
     const { instance } = LayerManager;
+    // Whoever is asked whether he is ready has no time for his room.
     const look = () => {
-      if (this.held) LayerManager.showDlgById(dialogs.room);
+      if (this.held && !LayerManager.instance?.isOpened(dialogs.ready)) LayerManager.showDlgById(dialogs.room);
     };
     instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: true });
     instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, () => whileFree(look), dialogs.room);

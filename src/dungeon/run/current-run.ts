@@ -16,9 +16,11 @@ class CurrentRun {
   /** Who has done how much. */
   figures: readonly Figure[] = [];
   private end = 0;
+  private mapId = '';
 
-  forget(): void {
-    Object.assign(this, new CurrentRun());
+  /** Whoever gets up at the entry is still in the same run. */
+  enter(mapId: string): void {
+    if (mapId !== this.mapId) Object.assign(this, new CurrentRun(), { mapId });
   }
 
   hearBosses({ bossInfo, leftime }: Body<'CopyMapMonster'>): void {
@@ -38,7 +40,7 @@ class CurrentRun {
 
 export const currentRun = new CurrentRun();
 
-EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => currentRun.forget());
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => currentRun.enter(mapId));
 messages.add(MsgId.S2C_321, 'CurrentRun', (bosses) => currentRun.hearBosses(bosses));
 messages.add(MsgId.S2C_320, 'CurrentRun', ({ players }) => {
   currentRun.members = players;

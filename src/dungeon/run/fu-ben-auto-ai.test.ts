@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { FightControl } from '../../combat/casting/fight-control';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -59,6 +61,7 @@ async function showWay(it1: number): Promise<void> {
   await flush();
 }
 const wanted = () => askedFor(MsgId.C2S_319).map(({ body }) => body.str);
+const die = (isDead: boolean) => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, isDead);
 const revivals = () => askedFor(MsgId.C2S_22).length;
 
 test('alone among partners he goes from boss to boss, setting out twice, until it is switched off', async () => {
@@ -100,19 +103,38 @@ test('the choice holds for the next run; there is nowhere to go when all have fa
   expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
 });
 
+test('who is led fights by himself, until the player wants to do that, or he goes elsewhere', async () => {
+  const { playerData } = GlobalData;
+  playerData.isFubenAutoFight = false;
+  ai.refreshData(run('00'));
+  await player.tap('btnAutoGo');
+  expect(playerData.isFubenAutoFight).toBe(true);
+  FightControl.getInstance().changeFubenAutoFight(false);
+  expect(playerData.isFubenAutoGo).toBe(false);
+  await player.tap('btnAutoGo');
+  events.emit(EventType.MAP_WILL_CHANGE, 'f2');
+  expect(playerData.isFubenAutoGo).toBe(true);
+  events.emit(EventType.MAP_WILL_CHANGE, 'f3');
+  expect(playerData.isFubenAutoGo).toBe(false);
+});
+
 test('whoever falls asks once to get up, and goes on then', async () => {
   SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 1);
   ai.refreshData(run('00'));
   await showWay(10);
   events.emit(EventType.THING_DEAD, 'maud', '');
+  die(true);
   events.emit(EventType.THING_DEAD, 'me', '');
   wait(2.9);
+  // His companions have gone on without him.
+  ai.refreshData(run('10'));
   await flush();
   expect(revivals()).toBe(0);
   wait(5);
   await flush();
   expect(askedFor(MsgId.C2S_22).map(({ body }) => body.type)).toEqual([1]);
   expect(goals).toHaveLength(1);
+  die(false);
   events.emit(EventType.THING_RELIVE, 'me');
   wait(0.9);
   await flush();

@@ -1,8 +1,9 @@
+import { FightControl } from '../../combat/casting/fight-control';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
-import { SingletonManager } from '../../core/start/singleton';
 import { UserConfigConst } from '../../core/user-config-const';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
@@ -24,6 +25,7 @@ const GRIEF = 3;
 const AGAIN = 1;
 
 const { dulangFuBenAuto } = UserConfigConst;
+const isDead = () => GlobalData.playerData.getNetBoolen(NET_ATT.net_dead);
 
 /** Leads the character through a run: from boss to boss when he is alone among partners, or after the party's leader. */
 export class FuBenAutoAI extends MyComponent {
@@ -42,8 +44,10 @@ export class FuBenAutoAI extends MyComponent {
     onSwitch: () => (GlobalData.playerData.followTargetId ? this.stopFollowing() : this.follow(true)),
   });
   private run?: Body<'CopyMapMonster'>;
-  /** Ends what he was about to do by himself. */
-  private cancel = () => {};
+  private mapId = '';
+  /** Ends what he was about to do by himself: to set out once more, or to get up. */
+  private stay = () => {};
+  private lie = () => {};
   /** Newer walks make older answers worthless. */
   private walks = 0;
 
@@ -54,18 +58,31 @@ export class FuBenAutoAI extends MyComponent {
     this.visible = false;
     this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.onFall());
     this.on.addEvent(EventType.THING_RELIVE, (id) => this.onRise(id));
+    this.on.addEvent(EventType.FUBEN_AUTOFIGHT_CHANGE, (fights) => {
+      if (!fights && GlobalData.playerData.isFubenAutoGo) this.switchSolo();
+    });
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => mapId !== this.mapId && this.end());
     this.schedule(() => this.checkLeader(), AGAIN);
   }
 
   override onDestroy(): void {
+    this.end();
+  }
+
+  /** Nobody leads him any more. */
+  private end(): void {
     this.stopWalk();
+    this.lie();
+    this.visible = this.btnSolo.visible = this.btnFollow.visible = false;
+    this.btnSolo.isOn = this.btnFollow.isOn = false;
     Object.assign(GlobalData.playerData, { isFubenAutoGo: false, followTargetId: null });
   }
 
   /** The bosses as they are now: with each that falls he goes on to the next one. */
   refreshData(run: Body<'CopyMapMonster'>): void {
     const { playerData, selfId } = GlobalData;
-    const special = zoneTable.get(playerData.curMapId)?.special;
+    this.mapId = playerData.curMapId;
+    const special = zoneTable.get(this.mapId)?.special;
     const isHeroic = special === FubenMap.HEROIC;
     const isSolo = run.allocationType === AllocationType.Solo;
     this.run = run;
@@ -79,12 +96,14 @@ export class FuBenAutoAI extends MyComponent {
     this.showSolo();
     if (!this.btnFollow.visible && playerData.followTargetId) this.stopFollowing();
     if (playerData.isFubenAutoGo) this.goOn();
-    else this.stopWalk();
+    else if (!this.btnFollow.visible) this.stopWalk();
   }
 
   private showSolo(): void {
     const isOn = this.btnSolo.visible && SetManager.getGlobalConfig(dulangFuBenAuto, 0) === 1;
     GlobalData.playerData.isFubenAutoGo = this.btnSolo.isOn = isOn;
+    // Nobody could steer him, and he would only stand before them.
+    if (isOn) FightControl.getInstance().changeFubenAutoFight(true);
   }
 
   private switchSolo(): void {
@@ -102,7 +121,8 @@ export class FuBenAutoAI extends MyComponent {
   private goOn(): void {
     this.stopWalk();
     const boss = this.run?.bossInfo.find(({ death }) => death === 0);
-    if (!boss) return;
+    // Once he is on his feet again he goes on anyway.
+    if (!boss || isDead()) return;
     const walk = this.walks;
     NetClient.sendMsgCallBack(MsgId.C2S_319, { str: boss.tId }, (cell, code) => {
       if (code !== 0 || !cell || walk !== this.walks) return;
@@ -111,13 +131,13 @@ export class FuBenAutoAI extends MyComponent {
         this.walkTo(cell);
       };
       setOut();
-      this.cancel = this.scheduleOnce(setOut, AGAIN);
+      this.stay = this.scheduleOnce(setOut, AGAIN);
     });
   }
 
   private stopWalk(): void {
     this.walks++;
-    this.cancel();
+    this.stay();
   }
 
   private walkTo({ it1: x, it2: y }: { it1: number; it2: number }): void {
@@ -153,7 +173,7 @@ export class FuBenAutoAI extends MyComponent {
   private checkLeader(): void {
     const { followTargetId } = GlobalData.playerData;
     if (!this.btnFollow.visible || !followTargetId || ThingManager.instance.getThing(followTargetId)) return;
-    if (!SingletonManager.find(PlayerControl)?.player?.isDead()) this.follow(false);
+    if (!isDead()) this.follow(false);
   }
 
   private get isLed(): boolean {
@@ -163,7 +183,8 @@ export class FuBenAutoAI extends MyComponent {
 
   private onFall(): void {
     this.stopWalk();
-    if (this.isLed) this.cancel = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
+    this.lie();
+    if (this.isLed) this.lie = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
   }
 
   private onRise(id: string): void {
@@ -171,6 +192,7 @@ export class FuBenAutoAI extends MyComponent {
     if (id === followTargetId) this.checkLeader();
     if (id !== GlobalData.selfId) return;
     this.stopWalk();
-    if (isFubenAutoGo) this.cancel = this.scheduleOnce(() => this.goOn(), AGAIN);
+    this.lie();
+    if (isFubenAutoGo) this.stay = this.scheduleOnce(() => this.goOn(), AGAIN);
   }
 }

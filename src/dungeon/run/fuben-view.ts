@@ -12,7 +12,7 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { fubenBossTable } from '../tables';
 import { FuBenAutoAI } from './fu-ben-auto-ai';
 import { fubenKindOf } from './fuben-kinds';
-import type { RunState } from './run-kind';
+import { isDone, type RunState } from './run-kind';
 import { RunView } from './run-view';
 
 /** Over the dungeons for five, and over the places in which a guild or everybody fights one boss. */
@@ -20,7 +20,6 @@ export class FubenView extends RunView {
   private readonly fuBenAuoAi = make(FuBenAutoAI, { name: 'fuBenAuoAi' });
   /** He has been in dungeons before. */
   private readonly isHaveFirstKill = FubenManager.getAllBossFirstKill();
-  private isLastBossDead = false;
 
   protected override readonly kindOf = fubenKindOf;
 
@@ -37,9 +36,6 @@ export class FubenView extends RunView {
     this.on.addEvent(MsgId.S2C_321, (code, bosses) => code === 0 && bosses && this.fuBenAuoAi.refreshData(bosses));
     this.on.addEvent(MsgId.S2C_320, (code, party) => {
       if (code === 0 && party?.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, party.daoshi);
-    });
-    this.on.addEvent(EventType.FUBEN_TUICHU_GUIDE, () => {
-      this.isLastBossDead = true;
     });
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showWhereToLeave());
   }
@@ -63,7 +59,7 @@ export class FubenView extends RunView {
   /** Once, to whoever has taken the reward of his first dungeon. */
   private showWhereToLeave(): void {
     const key = `FirstOpen_${GlobalData.selfId}`;
-    if (!this.isLastBossDead || this.isHaveFirstKill || storage.get(key)) return;
+    if (!isDone(this.run) || this.isHaveFirstKill || storage.get(key)) return;
     storage.set(key, '1');
     combatServices.manualTriggerGuide('fubentuichu', true);
   }

@@ -68,7 +68,7 @@ export abstract class RunView extends BaseView {
     children: [this.plate, <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />],
   });
   private kind?: RunKind;
-  private ears?: EventProxy;
+  private readonly ears = EventProxy.create(this.node);
 
   protected abstract kindOf(mapId: string): RunKind;
 
@@ -117,8 +117,7 @@ export abstract class RunView extends BaseView {
     if (curMapId !== this.mapId) this.forget();
     this.mapId = curMapId;
     this.kind = kind;
-    this.ears?.destroy();
-    this.ears = EventProxy.create(this.node);
+    this.ears.destroy();
     for (const source of kind.sources) {
       source.hear(this.ears, (news) => this.take(news));
       source.ask(curMapId);

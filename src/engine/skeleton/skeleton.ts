@@ -199,6 +199,8 @@ export class Skeleton extends Component {
     this.request?.hold?.release();
     this.hold?.release();
     this.playing = undefined;
+    // It goes with its node: whoever asks later learns that there is none.
+    this.figure = undefined;
   }
 
   private advance(seconds: number): void {

@@ -129,7 +129,7 @@ export class MaoXianDlg extends BaseDialog {
       if (large.length) PopManager.showRewardPanel(large);
       for (const [tempId, count] of row?.awards ?? []) {
         // Money is told by whoever counts it.
-        if (!Number(tempId)) services.addMsgLog(findItem(tempId)?.name ?? '', `X${count}`);
+        if (!Number(tempId)) services.addMsgLog(findItem(tempId)?.name ?? '', ` X${count}`);
       }
     });
   }

@@ -44,4 +44,4 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
 }
 
 const tellGain = (tempId: string, count: number): void =>
-  MsgManager.addMsgLog(LanguageConst.getitem + getItemRichName(tempId) + (count > 1 ? `X${count}` : ''));
+  MsgManager.addMsgLog(LanguageConst.getitem + getItemRichName(tempId) + (count > 1 ? ` X${count}` : ''));

@@ -45,12 +45,13 @@ test('a whisper goes to whoever was chosen, and another tab forgets him', async 
   await see('Click to add whisper target');
 });
 
-test('a seal says that somebody whispers, until it is read', async () => {
+test('a seal says that somebody whispers, until it is read; then he can be answered at once', async () => {
   open();
   whisper('Psst!');
   await see('PM/redPoint');
   await tap('PM');
   await see('Psst!');
+  await see('@Bram');
   whisper('Are you there?');
   await see('Are you there?');
   expect(spy.find('PM/redPoint')).toBeNull();

@@ -19,9 +19,9 @@ import { BulletSwitches } from './bullet-switches';
 import { ChatInput } from './chat-input';
 import { ChatLines } from './chat-lines';
 import { ChatManager } from './chat-manager';
+import { recentContacts } from './contacts';
 import { type Picked, picker } from './picked';
 import { onChatChange } from './refreshing';
-import { speakerOf } from './speaker-of';
 import { showWhisperSeal } from './whisper-seal';
 import { WhisperTarget } from './whisper-target';
 
@@ -134,9 +134,9 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.lines.show(ChatManager.getInstance().getChannelData(channel) ?? [], channel === ALL);
     if (channel !== PRIVATE) return;
     this.ears.showOthers();
-    // Whoever has just whispered is answered without looking for him.
-    const last = ChatManager.getInstance().getChannelData(PRIVATE)?.at(-1);
-    if (last && last.senderId !== GlobalData.selfId && !this.input.sending.target) this.whisperTo(speakerOf(last));
+    // The talk goes on with whoever whispered last, or was whispered to, without looking for him.
+    const [last] = recentContacts();
+    if (last && !this.input.sending.target) this.whisperTo(last);
   }
 
   private whisperTo(player: MenuPlayer): void {

@@ -37,7 +37,7 @@ beforeEach(async () => {
 test('gains are logged, losses are not', () => {
   const set = (value: string) => PlayerAttrChangeManager.setPlayerAttr({ id: '', attrs: [{ key: '10001', value }] });
   for (const value of ['250', '100']) set(value);
-  expect(shown()).toEqual(['Obtain:  GoldX250']);
+  expect(shown()).toEqual(['Obtain:  Gold X250']);
 });
 
 test.each([

@@ -36,7 +36,7 @@ export class Boss extends Summoned {
     region: Region,
     readonly heads: number,
     /** Whose other half he is. */
-    private readonly first?: Boss,
+    readonly first?: Boss,
   ) {
     super(row, { centre: { x: Math.round(room.x), y: Math.round(room.y) }, radius: 0, rest: 0 }, region);
     const { health = 1, heroicHealth = 1 } = natureOf(row);

@@ -90,13 +90,13 @@ class Reader extends Sleeper {
   }
 }
 
-const START = 1e12;
+/** Nothing in a fight asks the machine for its time: this is in 2033. */
+const START = 2e12;
 
 /** How it ends when somebody of his level fights a boss alone. */
 function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${vocation}`).next);
   let now = START;
-  vi.spyOn(Date, 'now').mockImplementation(() => now);
   const boss = bossNamed(name);
   const { region } = boss;
   const hero = new Hero(rivalOf(boss, vocation), { centre: { x: room.x, y: room.y + 4 }, radius: 0, rest: 0 }, region);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SkillStatus, VOCATION } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { lightning as row } from '../../../tables/boss-skills.ts';
+import { moments } from '../../characters/moments.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
@@ -121,4 +122,15 @@ test.each([
   last!.setHealth(0);
   salt.region.step(now);
   expect(salt.isDead).toBe(true);
+});
+
+test('a stranger in the party tells the others what helps, once', () => {
+  const boss = bossNamed('Old Sieve');
+  const { hero } = provoke(boss);
+  Object.assign(boss.region, { keeper: { members: [hero] } });
+  const said: string[] = [];
+  moments.speaks.add('test', (_, { msg }) => said.push(msg));
+  const until = now + 25_000;
+  passUntil(boss, () => now > until);
+  expect(said).toEqual(['Leap: step aside']);
 });

@@ -24,7 +24,7 @@ export class Pair {
       moments.strikesDown.tell(killOf(first));
       return;
     }
-    if (isDown && !second.isAngry) {
+    if (isDown && !second.isAngry && !first.fight.isOn(now)) {
       this.isDown = false;
       first.recover();
     }

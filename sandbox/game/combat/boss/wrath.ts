@@ -1,5 +1,6 @@
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { isWayFree } from '../../../../src/world/player/free-way.ts';
 import { lightning } from '../../../tables/boss-skills.ts';
 import type { Move, Nature } from '../../../tables/dungeons/moves.ts';
 import { natureOf } from '../../../tables/dungeons/natures.ts';
@@ -21,6 +22,8 @@ const BERSERK = 'berserk';
 /** Pixels to whom he strikes, and to whom he casts. */
 const ROOM = 180;
 const REACH = 60 * ATK_BASE_DISTANCE;
+/** Pixels that one of two needs. */
+const GIRTH = 170;
 
 /** What a boss does: one move after the other, each in a rhythm of its own. Who knows them can be ready. */
 export class Wrath extends Temper {
@@ -30,6 +33,7 @@ export class Wrath extends Temper {
   private shield?: Shield;
   private readonly shouts: Shouts;
   private breaksUntil = 0;
+  private isAside = false;
   /** Comes at once. */
   private following?: Move;
 
@@ -94,8 +98,22 @@ export class Wrath extends Temper {
   /** Beside a giant nobody would see himself. */
   protected override isNear(target: Fighter, now: number): boolean {
     const isNear = distanceBetween(this.boss, target, now) <= ROOM;
-    if (isNear && this.boss.way.end > now) this.boss.halt(now);
+    const isWalking = this.boss.way.end > now;
+    if (isNear && isWalking && !this.isAside) this.boss.halt(now);
+    if (!isWalking) this.isAside = isNear && this.stepAside(target, now);
     return isNear;
+  }
+
+  /** Of two, one would stand before the other: the second goes to the far side of their enemy. */
+  private stepAside(target: Fighter, now: number): boolean {
+    const { boss } = this;
+    const { first } = boss;
+    if (!first || first.isDead || distanceBetween(boss, first, now) > GIRTH) return false;
+    const [from, to, other] = [boss, target, first].map((one) => one.way.placeAt(now)) as [Point, Point, Point];
+    const place = { x: 2 * to.x - other.x, y: 2 * to.y - other.y };
+    if (!isWayFree(from, place, boss.region.grid)) return false;
+    boss.run([from, place], now);
+    return true;
   }
 
   protected override attack(target: Fighter, now: number): void {

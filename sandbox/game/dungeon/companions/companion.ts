@@ -17,7 +17,7 @@ import { findPlace, type Post, postAt } from './post.ts';
 import { choosePrey } from './prey.ts';
 import { chooseRemedy, dazes } from './remedies.ts';
 import { isBoss, look, type Scene } from './scene.ts';
-import { placeBehind } from './trail.ts';
+import { hurry, Trail } from './trail.ts';
 import { reaction, Watchfulness } from './watchfulness.ts';
 
 /** Milliseconds that others leave to the guard. */
@@ -37,9 +37,8 @@ export class Companion extends Combatant {
   readonly duty: number;
   private readonly watchfulness = new Watchfulness();
   private readonly patience: Patience;
-  /** When he joins the fight, or follows his leader. */
+  private readonly trail = new Trail(this);
   private joinsAt = 0;
-  private setsOutAt = 0;
   private scene!: Scene;
 
   constructor(
@@ -66,17 +65,20 @@ export class Companion extends Combatant {
   }
 
   private fightOn(now: number): boolean {
+    hurry(this, false);
     const { scene } = this;
     this.target = choosePrey(this, this.duty, scene, this.target);
     const { target } = this;
     if (!target) return false;
     if (this.takeUp(postAt(this, this.duty, target, this.seat, scene), now)) return false;
-    if (this.isCasting) {
+    const breaker = this.findBreaker(target, now);
+    if (this.isCasting && !breaker) {
       this.goOnCasting(now);
       return true;
     }
-    const remedy = chooseRemedy(this, this.duty, () => this.helpful(now), scene);
-    const row = remedy?.row ?? this.chooseSkill(target, now);
+    this.breakOff(now);
+    const remedy = breaker ? undefined : chooseRemedy(this, this.duty, () => this.helpful(now), scene);
+    const row = breaker ?? remedy?.row ?? this.chooseSkill(target, now);
     if (row) this.cast(row, remedy?.target ?? target, now);
     return true;
   }
@@ -104,18 +106,26 @@ export class Companion extends Combatant {
   }
 
   protected override chooseSkill(target: Monster, now: number): ChangedSkill | undefined {
-    const caster = casterOf(this);
-    const { automatic, inTurn, blow } = caster.book;
-    const isReady = (row: ChangedSkill) =>
-      this.reaches(row, target, now) &&
-      caster.judge(row, [target], now, 0) === 0 &&
-      this.patience.isOver(row, target, this.scene);
-    const ready = automatic.filter(isReady).sort((one, other) => inTurn.indexOf(one.id) - inTurn.indexOf(other.id));
-    const breaker = this.patience.isBreaking(target, this.scene) ? ready.find(dazes) : undefined;
-    if (ready[0]) return breaker ?? ready[0];
-    const strike = caster.book.find(blow)!;
+    const { book } = casterOf(this);
+    const { automatic, inTurn } = book;
+    const turn = ({ id }: ChangedSkill) => inTurn.indexOf(id);
+    const ready = automatic.filter((row) => this.isReady(row, target, now));
+    if (ready.length) return ready.sort((one, other) => turn(one) - turn(other))[0];
+    const strike = book.find(book.blow)!;
+    // Spells reach farther than a blow with the staff: whoever has them waits.
     const isWaiting = automatic.some(({ skillType, cd }) => skillType === SkillType.YINGCHANG && !cd);
-    return !isWaiting && isReady(strike) ? strike : undefined;
+    return !isWaiting && this.isReady(strike, target, now) ? strike : undefined;
+  }
+
+  /** What ends a cast that has to be broken. */
+  private findBreaker(target: Monster, now: number): ChangedSkill | undefined {
+    if (!this.patience.isBreaking(target, this.scene)) return undefined;
+    return casterOf(this).book.automatic.find((row) => dazes(row) && this.isReady(row, target, now));
+  }
+
+  private isReady(row: ChangedSkill, target: Monster, now: number): boolean {
+    const canCast = this.reaches(row, target, now) && casterOf(this).judge(row, [target], now, 0) === 0;
+    return canCast && this.patience.isOver(row, target, this.scene);
   }
 
   /** What he could do for others. */
@@ -137,16 +147,10 @@ export class Companion extends Combatant {
     return [...this.scene.foes, ...this.scene.friends];
   }
 
-  /** Goes where his leader goes, a moment after him. */
   private comeAlong(now: number): boolean {
     this.breakOff(now);
-    const { guide } = this;
-    const place = guide && placeBehind(this, guide, this.seat, now);
-    if (!place) this.setsOutAt = 0;
-    else this.setsOutAt ||= this.way.end > now ? now : now + reaction();
-    if (!place || now < this.setsOutAt) return false;
-    this.setsOutAt = 0;
-    this.goTo(place, now);
+    const place = this.trail.follow(this.guide, this.seat, now);
+    if (place) this.goTo(place, now);
     return false;
   }
 

@@ -55,6 +55,8 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   };
   const isInRoom = (place: Point) => !isBoss(target) || isInside(target.room, place);
   const patient = duty === Duty.HEALER ? victim : undefined;
+  /** His shield doesn't reach there. */
+  const isOpen = (place: Point) => holds || !isBoss(target) || target.passing(place) === 1;
   const isNear = (place: Point) => !patient || distance(place, patient.way.placeAt(now)) <= CARE;
   const angle = front + (holds ? 0 : Math.PI + [0.4, -0.4, 1, -1, 0][seat % 5]!);
   const far = (least + most) / 2;
@@ -63,7 +65,15 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
     isSafe,
     suits(place) {
       const length = distance(place, centre);
-      return length >= least && length <= most && isSafe(place) && isTurned(place) && isInRoom(place) && isNear(place);
+      return (
+        length >= least &&
+        length <= most &&
+        isSafe(place) &&
+        isTurned(place) &&
+        isOpen(place) &&
+        isInRoom(place) &&
+        isNear(place)
+      );
     },
   };
 }

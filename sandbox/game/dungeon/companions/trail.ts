@@ -1,9 +1,17 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { paceOf } from '../../combat/buffs.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
+import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import type { Region } from '../../world/region.ts';
+import { reaction } from './watchfulness.ts';
 
-/** Cells behind the one whom they follow, and aside from his way. */
+// Distances count in cells.
+
+/** Behind the one whom they follow, and aside from his way. */
 const SEATS = [
   [1, 2.5],
   [1.5, -2.5],
@@ -11,17 +19,78 @@ const SEATS = [
   [4, -1.6],
   [6, 0],
 ] as const;
-/** Cells by which somebody may be away from there, and between two so that each can be seen. */
+/** By which somebody may be away from there, and between two so that each can be seen. */
 const SLACK = 3;
 const APART = 2;
-/** Cells within which a monster begins a fight by itself, and some more. */
+/** Within which a monster begins a fight by itself, and some more. */
 const WILD = 5.5;
-/** Cells at which he has come back to them. */
-const NEAR = 6;
-/** Cells that make a step. */
+/** A step that shows where somebody goes. */
 const STEP = 1;
-/** Cells round a place that he looks over. */
+/** What he looks over round a place. */
 const VIEW = 3;
+/** From which on he hurries, and so many times as fast as he is. */
+const BEHIND = 7;
+const HASTE = 1.4;
+/** Milliseconds that a fallen leader has to come back: he gets up at the entry. */
+const PATIENCE = 20_000;
+
+const between = (one: Point, other: Point): number => Math.hypot(one.x - other.x, one.y - other.y);
+
+/** How somebody follows his leader: each at his own place, and a moment after him. */
+export class Trail {
+  private setsOutAt = 0;
+  private waitsUntil = 0;
+
+  constructor(private readonly self: Character) {}
+
+  /** Where he goes now; nothing as long as he is near enough, or on his way. */
+  follow(guide: Character | undefined, seat: number, now: number): Point | undefined {
+    const isBehind = !!guide && between(this.self.cellAt(now), guide.cellAt(now)) > BEHIND;
+    hurry(this.self, isBehind);
+    if (guide?.isDead) this.waitsUntil = now + PATIENCE;
+    const isWaiting = now < this.waitsUntil && (isBehind || guide?.isDead);
+    const place = guide && !isWaiting && this.placeBehind(guide, seat);
+    if (!place) this.setsOutAt = 0;
+    else this.setsOutAt ||= this.self.way.end > now ? now : now + reaction();
+    if (!place || now < this.setsOutAt) return undefined;
+    this.setsOutAt = 0;
+    return place;
+  }
+
+  private placeBehind(guide: Character, seat: number): Point | undefined {
+    const angle = headingOf(guide);
+    const { x, y } = guide.goal;
+    const [back, aside] = SEATS[seat % SEATS.length]!;
+    const place = {
+      x: Math.round(x - Math.cos(angle) * back - Math.sin(angle) * aside),
+      y: Math.round(y - Math.sin(angle) * back + Math.cos(angle) * aside),
+    };
+    const { goal } = this.self;
+    return between(goal, place) <= SLACK && this.hasRoom(goal) ? undefined : this.roomAt(place);
+  }
+
+  /** The cell nearest to it where nobody else stands, or comes to, and where no monster could mind him. */
+  private roomAt({ x, y }: Point): Point | undefined {
+    const { grid } = this.self.region;
+    const side = 2 * VIEW + 1;
+    return Array.from({ length: side ** 2 }, (_, i) => ({
+      x: x - VIEW + (i % side),
+      y: y - VIEW + Math.floor(i / side),
+    }))
+      .filter((cell) => !grid.isBlocked(cell.x, cell.y) && this.hasRoom(cell))
+      .sort((one, other) => between({ x, y }, one) - between({ x, y }, other))[0];
+  }
+
+  private hasRoom(cell: Point): boolean {
+    const isTooNear = (one: Being) => one !== this.self && !one.isDead && between(one.goal, cell) < spaceOf(one);
+    return ![...this.self.region.beings].some(isTooNear);
+  }
+}
+
+function spaceOf(one: Being): number {
+  if (one.kind === 'player') return APART;
+  return isFighter(one) && isMonster(one) ? WILD : 0;
+}
 
 const headings = new WeakMap<Character, { from: Point; angle: number }>();
 
@@ -35,40 +104,12 @@ function headingOf(guide: Character): number {
   return heading.angle;
 }
 
-/** He is on his way to those who have stayed where he has fallen. */
-const comesBack = (guide: Character, { goal }: Character, now: number): boolean =>
-  between(goal, guide.goal) < between(goal, guide.cellAt(now)) && between(goal, guide.goal) > NEAR;
+const ownSpeedOf = oneForEach((role: Role) => role.netData.getNumber(NET_ATT.net_speed));
 
-/** Where somebody goes who follows him; nothing as long as he is near enough, or on his way there. */
-export function placeBehind(self: Character, guide: Character, seat: number, now: number): Point | undefined {
-  if (comesBack(guide, self, now)) return undefined;
-  const angle = headingOf(guide);
-  const { x, y } = guide.goal;
-  const [back, aside] = SEATS[seat % SEATS.length]!;
-  const place = {
-    x: Math.round(x - Math.cos(angle) * back - Math.sin(angle) * aside),
-    y: Math.round(y - Math.sin(angle) * back + Math.cos(angle) * aside),
-  };
-  const { goal, region } = self;
-  if (between(goal, place) <= SLACK && hasRoom(goal, region, self)) return undefined;
-  return roomAt(place, region, self);
+/** Whoever has been left behind runs until he has caught up. */
+export function hurry(one: Character, isBehind: boolean): void {
+  const speed = Math.round(ownSpeedOf(one.role) * paceOf(one) * (isBehind ? HASTE : 1));
+  if (speed === one.read(NET_ATT.net_speed)) return;
+  one.change(attributes({ net_speed: speed }));
+  one.region.spreadNews(one);
 }
-
-/** The cell nearest to it where nobody else stands, or comes to, and where no monster could mind him. */
-function roomAt(place: Point, region: Region, self: Character): Point | undefined {
-  const side = 2 * VIEW + 1;
-  return Array.from({ length: side ** 2 }, (_, i) => ({
-    x: place.x - VIEW + (i % side),
-    y: place.y - VIEW + Math.floor(i / side),
-  }))
-    .filter((cell) => !region.grid.isBlocked(cell.x, cell.y) && hasRoom(cell, region, self))
-    .sort((one, other) => between(place, one) - between(place, other))[0];
-}
-
-const hasRoom = (cell: Point, { beings }: Region, self: Character): boolean =>
-  ![...beings].some((one) => {
-    if (one === self || one.isDead) return false;
-    return between(one.goal, cell) < (one.kind === 'player' ? APART : isFighter(one) && isMonster(one) ? WILD : 0);
-  });
-
-const between = (one: Point, other: Point): number => Math.hypot(one.x - other.x, one.y - other.y);

@@ -4,8 +4,9 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { SOLO } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { victoriesOf } from '../runs/victories.ts';
+import { Joining } from './kinds.ts';
 import { isSearching } from './matching.ts';
-import { isElsewhere, Joining, type Room } from './room.ts';
+import { isElsewhere, type Room } from './room.ts';
 import { roomOf, rooms } from './rooms.ts';
 
 const IN_ROOM = addReason(11161, 'You are in a team already.');

@@ -1,7 +1,8 @@
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { findStranger } from './find-stranger.ts';
 import { Intentions, type Span } from './intentions.ts';
-import { FULL, Joining, type Room } from './room.ts';
+import { Joining } from './kinds.ts';
+import { FULL, type Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
 const JOINING: Span = [4000, 8000];

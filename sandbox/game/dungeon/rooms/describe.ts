@@ -8,7 +8,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { pieceOf } from '../../items/goods.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Fellow } from '../party.ts';
-import { Joining, type Room } from './room.ts';
+import { Joining } from './kinds.ts';
+import type { Room } from './room.ts';
 
 type Described = Given<Answers[303]>;
 

@@ -24,3 +24,6 @@ export const rowOf = (mapId: string): FubenRow | undefined =>
 export const isRealm = (mapId: string): boolean => !!rowOf(mapId)?.maxCeng;
 
 export const numbersFor = (mapId: string): Numbers => (isRealm(mapId) ? realm : usual);
+
+/** Values of `join`. */
+export const Joining = { OPEN: 0, APPROVAL: 1, PASSWORD: 2 } as const;

@@ -2,7 +2,8 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
 import { clocks } from '../../world/world.ts';
-import { FULL, isElsewhere, isHere, Joining, type Room } from './room.ts';
+import { Joining } from './kinds.ts';
+import { FULL, isElsewhere, isHere, type Room } from './room.ts';
 import { asMember, letIn, roomOf, rooms } from './rooms.ts';
 import { gather } from './strangers.ts';
 

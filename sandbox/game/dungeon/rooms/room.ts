@@ -8,16 +8,13 @@ import { callAway } from '../../social/people.ts';
 import { type Fellow, SOLO } from '../party.ts';
 import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
-import { numbersFor, rowOf } from './kinds.ts';
+import { Joining, numbersFor, rowOf } from './kinds.ts';
 import { missPlayer } from './missed.ts';
 
 /** A party is complete. */
 export const FULL = 5;
 /** Milliseconds for which others wait for somebody who has lost his connection. */
 const PATIENCE = 120_000;
-
-/** Values of `join`. */
-export const Joining = { OPEN: 0, APPROVAL: 1, PASSWORD: 2 } as const;
 
 export interface Member extends Fellow {
   /** Somebody plays him. */

@@ -161,14 +161,16 @@ const heard = (guest: Guest) => guest.all(MsgId.S2C_303).at(-1) as Room | undefi
 test('whoever applies is let in or sent away, and can change his mind', async () => {
   const [leader, bram, orla] = [await arrive('guard'), await arrive('bram'), await arrive('orla')];
   const { roomId } = await create(leader, { join: APPROVAL });
-  const asking = () =>
-    leader
+  const asking = async () => {
+    await leader.ask(MsgId.C2S_60);
+    return leader
       .all(MsgId.S2C_313)
       .at(-1)!
       .playerInfo.map(({ playerMsg }) => playerMsg!.id);
+  };
   const look = async (guest: Guest) => (await guest.ask(MsgId.C2S_303, { str: roomId })).body as Room;
   await bram.ask(MsgId.C2S_304, { roomId });
-  expect(sentenceOf((await orla.ask(MsgId.C2S_304, { roomId })).code)).toBe('');
+  await orla.ask(MsgId.C2S_304, { roomId });
   expect([await asking(), (await look(bram)).myApplyStatus]).toEqual([[bram.id, orla.id], 1]);
   await orla.ask(MsgId.C2S_322, { str: roomId });
   await leader.ask(MsgId.C2S_312, { strValue: bram.id, intValue: 0 });

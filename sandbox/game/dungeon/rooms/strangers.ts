@@ -11,8 +11,8 @@ import { SOLO } from '../party.ts';
 import { companyOf } from './company.ts';
 import { findStranger } from './find-stranger.ts';
 import { Intentions, type Span } from './intentions.ts';
-import { rowOf } from './kinds.ts';
-import { Joining, type Room } from './room.ts';
+import { Joining, rowOf } from './kinds.ts';
+import type { Room } from './room.ts';
 import { letIn, openRoom, rooms } from './rooms.ts';
 
 /** So many of their rooms have a place free. */

@@ -64,7 +64,13 @@ const leftFor = (role: Role, mapId: string) => ({
   value: Math.max(0, FREE - freeEntries(role, mapId).count),
 });
 
+/** Whoever has lost his connection is told his record again. */
+function noteFree(role: Role): void {
+  role.extension = { ...role.extension, fbFreeEnterCount: heroic.map((mapId) => leftFor(role, mapId)) };
+}
+
 function tellFree(role: Role, mapId: string): void {
+  noteFree(role);
   if (heroic.includes(mapId)) role.player?.push(MsgId.S2C_315, leftFor(role, mapId));
 }
 
@@ -73,7 +79,7 @@ const told = new WeakMap<Role, number>();
 
 moments.enters.add('free entries', (role) => {
   told.set(role, dayOf(svrTime()));
-  role.extension = { ...role.extension, fbFreeEnterCount: heroic.map((mapId) => leftFor(role, mapId)) };
+  noteFree(role);
 });
 moments.lives.add('free entries', (role, now) => {
   if (told.get(role) === dayOf(now)) return;

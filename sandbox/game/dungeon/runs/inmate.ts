@@ -5,7 +5,7 @@ import type { Region } from '../../world/region.ts';
 import type { Ground } from '../../world/strolling.ts';
 
 /** More than a boss has for his kind, or a party would be past them before it has seen them. */
-const STURDY = 3.3;
+const STURDY = 3.2;
 
 /** One of those who wait between the bosses. They come as one, so each strikes no harder than elsewhere. */
 export class Inmate extends Summoned {
