@@ -4,6 +4,8 @@ export interface Entity extends Point {
   id: string;
   kind: number;
   cell: Point;
+  /** Of whoever can fight. */
+  health?: number;
   isDrawn: boolean;
   /** What his hands hold. */
   weapon?: { zhu: string; fu: string };

@@ -97,7 +97,7 @@ const chest = (
 export const chests: readonly ChestRow[] = [
   chest(1, 1, 20, [goods.boundGold, 200], [goods.lesson, 2]),
   chest(2, 1, 40, [goods.healthPotion, 5], [goods.manaPotion, 5]),
-  chest(3, 1, 60, [goods.boundGold, 400], [goods.wayHome, 1]),
+  chest(3, 1, 60, [goods.boundGold, 400], [goods.wayHome, 1], [goods.broom, 1]),
   chest(4, 1, 80, [goods.refineStone, 1], [goods.dungeonTicket, 1]),
   chest(5, 1, 100, [goods.boundDiamonds, 10], [goods.refineStone, 2]),
   chest(6, 2, 120, [goods.boundGold, 1000], [goods.lesson, 10]),

@@ -7,6 +7,7 @@ addGoods([
   ['10036', 3, 'Black Dragon coin', 'shadow_coin1'],
   ['10037', 2, 'Realm coin', 'ice_coin1'],
   ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
+  ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Sweeps a dungeon that you know well.', ways: [from.dailyQuests] }],
   ['I0020002', 2, 'Raid Ticket', 'raid_ticket', TICKET],
   ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [from.dailyQuests, from.workshop] }],
   ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Opens the door for a whole group.', ways: [from.dailyQuests, from.workshop] }],
@@ -49,6 +50,7 @@ addRule('createHeroFuben', 'A team of your own', [
 addRule('commonmeeting', 'Normal dungeons', [
   'Go in alone, as often as you like: it costs nothing.',
   'On the first run of the day the bosses leave gear and experience.',
+  'Once you know a place, five levels above it you can sweep it in place of that run: for gold and a <color=#2EEF15>Good Broom</color>. From ten levels above it on that is free.',
 ]);
 
 addRule('heromeeting', 'Heroic dungeons', [

@@ -18,6 +18,7 @@ export const goods = {
   wayHome: 'I0020012',
   dungeonTicket: 'I0020003',
   groupTicket: 'I0020004',
+  broom: 'I0020001',
   starDust: 'I0030060',
   enhancementStone: 'I0030040',
   soulEssence: 'I0030030',

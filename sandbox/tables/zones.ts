@@ -7,6 +7,7 @@ import type { Cell } from '../art/maps/grid.ts';
 import type { Floor } from '../art/maps/map-plan.ts';
 import type { MoodName } from '../art/maps/moods.ts';
 import { places } from './dungeons/places.ts';
+import { sweepingOf } from './dungeons/sweeping.ts';
 import { addRows } from './tables.ts';
 
 /** `special` of a dungeon for five. */
@@ -140,6 +141,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     special,
     zhuanZhongZu: 1,
     inPoints: [entry.x, entry.y],
+    ...sweepingOf(id),
   })),
   // A world without files.
   {

@@ -43,6 +43,10 @@ export interface FubenBossRow {
   scale: number;
   /** What it leaves, the best first. */
   drops: readonly Cost[];
+  /** What there is for the first victory over him. */
+  firstDrops?: readonly Cost[];
+  /** What it may leave for one player alone. */
+  heroDiffPsnDrop?: readonly string[];
 }
 export const fubenBossTable = table<FubenBossRow>(DataFileName.FubenBossConfig);
 

@@ -249,7 +249,7 @@ export const catalogue = {
   321: ['IdMsg', 'CopyMapMonster'],
   322: ['IdMsg', 'none'],
   323: ['IdMsg', 'MapBossInfo'],
-  324: ['Id2Msg', '—'],
+  324: ['Id2Msg', 'none'],
   325: ['IdMsg', 'none'],
   326: ['none', 'QinJiaoInfo'],
   327: ['none', 'Partners'],

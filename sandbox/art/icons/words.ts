@@ -43,6 +43,7 @@ export const items: readonly Meaning[] = [
   ['mushroom', 'ruby', 'mushrooms super-mushroom spotted-mushroom'],
   ['summer', 'gold', 'heraldic-sun sunflower'],
   ['winter', 'sapphire', 'snowflake-1 frozen-orb'],
+  ['broom', 'leather', 'broom'],
   ['seed', 'leaf', 'acorn plant-seed sprout'],
 
   ['ore rock', 'steel', 'ore minerals rock'],

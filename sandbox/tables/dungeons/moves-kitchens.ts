@@ -20,7 +20,7 @@ export const kitchens: Natures = {
     ],
   },
   'Salt and Pepper': {
-    heroicHealth: 0.58,
+    heroicHealth: 0.56,
     health: 0.6,
     twin: { id: 'C100401', figure: ['Pepper', 'great_imp_pepper'], isLord: true, other: 'Salt' },
     moves: [
@@ -28,7 +28,7 @@ export const kitchens: Natures = {
       { skill: swap, every: 18, swaps: true, isHeroic: true },
     ],
   },
-  Pepper: { heroicHealth: 0.58, health: 0.6, moves: [{ skill: sneeze, every: 11 }] },
+  Pepper: { heroicHealth: 0.56, health: 0.6, moves: [{ skill: sneeze, every: 11 }] },
   'The Oven': {
     heroicHealth: 1.1,
     health: 0.85,

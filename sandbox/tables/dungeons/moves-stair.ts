@@ -49,7 +49,7 @@ export const stair: Natures = {
     ],
   },
   'The Long Winter': {
-    heroicHealth: 0.93,
+    heroicHealth: 0.92,
     health: 0.9,
     moves: [
       { skill: ice, every: 6, leaves: { look: 'floe', skill: floe, seconds: 45 } },

@@ -3,6 +3,8 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
 import { basicsOf, GearQuality, gearId, gearLevelAt } from '../gear.ts';
 import { kinds } from '../gear-kinds.ts';
+import { goods } from '../items.ts';
+import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
 import { type Place, places } from './places.ts';
 
@@ -11,18 +13,46 @@ const NORMAL = 1;
 const HEROIC = 2;
 const { RARE, EPIC, LEGEND } = GearQuality;
 
-/** The best that a boss there may leave: the last one has something better. */
+/** What he leaves each time. */
+const leavingsOf = (boss: string) => monsterRow(boss).rewards.map(([id = '', count = '1']) => [id, count] as const);
+
+function leavingsOfAll(bosses: readonly string[]) {
+  const sums = new Map<string, number>();
+  for (const [id, count] of bosses.flatMap(leavingsOf)) sums.set(id, (sums.get(id) ?? 0) + Number(count));
+  return Array.from(sums, ([id, count]) => [id, `${count}`] as const);
+}
+
+/** So many kinds of gear. */
+const KINDS = 9;
+const BETTER = 3;
+
+/** What a boss there may leave, the best first: the last one has something better. */
 function dropsOf({ lv, isHeroic, rooms }: Place, boss: string): readonly (readonly [string, string])[] {
   const order = rooms.filter((room) => room.boss);
   const number = order.findIndex((room) => room.boss === boss);
   const isLast = number === order.length - 1;
   const usual = isHeroic ? EPIC : RARE;
-  const qualities = isLast ? [isHeroic ? LEGEND : EPIC, usual, usual] : [usual, usual];
-  return qualities.map((quality, i) => {
+  const better = isHeroic ? LEGEND : EPIC;
+  const gear = Array.from({ length: KINDS }, (_, i): readonly [string, string] => {
     const kind = kinds[(number * 5 + i * 3 + lv) % kinds.length]!;
+    const quality = isLast && i < BETTER ? better : usual;
     return [gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }), '1'];
   });
+  return [...gear, ...leavingsOf(boss)];
 }
+
+/** For the first victory over a boss. */
+const firstDropsOf = ({ lv }: Place, isLast: boolean): readonly (readonly [string, string])[] =>
+  isLast
+    ? [
+        [goods.boundDiamonds, '30'],
+        [goods.refineStone, '5'],
+        [goods.luckyCoin, '1'],
+      ]
+    : [
+        [goods.boundGold, `${lv * 40}`],
+        [goods.refineStone, '2'],
+      ];
 
 /** Whoever wears Rare gear of that level has a little more. */
 const powerAt = (lv: number): number => lv * 270;
@@ -44,12 +74,7 @@ addRows<FubenRow>(
       ...{ id, name, ignore: 0, zhanli: isHeroic ? powerAt(lv) : 0 },
       isShow: isHeroic ? HEROIC : NORMAL,
       boss: bossesOf(place),
-      dropsGoods: isHeroic
-        ? [
-            ['I0030004', '1'],
-            ['I0020005', '2'],
-          ]
-        : [],
+      dropsGoods: isHeroic ? leavingsOfAll(bossesOf(place)) : [],
       tickets: isHeroic ? [[TICKET, '1']] : [],
       doubleTicket: isHeroic ? [[TICKET, '2']] : [],
       conditionMagicList: ['checkLv'],
@@ -63,9 +88,10 @@ addRows<FubenRow>(
 addRows<FubenBossRow>(
   DataFileName.FubenBossConfig,
   [...places.values()].flatMap((place) =>
-    bossesOf(place).map((id) => {
+    bossesOf(place).map((id, i, { length }) => {
       const [name, model, scale = 1] = place.figures.get(id)!;
-      return { id, mapId: place.id, name, model, scale, drops: dropsOf(place, id) };
+      const firstDrops = place.isHeroic ? undefined : firstDropsOf(place, i === length - 1);
+      return { id, mapId: place.id, name, model, scale, drops: dropsOf(place, id), firstDrops };
     }),
   ),
 );

@@ -1,7 +1,7 @@
 export const bonfireTexts = {
   /** Experience for ten diamonds. */
   bonfireTxt:
-    '<outline color=black width=2><color=#ffffff>Bonfire EXP Sources: Lv ups, Daily Quests, and <color=#00FF00>%s</color> EXP per <color=#00FF00>10</color> Diamonds topup.</color></outline>',
+    '<outline color=black width=2><color=#ffffff>Bonfire EXP Sources: Lv ups, Daily Quests, and <color=#00FF00>%s</color> EXP per <color=#00FF00>10</color> Diamonds top-up.</color></outline>',
 
   // Shirts, which dry beside it
   chenyiLvTip: 'Lv Require Not Met',

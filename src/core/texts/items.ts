@@ -8,8 +8,8 @@ export const itemTexts = {
   useMountItemHint: outline(
     "<color=#ffffff>You own <color=#47a4ff>%s</color> mounts. Use to receive <img src='%s'/><color=#2eef15>%s</color>?</color>",
   ),
-  guild_tips_1: outline("<color=#ffffff>Donate%s,to get<img src='pub_jifen'/>%s</color>"),
-  guild_tips_2: outline("<color=#ffffff>Exchange%s,cost<img src='pub_jifen'/>%s</color>"),
+  guild_tips_1: outline("<color=#ffffff>Donate %s, to get <img src='pub_jifen'/>%s</color>"),
+  guild_tips_2: outline("<color=#ffffff>Exchange %s, cost <img src='pub_jifen'/>%s</color>"),
   upgradeFenjieTip: outline(
     '<color=#ffffff>This Gear has been upgraded or refined. Disenchanting will refund all materials. Proceed?</color>',
   ),

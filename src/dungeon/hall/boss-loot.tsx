@@ -1,29 +1,70 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { uiServices } from '../../ui/services';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { showDrops } from '../drops/show-drops';
+import { FubenManager } from '../rooms/fuben-manager';
 import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
 
 const CELL = 78;
 const BEST = 2;
 
-const cellFor = ([tempId]: readonly [string, string]) => {
-  const cell = uiServices.createItemCell(CELL);
-  cell.init({ tempId });
-  return cell;
-};
+/** The best that each of them leaves, right below his feet. A touch shows all of it. */
+export class BossLoot extends Row {
+  private columns: { id: string; mark: Icon; cells: Row }[] = [];
 
-/** The best that each of them leaves, right below his feet. */
-export const BossLoot = ({ bosses }: { bosses: readonly string[] }) => (
-  <Row skin="sunk" gap={6} style={{ height: 140, paddingHorizontal: 8 }}>
-    {bossesInSight(bosses).map((id) => {
-      const { name = '', drops = [] } = fubenBossTable.get(id ?? '') ?? {};
-      return (
-        <Column align="center" gap={9} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
-          <Label look="heavy" text={name} fit />
-          <Row gap={8}>{drops.slice(0, BEST).map(cellFor)}</Row>
-        </Column>
-      );
-    })}
-  </Row>
-);
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'sunk';
+    this.style = { height: 140, gap: 6, paddingHorizontal: 8 };
+  }
+
+  onLoad(): void {
+    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP] });
+  }
+
+  set bosses(bosses: readonly string[]) {
+    this.columns = [];
+    this.refill(bossesInSight(bosses).map((id = '') => this.makeColumn(id)));
+    this.draw();
+  }
+
+  private makeColumn(id: string): Column {
+    const { name = '', drops = [] } = fubenBossTable.get(id) ?? {};
+    const show = () => showDrops(id);
+    const mark = make(Icon, { name: 'firstKill', icon: 'done', size: 26 });
+    const cells = make(Row, {
+      gap: 8,
+      children: drops.slice(0, BEST).map(([tempId]) => {
+        const cell = uiServices.createItemCell(CELL);
+        cell.init({ tempId });
+        cell.registerHandler(show);
+        return cell;
+      }),
+    });
+    this.columns.push({ id, mark, cells });
+    return make(Column, {
+      name: `drops${id}`,
+      align: 'center',
+      gap: 9,
+      style: { flexGrow: 1, flexBasis: 0, minWidth: 0 },
+      onTap: show,
+      children: [<Row gap={4}>{[mark, <Label look="heavy" text={name} fit />]}</Row>, cells],
+    });
+  }
+
+  /** Who has fallen before, and whether there is still something to claim for that. */
+  private draw(): void {
+    for (const { id, mark, cells } of this.columns) {
+      const { mapId = '' } = fubenBossTable.get(id) ?? {};
+      mark.visible = FubenManager.getBossIsFirstKill(mapId, id) > 0;
+      RedPointManager.showOrHideRed(cells, FubenManager.getCurDropIsRed([id]));
+    }
+  }
+}

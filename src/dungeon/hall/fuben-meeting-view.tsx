@@ -11,6 +11,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
+import { Sweeps } from '../sweeps/sweeps';
 import { fubenTable } from '../tables';
 import { createRoom, HEROIC, PlacesPage } from './places-page';
 import { TeamFinder } from './team-finder';
@@ -34,7 +35,7 @@ export class FubenMeetingView extends BaseView<Params> {
     const { ITEM_CHANGE } = EventType;
     const parties = allRooms().flatMap(({ kind }) => [EventType[kind.events.room], EventType[kind.events.match]]);
     drawnBy(this, () => this.draw(), {
-      on: [ITEM_CHANGE, MsgId.S2C_315, ...parties],
+      on: [ITEM_CHANGE, MsgId.S2C_315, MsgId.S2C_326, MsgId.S2C_338, ...parties],
       attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense],
     });
     for (const { kind } of allRooms())
@@ -43,6 +44,7 @@ export class FubenMeetingView extends BaseView<Params> {
 
   /** On a page: what a word means there is up to that page. */
   override refresh(params: Params = 0): void {
+    Sweeps.ask();
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
     const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : PLACES;
     this.tab.selectIndexWithoutNotify(index);

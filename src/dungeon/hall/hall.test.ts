@@ -101,7 +101,7 @@ test('rooms of others are asked for again and again, as long as somebody looks a
   wait(5.5);
   expect(asked()).toHaveLength(2);
   asked()[1]!.answer({ room: [sampleRoom({ zhanli: 0, roomId: '7' })] });
-  await see('No quata');
+  await see('No quota');
   await tap('btnLookRoom');
   expect(askedFor(MsgId.C2S_303)[0]!.body).toEqual({ str: '7' });
   hall.visible = false;

@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
@@ -7,8 +8,11 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { paintingOf } from '../places/places';
+import { FubenManager } from '../rooms/fuben-manager';
 import type { Offer } from './offers';
 
 export const CARD = { width: 122, height: 116 } as const;
@@ -24,6 +28,12 @@ export class PlaceCard extends Column {
     skin: 'selection',
     style: { position: 'absolute', left: -8, right: -8, top: -8, height: CARD.height + 16 },
   });
+  private readonly picture = make(Column, {
+    justify: 'flex-end',
+    align: 'center',
+    style: { height: CARD.height, paddingBottom: 4 },
+  });
+  private bosses: readonly string[] = [];
   private readonly txtName = make(Label, { look: 'small', align: 'center', wrap: true, style: { width: CARD.width } });
 
   constructor(node?: Node) {
@@ -32,29 +42,37 @@ export class PlaceCard extends Column {
     this.isChosen = false;
   }
 
+  onLoad(): void {
+    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP] });
+  }
+
   set offer({ row, lv, isReached, end }: Offer) {
+    this.bosses = row.boss;
     const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
     if (!isReached) painting.node.tint = DARK;
     this.name = row.id;
     this.txtName.text = shortName(row.name);
-    this.children = [
-      this.frame,
-      <Column justify="flex-end" align="center" style={{ height: CARD.height, paddingBottom: 4 }}>
-        {painting}
-        {!isReached && (
-          <Row justify="center" style={whole}>
-            <Icon icon="lock" size={50} />
-          </Row>
-        )}
-        {end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={`Lv ${lv}`} />}
-      </Column>,
-      this.txtName,
+    this.picture.children = [
+      painting,
+      !isReached && (
+        <Row justify="center" style={whole}>
+          <Icon icon="lock" size={50} />
+        </Row>
+      ),
+      end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={`Lv ${lv}`} />,
     ];
+    this.children = [this.frame, this.picture, this.txtName];
+    this.draw();
   }
 
   set isChosen(isChosen: boolean) {
     this.frame.visible = isChosen;
     this.txtName.color = isChosen ? text : muted;
+  }
+
+  /** The reward for a first victory there waits. */
+  private draw(): void {
+    RedPointManager.showOrHideRed(this.picture, FubenManager.getCurDropIsRed(this.bosses));
   }
 }
 

@@ -24,15 +24,17 @@ export class PlaceShelf extends ScrollView {
   set offers(offers: readonly Offer[]) {
     for (const { card } of this.cards) card.destroy();
     this.cards = offers.map((offer) => ({
-      ...{ offer, card: make(PlaceCard, { offer, onTap: () => this.onChoose?.(offer) }) },
+      offer,
+      card: make(PlaceCard, { offer, onTap: () => this.onChoose?.(offer) }),
     }));
     this.children = this.cards.map(({ card }) => card);
   }
 
   set chosen(chosen: Offer) {
     for (const { offer, card } of this.cards) {
-      card.isChosen = offer.row.id === chosen.row.id;
-      if (offer.row.id === chosen.row.id) this.reveal(card, GLIDE);
+      const isChosen = offer.row.id === chosen.row.id;
+      card.isChosen = isChosen;
+      if (isChosen) this.reveal(card, GLIDE);
     }
   }
 }

@@ -10,6 +10,7 @@ import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { HEIGHT, WIDTH } from '../places/place';
 import { paintingOf } from '../places/places';
+import { ClearAllButton } from '../sweeps/clear-all-button';
 import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
 import type { Offer } from './offers';
@@ -28,6 +29,7 @@ const SMALL = 0.86;
 /** A place as it looks when one comes to its gate, with those who wait behind it. */
 export class PlaceWindow extends Column {
   onRules?: () => void;
+  private readonly btnClearAll = make(ClearAllButton, { visible: false });
   private readonly ground = make(Box, { style: whole });
   private readonly figures = new Node('figures');
   private readonly txtName = make(Label, { name: 'txtName', look: 'title', color: '#FFF6E0' });
@@ -48,8 +50,13 @@ export class PlaceWindow extends Column {
         {[this.txtName, this.level]}
       </Row>,
       <RulesButton side={{ right: 14 }} onTap={() => this.onRules?.()} />,
+      this.btnClearAll,
     ];
   };
+
+  set canClearAll(canClearAll: boolean) {
+    this.btnClearAll.visible = canClearAll;
+  }
 
   show({ row, lv }: Offer): void {
     this.txtName.text = row.name;

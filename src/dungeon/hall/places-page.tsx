@@ -18,9 +18,11 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { zoneTable } from '../../world/maps/map-tables';
 import { allRooms, ownRooms } from '../rooms/room-kinds';
+import { Sweeps } from '../sweeps/sweeps';
 import type { FubenRow } from '../tables';
 import { BossLoot } from './boss-loot';
 import './icons';
@@ -33,7 +35,7 @@ const { muted, good, bad } = textColor.vellum;
 
 /** In the order of their tabs. */
 const kinds = [
-  { kind: PlaceKind.NORMAL, text: 'Normal', rules: 'commonmeeting' },
+  { kind: PlaceKind.NORMAL, text: 'Normal', rules: 'commonmeeting', redPoints: [RedPointId.fubenFirstKill] },
   { kind: PlaceKind.HEROIC, text: 'Heroic', rules: 'heromeeting' },
 ] as const;
 export const HEROIC = 1;
@@ -54,13 +56,11 @@ const Fact = ({ icon, text, value, isShort }: FactProps) => (
 );
 
 /** Opens the form for a new room. Whoever is looking for one has to end that first. */
-export function createRoom({ isShow, ...row }: FubenRow): void {
+export function createRoom(row: FubenRow): void {
   const { FubenCreateRoomDlg, FubenCreateRoom1Dlg } = DialogName;
+  const form = row.isShow === PlaceKind.HEROIC ? FubenCreateRoom1Dlg : FubenCreateRoomDlg;
   if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
-  else {
-    const form = isShow === PlaceKind.HEROIC ? FubenCreateRoom1Dlg : FubenCreateRoomDlg;
-    whileFree(() => LayerManager.showDlgById(form, { isShow, ...row }));
-  }
+  else whileFree(() => LayerManager.showDlgById(form, row));
 }
 
 /** Where does one get something better, and may the player go in? */
@@ -72,11 +72,12 @@ export class PlacesPage extends Column {
     style: { flexGrow: 1, flexBasis: 0 },
     onRules: () => this.onRules?.(kinds[this.kind]!.rules),
   });
-  private readonly loot = make(Column, {});
+  private readonly loot = make(BossLoot, {});
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: kinds });
   private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.choose(offer) });
   private readonly facts = make(Row, { gap: 28, justify: 'center', style: { height: 44 } });
   private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnSweep = this.makeButton('btnQingJiao', 'Sweep', false, (row) => this.sweep(row));
   private readonly btnEnter = this.makeButton('btnEnter', 'Free Enter', true, (row) => this.enter(row));
   private readonly btnCreate = this.makeButton('btnCreate2', 'Form Team', false, createRoom);
   private readonly btnMatch = this.makeButton('btnMatch2', 'Match', true, (row) =>
@@ -97,7 +98,7 @@ export class PlacesPage extends Column {
       this.loot,
       this.tab2,
       this.shelf,
-      <Foot line={this.facts}>{[this.btnEnter, this.btnCreate, this.btnMatch, this.btnOwn]}</Foot>,
+      <Foot line={this.facts}>{[this.btnSweep, this.btnEnter, this.btnCreate, this.btnMatch, this.btnOwn]}</Foot>,
     ];
   };
 
@@ -114,12 +115,23 @@ export class PlacesPage extends Column {
 
   /** What the player has, or where he is, has changed. */
   draw(): void {
-    const { chosen, kind } = this;
+    const { chosen } = this;
     if (!chosen) return;
     const { row, lv, isReached } = chosen;
-    const isHeroic = kind === HEROIC;
+    this.drawButtons(chosen);
+    this.window.canClearAll = this.kind !== HEROIC && Sweeps.getInstance().canClearAll;
+    if (!isReached) {
+      this.price.refill(null);
+      this.facts.refill(<Label look="heavy" color={bad} text={`Opens at Lv ${lv}`} />);
+    } else if (this.kind === HEROIC) this.drawPrice(row);
+    else this.facts.refill(makeAdvice(row));
+  }
+
+  private drawButtons({ row, lv, isReached }: Offer): void {
+    const isHeroic = this.kind === HEROIC;
     const isBusy = isHeroic && !!ownRooms();
     this.btnEnter.visible = !isHeroic;
+    this.btnSweep.visible = !isHeroic && !!Sweeps.getInstance().for(row.id);
     this.btnCreate.visible = this.btnMatch.visible = isHeroic && !isBusy;
     this.btnOwn.visible = isBusy;
     this.btnOwn.draw();
@@ -127,37 +139,34 @@ export class PlacesPage extends Column {
       button.active = isReached;
       button.onRefuse = () => MsgManager.showText(`Opens at Lv ${lv}`);
     }
-    const [ticket] = row.tickets;
-    const { have, need } = priceOf(ticket?.[0] ?? '', Number(ticket?.[1] ?? 0));
-    const free = GlobalData.playerData.fbFreeEnterMap.get(row.id) ?? 0;
+  }
+
+  /** What it costs to get in, and what the player has for that. */
+  private drawPrice({ id, tickets: [ticket] }: FubenRow): void {
+    const [item = '', count = 0] = ticket ?? [];
+    const { have, need } = priceOf(item, Number(count));
+    const isShort = have < need;
+    const free = GlobalData.playerData.fbFreeEnterMap.get(id) ?? 0;
     this.price.refill(
-      isReached &&
-        (free ? (
-          <PriceTag text="Free" />
-        ) : (
-          !!ticket && <PriceTag icon="entry" text={`${need}`} isShort={have < need} />
-        )),
+      free ? <PriceTag text="Free" /> : need > 0 && <PriceTag icon="entry" text={`${need}`} isShort={isShort} />,
     );
-    this.facts.refill(
-      !isReached ? (
-        <Label look="heavy" color={bad} text={`Opens at Lv ${lv}`} />
-      ) : isHeroic ? (
-        [
-          <Fact icon="time" text="Free today" value={`${free} / 1`} isShort={!free} />,
-          <Fact icon="entry" text="Tickets" value={`${have}`} isShort={have < need} />,
-        ]
-      ) : (
-        makeAdvice(row)
-      ),
-    );
+    this.facts.refill([
+      <Fact icon="time" text="Free today" value={`${free} / 1`} isShort={!free} />,
+      <Fact icon="entry" text="Tickets" value={`${have}`} isShort={isShort} />,
+    ]);
   }
 
   private choose(offer: Offer): void {
     this.chosen = offer;
     this.shelf.chosen = offer;
     this.window.show(offer);
-    this.loot.refill(<BossLoot bosses={offer.row.boss} />);
+    this.loot.bosses = offer.row.boss;
     this.draw();
+  }
+
+  private sweep(fbData: FubenRow): void {
+    const qingjiaoData = Sweeps.getInstance().for(fbData.id);
+    if (qingjiaoData) LayerManager.showDlgById(DialogName.FubenQingJiaoDlg, { fbData, qingjiaoData });
   }
 
   private enter({ id }: FubenRow): void {

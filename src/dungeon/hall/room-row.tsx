@@ -59,7 +59,7 @@ export class RoomRow extends ListRow<Room> {
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
     this.txtLevel.text = `Lv.${levelFor(row)}`;
-    this.txtPower.text = room.zhanli ? withCommas(row.zhanli) : 'No quata';
+    this.txtPower.text = room.zhanli ? withCommas(row.zhanli) : 'No quota';
     this.txtPower.color = room.zhanli ? good : bad;
   }
 

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { anybody, ask } from '../../net/ask';
-import { MsgId } from '../../net/message-proto';
+import { MsgId, type RequestBody, type RequestId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
@@ -9,7 +9,7 @@ import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
 import type { PasswordQuestion } from './fuben-pwd-dlg';
 import type { Host } from './host';
-import { type PartnerSource, partnersOf, setFor } from './partner';
+import { askWho, type PartnerSource } from './partner';
 import { offersOf } from './room-offers';
 import { titleOf } from './room-title';
 
@@ -22,11 +22,17 @@ const idsOf = ({ mapId }: Room) => FubenManager.getInstance().rooms.ids(mapId);
 const which = ({ mapId, roomId }: Room) => ({ mapId, roomId });
 const isSolo = ({ allocationType }: Room) => allocationType === AllocationType.Solo;
 
+/** He is out of his room, too, when he has closed the dialog before the answer comes. */
+function askToGo<N extends RequestId>(button: Component, id: N, wish: RequestBody<N>, done?: () => void): void {
+  ask(button, id, wish);
+  ask(anybody, id, wish, done);
+}
+
 /** Sends everybody home. */
-export const dismiss: Request = (button, room, done) => ask(button, idsOf(room).remove, which(room), done);
+export const dismiss: Request = (button, room, done) => askToGo(button, idsOf(room).remove, which(room), done);
 
 export const leave: Request = (button, room, done) =>
-  ask(button, idsOf(room).leave, { ...which(room), playerId: GlobalData.selfId }, done);
+  askToGo(button, idsOf(room).leave, { ...which(room), playerId: GlobalData.selfId }, done);
 
 /** Or asks to be let in. */
 export const join: Request = (button, room, done) => ask(button, idsOf(room).join, { roomId: room.roomId }, done);
@@ -46,14 +52,7 @@ export function joinByPassword(room: Room): void {
 
 /** Whom somebody takes along when he goes alone is remembered for his next room. */
 const partnersFor = (room: Room): PartnerSource => ({
-  ask: (hear) =>
-    ask(
-      anybody,
-      MsgId.C2S_327,
-      {},
-      (answer) => hear(partnersOf(answer)),
-      () => hear([]),
-    ),
+  ask: askWho(MsgId.C2S_327),
   add(button, partner, done) {
     ask(button, MsgId.C2S_328, { strValue: partner.id, intValue: this.setOf(partner) }, (_, wish) => {
       if (isSolo(room)) FuBenSave.setHuobanDuLang(wish);
@@ -72,7 +71,7 @@ const partnersFor = (room: Room): PartnerSource => ({
     if (isIn) ask(button, MsgId.C2S_334, { strValue: id, intValue: set }, keep);
     else keep();
   },
-  setOf: (partner) => setFor(partner, FubenManager.getPartnerProgramIndex(partner.id)),
+  setOf: ({ id }) => FubenManager.getPartnerProgramIndex(id),
 });
 
 export const dungeonHost: Host = {

@@ -58,8 +58,9 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     super.refresh(row);
     if (!row) return;
     this.drawPrivilege();
-    this.point(row.id === FubenManager.jiheyuanzhengMapId);
-    FubenManager.jiheyuanzhengMapId = '';
+    const isSent = row.id === FubenManager.jiheyuanzhengMapId;
+    if (isSent) FubenManager.jiheyuanzhengMapId = '';
+    this.point(isSent);
     this.form.missing = 0;
     NetClient.sendMsgCallBack(MsgId.C2S_341, { str: row.id }, (victories, code) => {
       if (code === 0 && victories && this.isValid && this.row === row) this.form.missing = VICTORIES - victories.it;

@@ -139,14 +139,13 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   override onLoad(): void {
     super.onLoad();
     const { on } = this;
-    const isHeld = () => this.isOwn && this.host === dungeonHost;
     on.addEvent(MsgId.S2C_303, () => {
       const { myRoomData } = FubenManager.getInstance();
-      if (isHeld() && myRoomData) this.mark(myRoomData);
+      if (this.isHeld && myRoomData) this.mark(myRoomData);
     });
     for (const id of partings)
       on.addEvent(id, (code: number) => {
-        if (code === 0 && isHeld()) this.close();
+        if (code === 0 && this.isHeld) this.close();
       });
     // The room may be gone. If it isn't, its button comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
@@ -170,21 +169,27 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.waiting.visible = false;
     this.draw();
     if (this.offers.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
-    if (this.isOwn && this.host === dungeonHost) this.settle();
+    if (this.isHeld) this.settle();
   }
 
   /** The player's own room asks more of him than others do. */
   private settle(): void {
     const { room } = this;
+    const { rooms } = FubenManager.getInstance();
+    rooms.isCalling = false;
     this.tellWorld();
     if (room.allocationType === AllocationType.Solo)
       for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
     else FuBenSave.dropHuobanDuLang();
-    const { applicants } = FubenManager.getInstance().rooms.ids(room.mapId);
-    if (this.offers.has('applicants')) NetClient.sendMsg(applicants, { str: room.roomId });
+    if (this.offers.has('applicants')) NetClient.sendMsg(rooms.ids(room.mapId).applicants, { str: room.roomId });
     const warning = warningFor(room);
     const mark = this.lineUp.postOf(GlobalData.selfId);
     if (warning && mark) this.bubble.warn(warning, mark);
+  }
+
+  /** Neither another player's room nor the yard. */
+  private get isHeld(): boolean {
+    return this.isOwn && this.host === dungeonHost;
   }
 
   private get party() {
@@ -246,9 +251,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   }
 
   private showApplicants(): void {
-    const { room } = this;
-    const isDaMiJing = !!fubenTable.get(room.mapId)?.maxCeng;
-    LayerManager.showDlgById(DialogName.FubenApplyDlg, { fbData: room, isDaMiJing });
+    LayerManager.showDlgById(DialogName.FubenApplyDlg, { fbData: this.room });
   }
 
   private countApplicants(count: number): void {

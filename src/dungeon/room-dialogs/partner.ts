@@ -1,6 +1,8 @@
 import { SkillManager } from '../../combat/skills/skill-manager';
 import type { Component } from '../../engine/component';
+import { anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import type { MsgId } from '../../net/message-proto';
 import { memberOf, type TeamMember } from './team-member';
 
 /** Somebody who would come along although nobody plays him. */
@@ -21,16 +23,20 @@ export interface PartnerSource {
   setOf(partner: Partner): number;
 }
 
-/** Not every partner has as many sets as there are. */
-export const setFor = ({ sets }: Partner, chosen: number): number => (chosen < sets.length ? chosen : 0);
-
 export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partner[] {
   return players.flatMap((player, i) => {
     const member = memberOf(player);
     if (!member) return [];
     const own = new Map(skillPrograms[i]?.list.map(({ intValue, strValue }) => [intValue, strValue]));
-    const open = SkillManager.customProgramsCfg.filter(({ unclock }) => unclock <= member.level);
-    const sets = open.map(({ skillOrderTxt }, set) => own.get(set) || skillOrderTxt);
+    const sets = SkillManager.customProgramsCfg.map(({ skillOrderTxt }, set) => own.get(set) || skillOrderTxt);
     return { ...member, gearLevel: player.playerMsg?.equiplv ?? 0, sets };
   });
 }
+
+/** Who would come into a room, or to the yard. */
+export const askWho =
+  (id: typeof MsgId.C2S_327 | typeof MsgId.C2S_1072): PartnerSource['ask'] =>
+  (hear) => {
+    const hearNobody = () => hear([]);
+    ask(anybody, id, {}, (partners) => hear(partnersOf(partners)), hearNobody);
+  };

@@ -16,6 +16,8 @@ import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
+import { LitDots } from '../../ui/red-dots/lit-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import '../rooms/register';
@@ -85,7 +87,7 @@ test('a new room is shown, told to the world once, and its form is remembered', 
   expect(postRoom).toHaveBeenCalledOnce();
 
   open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
-  await see('No quata');
+  await see('No quota');
   await see('7249');
 });
 
@@ -155,6 +157,7 @@ test('partners come with the skill set that was chosen, and are called again int
 });
 
 test('the dialog follows its room, and ends with it', async () => {
+  const isLit = () => LitDots.getInstance().has(RedPointId.fubenApply);
   rooms().enter(sampleRoom());
   open(DialogName.FubenRoomDlg);
   await see('4/5');
@@ -162,10 +165,22 @@ test('the dialog follows its room, and ends with it', async () => {
   server.push(MsgId.S2C_303, sampleRoom({ playerInfo: playerInfo.slice(0, 3), playersNum: 3 }));
   await see('3/5');
   expect(spy.texts()).not.toContain('Tamsin');
+  expect(isLit()).toBe(false);
+  server.push(MsgId.S2C_313, { playerInfo: samplePartners().players });
+  expect(isLit()).toBe(true);
   await tap('btn0');
   askedFor(MsgId.C2S_307)[0]!.answer();
   await gone('Dismiss Team');
-  expect(rooms().held).toBeNull();
+  expect([rooms().held, isLit()]).toEqual([null, false]);
+});
+
+test('whoever leaves is out, even if he closes the dialog before the server says so', async () => {
+  rooms().enter(sampleRoom(another));
+  open(DialogName.FubenRoomDlg);
+  await tap('btn2');
+  LayerManager.instance!.closeDlg(DialogName.FubenRoomDlg);
+  askedFor(MsgId.C2S_306)[0]!.answer();
+  expect([rooms().held, askedFor(MsgId.C2S_306).length]).toEqual([null, 1]);
 });
 
 test('the leader answers who would like to come', async () => {

@@ -174,7 +174,7 @@ export class RoomForm extends Column {
   private draw(): void {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
-    this.txtPower.text = this.asksPower ? withCommas(this.most) : 'No quata';
+    this.txtPower.text = this.asksPower ? withCommas(this.most) : 'No quota';
     this.txtPower.color = this.asksPower ? good : bad;
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;

@@ -40,7 +40,7 @@ export class RoomTerms extends Row {
     const loot = lootModes[allocationType];
     const power: TermProps = zhanli
       ? { icon: 'power', text: withCommas(row?.zhanli ?? 0), color: good }
-      : { icon: 'power', text: 'No quata', color: bad };
+      : { icon: 'power', text: 'No quota', color: bad };
     this.refill([
       <Term {...power} />,
       <Term icon="levelUp" text={`Lv: ${row ? levelFor(row) : 0}`} />,

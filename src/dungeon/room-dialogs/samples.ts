@@ -19,5 +19,5 @@ samples.add(DialogName.FubenRoomDlg, () => [
 ]);
 samples.add(DialogName.FubenCreateRoomDlg, () => [fubenTable.get('f1001')]);
 samples.add(DialogName.FubenCreateRoom1Dlg, () => [fubenTable.get('f2001')]);
-samples.add(DialogName.FubenApplyDlg, () => [{ fbData: sampleRoom(), isDaMiJing: false }]);
+samples.add(DialogName.FubenApplyDlg, () => [{ fbData: sampleRoom() }]);
 samples.add(DialogName.FubenPwdDlg, () => [{ tips: 'Enter 4-digit password', max: 4, callback: () => undefined }]);

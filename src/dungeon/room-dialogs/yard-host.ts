@@ -1,10 +1,10 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { anybody, ask } from '../../net/ask';
+import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { zoneTable } from '../../world/maps/map-tables';
 import type { Host } from './host';
-import { type PartnerSource, partnersOf, setFor } from './partner';
+import { askWho, type PartnerSource } from './partner';
 import type { Offer } from './room-offers';
 
 declare module '../../core/events/event-center' {
@@ -22,14 +22,7 @@ const offers = new Set<Offer>(['start', 'partners']);
 const sets = new Map<string, number>();
 
 const partners: PartnerSource = {
-  ask: (hear) =>
-    ask(
-      anybody,
-      MsgId.C2S_1072,
-      {},
-      (answer) => hear(partnersOf(answer)),
-      () => hear([]),
-    ),
+  ask: askWho(MsgId.C2S_1072),
   add(button, partner, done) {
     const wish = { strValue: partner.id, intValue: YARD, intValue2: this.setOf(partner) };
     ask(button, MsgId.C2S_1073, wish, done);
@@ -40,7 +33,7 @@ const partners: PartnerSource = {
       done();
     });
   },
-  setOf: (partner) => setFor(partner, sets.get(partner.id) ?? USUAL),
+  setOf: ({ id }) => sets.get(id) ?? USUAL,
 };
 
 /** The yard lends a dummy to a party. It asks for nothing, and no strangers come. */

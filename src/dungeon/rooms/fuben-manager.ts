@@ -8,7 +8,6 @@ import { NodeActionConst } from '../../login/platform/node-action-const';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
@@ -88,7 +87,7 @@ export class FubenManager extends Singleton {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (mapId.includes('f')) this.setOut(mapId);
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.setAside());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
   }
 
   /** Once the tables are there. */
@@ -131,12 +130,6 @@ export class FubenManager extends Singleton {
         teamZhanli: power,
       });
     }
-    this.setAside();
-  }
-
-  /** Whether it still counts is up to the server. */
-  private setAside(): void {
-    LayerManager.instance?.closeDlg(dungeons.dialogs.ready);
     this.rooms.drop();
   }
 

@@ -3,6 +3,7 @@ import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
+import { SysOpenManager } from '../../hud/unlocking/sys-open-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -17,6 +18,8 @@ import { FubenMatchDlg } from './fuben-match-dlg';
 import { FuBenSave } from './fuben-save';
 import { allRooms, roomKinds, roomsFor } from './room-kinds';
 
+/** What the function is called that unlocks them. */
+const DUNGEONS = 'so_fuben';
 const rooms = () => FubenManager.getInstance().rooms;
 
 startup.add('FubenManager', { on: 'INIT_MANAGER', step: 16, start: () => FubenManager.getInstance().initData() });
@@ -37,11 +40,12 @@ answer(services, {
   isInRoom: () => allRooms().some(({ held }) => held !== null),
 });
 
-linkTypes.add('lookFbRoom', ({ roomId, mapId }: { roomId: string; mapId: string }) =>
-  whileFree(() => roomsFor(mapId)?.open(roomId, mapId)),
-);
+linkTypes.add('lookFbRoom', ({ roomId, mapId }: { roomId: string; mapId: string }) => {
+  if (services.isOpenById(DUNGEONS)) whileFree(() => roomsFor(mapId)?.open(roomId, mapId));
+  else SysOpenManager.showSySnoOpenTip(DUNGEONS);
+});
 
-functionDots.add('so_fuben', [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
+functionDots.add(DUNGEONS, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
 
 /** The room that he is in, and who is there with him. */
 gameState.set('room', () => {

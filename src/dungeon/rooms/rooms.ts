@@ -51,7 +51,6 @@ export class Rooms {
   leave(): void {
     this.drop();
     this.tell('room', 0);
-    LayerManager.instance?.closeDlg(this.kind.dialogs.ready);
   }
 
   beginMatch(match: Match): void {
@@ -68,6 +67,11 @@ export class Rooms {
 
   addFloating(): void {
     LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, () => this.openOwn(), false, this.count, true);
+  }
+
+  /** Whether its floating button asks him to look there. */
+  set isCalling(isCalling: boolean) {
+    LayerManager.instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: isCalling });
   }
 
   /** The room in which he is, or what he looks for. */
@@ -89,28 +93,25 @@ export class Rooms {
     if (!this.kind.isMine(room)) return;
     if (this.held) this.held = room;
     else this.enter(room);
-    const isReady = this.kind.size(room) === FULL && LayerManager.instance?.isOpened(this.kind.dialogs.room);
-    LayerManager.instance?.updateFloatingBtn({
-      type: FloatingBtnType.Fuben,
-      rich: this.count,
-      ...(isReady && { showTips: true }),
-    });
+    const { instance } = LayerManager;
+    instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, rich: this.count });
+    if (this.kind.size(room) === FULL && instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
   /** The search is over, or somebody has let him in. */
   hearPlaced(room: Room): void {
     const { dialogs, sentences } = this.kind;
+    const { instance } = LayerManager;
     this.enter(room);
-    if (LayerManager.instance?.isOpened(dialogs.room)) {
-      LayerManager.showDlgById(dialogs.room);
+    if (instance?.isOpened(dialogs.room)) {
+      instance.showDlg(dialogs.room);
       return;
     }
-    const { instance } = LayerManager;
     // Whoever is asked whether he is ready has no time for his room.
     const look = () => {
-      if (this.held && !LayerManager.instance?.isOpened(dialogs.ready)) LayerManager.showDlgById(dialogs.room);
+      if (this.held && !instance?.isOpened(dialogs.ready)) instance?.showDlg(dialogs.room);
     };
-    instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: true });
+    this.isCalling = true;
     instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, () => whileFree(look), dialogs.room);
     PopManager.showPop(sentences.placed(fubenTable.get(room.mapId)?.name ?? ''), () => {
       instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
@@ -136,16 +137,24 @@ export class Rooms {
   /** Whoever looks at them already needs no dot. */
   hearApplicants(count: number): void {
     if (LayerManager.instance?.isOpened(DialogName.FubenApplyDlg)) return;
-    EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow: count > 0 });
-    if (count) LayerManager.instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: true });
+    this.lightDot(count > 0);
+    if (count && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
   /** The party has set out, or the connection was lost: the server tells of the room again if there still is one. */
   drop(): void {
+    const { instance } = LayerManager;
     this.held = null;
-    LayerManager.instance?.removeFloatingBtn(FloatingBtnType.Fuben);
-    LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
+    this.lightDot(false);
+    instance?.closeDlg(this.kind.dialogs.ready);
+    instance?.removeFloatingBtn(FloatingBtnType.Fuben);
+    instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
     if (this.match) this.addFloating();
+  }
+
+  /** Of those who would like to come. */
+  private lightDot(isShow: boolean): void {
+    EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow });
   }
 
   private get count(): string {

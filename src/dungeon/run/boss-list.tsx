@@ -1,15 +1,13 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { Portrait } from '../../ui/kit/portrait';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { creatureTable } from '../../world/things/tables';
+import { makeBossHead } from '../boss-head';
 import './skins';
 
 export interface RunBoss {
@@ -23,9 +21,6 @@ export interface RunBoss {
 const FACE = 66;
 const { title, muted } = textColor.ink;
 
-const headOf = (name: string): string =>
-  name && DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(name, '.png', IMG_URL_TYPE.MONSTER_HEAD));
-
 interface BossRowProps {
   boss: RunBoss;
   onGo: () => void;
@@ -33,13 +28,11 @@ interface BossRowProps {
 }
 
 const BossRow = ({ boss: { id, isDead, hasReward }, onGo, onDrops }: BossRowProps) => {
-  const { name = id, monsteHead = '' } = creatureTable.get(id) ?? {};
-  const portrait = make(Portrait, { size: FACE, color: isDead ? 'Ink' : 'Violet', src: headOf(monsteHead) });
-  portrait.node.alpha = isDead ? 0.6 : 1;
+  const { name = id } = creatureTable.get(id) ?? {};
   return (
     <Row gap={12} style={{ height: 72 }}>
       <Row justify="center" style={{ width: FACE }}>
-        {portrait}
+        {makeBossHead(id, FACE, isDead)}
         {isDead && <Icon name="dead" icon="done" size={44} style={{ position: 'absolute' }} />}
         {hasReward && <Seal count={0} />}
       </Row>

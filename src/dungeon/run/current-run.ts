@@ -1,12 +1,19 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 
 type Figure = Body<'HurtTongjiResp_Member'>;
+
+/** Whether he goes through the run by himself: from boss to boss, or after the leader. */
+export function isLed(): boolean {
+  const { isFubenAutoGo, followTargetId } = GlobalData.playerData;
+  return isFubenAutoGo || !!followTargetId;
+}
 
 /** What the server has said of the run in which the player is, for whoever comes late: its result shows it. */
 class CurrentRun {
@@ -26,6 +33,11 @@ class CurrentRun {
   hearBosses({ bossInfo, leftime }: Body<'CopyMapMonster'>): void {
     this.bosses = bossInfo;
     this.end = SvrTimeUtils.svrCurTime + leftime;
+  }
+
+  /** Whoever is led from boss to boss only watches, until all have fallen. */
+  get isWatched(): boolean {
+    return isLed() && this.bosses.some(({ death }) => death === 0);
   }
 
   describe() {

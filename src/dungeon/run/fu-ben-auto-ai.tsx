@@ -15,6 +15,7 @@ import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
 import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
+import { isLed } from './current-run';
 import { FubenMap } from './fuben-kinds';
 import { SwitchButton } from './switch-button';
 
@@ -176,15 +177,10 @@ export class FuBenAutoAI extends MyComponent {
     if (!isDead()) this.follow(false);
   }
 
-  private get isLed(): boolean {
-    const { isFubenAutoGo, followTargetId } = GlobalData.playerData;
-    return isFubenAutoGo || !!followTargetId;
-  }
-
   private onFall(): void {
     this.stopWalk();
     this.lie();
-    if (this.isLed) this.lie = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
+    if (isLed()) this.lie = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
   }
 
   private onRise(id: string): void {

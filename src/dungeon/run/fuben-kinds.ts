@@ -1,10 +1,9 @@
 import { GlobalData } from '../../core/record/global-data';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { DialogName } from '../../ui/dialogs/dialog-name';
-import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
+import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
 import { isDone, type RunKind, type RunState, type Source, told } from './run-kind';
 
@@ -43,8 +42,7 @@ const members = told(MsgId.C2S_320, thisMap, ({ players, dis, leaderId }) => ({
 /** Whose first fall is still to be rewarded: the player's record takes the answer. */
 const rewards: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_323, { str: mapId }), hear() {} };
 
-const hasChests = (run: RunState) =>
-  isDone(run) && (!!run.unopened || !!LayerManager.instance?.isOpened(DialogName.FubenRewardDlg));
+const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
 
 const normal: RunKind = { sources: [rewards, bosses], questions: [] };
 

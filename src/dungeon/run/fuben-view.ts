@@ -8,8 +8,8 @@ import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { showDrops } from '../drops/show-drops';
 import { FubenManager } from '../rooms/fuben-manager';
-import { fubenBossTable } from '../tables';
 import { FuBenAutoAI } from './fu-ben-auto-ai';
 import { fubenKindOf } from './fuben-kinds';
 import { isDone, type RunState } from './run-kind';
@@ -29,8 +29,7 @@ export class FubenView extends RunView {
 
   override onLoad(): void {
     super.onLoad();
-    if (dialogs.get(DialogName.FubenDropsDlg))
-      this.bosses.onDrops = (id) => LayerManager.showDlgById(DialogName.FubenDropsDlg, fubenBossTable.get(id));
+    if (dialogs.get(DialogName.FubenDropsDlg)) this.bosses.onDrops = showDrops;
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
     this.on.addEvent(EventType.FUBEN_BOSSINFO_UP, () => this.take({ bosses: this.run.bosses }));
     this.on.addEvent(MsgId.S2C_321, (code, bosses) => code === 0 && bosses && this.fuBenAuoAi.refreshData(bosses));

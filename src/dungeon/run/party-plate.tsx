@@ -80,7 +80,8 @@ export class PartyPlate extends Row {
     const isDead = thing ? thing.isDead() : shown.isDead;
     const health = bag ? bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) : shown.health;
     this.showHealth(isDead ? 0 : health || 0);
-    this.showState(isDead ? 'fallen' : thing ? 'near' : shown.place);
+    const place = thing ? 'near' : shown.place;
+    this.showState(isDead && place !== 'gone' ? 'fallen' : place);
   }
 
   private showHealth(health: number): void {

@@ -30,8 +30,8 @@ const WATCHED = 2.5;
 /** Where what lasts on him is told. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
 const BELOW_LORD: Style = { position: 'absolute', top: 320, width: 440 };
-/** A lord's plate stands beside the folded quests. In dungeons there are none. */
-const besideQuests = { plate: { left: -276, width: 568 }, buffs: { left: -154 } };
+/** A lord's plate stands beside the folded quests, with finds below them. In dungeons there are none. */
+const besideQuests = { plate: { left: -276, width: 568 }, buffs: { left: -4, width: 290 } };
 const alone = { plate: { left: -346, width: 616 }, buffs: { left: -236 } };
 
 /** How the player's target is doing. */

@@ -258,12 +258,13 @@ function wantedPlant(task?: TaskRecord | TaskRow | null): Thing | undefined {
   return finishCondition === 'F_Gather' ? plantAtHand(String(finishConditionPars[1] ?? '')) : undefined;
 }
 
-/** Nobody talks to him, and he can walk. A dungeon comes before the story. */
+/** Nobody talks to him, and he can walk. Who has just got up rests as long as he reads so; a dungeon comes first. */
 function isFree(): boolean {
   const { player } = PlayerControl.getInstance();
   if (GameUtils.isInstanceMap()) return false;
   if (!player || player.isHeld || player.isAway || player.isDead()) return false;
-  return player.canMove() && !LayerManager.instance?.isOpened(DialogName.TaskNpcDlg);
+  const { TaskNpcDlg, ReliveComDlg } = DialogName;
+  return player.canMove() && ![TaskNpcDlg, ReliveComDlg].some((name) => LayerManager.instance?.isOpened(name));
 }
 
 function toRecord({ id, status, list, limit }: Progress): TaskRecord {

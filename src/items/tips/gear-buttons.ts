@@ -143,10 +143,10 @@ function disenchant({ item, row }: OwnPiece): GearButton[] {
 function warningFor({ stone, forgeAttr, upgradeJieji, refineJieji }: ItemInfo): string | undefined {
   const stones = HtmlUtils.addColor(stone, '#2eef15');
   if (stone && returnsStones({ forgeAttr }))
-    return `Disenchanting returns materials if refined${stones}Refine Stones will be returned - disenchant?`;
+    return `Disenchanting returns materials if refined ${stones} Refine Stones will be returned - disenchant?`;
   if (stone) {
     const affixes = HtmlUtils.addColor('3 RED AFFIX', '#f10101');
-    return `This gear has cos${stones}refinestone and will not be refund since less than${affixes}on it. Sure to disslove?`;
+    return `This gear has cost ${stones} refine stones and will not be refunded since less than ${affixes} on it. Sure to dissolve?`;
   }
   return upgradeJieji || refineJieji ? LanguageConst.upgradeFenjieTip : undefined;
 }

@@ -61,6 +61,6 @@ export class LoadingProgress extends Column {
   protected showNextTip(): void {
     const tip = this.tips.shift()!;
     this.tips.push(tip);
-    this.txtTips.text = `Tips:${tip}`;
+    this.txtTips.text = `Tips: ${tip}`;
   }
 }

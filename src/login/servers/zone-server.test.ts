@@ -116,6 +116,10 @@ test('the state of the server is followed, but not while the player is asked som
   wait(10);
   expect(requests).toEqual([]);
   press('btnOk');
+  // A busy one is asked again, and he stays signed in.
+  next('index=45').answer({ code: 22 });
+  press('btnOk');
+  wait(4.1);
   next('index=45').answer(server(45));
   press('btnEnter');
   expect(connect).toHaveBeenCalledOnce();

@@ -69,13 +69,13 @@ test('names in links are letters, and a link does nothing but what its tag is fo
   expect([text, links]).toEqual([` ${name}[3, 4] `, [{ ...mill, name }]]);
   expect(read(nameMarkup(`s1.${name}`)).text).toBe(name);
   const whisper = read(parseChatData(lineOf('hi', { type: PRIVATE, senderName: `s1.${name}` })));
-  expect(whisper.text).toBe(`【${name}】speak to me that：hi`);
+  expect(whisper.text).toBe(`【${name}】 speak to me that: hi`);
   expect(whisper.links).toEqual([
     { type: 'role', name: `s1.${name}`, serverId: 's1', vocation: 1, lv: 9, sex: 1, id: 'b' },
   ]);
   // Of whom she whispers to, the line tells only the name.
   const own = read(parseChatData(lineOf('hi', { type: PRIVATE, senderId: 'a', targetId: 'c', targetName: 's1.Cora' })));
-  expect(own).toMatchObject({ text: 'I speak to【Cora】 that: hi', links: [{ id: 'c', vocation: 0, lv: 1 }] });
+  expect(own).toMatchObject({ text: 'I speak to 【Cora】 that: hi', links: [{ id: 'c', vocation: 0, lv: 1 }] });
 });
 
 test('faces, places and rooms stand among the words', () => {

@@ -59,5 +59,5 @@ export function parsePrivate(line: ChatLine, text: string): string {
   const who = HtmlUtils.addColor(link, CHAT_CONTENT_COLOR.PRIVATE_TARGET);
   const logo = PlatformManager.getPlatLogoName(senderPid, pfLv);
   const badge = logo && `<img src='${logo}' align=top offset=5,10/>`;
-  return badge + (isMine ? `I speak to${who} that: ${text}` : `${who}speak to me that：${text}`);
+  return badge + (isMine ? `I speak to ${who} that: ${text}` : `${who} speak to me that: ${text}`);
 }

@@ -143,8 +143,8 @@ export class SocialManager extends MailBoxes {
     const name = nameMarkup(record.name);
     MsgManager.showText(
       record.type === MyFriend
-        ? `You have followed${name}Become a friend!`
-        : `You have already${name}pull it on the blacklist!`,
+        ? `You have followed ${name} Become a friend!`
+        : `You have already ${name} pull it on the blacklist!`,
     );
     events.emit(EventType.FRIEND_UPDATE);
   }

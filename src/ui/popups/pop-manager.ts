@@ -54,6 +54,8 @@ export class PopManager extends Singleton {
   private readonly notPopMap = new Set<string>();
   /** Questions that wait for their turn, the oldest first. */
   private readonly popParams: PopRequest[] = [];
+  /** The last question whose turn came. */
+  private asked = '';
   /** The lists on the reward panel. */
   private rewards: unknown[] = [];
 
@@ -75,7 +77,18 @@ export class PopManager extends Singleton {
     else if (xiyou) show(DialogName.XiYouFuHuoPopDlg, request);
     else if (other) show(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
     else if (LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) PopManager.getInstance().queue(request);
-    else show(DialogName.CommonPopDlg, request);
+    else {
+      PopManager.getInstance().asked = msg;
+      show(DialogName.CommonPopDlg, request);
+    }
+  }
+
+  /** Nobody needs to answer that any more. */
+  static takeBack(question: string): void {
+    const { popParams, asked } = PopManager.getInstance();
+    const place = popParams.findIndex(({ msg }) => msg === question);
+    if (place >= 0) popParams.splice(place, 1);
+    else if (asked === question) LayerManager.instance?.closeDlg(DialogName.CommonPopDlg);
   }
 
   /** Asks the next question that waits. Those that the player has silenced meanwhile are answered at once. */

@@ -13,6 +13,9 @@ export interface ZoneRow extends MapRow {
   zhuanZhongZu: number;
   /** The cell where one arrives. */
   inPoints: readonly number[];
+  /** From this level on it can be swept, for an amount of some currency. */
+  lvRequest?: number;
+  deplete?: readonly (readonly [id: string, count: string])[];
 }
 
 /** A gate: whoever steps on its cell comes to another map. */

@@ -140,6 +140,12 @@ test.each<[string, () => void | Promise<void>]>([
   ]);
 });
 
+test('whoever is put elsewhere on his map doesn’t go back to where he has hunted', async () => {
+  control.GuajiDian = { x: 90, y: 90 };
+  await goTo('m1', 5, 9);
+  expect(control.GuajiDian).toBeUndefined();
+});
+
 test('asked for the same cell again he only changes what he will do there; on another map it is another cell', () => {
   go('m1', 9, 9, move_to_pos, note('first'));
   pass(0.5);

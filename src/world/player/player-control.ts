@@ -118,10 +118,10 @@ export class PlayerControl extends AutoMove {
     const { curMapId } = GlobalData.playerData;
     const isNew = curMapId !== this.mapId;
     this.mapId = curMapId;
-    if (isNew) {
-      this.clearGuaJiDian();
-      this.mapChanged();
-    } else this.stopAutoMove();
+    // Or he would go back to where he has hunted.
+    this.clearGuaJiDian();
+    if (isNew) this.mapChanged();
+    else this.stopAutoMove();
     this.resume();
   }
 

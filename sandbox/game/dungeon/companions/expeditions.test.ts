@@ -41,7 +41,7 @@ const heroic = [...places.values()].filter(({ isHeroic }) => isHeroic);
 /** One party for each place, or with PARTIES=all every one: whoever changes bosses or skills looks at all of them. */
 const cases = heroic.flatMap(({ name, id }, i) =>
   parties.flatMap((line, number) =>
-    process.env.PARTIES === 'all' || number === i % parties.length ? [[name, number + 1, id, line] as const] : [],
+    process.env.PARTIES === 'all' || number === (i + 2) % parties.length ? [[name, number + 1, id, line] as const] : [],
   ),
 );
 

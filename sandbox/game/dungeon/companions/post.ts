@@ -32,7 +32,7 @@ const BEAM = 430;
 /** Cells that he looks over. */
 const VIEW = 9;
 
-export function reachOf({ role }: Character, target: Monster): readonly [least: number, most: number] {
+function reachOf({ role }: Character, target: Monster): readonly [least: number, most: number] {
   if (CASTERS.includes(role.record.vocation)) return REACH.shot;
   return isBoss(target) ? REACH.giant : REACH.blow;
 }

@@ -26,7 +26,8 @@ export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>
   const power = rowOf(terms.mapId)!.zhanli;
   const missing = [Duty.GUARD, Duty.HEALER].filter((duty) => !members.some(({ role }) => dutyOf(role) === duty));
   const duties: readonly number[] = missing.length < FULL - members.length ? Object.values(Duty) : missing;
-  const isFree = (person: Person) => isAwake(person) && !isOutside(person.id) && !isTaken(person.id);
+  const isHere = ({ id }: Person) => members.some(({ role }) => role.id === id);
+  const isFree = (person: Person) => isAwake(person) && !isOutside(person.id) && !isTaken(person.id) && !isHere(person);
   const person = shuffled(people())
     .filter((one) => one.lv >= lv && one.lv <= lv + RANGE && isFree(one))
     .filter(({ vocation }) => duties.some((duty) => canDo(duty, vocation)))

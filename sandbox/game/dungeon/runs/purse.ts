@@ -16,6 +16,15 @@ const LUCK = 0.25;
 
 const isLord = ({ row }: Monster): boolean => row.mainType === LORD;
 
+/** How often he has beaten a boss today. */
+export const victoriesOver = (role: Role, bossId: string) => tallyOf(`victory over ${bossId}`, role, 'day');
+
+/** The piece that a boss there always leaves. */
+export function gearOfBoss(role: Role, { lv, isHeroic }: Place, isLast: boolean): string {
+  const quality = (isHeroic ? EPIC : RARE) + Number(isLast && Math.random() < LUCK);
+  return anyPiece(role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
+}
+
 /** What somebody finds in a dungeon. */
 export class Purse {
   /** All of it, for the end. */
@@ -29,18 +38,18 @@ export class Purse {
 
   /** Bosses of normal places have something once a day, and those whom they call never. */
   isOpenFor(monster: Monster): boolean {
-    return monster.might > 0 && (this.place.isHeroic || !isLord(monster) || !this.victoriesOver(monster).count);
+    return (
+      monster.might > 0 && (this.place.isHeroic || !isLord(monster) || !victoriesOver(this.role, monster.row.id).count)
+    );
   }
 
   closeFor(boss: Monster): void {
-    this.victoriesOver(boss).count++;
+    victoriesOver(this.role, boss.row.id).count++;
   }
 
   gearFrom(monster: Monster, isLast: boolean): string | undefined {
-    const { lv, isHeroic } = this.place;
-    if (!isLord(monster)) return gearFrom({ lv, isLord: false }, this.role);
-    const quality = (isHeroic ? EPIC : RARE) + Number(isLast && Math.random() < LUCK);
-    return anyPiece(this.role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
+    const { place, role } = this;
+    return isLord(monster) ? gearOfBoss(role, place, isLast) : gearFrom({ lv: place.lv, isLord: false }, role);
   }
 
   take(monster: Monster, tempId: string, count: number): void {
@@ -65,10 +74,6 @@ export class Purse {
       }
     });
     return shown;
-  }
-
-  private victoriesOver({ row }: Monster) {
-    return tallyOf(`victory over ${row.id}`, this.role, 'day');
   }
 }
 

@@ -42,11 +42,6 @@ on(MsgId.C2S_319, ({ role }, { str: bossId }) => {
 on(MsgId.C2S_320, ({ role }) => hisRun(role).describeMembers(role, Date.now()));
 on(MsgId.C2S_321, ({ role }) => hisRun(role).describeBosses(Date.now()));
 
-on(MsgId.C2S_323, (_player, { str: mapId }) => {
-  const bosses = places.get(mapId)?.rooms.flatMap(({ boss }) => boss ?? []) ?? [];
-  return { mapId, bossInfo: bosses.map((bossId) => ({ bossId, firstKill: 0 })) };
-});
-
 /** Where somebody of the party is; `it3` 0: not there any more. */
 on(MsgId.C2S_342, ({ role }, { str2: id }) => {
   const run = hisRun(role);

@@ -1,5 +1,7 @@
 import type { Given } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { Place } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
@@ -24,6 +26,17 @@ const TIME = { normal: 20 * MINUTE, heroic: 30 * MINUTE };
 const STAY = { done: 2 * MINUTE, late: 30_000 };
 /** Whoever has lost his connection is waited for. */
 const PATIENCE = 5 * MINUTE;
+
+/** Cells between whoever is led to a monster, and the monster: nobody wants to stand inside a giant. */
+const APART = 5;
+
+/** On the last leg of the way. */
+function before(goal: Point, from: Point, { grid }: Region): Point {
+  const start = AStarPath.find(from, goal, grid)?.at(-2) ?? from;
+  const part = Math.min(1, APART / (Math.hypot(goal.x - start.x, goal.y - start.y) || 1));
+  const step = (a: number, b: number) => Math.round(a + (b - a) * part);
+  return { x: step(goal.x, start.x), y: step(goal.y, start.y) };
+}
 
 /** What else happens, for whoever has begun it. */
 export interface Hooks {
@@ -133,7 +146,8 @@ export class Run implements Keeper {
     const goal = this.halls.findIndex(({ boss }) => boss?.row.id === bossId);
     const living = this.halls.slice(0, goal + 1).find((hall) => hall.living.length)?.living ?? [];
     const distance = (one: Monster) => distanceBetween(from, one, now);
-    return living.sort((one, other) => distance(one) - distance(other))[0]?.cellAt(now);
+    const [next] = living.sort((one, other) => distance(one) - distance(other));
+    return next && before(next.cellAt(now), from.cellAt(now), this.region);
   }
 
   describeMembers(role: Role, now: number): Given<Answers[320]> {

@@ -4,15 +4,13 @@ import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
 import { Box, Column, Row, whole } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Heading, Panel } from '../../../ui/kit/panel';
-import { Scene } from '../../../ui/kit/scene';
+import { Sunburst } from '../../../ui/kit/sunburst';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
@@ -31,12 +29,6 @@ const TAG = { position: 'absolute', left: -8, top: -8 } as const;
 const MOST = 3;
 const APART = 200;
 const TALL = 1.36;
-
-const makeLight = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3358', '#D9764E', '#FFE29A') },
-  { d: rays(width / 2, height - 90, 24, width), fill: '#FFE9B0', alpha: 0.2 },
-  { d: `M0 ${height - 34}Q${width / 2} ${height - 70} ${width} ${height - 34}V${height}H0Z`, fill: '#7E3F52' },
-];
 
 /** Who has got what: the lucky ones stand in the light, below them everybody, and what was for oneself alone. */
 export class FubenReward2Dlg extends BaseDialog<Shares> {
@@ -65,7 +57,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
         pageStyle={{ gap: 12, padding: 24, paddingBottom: 16, alignItems: 'stretch' }}
       >
         <Box style={{ height: HIGH }}>
-          <Scene makeDrawing={makeLight} />
+          <Sunburst />
           {[stage, this.prizes]}
         </Box>
         {[this.members, this.nodePerson]}

@@ -11,7 +11,7 @@ const EDGE = 8;
 export const ItemStrip = ({ justify, children }: { justify?: Style['justifyContent']; children?: Child }) => (
   <ScrollView
     direction="horizontal"
-    contentStyle={{ gap: 9, padding: EDGE, minWidth: '100%', justifyContent: justify }}
+    contentStyle={{ gap: 9, padding: EDGE, flexGrow: 1, justifyContent: justify }}
     style={{ flexGrow: 1, flexBasis: 0, margin: -EDGE }}
   >
     {children}

@@ -7,8 +7,9 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
-import { dialogTurn, takeTurn } from '../../../ui/turns/turns';
+import { dialogTurn, type Turn, takeTurn } from '../../../ui/turns/turns';
 import { zoneTable } from '../../../world/maps/map-tables';
+import { currentRun } from '../current-run';
 import { FubenMap } from '../fuben-kinds';
 import { FubenNotRewardDlg } from './fuben-not-reward-dlg';
 import { FubenReward2Dlg } from './fuben-reward2-dlg';
@@ -26,20 +27,26 @@ const show = (name: DialogName, message?: object) =>
     'alarm',
     dialogTurn(name, () => message),
   );
-const tellChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
+
+/** Whoever is led only watches, and wouldn't close it before the next fight: for him it waits until all have fallen. */
+function showFind(turn: Turn): void {
+  takeTurn('alarm', { ...turn, isDue: () => !currentRun.isWatched });
+  EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
+}
 
 messages.add(MsgId.S2C_318, 'Results', (result) => show(DialogName.FubenReward3Dlg, result));
 messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
 messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
 
-messages.add(MsgId.S2C_202, 'Results', ({ items }) => {
+messages.add(MsgId.S2C_202, 'Results', ({ items, msg }) => {
   LayerManager.instance?.closeDlg(DialogName.FubenReward2Dlg);
-  if (items.length) PopManager.showRewardPanel(items);
-  else show(DialogName.FubenNotRewardDlg);
-  tellChange();
+  // That is shared first.
+  if (msg.length) return;
+  if (items.length) showFind({ open: () => PopManager.showRewardPanel(items) });
+  else showFind(dialogTurn(DialogName.FubenNotRewardDlg));
 });
 messages.add(MsgId.S2C_213, 'Results', (shares) => {
   const isGreat = zoneTable.get(GlobalData.playerData.curMapId)?.special === FubenMap.GREAT;
-  show(isGreat ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg, shares);
-  tellChange();
+  const name = isGreat ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;
+  showFind({ key: 'shares', ...dialogTurn(name, () => shares) });
 });

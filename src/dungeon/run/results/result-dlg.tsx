@@ -11,9 +11,9 @@ import { leaveRun } from '../leave-run';
 import { doersOf, heroesOf } from './party';
 import { type Result, ResultSheet } from './result-sheet';
 
-/** How a run has ended. It goes with the place. */
+/** How a run has ended. It goes with the place: until then "Exit" can be touched again. */
 abstract class ResultDlg<Message> extends BaseDialog<Message> {
-  private readonly sheet = make(ResultSheet, { onLeave: () => this.onQuit() });
+  private readonly sheet = make(ResultSheet, { onLeave: () => leaveRun(GlobalData.playerData.curMapId) });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.sheet });
 
   view = () => this.frame;
@@ -29,11 +29,6 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
     if (!message) return;
     this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
     this.sheet.show(this.read(message));
-  }
-
-  private onQuit(): void {
-    leaveRun(GlobalData.playerData.curMapId);
-    this.close();
   }
 }
 

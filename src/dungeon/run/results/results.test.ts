@@ -12,6 +12,7 @@ import { words } from '../../../engine/testing/look';
 import { player } from '../../../engine/testing/player';
 import type { Given } from '../../../net/bodies';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import '../../../items/widgets/register';
 import { askedFor, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -58,6 +59,23 @@ test('what a boss leaves is shown in place of who got what before', () => {
   expect(opened()).toEqual([]);
 });
 
+test('nothing hides the next fight from whoever is led: what bosses have left is shown when all have fallen', () => {
+  const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
+  reward.mockClear();
+  const tellBosses = (...deaths: number[]) =>
+    server.push(MsgId.S2C_321, { bossInfo: deaths.map((death) => ({ tId: 'guard', death })) });
+  GlobalData.playerData.isFubenAutoGo = true;
+  tellBosses(1, 0);
+  server.push(MsgId.S2C_202, { items });
+  wait(5);
+  expect(reward).not.toHaveBeenCalled();
+  tellBosses(1, 1);
+  server.push(MsgId.S2C_202, { items });
+  wait(1);
+  expect(reward).toHaveBeenCalledTimes(2);
+  GlobalData.playerData.isFubenAutoGo = false;
+});
+
 const doer = (id: string, hurtCount: number, cureCount: number) => ({ id, name: `s1.${id}`, hurtCount, cureCount });
 
 test('the best stand first, by what they have dealt or healed; "Exit" leads out of the place', async () => {
@@ -73,7 +91,6 @@ test('the best stand first, by what they have dealt or healed; "Exit" leads out 
   await player.tap('btnQuit');
   await flush();
   expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual(['f1']);
-  expect(opened()).toEqual([]);
 });
 
 test('a result goes with the place, and says when the time was over first', () => {
@@ -98,6 +115,7 @@ test('all members are there with what they got, and what was for the player alon
   expect(words()).toMatch(/Maud.*Isolde/);
   expect(words()).not.toContain('Rewards');
   expect(markedThings()).toBe(1);
+  expect(stage.find('tagSp')!.toGlobal({ x: 0, y: 0 }).x).toBeLessThan(stage.width);
   server.push(MsgId.S2C_213, { ...shares, myItems: items });
   wait(0.5);
   expect(words()).toContain('Rewards');

@@ -1,0 +1,145 @@
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
+
+const PLACE = 'f2001';
+/** Seconds after which the list of rooms is asked for again. */
+const STALE = 6;
+/** Seconds until a lost connection is there again. */
+const BACK = 3;
+/** Seconds for a way through the whole place. */
+const MINUTES = 300;
+const PASSWORD = '2718';
+
+async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
+  for (const button of buttons) await player.tap(button);
+}
+
+const enterPlace = (player: Player) => player.until(({ map }) => map.id === PLACE && map.isSharp);
+
+/** Until his strength is reckoned anew. */
+function strengthen(player: Player, ...values: string[]): void {
+  for (const value of ['maxHealth', 'health', ...values]) player.order(`attr,me,${value},99999`);
+}
+
+test('two find each other, and one follows the other into a fight that nobody else sees', async () => {
+  const ward = await play('account=guard&open');
+  let mercy = await play('account=healer&open');
+  const { map: home } = mercy.state();
+  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Approval', 'Leader mode', 'btnCreate');
+  await ward.see('Dismiss Team');
+  await tapAll(mercy, 'tabDungeons', 'Team Finder', 'list1/btnLookRoom', 'Apply');
+  await tapAll(ward, 'btnApplyList', 'Accept all', 'FubenApplyDlg/btnClose');
+  await mercy.see('Leave Team');
+  await ward.tap('Start Dungeon');
+  for (const player of [ward, mercy]) await player.tap('btnReady');
+  for (const player of [ward, mercy]) await enterPlace(player);
+
+  await mercy.tap('btnFollow');
+  await ward.tap('btnGo');
+  const target = await ward.until(({ fight }) => fight.target);
+  const healthOf = (player: Player) => player.state().entities.find(({ id }) => id === target)?.health;
+  const unhurt = healthOf(ward)!;
+  await ward.until(() => {
+    for (const player of [ward, mercy]) strengthen(player);
+    return healthOf(ward)! < unhurt;
+  });
+  await mercy.until(() => healthOf(mercy) === healthOf(ward));
+
+  mercy.order('attr,me,health,0');
+  await ward.see('Mercy fell');
+  mercy.close();
+  await ward.see('Mercy left');
+  mercy = await play('account=healer&open');
+  await mercy.see('You Have Fallen');
+  await ward.see('Mercy fell');
+
+  // In a barrow of her own she is alone.
+  mercy.order(`run,${PLACE}`);
+  await ward.see('Mercy left');
+  ward.open('ChatDlg');
+  await ward.tap('Nearby');
+  await ward.write('inputMsg', 'Is anybody here?');
+  await ward.tap('btnSend');
+  await ward.see('Is anybody here?');
+  expect(mercy.state().chat[0]).toEqual([]);
+  await ward.tap('ChatDlg/btnClose');
+
+  ward.order('clear,3');
+  await ward.see('Victory');
+  ward.order('kick');
+  await pass(BACK);
+  await tapAll(ward, 'Confirm', 'btnQuit');
+  mercy.order('attr,me,death,0');
+  await tapAll(mercy, 'tuichuBtn', 'Leave');
+  for (const player of [ward, mercy]) await player.until(({ map }) => map.id === home.id);
+  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE);
+  await ward.see('0 / 1');
+});
+
+test("whoever can't come along reads why", async () => {
+  const ward = await play('account=guard&open');
+  const mercy = await play('account=healer&open');
+  const look = async () => {
+    await pass(STALE);
+    await mercy.tap('list1/btnLookRoom');
+  };
+  const enter = async (password: string) => {
+    if (!mercy.find('editPwd')) await mercy.tap('Join');
+    await mercy.write('editPwd', password);
+    await mercy.tap('btnOk');
+  };
+  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Password');
+  await ward.write('editPwd', PASSWORD);
+  await ward.tap('btnCreate');
+  await tapAll(mercy, 'tabDungeons', 'Team Finder');
+
+  await look();
+  await enter('1234');
+  await mercy.see('That is not the password.');
+  await enter(PASSWORD);
+  await mercy.see('Leave Team');
+
+  await ward.tap('Start Dungeon');
+  await ward.tap('btnReady');
+  for (const player of [ward, mercy]) {
+    await player.until(() => player.find('CommonPopDlg'));
+    await player.see('Prepare to time out, unable to start the game');
+    await player.tap('Confirm');
+  }
+
+  await ward.tap('btnTi');
+  await mercy.see('You have been removed from the Team by the leader');
+  await mercy.tap('Confirm');
+  await look();
+  ward.order('people,4');
+  await enter(PASSWORD);
+  await mercy.see('That team is full.');
+  await tapAll(mercy, 'FubenPwdDlg/btnClose', 'btnClose');
+
+  await ward.tap('btnTi');
+  await look();
+  await enter(PASSWORD);
+  await mercy.see('Leave Team');
+  await ward.tap('Dismiss Team');
+  await mercy.see('Your dungeon Team has been disbanded');
+});
+
+test('alone with a partner he goes from boss to boss by himself, also after a death', async () => {
+  const mercy = await play('account=healer&open');
+  mercy.order('privilege,2');
+  await tapAll(mercy, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Solo (Ticket cost +)', 'btnCreate');
+  await tapAll(mercy, 'partners/btnJoin');
+  await mercy.until(({ room }) => room?.members.length === 2);
+  await tapAll(mercy, 'Start Dungeon', 'btnReady', 'btnAutoGo');
+  const entry = mercy.state().player.cell;
+  const isBackAtEntry = () => Math.abs(mercy.state().player.cell.y - entry.y) < 5;
+  const fell = (count: number) =>
+    mercy.until(({ run }) => {
+      strengthen(mercy, 'minAttack', 'maxAttack');
+      return run?.bosses.filter(({ isDead }) => isDead).length === count;
+    }, MINUTES);
+  await fell(1);
+  mercy.order('attr,me,health,0');
+  await mercy.until(isBackAtEntry);
+  await fell(3);
+});

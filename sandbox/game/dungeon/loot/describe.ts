@@ -1,0 +1,85 @@
+import type { Body, Given } from '../../../../src/net/bodies.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { GearQuality } from '../../../tables/gear.ts';
+import type { Role } from '../../characters/role.ts';
+import { rowOf } from '../../items/goods.ts';
+import { belongings } from '../../login/entering.ts';
+import { svrTime } from '../../server/clock.ts';
+import { describeMember } from '../rooms/describe.ts';
+import type { Distribution } from './distribution.ts';
+import type { Choice, Group } from './group.ts';
+
+const Status = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
+/** The mark of what is rare. */
+const SPECIAL = 1;
+
+const describePlayer = (role: Role) => ({
+  id: role.id,
+  name: role.record.name,
+  touxiangId: belongings.avatar(role),
+});
+
+/** To one of them: where each takes what he likes, nobody is told what others get. */
+export function describePiece({ mode }: Distribution, { items, choices, takers }: Group, index: number, role: Role) {
+  const bids = [...choices.values()].filter(({ row }) => row === index);
+  const winner = [...takers].find(([taker, row]) => row === index && (!mode.isFree || taker === role))?.[0];
+  return {
+    type: Number(index > 0),
+    item: items[index]!,
+    needNum: mode.prices[index]!,
+    playerBid: bids.map(({ role, type, num }) => ({ playerMsg: describePlayer(role), type, bidNum: num })),
+    winner: winner && { value: winner.id },
+    index,
+    chooose: Number(choices.get(role)?.row === index),
+  } satisfies Given<Body<'LAItemInfo'>>;
+}
+
+/** The end of a group: in seconds of the server's clock, or how many milliseconds are left. */
+const tellEnd = ({ mode }: Distribution, { end }: Group, now: number): number =>
+  mode.list === MsgId.S2C_202 ? (end - now + svrTime()) / 1000 : Math.max(0, end - now);
+
+export function describeList(distribution: Distribution, role: Role, now: number) {
+  const { mode, bossId, groups, index, members } = distribution;
+  return {
+    type: mode.type,
+    curIndex: index,
+    monsterId: bossId,
+    playerMsg: members.map(describePlayer),
+    msg: groups.map((group, i) => ({
+      item: group.items.map((_, row) => describePiece(distribution, group, row, role)),
+      status: i > index ? Status.WAITS : group.isOpen ? Status.LIVE : Status.OVER,
+      leftime: group.isOpen ? tellEnd(distribution, group, now) : 0,
+    })),
+  };
+}
+
+export const describeLog = ({ items }: Group, { role, row, type, num }: Choice): Given<Body<'AllocationLog'>> => ({
+  playerName: role.record.name,
+  itemId: items[row]!.tempId,
+  bidNum: num,
+  getType: type,
+});
+
+/** Who has won, or would if nobody bids more. */
+export function describeResult(distribution: Distribution, role: Role, now: number): Given<Body<'AllocationRst'>> {
+  const { group } = distribution;
+  const { row = 0, type = 0, num = 0 } = group.choices.get(role) ?? {};
+  const { name, quality } = rowOf(group.items[row]!.tempId)!;
+  return {
+    ...{ playerName: role.record.name, itemName: name, quality, bidNum: num, index: type },
+    type: Number(!group.isOpen),
+    leftime: tellEnd(distribution, group, now),
+  };
+}
+
+export const describeShares = ({ members, won }: Distribution): Given<Body<'AllocationRewardsResp'>> => ({
+  reward: members.map((role) => {
+    const items = won.get(role) ?? [];
+    const special = items.filter(({ tempId }) => rowOf(tempId)!.quality >= GearQuality.LEGEND);
+    return {
+      player: describeMember({ role }),
+      items,
+      specialItemIds: special.length ? [{ id: SPECIAL, strs: special.map(({ tempId }) => tempId) }] : [],
+    };
+  }),
+});

@@ -1,0 +1,135 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { Random } from '../../../art/draw/random.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { newRole } from '../../characters/new-role.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { Refusal } from '../../server/refusals.ts';
+import { Distribution } from './distribution.ts';
+import { GREED, NEED } from './group.ts';
+import { type Mode, modes } from './modes.ts';
+import { makeGroups } from './pieces.ts';
+
+let random: Random;
+beforeEach(() => {
+  random = new Random('loot');
+  vi.spyOn(Math, 'random').mockImplementation(() => random.next());
+});
+afterEach(() => vi.restoreAllMocks());
+
+const LV = 30;
+const PURSE = { net_money: 3000, net_gold: 300 };
+
+const makeRoles = (count: number): Role[] =>
+  Array.from({ length: count }, (_, i) => {
+    const role = newRole({ serverId: 's1', name: `Heir ${i}`, race: 1, vocation: 1 + i, lv: LV });
+    role.become(attributes(PURSE));
+    return role;
+  });
+
+const purseOf = ({ netData }: Role) => [netData.getNumber(NET_ATT.net_money), netData.getNumber(NET_ATT.net_gold)];
+const piecesOf = (role: Role) => bagsOf(role).slotsOf(ItemIndex.pteEquipBag).filter(Boolean).length;
+const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0);
+
+function begin(name: keyof typeof modes, players: Role[], strangers: Role[] = []) {
+  const mode: Mode = modes[name];
+  const groups = makeGroups(mode, LV, [...players, ...strangers]);
+  return new Distribution(mode, 'boss', groups, { players, strangers }, 0);
+}
+
+/** Whether it was accepted. */
+function tries(choose: () => void): boolean {
+  try {
+    choose();
+    return true;
+  } catch (error) {
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+}
+
+/** Whatever clients can send, twice, too late or nonsense. */
+function meddle(distribution: Distribution, role: Role, now: number): void {
+  const { index, mode } = distribution;
+  const nums = mode.currency ? [10, 10, 100, 1000, 10_000, -100, 0.5] : [NEED, GREED, 7];
+  const choice = { currIndex: index - Number(!random.below(5)), itemIndex: random.below(4), num: random.pick(nums) };
+  for (let taps = 1 + random.below(2); taps; taps--) tries(() => distribution.choose(role, choice, now));
+}
+
+test.each(Object.keys(modes) as (keyof typeof modes)[])('%s: nobody is paid twice or robbed', (name) => {
+  for (let round = 0; round < 20; round++) {
+    const roles = makeRoles(5);
+    const [deserter] = roles as [Role];
+    const distribution = begin(name, roles.slice(0, 3), roles.slice(3));
+    const { groups, mode } = distribution;
+    const leaving = random.below(90_000);
+    let spent = 0;
+    let given = 0;
+    let now = 0;
+    while (distribution.live(now)) {
+      now += 200;
+      if (now > leaving && distribution.has(deserter)) deserter.place = { ...deserter.place, mapId: 'elsewhere' };
+      const role = random.pick(roles);
+      if (distribution.has(role) && !random.below(60)) meddle(distribution, role, now);
+    }
+    for (const { takers, choices } of groups) {
+      given += takers.size;
+      for (const [role, row] of takers) if (choices.has(role)) spent += mode.prices[row]!;
+    }
+    const [money, diamonds] = [0, 1].map((i) => sum(roles.map((role) => purseOf(role)[i]!)));
+    expect({ money, diamonds: diamonds! + spent, pieces: sum(roles.map(piecesOf)) }).toEqual({
+      money: 5 * PURSE.net_money,
+      diamonds: 5 * PURSE.net_gold,
+      pieces: given,
+    });
+    for (const role of roles) expect(piecesOf(role)).toBe(distribution.won.get(role)?.length ?? 0);
+  }
+});
+
+type Step = readonly [who: number, row: number, num: number];
+
+test.each<[keyof typeof modes, string, readonly Step[], number, readonly number[]]>([
+  ['roll', 'need beats greed', [[0, 0, GREED], [1, 1, NEED], [2, 0, GREED]], 1, [3000, 3000, 3000]], // biome-ignore format: a table
+  ['gold', 'bids add up, and the others share them', [[0, 0, 100], [1, 2, 10], [1, 2, 100], [1, 2, 100]], 1, [3105, 2790, 3105]], // biome-ignore format: a table
+  ['gold', 'of two like sums the earlier wins', [[2, 0, 100], [0, 0, 100]], 2, [3050, 3050, 2900]], // biome-ignore format: a table
+])('%s: %s', (name, _, steps, winner, money) => {
+  const roles = makeRoles(3);
+  const distribution = begin(name, roles);
+  const { group } = distribution;
+  for (const [who, itemIndex, num] of steps) distribution.choose(roles[who]!, { currIndex: 0, itemIndex, num }, 1000);
+  distribution.live(30_000);
+  expect([...group.takers.keys()]).toEqual([roles[winner]]);
+  expect(roles.map((role) => purseOf(role)[0])).toEqual(money);
+});
+
+test('a higher bid leaves the others time, a lower one changes nothing', () => {
+  const roles = makeRoles(2) as [Role, Role];
+  const distribution = begin('gold', roles);
+  const bid = (role: Role, num: number, now: number) => {
+    distribution.choose(role, { currIndex: 0, itemIndex: 0, num }, now);
+    return distribution.group.end;
+  };
+  const ends = [bid(roles[0], 100, 1000), bid(roles[1], 10, 29_000), bid(roles[1], 100, 29_500)];
+  expect(ends).toEqual([30_000, 30_000, 37_500]);
+});
+
+test.each<[string, keyof typeof modes, Partial<Record<'currIndex' | 'itemIndex' | 'num', number>>]>([
+  ['a group that waits', 'gold', { currIndex: 1 }],
+  ['a row that is not there', 'gold', { itemIndex: 3 }],
+  ['more than he has', 'gold', { num: 10_000 }],
+  ['less than nothing', 'gold', { num: -100 }],
+  ['another row than before', 'gold', { itemIndex: 1 }],
+  ['another roll than before', 'roll', { num: GREED }],
+  ['what takes a privilege', 'realm', { itemIndex: 2 }],
+])('refused, and nothing is paid: %s', (what, name, change) => {
+  const roles = makeRoles(3) as [Role, Role, Role];
+  const distribution = begin(name, roles);
+  const choice = { currIndex: 0, itemIndex: 0, num: name === 'gold' ? 10 : NEED };
+  if (what.endsWith('before')) distribution.choose(roles[0], choice, 1000);
+  const state = () => [...purseOf(roles[0]), distribution.group.end];
+  const before = state();
+  expect(tries(() => distribution.choose(roles[0], { ...choice, ...change }, 29_000))).toBe(false);
+  expect(state()).toEqual(before);
+});

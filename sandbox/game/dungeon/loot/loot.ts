@@ -1,0 +1,42 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { clocks } from '../../world/world.ts';
+import { Distribution, type Heirs } from './distribution.ts';
+import { type Mode, modes } from './modes.ts';
+import { makeGroups } from './pieces.ts';
+import { fillPurse } from './wish.ts';
+
+const NOTHING = addReason(11234, 'There is nothing to share.');
+
+const distributions = new Set<Distribution>();
+
+export const distributionOf = (role: Role): Distribution | undefined =>
+  [...distributions].find((distribution) => distribution.has(role));
+
+/** What a boss of that level leaves goes to those who have beaten him. */
+export function distribute(
+  mode: keyof typeof modes,
+  boss: { id: string; lv: number },
+  heirs: Heirs,
+  now: number,
+): void {
+  for (const role of heirs.players) distributionOf(role)?.leave(role, now);
+  for (const role of heirs.strangers) fillPurse(role);
+  const way: Mode = modes[mode];
+  const groups = makeGroups(way, boss.lv, [...heirs.players, ...heirs.strangers]);
+  distributions.add(new Distribution(way, boss.id, groups, heirs, now));
+}
+
+clocks.add('loot', (now) => {
+  for (const distribution of distributions) if (!distribution.live(now)) distributions.delete(distribution);
+});
+
+moments.isReady.add('loot', (role) => distributionOf(role)?.welcome(role, Date.now()));
+
+on(MsgId.C2S_203, ({ role }, choice) => {
+  const distribution = distributionOf(role) ?? refuse(NOTHING);
+  distribution.choose(role, choice, Date.now());
+});

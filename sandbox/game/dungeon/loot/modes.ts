@@ -1,0 +1,41 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+
+/** How players hear of a distribution. */
+const Type = { ROLL: 0, GOLD: 1, DIAMONDS: 2 } as const;
+
+/** A way in which things are given away. */
+export interface Mode {
+  /** The message that tells the groups. */
+  list: typeof MsgId.S2C_202 | typeof MsgId.S2C_216 | typeof MsgId.S2C_799;
+  type: number;
+  /** What is bid, by the number of its attribute. Without it the dice decide. */
+  currency?: string;
+  /** Each takes what he likes. */
+  isFree?: boolean;
+  /** How many diamonds each piece of a group costs. */
+  prices: readonly number[];
+  /** The piece that takes the privilege instead. */
+  privileged?: number;
+  /** Otherwise there is a group for every two who take part. */
+  groups?: number;
+}
+
+const shared = { list: MsgId.S2C_202, prices: [0, 20, 50] } as const;
+const withPrivilege = { prices: [0, 20, 0], privileged: 2 } as const;
+// Whoever hasn't chosen hears that nobody has bid, and what he gets.
+const free = { type: Type.GOLD, isFree: true } as const;
+
+export const DIAMONDS = `${NET_ATT.net_gold}`;
+
+/** So much more somebody bids at a time. */
+export const STEPS: readonly number[] = [10, 100, 1000, 10_000];
+
+export const modes = {
+  roll: { ...shared, type: Type.ROLL },
+  gold: { ...shared, type: Type.GOLD, currency: `${NET_ATT.net_money}` },
+  diamonds: { ...shared, type: Type.DIAMONDS, currency: DIAMONDS },
+  solo: { ...free, list: MsgId.S2C_216, prices: shared.prices },
+  realm: { ...free, list: MsgId.S2C_799, ...withPrivilege },
+  raid: { ...shared, type: Type.ROLL, ...withPrivilege, groups: 5 },
+} satisfies Readonly<Record<string, Mode>>;

@@ -1,0 +1,98 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { scoreOf } from '../../../../src/items/model/piece.ts';
+import { betterPlace } from '../../../../src/items/model/wearing.ts';
+import type { Requests } from '../../../../src/net/message-proto.ts';
+import { attributes } from '../../characters/attributes.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { type Item, pieceOf } from '../../items/goods.ts';
+import { below } from '../../items/luck.ts';
+import type { Span } from '../rooms/intentions.ts';
+import { GREED, type Group, NEED } from './group.ts';
+import { DIAMONDS, type Mode, STEPS } from './modes.ts';
+
+/** Milliseconds until he has looked at it all, and then between two bids. */
+const LOOKING: Span = [2000, 9000];
+const THINKING: Span = [1000, 3500];
+/** One of so many keeps quiet until so shortly before the end. */
+const SLY = 4;
+const LAST_MOMENT: Span = [1000, 4000];
+/** The part of his purse that he bids for what he would only sell. */
+const TO_SELL = 0.03;
+/** Percent of a piece's worth that somebody sees in it. */
+const TASTE: Span = [60, 160];
+/** So much gold for each of his levels, and so many diamonds, he has at least. */
+const PURSE = { gold: 100, diamonds: 200 };
+
+const within = ([from, to]: Span): number => from + below(to - from);
+
+/** Strangers have been elsewhere since they were last seen, and have earned something there. */
+export function fillPurse(role: Role): void {
+  const { netData, record } = role;
+  const net_money = Math.max(netData.getNumber(NET_ATT.net_money), PURSE.gold * record.lv);
+  const net_gold = Math.max(netData.getNumber(NET_ATT.net_gold), PURSE.diamonds);
+  role.become(attributes({ net_money, net_gold }));
+}
+
+/** What a stranger wants of a group: the piece that makes him stronger by the greatest part. */
+export class Wish {
+  private readonly row: number;
+  private readonly gain: number;
+  /** The most that he bids. */
+  private readonly limit: number;
+  private readonly waitsFor?: number;
+  private due: number;
+
+  constructor(
+    readonly role: Role,
+    private readonly group: Group,
+    private readonly mode: Mode,
+    now: number,
+  ) {
+    const { prices, privileged, currency } = mode;
+    const purse = (key: string) => role.netData.getNumber(Number(key));
+    const canPay = (row: number) => row !== privileged && prices[row]! <= purse(DIAMONDS);
+    const gains = group.items.map((item, row) => (canPay(row) ? gainFrom(role, item) : 0));
+    this.gain = Math.max(...gains);
+    this.row = gains.indexOf(this.gain);
+    const left = currency ? purse(currency) - (currency === DIAMONDS ? prices[this.row]! : 0) : 0;
+    this.limit = left * Math.min(1, (Math.max(TO_SELL, this.gain) * within(TASTE)) / 100);
+    if (currency && !below(SLY)) this.waitsFor = within(LAST_MOMENT);
+    this.due = now + within(LOOKING);
+  }
+
+  /** What he chooses now, if anything. */
+  speak(now: number): Pick<Requests[203], 'itemIndex' | 'num'> | undefined {
+    const { group, role, mode, row, waitsFor = Number.POSITIVE_INFINITY } = this;
+    if (now < this.due || (this.waitsFor && group.end - now > waitsFor)) return undefined;
+    this.due = now + (this.waitsFor ? 0 : within(THINKING));
+    if (!mode.currency)
+      return group.choices.has(role) ? undefined : { itemIndex: row, num: this.gain > 0 ? NEED : GREED };
+    const num = this.nextStep();
+    return num ? { itemIndex: row, num } : undefined;
+  }
+
+  /** Half of what it is worth to him he bids boldly, the rest in small steps. */
+  private nextStep(): number | undefined {
+    const { best, choices } = this.group;
+    const own = choices.get(this.role)?.num ?? 0;
+    if (best?.role === this.role) return undefined;
+    const missing = (best?.num ?? 0) - own;
+    if (own + missing >= this.limit) return undefined;
+    const upTo = (sum: number) => STEPS.filter((step) => step > missing && own + step <= sum);
+    // It can take several of them to top the highest.
+    return upTo(this.limit / 2).at(-1) ?? upTo(this.limit)[0] ?? STEPS.findLast((step) => step <= missing);
+  }
+}
+
+/** The part of a piece's worth by which it is better than what he wears. */
+function gainFrom(role: Role, item: Item): number {
+  const piece = pieceOf(item)!;
+  const worn = Array.from(bagsOf(role).slotsOf(ItemIndex.bodyEquip1), pieceOf);
+  const { vocation, lv: level } = role.record;
+  const better = betterPlace(piece, { vocation, level, ease: 0, worn });
+  if (!better?.isHighEnough) return 0;
+  const before = worn[better.place];
+  return Math.max(TO_SELL, 1 - (before ? scoreOf(before) : 0) / scoreOf(piece));
+}

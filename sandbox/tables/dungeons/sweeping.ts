@@ -1,0 +1,12 @@
+import type { ZoneRow } from '../../../src/world/maps/map-tables.ts';
+import { goods } from '../items.ts';
+import { places } from './places.ts';
+
+/** So many levels above a place one can sweep it. */
+const EASY = 5;
+
+/** Of a map: only places where one goes alone can be swept. */
+export function sweepingOf(mapId: string): Pick<ZoneRow, 'lvRequest' | 'deplete'> {
+  const { lv = 0, isHeroic = true } = places.get(mapId) ?? {};
+  return isHeroic ? {} : { lvRequest: lv + EASY, deplete: [[goods.boundGold, `${lv * 50}`]] };
+}

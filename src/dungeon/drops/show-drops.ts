@@ -1,0 +1,11 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { type FubenBossRow, fubenBossTable } from '../tables';
+
+/** A boss, and in what kind of place: 0 is a normal one, where the first victory over him has a reward. */
+export type Drops = FubenBossRow & { index: number };
+
+export function showDrops(bossId: string): void {
+  const row = fubenBossTable.get(bossId);
+  if (row) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...row, index: row.firstDrops?.length ? 0 : 1 });
+}

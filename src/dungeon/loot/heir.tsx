@@ -1,0 +1,104 @@
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Body } from '../../net/bodies';
+import { appear } from '../../ui/kit/appear';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Flash } from '../../ui/kit/burst';
+import { Head, type Person } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { personOf } from '../../ui/model/person-of';
+import { ownPortrait } from '../../ui/model/ui-player-head';
+import { uiServices } from '../../ui/services';
+import { currentRun } from '../run/current-run';
+import { Die } from './die';
+import { type bidsOf, LootType } from './loot';
+
+type Member = Body<'LootPlayer'>;
+type Bid = ReturnType<typeof bidsOf> extends Map<string, infer One> ? One : never;
+
+const HEAD = 82;
+const PIECE = 42;
+
+/** As others see him: the list tells only his name and his avatar. */
+export function personFor({ id, name, touxiangId }: Member): Person {
+  const known = currentRun.members.find(({ playerMsg }) => playerMsg?.id === id)?.playerMsg;
+  if (id !== GlobalData.selfId) return personOf(known ?? { name, touxiangId, lv: 0, vocation: 0, race: 0 });
+  const { vocation } = GlobalData.playerData;
+  return { name: GameUtils.getRealName(name), level: 0, vocation, head: ownPortrait() };
+}
+
+/** One of those who share: what he wants, and what he has thrown or bid for it. */
+export class Heir extends Column {
+  readonly head = make(Head, { size: HEAD });
+  readonly die = new Die();
+  private readonly flash = make(Flash, { style: whole });
+  private readonly crown = make(Icon, {
+    ...{ name: 'crown', icon: 'honour', size: 50, visible: false },
+    style: { position: 'absolute', top: -26, left: 16 },
+  });
+  private readonly piece = uiServices.createItemCell(PIECE);
+  private readonly title = make(Label, { look: 'chip', fit: true });
+  private readonly coin = make(Icon, { size: 28 });
+  private readonly amount = make(Label, { look: 'chip' });
+  private readonly sum = make(Row, {
+    ...{ skin: 'price', gap: 5, children: [this.coin, this.amount] },
+    style: { height: 40, paddingHorizontal: 12 },
+  });
+  private wanted = '';
+
+  constructor(node?: Node) {
+    super(node);
+    this.align = 'center';
+    this.style = { flexGrow: 1, flexBasis: 0, minWidth: 0, gap: 5 };
+    this.piece.style = { position: 'absolute', right: -14, bottom: -4 };
+  }
+
+  view = () => [
+    <Box>
+      {this.flash}
+      {this.head}
+      {this.piece}
+      {this.crown}
+    </Box>,
+    this.title,
+    this.die,
+    this.sum,
+  ];
+
+  introduce(member: Member): void {
+    const person = personFor(member);
+    this.head.show(person);
+    this.title.text = person.name;
+    this.title.color = member.id === GlobalData.selfId ? textColor.vellum.link : textColor.vellum.text;
+  }
+
+  /** Without a `type` nobody throws or bids. */
+  show(bid: Bid | undefined, type: number | undefined, isNews: boolean): void {
+    const wanted = bid?.piece.item;
+    this.piece.visible = !!wanted;
+    if (wanted && wanted.tempId !== this.wanted) this.piece.init(wanted, { showCount: false, isShowLv: false });
+    this.wanted = wanted?.tempId ?? '';
+    this.die.visible = type === LootType.ROLL;
+    if (!bid) this.die.clear();
+    else if (this.die.visible) this.die.show(bid.bidNum, bid.type !== 0, isNews);
+    this.sum.visible = !!type && !!bid;
+    this.coin.icon = type === LootType.DIAMONDS ? 'diamonds' : 'coins';
+    this.amount.text = MyUtils.formatNum2(bid?.bidNum ?? 0);
+  }
+
+  set isCrowned(isCrowned: boolean) {
+    this.crown.visible = isCrowned;
+  }
+
+  /** His piece has come to him. */
+  celebrate(): void {
+    this.isCrowned = true;
+    appear(this.crown.node, 'gain');
+    this.flash.play();
+  }
+}

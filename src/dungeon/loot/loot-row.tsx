@@ -1,0 +1,150 @@
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { getItemColor, getItemName } from '../../items/model/item-rows';
+import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { color, textColor, toneOn } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import './icons';
+import type { Piece } from './loot';
+
+const CELL = 98;
+const FADED = 0.45;
+const STEPS = [10, 100, 1000, 10_000] as const;
+
+export type Ways = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
+
+export interface RowState {
+  piece: Piece;
+  /** How it can be had. */
+  ways: Ways;
+  canChoose: boolean;
+  isChosen: boolean;
+  /** Somebody else has it, or nobody. */
+  isLost: boolean;
+  /** Below its name: what it costs, or who has it. */
+  note: string;
+  hint: string;
+}
+
+interface DeedProps {
+  name: string;
+  icon?: IconName;
+  text: string | Label;
+  isMain?: boolean;
+  width?: number;
+  onTap: () => void;
+}
+
+const Deed = ({ name, icon, text, isMain, width = 132, onTap }: DeedProps) => (
+  <Row
+    name={name}
+    skin={isMain ? 'primary' : 'secondary'}
+    justify="center"
+    gap={6}
+    style={{ width, height: 80, paddingBottom: 6 }}
+    onTap={onTap}
+  >
+    {icon && <Icon icon={icon} size={34} />}
+    {typeof text === 'string' ? makeWord(text, isMain) : text}
+  </Row>
+);
+
+function makeWord(text: string, isMain = false): Label {
+  const label = make(Label, { look: 'buttonSmall', color: isMain ? '#FFFEF6' : color.ink7, text });
+  if (isMain) label.stroke = '#0B4B49';
+  return label;
+}
+
+/** A piece, and how to get it. Its buttons stay the same while others choose: one may be under a finger. */
+export class LootRow extends Row {
+  /** Its place in the group: its buttons have it in their names. */
+  index = 0;
+  onChoose?: (num: number) => void;
+  readonly cell = uiServices.createItemCell(CELL);
+  private readonly title = make(Label, { look: 'heading', fit: true });
+  private readonly note = make(RichText, { look: 'body' });
+  private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly mark = make(Icon, { name: 'spSel', icon: 'done', size: 60, visible: false });
+  private readonly deeds = make(Row, { gap: 10 });
+  private readonly sum = makeWord('');
+  private step = 0;
+  private ways?: Ways;
+  private shown = '';
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'row';
+    this.style = { height: 124, paddingHorizontal: 14, gap: 14 };
+  }
+
+  view = () => [
+    this.cell,
+    <Column gap={1} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
+      {[this.title, this.note, this.hint]}
+    </Column>,
+    this.mark,
+    this.deeds,
+  ];
+
+  show({ piece, ways, canChoose, isChosen, isLost, note, hint }: RowState): void {
+    this.showPiece(piece);
+    this.note.text = note;
+    this.hint.text = hint;
+    this.hint.visible = hint !== '';
+    this.skin = isChosen ? 'rowOwn' : 'row';
+    this.node.alpha = isLost ? FADED : 1;
+    this.mark.visible = isChosen && !canChoose;
+    if (ways !== this.ways) this.deeds.refill(this.makeDeeds(ways));
+    this.ways = ways;
+    this.deeds.visible = canChoose;
+  }
+
+  /** Bids begin with the smallest sum again. */
+  resetSum(): void {
+    this.step = 0;
+    this.showSum();
+  }
+
+  private showPiece({ item }: Piece): void {
+    const key = `${item?.tempId} ${item?.uuid}`;
+    if (!item || key === this.shown) return;
+    this.shown = key;
+    this.cell.init(item, { showBetter: true, btnsType: TipsBtnType.FubenFenPei });
+    this.title.text = getItemName(item.tempId);
+    this.title.color = toneOn('vellum', getItemColor(item.tempId));
+  }
+
+  private makeDeeds(ways: Ways) {
+    const { index } = this;
+    const choose = (num: number) => () => this.onChoose?.(num);
+    if (ways === 'roll')
+      return [
+        <Deed name={`need${index}`} icon="dice" text="Need" isMain onTap={choose(0)} />,
+        <Deed name={`greed${index}`} icon="greed" text="Greed" onTap={choose(1)} />,
+      ];
+    if (ways === 'select') return <Deed name={`select${index}`} text="Select" isMain onTap={choose(STEPS[0])} />;
+    if (ways === 'privilege')
+      return <Deed name={`select${index}`} text="VIP Selection" isMain width={180} onTap={choose(STEPS[0])} />;
+    const icon = ways === 'gold' ? 'coins' : 'diamonds';
+    this.showSum();
+    return [
+      <Deed name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raise()} />,
+      <Deed name={`bid${index}`} text="Bid" isMain width={106} onTap={() => this.onChoose?.(STEPS[this.step]!)} />,
+    ];
+  }
+
+  private raise(): void {
+    this.step = (this.step + 1) % STEPS.length;
+    this.showSum();
+  }
+
+  private showSum(): void {
+    this.sum.text = MyUtils.formatNum2(STEPS[this.step]!);
+  }
+}

@@ -1,0 +1,98 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { currentLoot } from './current-loot';
+import './register';
+
+const names = ['me', 'Maud'];
+const playerMsg = names.map((id) => ({ id, name: `s1.${id}` }));
+const flush = () => new Promise(setImmediate);
+
+/** Two groups, of which one is given away now. */
+function tellGroups(curIndex: number, type = 0): void {
+  const leftime = SvrTimeUtils.svrCurTime / 1000 + 30;
+  const item = [0, 20, 50].map((needNum, i) => ({ type: i && 1, needNum, item: { tempId: `E${i}` } }));
+  const msg = [0, 1].map((i) => ({ item, leftime, status: i < curIndex ? 2 : i === curIndex ? 1 : 0 }));
+  server.push(MsgId.S2C_202, { msg, curIndex, type, playerMsg });
+  wait(0.5);
+}
+
+const choices = () => askedFor(MsgId.C2S_203).map(({ body }) => Object.values(body));
+const opened = () => LayerManager.instance!.openDialogs;
+const has = async (name: string) => (await player.tap(name).then(...[() => true, () => false])) as boolean;
+
+beforeEach(async () => {
+  currentLoot.end();
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: 'f1' });
+  GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 30);
+});
+
+test('diamonds are asked first, and an answer that comes too late pays for nothing', async () => {
+  tellGroups(0);
+  await player.tap('need2');
+  await player.see('Insufficient Diamonds');
+  await player.tap('need1');
+  await player.see('Extra cost 20');
+  tellGroups(1);
+  await player.tap('Confirm');
+  expect(choices()).toEqual([]);
+});
+
+test('a refusal gives the buttons back', async () => {
+  tellGroups(0);
+  await player.tap('greed0');
+  expect(choices()).toEqual([[0, 0, 1]]);
+  wait(0.1);
+  expect(await has('greed1')).toBe(false);
+  askedFor(MsgId.C2S_203)[0]!.refuse();
+  await flush();
+  wait(0.1);
+  expect(await has('greed1')).toBe(true);
+});
+
+test('large bids are asked for again', async () => {
+  tellGroups(0, 1);
+  await player.tap('raise0');
+  await player.tap('raise0');
+  await player.tap('bid0');
+  await player.see('Are you sure');
+  expect(choices()).toEqual([]);
+  await player.tap('Confirm');
+  expect(choices()).toEqual([[0, 0, 1000]]);
+});
+
+test('folded away it stays so until all is given away, or the player asks for it', () => {
+  tellGroups(0);
+  LayerManager.instance!.topDialog!.onClickCloseBtn();
+  tellGroups(1);
+  expect(opened()).toEqual([]);
+  EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW);
+  wait(0.1);
+  expect(opened()).toEqual([DialogName.FubenRewardDlg]);
+  expect(words()).toContain('Highest roller wins');
+  server.push(MsgId.S2C_212);
+  expect(opened()).toEqual([]);
+});
+
+test.each([EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED])('%s ends it', (event) => {
+  tellGroups(0);
+  EventCenter.instance.emit(event as 'MAP_WILL_CHANGE', 'm1');
+  expect(opened()).toEqual([]);
+  expect(currentLoot.loot).toBeUndefined();
+});

@@ -1,0 +1,301 @@
+import { COLOR_CONST } from '../../core/constants/colours';
+import { EventType } from '../../core/events/event-type';
+import { HtmlUtils } from '../../core/html-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import { Node } from '../../engine/node';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Box, Column, Page, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { flyTo } from '../../ui/kit/flight';
+import { slideIn } from '../../ui/kit/gestures';
+import { Head } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { IconButton } from '../../ui/kit/icon-button';
+import { RichText } from '../../ui/kit/rich-text';
+import { TabButton } from '../../ui/kit/tabs';
+import { textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { DataItemLayout } from '../../ui/widgets/data-item-layout';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { Tab } from '../../ui/widgets/tab';
+import { fubenBossTable } from '../tables';
+import { choose } from './choosing';
+import { currentLoot } from './current-loot';
+import { Heir, personFor } from './heir';
+import { LogLine } from './log-line';
+import { bidsOf, canChoose, type Group, isFinal, isLive, isOver, type Loot, LootType, winnerOf } from './loot';
+import { LootRow, type Ways } from './loot-row';
+import { privilegeFor } from './modes';
+import { CHOOSE, extraCost, logLine, REFUND, resultLine } from './sentences';
+
+const TALL = 992;
+const TABS = 74;
+const SECOND = 1000;
+/** Where the others choose too, the bar is empty a little before the end. */
+const SPARE = 2 * SECOND;
+const FULL = 28 * SECOND;
+/** Of the seconds that are left. */
+const LAST = 5;
+const LOOK = 0.2;
+const PRIZE = 98;
+const ways: Readonly<Record<number, Ways>> = {
+  [LootType.ROLL]: 'roll',
+  [LootType.GOLD]: 'gold',
+  [LootType.DIAMONDS]: 'diamonds',
+};
+
+/** Who gets what a boss has left: the pieces, and below them everybody who would like to have one. */
+export class LootSheet extends BaseDialog {
+  override kind = 'sheet' as const;
+  override closesOutside = true;
+  override staysOnMapChange = true;
+  private readonly tabs = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 12, height: TABS } });
+  private tab = new Tab();
+  private readonly timeBar = make(ProgressBar, { name: 'timeBar', kind: 'layerGold', text: '', grow: 1 });
+  private readonly awards = make(Row, {
+    ...{ name: 'nodePersonAward', skin: 'row', gap: 9, visible: false },
+    style: { position: 'absolute', right: 22, top: 84, padding: 14 },
+  });
+  private readonly btnAward = make(IconButton, {
+    ...{ name: 'button_award', icon: 'gifts' },
+    onTap: () => {
+      this.awards.visible = !this.awards.visible;
+    },
+  });
+  private readonly rows = [0, 1, 2].map((row) =>
+    make(LootRow, { index: row, onChoose: (num: number) => this.choose(row, num) }),
+  );
+  private readonly heirs: Heir[] = [];
+  private readonly nodePerson = make(Row, { name: 'nodePerson', gap: 4, align: 'flex-start' });
+  private readonly tips = make(RichText, { name: 'tips', look: 'heavy', align: 'center' });
+  private readonly tipsTimer = make(RichText, { look: 'small', align: 'center', color: textColor.vellum.muted });
+  private readonly btnPrivilege = make(Button, {
+    ...{ name: 'btnPrivilege', size: 'small', text: 'VIP Selection', visible: false },
+    onTap: () => LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg),
+  });
+  private readonly msgList = new DataItemLayout({
+    ...{ name: 'msgList', cell: LogLine, gap: 2, stickToEnd: true, unchanging: true },
+    style: { height: 62 },
+  });
+  private readonly groupPage = make(Column, { gap: 12, children: this.rows });
+  /** The group on the page, and the one that was live when it was drawn. */
+  private shown = -1;
+  private live = -1;
+  /** Who had won it by then. */
+  private winner = '';
+
+  view = () => {
+    const cover = (
+      <Column
+        skin="cover"
+        style={{ position: 'absolute', left: 8, right: 8, bottom: 10, height: TALL, padding: 12, paddingTop: TABS + 8 }}
+      >
+        <Page style={{ flexGrow: 1, padding: 22, paddingTop: 16, gap: 12 }}>
+          <Row gap={14} style={{ height: 60 }}>
+            <Icon icon="time" size={46} />
+            {this.timeBar}
+            {this.btnAward}
+          </Row>
+          {this.groupPage}
+          <Column skin="sunk" gap={6} justify="center" style={{ padding: 12, paddingTop: 28, flexGrow: 1 }}>
+            {[this.nodePerson, this.tips, this.tipsTimer, this.btnPrivilege]}
+          </Column>
+          {this.msgList}
+          {this.awards}
+        </Page>
+        {this.tabs}
+      </Column>
+    );
+    cover.node.blocksTouch = true;
+    return cover;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    const { FUBEN_REWARD_CHANGE } = EventType;
+    drawnBy(this, () => this.draw(), { on: [FUBEN_REWARD_CHANGE, MsgId.S2C_205, MsgId.S2C_206, MsgId.S2C_208] });
+    this.schedule(() => this.tick(), LOOK);
+  }
+
+  /** Runs with each list. */
+  override refresh(): void {
+    for (const row of this.rows) row.resetSum();
+    this.draw();
+  }
+
+  /** He fights on: a button brings it back. */
+  override onClickCloseBtn(): void {
+    currentLoot.fold();
+  }
+
+  private draw(): void {
+    const { loot } = currentLoot;
+    if (!loot) return;
+    const isNext = loot.live !== this.live;
+    this.live = loot.live;
+    this.drawTabs(loot);
+    if (isNext) this.turnTo(loot.live);
+    else this.drawGroup(loot, true);
+  }
+
+  private turnTo(index: number): void {
+    const isFirst = this.shown < 0;
+    this.shown = index;
+    this.tab.selectIndexWithoutNotify(index);
+    if (!isFirst) slideIn(this.groupPage.node);
+    this.drawGroup(currentLoot.loot!, false);
+  }
+
+  private drawTabs(loot: Loot): void {
+    if (loot.groups.length !== this.tab.getLen()) {
+      this.tab = make(Tab, { tabs: loot.groups.map((_, i) => `Loot ${i + 1}`), style: { top: 0 } });
+      this.tab.bindSelectHandler((index) => this.turnTo(index));
+      this.tabs.refill(this.tab);
+      this.tab.selectIndexWithoutNotify(Math.max(0, this.shown));
+    }
+    for (const [i, group] of loot.groups.entries()) this.drawWinner(loot, group, i);
+  }
+
+  /** On the tab of a group that is over. */
+  private drawWinner({ mode, members }: Loot, group: Group, index: number): void {
+    const button = this.tab.getBtnNode(index)?.getComponent(TabButton);
+    const winner = members.find(({ id }) => id === winnerOf(group));
+    if (!button || !winner || mode !== 'shared' || button.node.getChildByLabel('winner')) return;
+    const head = make(Head, { name: 'winner', size: 44, style: { marginLeft: 10 } });
+    head.show(personFor(winner));
+    button.children = head;
+  }
+
+  private drawGroup(loot: Loot, isSeen: boolean): void {
+    const group = loot.groups[this.shown];
+    if (!group) return;
+    const winner = winnerOf(group);
+    const isWon = isSeen && !!winner && !this.winner && loot.mode === 'shared';
+    this.winner = winner;
+    for (const [i, row] of this.rows.entries()) this.drawRow(loot, group, row, i);
+    this.drawHeirs(loot, group, isSeen);
+    this.drawDrops(loot);
+    const logs = loot.mode === 'shared' ? group.log : loot.groups.flatMap(({ log }) => log);
+    this.msgList.bindDatas(logs.map((log) => logLine(loot, log)));
+    this.btnPrivilege.visible =
+      loot.mode === 'alone' && !!dialogs.get(DialogName.TeamFuBenTeQuanDlg) && canChoose(loot, this.shown, 2);
+    this.tick();
+    if (isWon) this.sendPrize(loot, group);
+  }
+
+  private drawRow(loot: Loot, group: Group, row: LootRow, index: number): void {
+    const piece = group.pieces[index];
+    row.visible = !!piece;
+    if (!piece) return;
+    const isShared = loot.mode === 'shared';
+    const privilege = privilegeFor(loot.mode, index);
+    const winner = loot.members.find(({ id }) => id === piece.winner?.value);
+    const isTaken = isShared ? !!winner : (group.asked?.row ?? group.accepted) === index || !!winner;
+    const isDone = isOver(loot, group);
+    const cost = piece.needNum ? extraCost(piece.needNum) : '';
+    const kind = piece.type === 0 ? 'Default' : 'Optional';
+    row.show({
+      piece,
+      ways: isShared ? ways[loot.type]! : privilege ? 'privilege' : 'select',
+      canChoose: canChoose(loot, this.shown, index),
+      isChosen: isDone ? isTaken : (group.asked?.row ?? group.accepted) === index,
+      isLost: isDone && !isTaken,
+      note: isDone
+        ? winner && isShared
+          ? HtmlUtils.addColor(personFor(winner).name, COLOR_CONST.GREEN)
+          : ''
+        : privilege
+          ? HtmlUtils.addColor(privilege, COLOR_CONST.GREEN)
+          : cost || HtmlUtils.addColor(kind, textColor.vellum.muted),
+      hint: !isDone && cost && !privilege && isShared ? REFUND : '',
+    });
+  }
+
+  private drawHeirs({ members, type, mode }: Loot, group: Group, isSeen: boolean): void {
+    const shown = mode === 'shared' || members.length > 1 ? members : [];
+    while (this.heirs.length < shown.length) {
+      const heir = make(Heir, { name: `heir${this.heirs.length}` });
+      this.heirs.push(heir);
+      this.nodePerson.children = heir;
+    }
+    const bids = bidsOf(group);
+    for (const [i, heir] of this.heirs.entries()) {
+      const member = shown[i];
+      heir.visible = !!member;
+      if (!member) continue;
+      heir.introduce(member);
+      heir.show(bids.get(member.id), mode === 'shared' ? type : undefined, isSeen);
+      heir.isCrowned = mode === 'shared' && member.id === this.winner;
+    }
+  }
+
+  private drawDrops({ monsterId }: Loot): void {
+    const drops = fubenBossTable.get(monsterId)?.heroDiffPsnDrop ?? [];
+    this.btnAward.visible = drops.length > 0;
+    if (this.awards.node.nodes.length === drops.length) return;
+    this.awards.refill(
+      drops.map((tempId) => {
+        const cell = uiServices.createItemCell(84);
+        cell.init({ tempId });
+        return cell;
+      }),
+    );
+  }
+
+  /** What changes with the time. */
+  private tick(): void {
+    const { loot } = currentLoot;
+    const group = loot?.groups[this.shown];
+    if (!loot || !group) return;
+    const isShared = loot.mode === 'shared';
+    const isOpen = isLive(loot, this.shown);
+    const left = isOpen ? Math.max(0, group.end - SvrTimeUtils.svrCurTime) : 0;
+    const seconds = Math.ceil(left / SECOND);
+    this.timeBar.part = isShared ? (left - SPARE) / FULL : left / (group.span || 1);
+    this.timeBar.text = isOpen ? `${seconds} s` : isOver(loot, group) ? 'Ended' : 'Waiting';
+    this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
+    const red = HtmlUtils.addColor(seconds, COLOR_CONST.RED);
+    const { result } = group;
+    const rule = !isShared ? '' : loot.type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder';
+    // What is told of a group that is over stays; a bid may still be topped as long as there is time.
+    const isTold = result && (isOpen || isFinal(loot, result));
+    this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : rule;
+    this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE, red) : '';
+  }
+
+  private choose(row: number, num: number): void {
+    const { loot } = currentLoot;
+    const { selfId } = GlobalData;
+    // His die lies there already: it shows itself again.
+    if (loot?.mode === 'shared' && loot.type === LootType.ROLL && loot.groups[this.shown]?.accepted === row)
+      this.heirs[loot.members.findIndex(({ id }) => id === selfId)]?.die.roll();
+    else choose({ group: this.shown, row, num });
+  }
+
+  /** The piece rises from its row, and flies to whoever has won it. */
+  private sendPrize({ members }: Loot, { pieces }: Group): void {
+    const heir = this.heirs[members.findIndex(({ id }) => id === this.winner)];
+    const row = this.rows[pieces.findIndex(({ winner }) => winner?.value)];
+    const item = pieces.find(({ winner }) => winner?.value)?.item;
+    if (!heir || !row || !item) return;
+    const { node } = this;
+    const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
+    const prize = new Node('prize');
+    const cell = uiServices.createItemCell(PRIZE);
+    cell.init(item);
+    prize.addChild(cell.node).position.set(-PRIZE / 2);
+    prize.position.copyFrom(middleOf(row.cell.node));
+    node.addChild(prize);
+    heir.isCrowned = false;
+    const onArrive = () => heir.isValid && heir.celebrate();
+    flyTo(prize, middleOf(heir.head.node), { stays: 0.35, seconds: 0.45, onArrive });
+  }
+}

@@ -1,0 +1,50 @@
+import { create } from '@bufbuild/protobuf';
+import { HeroDWLootListSchema, LootAllocationListSchema } from '../../../proto/generated/index';
+import { GlobalData } from '../../core/record/global-data';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { currentLoot } from './current-loot';
+import { LootType } from './loot';
+
+const TIME = 20_000;
+const names = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
+const gear = ['E0010005', 'E0010007', 'E0010005'];
+const costs = [0, 20, 50];
+
+const playerMsg = () => [
+  { id: GlobalData.selfId, name: GlobalData.playerData.name },
+  ...names.map((id) => ({ id, name: `s1.${id}` })),
+];
+const bid = (id: string, type: number, bidNum: number) => ({ playerMsg: { id }, type, bidNum });
+const groups = (leftime: number, sum: number) =>
+  [2, 1, 0].map((status, i) => ({
+    ...{ status, leftime: status === 1 ? leftime : 0 },
+    item: gear.map((tempId, row) => ({
+      ...{ type: row && 1, item: { tempId, uuid: `${i}${row}` }, needNum: costs[row] },
+      playerBid:
+        sum && status && row ? [bid(names[row]!, row - 1, sum * row), bid(names[0]!, 0, sum + 7)].slice(0, row) : [],
+      winner: status === 2 && row === 1 ? { value: 'Isolde' } : undefined,
+    })),
+  }));
+
+const shared = (type: number, sum: number) => () => {
+  const msg = groups((SvrTimeUtils.svrCurTime + TIME) / 1000, sum);
+  const told = create(LootAllocationListSchema, { msg, type, curIndex: 1, refreshPanel: 1, playerMsg: playerMsg() });
+  currentLoot.hear({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
+  return [undefined];
+};
+const free = (mode: 'alone' | 'realm') => () => {
+  const told = create(HeroDWLootListSchema, {
+    msg: groups(TIME, 0),
+    type: LootType.GOLD,
+    curIndex: 1,
+    refreshPanel: 1,
+  });
+  currentLoot.hear({ told: told as never, mode, selfId: GlobalData.selfId });
+  return [undefined];
+};
+
+samples.add(DialogName.FubenRewardDlg, shared(LootType.ROLL, 38));
+samples.add(DialogName.FubenReward6Dlg, free('alone'));
+samples.add(DialogName.FubenReward1Dlg, free('realm'));

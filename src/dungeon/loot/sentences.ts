@@ -1,0 +1,55 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { COLOR_CONST, QUALITY_COLOR } from '../../core/constants/colours';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
+import { escapeRich } from '../../engine/rich-text/parse';
+import { getItemRichName } from '../../items/model/item-rows';
+import { isFinal, type Log, type Loot, LootType, type Result } from './loot';
+
+const green = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
+const player = (name: string) => HtmlUtils.addColor(`【${escapeRich(GameUtils.getRealName(name))}】`, COLOR_CONST.GOLD);
+const picture = (money: number) => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
+
+/** What is bid, and what optional pieces cost. */
+export const currencyOf = (type: number) => (type === LootType.DIAMONDS ? COST_MONEY_TYPE.GOLD : COST_MONEY_TYPE.MONEY);
+const coin = (type: number) => picture(currencyOf(type));
+
+export const CHOOSE =
+  'Select items within \u200B\u200B{0}\u200B\u200B—your choice \u200B\u200Bcannot be changed\u200B\u200B afterward!';
+
+export const extraCost = (count: number): string => green(`Extra cost ${count}${picture(COST_MONEY_TYPE.GOLD)}`);
+export const REFUND = '(Refund when lose the bid)';
+export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
+
+const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');
+
+/** What somebody has just chosen. Who is free to choose sees all groups in one list. */
+export function logLine({ type, mode }: Loot, { playerName, itemId, bidNum, getType }: Log): string {
+  const who = player(playerName);
+  const isRoll = type === LootType.ROLL;
+  const sum = isRoll ? green(bidNum) : green(`${bidNum}${coin(type)}`);
+  if (mode === 'shared') return isRoll ? `${who} rolled ${rolled(getType !== 0)}：${sum}` : `${who} bid: ${sum}`;
+  const what = getItemRichName(itemId);
+  return isRoll ? `${who} rolled for ${what} ${rolled(getType !== 0)}：${sum}` : `${who} Bid ${what} for: ${sum}`;
+}
+
+/** Who has won, or would if nobody bids more: "{0}" stands for the time until then. */
+export function resultLine(loot: Loot, result: Result): string {
+  const { type, mode } = loot;
+  const { playerName, itemName, quality, bidNum, index } = result;
+  const isShared = mode === 'shared';
+  const who = player(playerName);
+  const what = HtmlUtils.addColor(itemName, QUALITY_COLOR[quality] ?? COLOR_CONST.WHITE);
+  if (type === LootType.ROLL) {
+    const number = green(bidNum);
+    if (isShared) return `${who} rolled the highest ${rolled(index !== 0)}：${number}, and get ${what}`;
+    return `${who} with highest Pts：${number}, obtain ${what}`;
+  }
+  const sum = `${bidNum}${coin(type)}`;
+  const highest = isShared ? `${who} Bid the highest: ${sum}` : `${who} placed ${what} the highest bid：${sum}`;
+  if (!isFinal(loot, result)) return `${highest}, {0} ${isShared ? 'to end bidding.' : 'bidding ends.'}`;
+  if (!bidNum) return `No bids received. System will auto-assign，${who} obtain ${what}`;
+  const isGold = type === LootType.GOLD;
+  if (isShared) return `${highest}, ${isGold ? 'Golds' : 'Diamond'} split to the rest players`;
+  return `${highest}, other teammates divides ${isGold ? 'golds' : 'diamonds'}!`;
+}

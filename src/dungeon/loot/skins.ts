@@ -1,0 +1,23 @@
+import { addSkins, lip, ring, shape } from '../../ui/kit/skins';
+import { color } from '../../ui/kit/theme';
+
+const die = (from: string, to: string, edge: string) =>
+  ({
+    radius: 14,
+    width: 62,
+    height: 62,
+    layers: [shape('#212A5033', 3, 4), shape(color.ink9, 3), shape([from, to]), lip(7, edge), ring(2, '#FFFFFF')],
+  }) as const;
+
+const rows = addSkins({
+  /** Who needs a piece throws gold, the others white. */
+  dieNeed: die('#FFF3C9', '#F0C566', '#C08A35'),
+  dieGreed: die('#FFFFFF', '#DDE3F0', '#A9B4D3'),
+  /** He hasn't thrown yet. */
+  dieNone: { radius: 14, width: 62, height: 62, layers: [shape('#DCCBA3'), ring(2, '#CDB98C')] },
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Rows {}
+}

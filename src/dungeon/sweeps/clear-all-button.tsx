@@ -1,0 +1,24 @@
+import type { Node } from '../../engine/node';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import './icons';
+
+/** Sweeps all dungeons that cost nothing. In the corner of a painting. */
+export class ClearAllButton extends Row {
+  constructor(node?: Node) {
+    super(node);
+    this.name = 'button_qingjiao';
+    this.skin = 'toast';
+    this.style = { position: 'absolute', left: 14, top: 82, height: 56, gap: 8, paddingHorizontal: 16 };
+    this.append([<Icon icon="sweep" size={36} />, <Label look="caption" color="#FFF6E0" text="Clear all" />]);
+    this.onTap = () =>
+      ask(this, MsgId.C2S_337, {}, (result) => LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result));
+    RedPointManager.showOrHideRed(this, true);
+  }
+}

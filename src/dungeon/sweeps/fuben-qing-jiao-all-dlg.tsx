@@ -1,0 +1,143 @@
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import type { Touch } from '../../engine/touch/touch';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { appear } from '../../ui/kit/appear';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { creatureTable } from '../../world/things/tables';
+import { makeBossHead } from '../boss-head';
+import { paintingOf } from '../places/places';
+import { fubenTable } from '../tables';
+import { rhythmOf } from './rhythm';
+import { Sweeps } from './sweeps';
+
+type Result = Body<'YiJianQinJiaoResult'>;
+type Place = Result['qinjiaoResult'][number];
+type Find = Place['resultList'][number];
+
+const CARD = 212;
+const FACE = 72;
+const CELL = 62;
+/** Seconds in which the list follows. */
+const GLIDE = 0.3;
+const { muted, good, bad } = textColor.vellum;
+
+const sortedBy = <Row, Key extends keyof Row>(rows: readonly Row[], key: Key): Row[] =>
+  rows.toSorted((a, b) => (a[key] < b[key] ? -1 : 1));
+
+/** Follows what comes in until somebody touches it. */
+class Results extends ScrollView {
+  follows = true;
+
+  override onTouchStart(touch: Touch): void {
+    this.follows = false;
+    super.onTouchStart(touch);
+  }
+
+  follow(): void {
+    if (this.follows) this.scrollTo('end', GLIDE);
+  }
+}
+
+const BossCard = ({ bossId, items }: Find) => {
+  const cells = make(GiftCells, { size: CELL, gap: 2 });
+  cells.items = items;
+  return (
+    <Column skin="row" align="center" gap={8} visible={false} style={{ width: CARD, height: 196, paddingTop: 8 }}>
+      <Row justify="center">
+        {makeBossHead(bossId, FACE, true)}
+        <Icon icon="done" size={54} style={{ position: 'absolute' }} />
+      </Row>
+      <Row justify="center" style={{ width: CARD - 16 }}>
+        <Label look="small" text={creatureTable.get(bossId)?.name ?? bossId} fit />
+      </Row>
+      {cells}
+    </Column>
+  );
+};
+
+/** All places that cost nothing, swept at once: boss after boss is ticked, with what he has left. */
+export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
+  private readonly places = make(Column, { gap: 10 });
+  private readonly list = make(Results, {
+    name: 'list',
+    style: { flexGrow: 1, flexBasis: 0 },
+    children: this.places,
+  });
+  private readonly status = make(Label, { name: 'status', look: 'heading', align: 'center' });
+  private readonly btnClaim = make(Button, {
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.claim(),
+  });
+  private readonly frame = make(DialogFrame, {
+    onClose: this.onClickCloseBtn,
+    children: [this.list, <Foot line={this.status}>{this.btnClaim}</Foot>],
+  });
+
+  view = () => this.frame;
+
+  override refresh(result?: Result): void {
+    if (!result) return;
+    const places = sortedBy(result.qinjiaoResult, 'mapId');
+    const { places: times, end } = rhythmOf(places.map(({ resultList }) => resultList.length));
+    this.frame.title = 'Dungeon Clear';
+    this.status.text = 'Currently clearing...';
+    this.status.color = muted;
+    this.btnClaim.active = false;
+    this.list.follows = true;
+    this.places.refill(places.map((place, i) => this.makePlace(place, times[i]!)));
+    if (places.length) this.scheduleOnce(() => this.finish(result.state), end);
+  }
+
+  private makePlace({ mapId, resultList }: Place, { start, bosses }: { start: number; bosses: readonly number[] }) {
+    const strip = (
+      <Row visible={false} style={{ height: 84, paddingHorizontal: 22 }}>
+        <Scene makeDrawing={paintingOf(mapId)} />
+        <Label look="title" color="#FFF6E0" text={fubenTable.get(mapId)?.name ?? mapId} fit />
+      </Row>
+    );
+    const cards = sortedBy(resultList, 'bossId').map((find) => <BossCard {...find} />);
+    this.showLater(strip, start);
+    for (const [k, card] of cards.entries()) this.showLater(card, bosses[k]!);
+    return [strip, <Row style={{ flexWrap: 'wrap', gap: 8 }}>{cards}</Row>];
+  }
+
+  private showLater(piece: Component, seconds: number): void {
+    this.scheduleOnce(() => {
+      piece.visible = true;
+      appear(piece.node, 'gain');
+      this.list.follow();
+    }, seconds);
+  }
+
+  private finish(state: number): void {
+    this.frame.title = 'Clear Complete';
+    this.status.text = state === 0 ? 'Clear Complete' : 'Insufficient bag space - clearing stopped...';
+    this.status.color = state === 0 ? good : bad;
+    this.btnClaim.active = true;
+    RedPointManager.showOrHideRed(this.btnClaim, true);
+    this.list.follow();
+  }
+
+  private claim(): void {
+    ask(this.btnClaim, MsgId.C2S_339, {}, () => {
+      Sweeps.ask();
+      this.close();
+    });
+  }
+}

@@ -1,0 +1,86 @@
+import { make } from '../../engine/make';
+import { priceOf } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { zoneTable } from '../../world/maps/map-tables';
+import { makeBossHead } from '../boss-head';
+import { paintingOf } from '../places/places';
+import type { FubenRow } from '../tables';
+import { type Sweep, Sweeps } from './sweeps';
+
+export interface SweepParams {
+  fbData: FubenRow;
+  qingjiaoData: Sweep;
+}
+
+const BROOM = 'I0020001';
+const HIGH = 224;
+const FACE = 130;
+const { muted, good } = textColor.vellum;
+
+/** Has all bosses of a place fall without a fight. */
+export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
+  override kind = 'popup' as const;
+  private mapId = '';
+  private readonly picture = make(Row, { gap: 20, justify: 'center', style: { height: HIGH } });
+  private readonly price = make(Row, { justify: 'center', style: { height: 56 } });
+  private readonly btnClean = make(Button, {
+    name: 'btnClean',
+    text: 'Start Cleaning',
+    look: 'primary',
+    onTap: () => this.sweep(),
+  });
+  private readonly frame = make(Popup, {
+    onClose: this.onClickCloseBtn,
+    style: { width: 694 },
+    pageStyle: { alignItems: 'stretch', gap: 18, padding: 26, paddingTop: 24 },
+    children: [
+      this.picture,
+      <Label
+        color={muted}
+        text="Start Cleaning will automatically defeat all BOSSes in this dungeon and claim their chest rewards."
+        wrap
+        align="center"
+      />,
+      this.price,
+      this.btnClean,
+    ],
+  });
+
+  view = () => this.frame;
+
+  override refresh(params?: SweepParams): void {
+    if (!params) return;
+    const { fbData, qingjiaoData } = params;
+    this.mapId = fbData.id;
+    this.frame.title = fbData.name;
+    this.picture.refill([
+      <Scene makeDrawing={paintingOf(fbData.id)} />,
+      ...fbData.boss.map((id) => makeBossHead(id, FACE)),
+    ]);
+    this.price.refill(makePrice(qingjiaoData));
+  }
+
+  private sweep(): void {
+    ask(this.btnClean, MsgId.C2S_325, { str: this.mapId }, () => {
+      Sweeps.ask();
+      this.close();
+    });
+  }
+}
+
+function makePrice({ mapId, isFree, count }: Sweep) {
+  if (isFree && !count) return <Label look="heavy" color={good} text="Free Cleaning" />;
+  const [money] = (!isFree && zoneTable.get(mapId)?.deplete) || [];
+  const costs = [money && priceOf(money[0], Number(money[1])), count > 0 && priceOf(BROOM, count)];
+  const due = costs.filter((cost) => !!cost);
+  return due.length > 0 && <CostLine text="Cost:" costs={due} />;
+}

@@ -1,0 +1,60 @@
+import { Graphics } from 'pixi.js';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { motion } from './appear';
+import { type Drawing, fade, rect } from './art/drawing';
+import { rays } from './art/rays';
+import { Painting } from './painting';
+import { Scene } from './scene';
+
+/** From the lower edge to the light, to the top of the hill, and to where that begins at both sides. */
+const LIGHT = 90;
+const HILL = 70;
+const FOOT = 34;
+/** Seconds for one round. */
+const ROUND = 6;
+
+const makeEvening = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3358', '#D9764E', '#FFE29A') },
+  {
+    d: `M0 ${height - FOOT}Q${width / 2} ${height - HILL} ${width} ${height - FOOT}V${height}H0Z`,
+    fill: '#7E3F52',
+  },
+];
+const makeBeams = (size: number): Drawing => [
+  { d: rays(size / 2, size / 2, 24, size / 2), fill: '#FFE9B0', alpha: 0.2 },
+];
+
+/** A hill in the evening: for those who stand there a light turns behind it. */
+export class Sunburst extends Scene {
+  private readonly light = make(Painting, { name: 'zhuan', makeDrawing: makeBeams });
+  private readonly sky = new Graphics();
+
+  constructor(node?: Node) {
+    super(node);
+    this.makeDrawing = makeEvening;
+    this.light.node.setAnchor(0.5, 0.5);
+    this.light.node.mask = this.sky;
+    // Below the frame.
+    this.node.addChildAt(this.light.node, 1);
+    this.node.addChildAt(this.sky, 1);
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    const { node } = this.light;
+    node.position.set(width / 2, height - LIGHT);
+    node.setSize(2 * Math.hypot(node.x, node.y));
+    this.sky
+      .clear()
+      .moveTo(0, height - FOOT)
+      .quadraticCurveTo(width / 2, height - HILL, width, height - FOOT)
+      .arcTo(width, 0, 0, 0, this.radius)
+      .arcTo(0, 0, 0, height, this.radius)
+      .fill('#FFFFFF');
+  }
+
+  update(seconds: number): void {
+    if (!motion.isReduced) this.light.node.rotation += (seconds / ROUND) * 2 * Math.PI;
+  }
+}
