@@ -5,6 +5,7 @@ import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
 import { bagFling, bagSort, loadBag } from './scenes/bag';
+import { fightInDungeon } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
 import { fightOf40, loadFights, strikeAll } from './scenes/fights';
 import { figures, loadFigures } from './scenes/figures';
@@ -41,6 +42,7 @@ const inGame = [
   fightOf40,
   fightInTalk,
   fightWithEffects,
+  fightInDungeon,
 ].filter(isWanted);
 
 /** What must leave nothing behind. */

@@ -169,7 +169,7 @@ test('messages at all places let touches through', async () => {
   await tap('btnTouch');
   await see('Touched 1 times');
   await tap('250 Gold');
-  await see('GoldX250');
+  await see('Gold X250');
   await tap('Broadcast');
   await see('Corin <3 has found the Moonwatch Helm');
   await tap('Bottom');

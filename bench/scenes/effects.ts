@@ -57,7 +57,7 @@ const opposite = (index: number): number => (index * 7 + 19) % COUNT;
 export const loadEffects = (): Promise<unknown> =>
   loadModels([...[BOLT, GROUND, BEAM, GLOW].map((name) => `effect/${name}`), ...trailed.map(ghostOf)]);
 
-function ours(): Show {
+export function openSpectacle(): Show {
   const fight = openFight();
   const { fighters } = fight;
   setTable(DataFileName.SkillData, [blow, spell]);
@@ -166,7 +166,7 @@ function addBareEffects(world: Container): (index: number) => void {
 export const fightWithEffects: Scene = {
   name: 'fight with effects',
   limit: 1.5,
-  ours,
+  ours: openSpectacle,
   bare: () => openBareFight(addBareEffects),
   counts: redone,
 };

@@ -155,6 +155,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     special: 0,
     zhuanZhongZu: 0,
     inPoints: [10, 10],
+    ...sweepingOf('f1009'),
   },
 ]);
 addRows<TransferRow>(DataFileName.MapTransferData, gates);

@@ -98,7 +98,8 @@ test('each message goes to managers, to who asked, to its listeners, and on', as
   messages.add(MsgId.S2C_1315, 'test', (body) => note('manager', body));
   const ends = [
     events.on(MsgId.S2C_1315, (_code, body) => note('listener', body)),
-    events.on(EventType.RECEIVE_MSG, (id) => log.push(`RECEIVE_MSG ${id}`)),
+    // People may be talking meanwhile.
+    events.on(EventType.RECEIVE_MSG, (id) => id === MsgId.S2C_1315 && log.push(`RECEIVE_MSG ${id}`)),
   ];
   NetClient.sendMsgCallBack(MsgId.C2S_1315, { it: 0 }, (tab, body) => note(tab, body), 'first tab');
   await new Promise<void>((done) =>
@@ -131,10 +132,10 @@ test('a refusal reaches no manager, and is told once unless its screen does that
     { id: '7', desc: 'Not enough of %s' },
     { id: '10003', desc: 'Not yours' },
   ]);
-  messages.add(MsgId.S2C_303, 'test', manager);
-  on(MsgId.C2S_303, () => refuse(7));
+  messages.add(MsgId.S2C_1322, 'test', manager);
+  on(MsgId.C2S_1322, () => refuse(7));
 
-  expect(await ask(MsgId.C2S_303, { str: 'room' })).toEqual([undefined, 7]);
+  expect(await ask(MsgId.C2S_1322, { str: 'room' })).toEqual([undefined, 7]);
   expect(await ask(MsgId.C2S_27, { str: 'nobody' })).toEqual([undefined, 10003]);
   player.push(MsgId.S2C_20, { code: 7, pars: ['<b>'] });
   await happens(MsgId.S2C_20);

@@ -90,7 +90,7 @@ addRows<FubenBossRow>(
   [...places.values()].flatMap((place) =>
     bossesOf(place).map((id, i, { length }) => {
       const [name, model, scale = 1] = place.figures.get(id)!;
-      const firstDrops = place.isHeroic ? undefined : firstDropsOf(place, i === length - 1);
+      const firstDrops = place.isHeroic ? [] : firstDropsOf(place, i === length - 1);
       return { id, mapId: place.id, name, model, scale, drops: dropsOf(place, id), firstDrops };
     }),
   ),

@@ -6,7 +6,9 @@ import { places } from './places.ts';
 const EASY = 5;
 
 /** Of a map: only places where one goes alone can be swept. */
-export function sweepingOf(mapId: string): Pick<ZoneRow, 'lvRequest' | 'deplete'> {
+export function sweepingOf(mapId: string): Required<Pick<ZoneRow, 'lvRequest' | 'deplete'>> {
   const { lv = 0, isHeroic = true } = places.get(mapId) ?? {};
-  return isHeroic ? {} : { lvRequest: lv + EASY, deplete: [[goods.boundGold, `${lv * 50}`]] };
+  return isHeroic
+    ? { lvRequest: 0, deplete: [] }
+    : { lvRequest: lv + EASY, deplete: [[goods.boundGold, `${lv * 50}`]] };
 }

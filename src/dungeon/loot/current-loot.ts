@@ -26,6 +26,12 @@ class CurrentLoot {
   loot?: Loot;
   isFolded = false;
 
+  /** Whether the player can still choose something of the group that is given away now. */
+  get isOpen(): boolean {
+    const { loot } = this;
+    return !!loot?.groups[loot.live]?.pieces.every((_, row) => canChoose(loot, loot.live, row));
+  }
+
   hear(message: LootMessage): void {
     this.loot = hearLoot(this.loot, message, SvrTimeUtils.svrCurTime);
   }

@@ -12,25 +12,11 @@ import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import './icons';
 import type { Piece } from './loot';
+import type { RowState, Ways } from './row-state';
 
 const CELL = 98;
 const FADED = 0.45;
 const STEPS = [10, 100, 1000, 10_000] as const;
-
-export type Ways = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
-
-export interface RowState {
-  piece: Piece;
-  /** How it can be had. */
-  ways: Ways;
-  canChoose: boolean;
-  isChosen: boolean;
-  /** Somebody else has it, or nobody. */
-  isLost: boolean;
-  /** Below its name: what it costs, or who has it. */
-  note: string;
-  hint: string;
-}
 
 interface DeedProps {
   name: string;
@@ -72,7 +58,8 @@ export class LootRow extends Row {
   private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
   private readonly mark = make(Icon, { name: 'spSel', icon: 'done', size: 60, visible: false });
   private readonly deeds = make(Row, { gap: 10 });
-  private readonly sum = makeWord('');
+  /** On the button that raises a bid. */
+  private sum?: Label;
   private step = 0;
   private ways?: Ways;
   private shown = '';
@@ -99,7 +86,7 @@ export class LootRow extends Row {
     this.hint.visible = hint !== '';
     this.skin = isChosen ? 'rowOwn' : 'row';
     this.node.alpha = isLost ? FADED : 1;
-    this.mark.visible = isChosen && !canChoose;
+    this.mark.visible = isChosen && (ways === 'select' || ways === 'privilege');
     if (ways !== this.ways) this.deeds.refill(this.makeDeeds(ways));
     this.ways = ways;
     this.deeds.visible = canChoose;
@@ -122,6 +109,7 @@ export class LootRow extends Row {
 
   private makeDeeds(ways: Ways) {
     const { index } = this;
+    this.sum = undefined;
     const choose = (num: number) => () => this.onChoose?.(num);
     if (ways === 'roll')
       return [
@@ -132,6 +120,7 @@ export class LootRow extends Row {
     if (ways === 'privilege')
       return <Deed name={`select${index}`} text="VIP Selection" isMain width={180} onTap={choose(STEPS[0])} />;
     const icon = ways === 'gold' ? 'coins' : 'diamonds';
+    this.sum = makeWord('');
     this.showSum();
     return [
       <Deed name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raise()} />,
@@ -145,6 +134,6 @@ export class LootRow extends Row {
   }
 
   private showSum(): void {
-    this.sum.text = MyUtils.formatNum2(STEPS[this.step]!);
+    if (this.sum) this.sum.text = MyUtils.formatNum2(STEPS[this.step]!);
   }
 }

@@ -32,9 +32,9 @@ import { currentLoot } from './current-loot';
 import { Heir, personFor } from './heir';
 import { LogLine } from './log-line';
 import { bidsOf, canChoose, type Group, isFinal, isLive, isOver, type Loot, LootType, winnerOf } from './loot';
-import { LootRow, type Ways } from './loot-row';
-import { privilegeFor } from './modes';
-import { CHOOSE, extraCost, logLine, REFUND, resultLine } from './sentences';
+import { LootRow } from './loot-row';
+import { describeRow } from './row-state';
+import { CHOOSE, logLine, resultLine, ruleOf } from './sentences';
 
 const TALL = 992;
 const TABS = 74;
@@ -46,19 +46,19 @@ const FULL = 28 * SECOND;
 const LAST = 5;
 const LOOK = 0.2;
 const PRIZE = 98;
-const ways: Readonly<Record<number, Ways>> = {
-  [LootType.ROLL]: 'roll',
-  [LootType.GOLD]: 'gold',
-  [LootType.DIAMONDS]: 'diamonds',
-};
+/** As high as somebody with his die. */
+const HEIRS = 182;
 
 /** Who gets what a boss has left: the pieces, and below them everybody who would like to have one. */
 export class LootSheet extends BaseDialog {
   override kind = 'sheet' as const;
   override closesOutside = true;
   override staysOnMapChange = true;
-  private readonly tabs = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 12, height: TABS } });
   private tab = new Tab();
+  private readonly tabs = make(Box, {
+    children: this.tab,
+    style: { position: 'absolute', left: 0, right: 0, top: 12, height: TABS },
+  });
   private readonly timeBar = make(ProgressBar, { name: 'timeBar', kind: 'layerGold', text: '', grow: 1 });
   private readonly awards = make(Row, {
     ...{ name: 'nodePersonAward', skin: 'row', gap: 9, visible: false },
@@ -83,7 +83,7 @@ export class LootSheet extends BaseDialog {
   });
   private readonly msgList = new DataItemLayout({
     ...{ name: 'msgList', cell: LogLine, gap: 2, stickToEnd: true, unchanging: true },
-    style: { height: 62 },
+    style: { height: 74 },
   });
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });
   /** The group on the page, and the one that was live when it was drawn. */
@@ -180,7 +180,10 @@ export class LootSheet extends BaseDialog {
     const winner = winnerOf(group);
     const isWon = isSeen && !!winner && !this.winner && loot.mode === 'shared';
     this.winner = winner;
-    for (const [i, row] of this.rows.entries()) this.drawRow(loot, group, row, i);
+    for (const [i, row] of this.rows.entries()) {
+      row.visible = i < group.pieces.length;
+      if (row.visible) row.show(describeRow(loot, this.shown, i));
+    }
     this.drawHeirs(loot, group, isSeen);
     this.drawDrops(loot);
     const logs = loot.mode === 'shared' ? group.log : loot.groups.flatMap(({ log }) => log);
@@ -191,34 +194,6 @@ export class LootSheet extends BaseDialog {
     if (isWon) this.sendPrize(loot, group);
   }
 
-  private drawRow(loot: Loot, group: Group, row: LootRow, index: number): void {
-    const piece = group.pieces[index];
-    row.visible = !!piece;
-    if (!piece) return;
-    const isShared = loot.mode === 'shared';
-    const privilege = privilegeFor(loot.mode, index);
-    const winner = loot.members.find(({ id }) => id === piece.winner?.value);
-    const isTaken = isShared ? !!winner : (group.asked?.row ?? group.accepted) === index || !!winner;
-    const isDone = isOver(loot, group);
-    const cost = piece.needNum ? extraCost(piece.needNum) : '';
-    const kind = piece.type === 0 ? 'Default' : 'Optional';
-    row.show({
-      piece,
-      ways: isShared ? ways[loot.type]! : privilege ? 'privilege' : 'select',
-      canChoose: canChoose(loot, this.shown, index),
-      isChosen: isDone ? isTaken : (group.asked?.row ?? group.accepted) === index,
-      isLost: isDone && !isTaken,
-      note: isDone
-        ? winner && isShared
-          ? HtmlUtils.addColor(personFor(winner).name, COLOR_CONST.GREEN)
-          : ''
-        : privilege
-          ? HtmlUtils.addColor(privilege, COLOR_CONST.GREEN)
-          : cost || HtmlUtils.addColor(kind, textColor.vellum.muted),
-      hint: !isDone && cost && !privilege && isShared ? REFUND : '',
-    });
-  }
-
   private drawHeirs({ members, type, mode }: Loot, group: Group, isSeen: boolean): void {
     const shown = mode === 'shared' || members.length > 1 ? members : [];
     while (this.heirs.length < shown.length) {
@@ -226,6 +201,8 @@ export class LootSheet extends BaseDialog {
       this.heirs.push(heir);
       this.nodePerson.children = heir;
     }
+    // Nothing moves when the first die falls.
+    this.nodePerson.style = { minHeight: mode === 'shared' ? HEIRS : 0 };
     const bids = bidsOf(group);
     for (const [i, heir] of this.heirs.entries()) {
       const member = shown[i];
@@ -264,10 +241,9 @@ export class LootSheet extends BaseDialog {
     this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
     const red = HtmlUtils.addColor(seconds, COLOR_CONST.RED);
     const { result } = group;
-    const rule = !isShared ? '' : loot.type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder';
     // What is told of a group that is over stays; a bid may still be topped as long as there is time.
     const isTold = result && (isOpen || isFinal(loot, result));
-    this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : rule;
+    this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : ruleOf(loot);
     this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE, red) : '';
   }
 

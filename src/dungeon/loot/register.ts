@@ -32,7 +32,8 @@ mainButtons.add('btnLoot', {
   text: 'Loot',
   onTap: () => EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW),
   isShown: () => currentLoot.isFolded,
-  asks: [EventType.FUBENREWARD_HIDE],
+  asks: [EventType.FUBENREWARD_HIDE, EventType.FUBEN_REWARD_CHANGE],
+  dots: () => currentLoot.isOpen,
   inDungeons: true,
 });
 

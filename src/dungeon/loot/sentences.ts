@@ -21,6 +21,12 @@ export const extraCost = (count: number): string => green(`Extra cost ${count}${
 export const REFUND = '(Refund when lose the bid)';
 export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 
+/** Where the others want the same. */
+export function ruleOf({ mode, type }: Loot): string {
+  if (mode !== 'shared') return '';
+  return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder';
+}
+
 const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');
 
 /** What somebody has just chosen. Who is free to choose sees all groups in one list. */

@@ -188,6 +188,9 @@ test('a search asks for one way of sharing at least, goes on without its dialog,
   await see('btnCancel');
   server.push(MsgId.S2C_311, his('f2001'));
   expect([layers().isOpened(FubenMatchDlg), rooms().match]).toEqual([false, null]);
+  // Nobody has to answer that before he can be ready.
+  server.push(MsgId.S2C_309);
+  expect([layers().isOpened(DialogName.CommonPopDlg), layers().isOpened(FubenEnterDlg)]).toEqual([false, true]);
 });
 
 test('the skill set of a partner is remembered, and what nobody can read stays as it is', () => {

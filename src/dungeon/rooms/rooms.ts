@@ -28,6 +28,8 @@ const ONE_BUTTON = { btnNum: 1 };
 export class Rooms {
   held: Room | null = null;
   match: Match | null = null;
+  /** Asks whether he wants to see the room in which he has found a place. */
+  private invitation = '';
 
   constructor(readonly kind: RoomKind) {}
 
@@ -107,13 +109,13 @@ export class Rooms {
       instance.showDlg(dialogs.room);
       return;
     }
-    // Whoever is asked whether he is ready has no time for his room.
     const look = () => {
-      if (this.held && !instance?.isOpened(dialogs.ready)) instance?.showDlg(dialogs.room);
+      if (this.held) instance?.showDlg(dialogs.room);
     };
+    this.invitation = sentences.placed(fubenTable.get(room.mapId)?.name ?? '');
     this.isCalling = true;
     instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, () => whileFree(look), dialogs.room);
-    PopManager.showPop(sentences.placed(fubenTable.get(room.mapId)?.name ?? ''), () => {
+    PopManager.showPop(this.invitation, () => {
       instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
       look();
     });
@@ -121,6 +123,7 @@ export class Rooms {
 
   /** The leader wants to begin: everybody is asked. */
   hearStart(): void {
+    PopManager.takeBack(this.invitation);
     LayerManager.showDlgById(this.kind.dialogs.ready);
   }
 

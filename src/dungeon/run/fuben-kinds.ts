@@ -5,6 +5,7 @@ import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
 import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
+import { FORFEIT } from './leave-run';
 import { isDone, type RunKind, type RunState, type Source, told } from './run-kind';
 
 /** `special` of maps. */
@@ -49,7 +50,7 @@ const normal: RunKind = { sources: [rewards, bosses], questions: [] };
 const withOthers: RunKind = {
   sources: [members, rewards, bosses],
   questions: [
-    [hasChests, "Exit now? You'll forfeit current chest rewards"],
+    [hasChests, FORFEIT],
     [(run) => !isDone(run), 'Exit unfinished dungeon?'],
   ],
 };

@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { PopManager } from '../../ui/popups/pop-manager';
 
 /** Back to where he came from. Nobody wears the sign of a mentor or a trainee out there. */
 export function leaveRun(mapId: string): void {
@@ -9,3 +10,14 @@ export function leaveRun(mapId: string): void {
   NetClient.sendMsg(MsgId.C2S_1063);
   EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
 }
+
+export const FORFEIT = "Exit now? You'll forfeit current chest rewards";
+
+/** For whoever would lose something. */
+export const askToLeave = (question: string, leave: () => void): void =>
+  PopManager.showPop(question, null, leave, {
+    okStr: 'Continue',
+    cancelStr: 'Leave',
+    btnNum: 2,
+    cancelClose: true,
+  });

@@ -13,13 +13,12 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { whileFree } from '../../ui/messages/while-free';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { uiServices } from '../../ui/services';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
-import { leaveRun } from './leave-run';
+import { askToLeave, leaveRun } from './leave-run';
 import { PartyPlate } from './party-plate';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
@@ -192,13 +191,7 @@ export abstract class RunView extends BaseView {
     const leave = () => {
       if (this.isValid) this.leave();
     };
-    if (!question) leave();
-    else
-      PopManager.showPop(question[1], null, leave, {
-        okStr: 'Continue',
-        cancelStr: 'Leave',
-        btnNum: 2,
-        cancelClose: true,
-      });
+    if (question) askToLeave(question[1], leave);
+    else leave();
   }
 }

@@ -8,6 +8,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import './icons';
+import { Sweeps } from './sweeps';
 
 /** Sweeps all dungeons that cost nothing. In the corner of a painting. */
 export class ClearAllButton extends Row {
@@ -18,7 +19,11 @@ export class ClearAllButton extends Row {
     this.style = { position: 'absolute', left: 14, top: 82, height: 56, gap: 8, paddingHorizontal: 16 };
     this.append([<Icon icon="sweep" size={36} />, <Label look="caption" color="#FFF6E0" text="Clear all" />]);
     this.onTap = () =>
-      ask(this, MsgId.C2S_337, {}, (result) => LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result));
+      ask(this, MsgId.C2S_337, {}, (result) => {
+        LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
+        // They are swept, whether he claims what was there or not.
+        Sweeps.ask();
+      });
     RedPointManager.showOrHideRed(this, true);
   }
 }

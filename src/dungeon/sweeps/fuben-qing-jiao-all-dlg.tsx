@@ -27,7 +27,9 @@ type Result = Body<'YiJianQinJiaoResult'>;
 type Place = Result['qinjiaoResult'][number];
 type Find = Place['resultList'][number];
 
-const CARD = 212;
+/** Round what scrolls, for outlines. */
+const EDGE = 8;
+const CARD = 213;
 const FACE = 72;
 const CELL = 62;
 /** Seconds in which the list follows. */
@@ -55,7 +57,13 @@ const BossCard = ({ bossId, items }: Find) => {
   const cells = make(GiftCells, { size: CELL, gap: 2 });
   cells.items = items;
   return (
-    <Column skin="row" align="center" gap={8} visible={false} style={{ width: CARD, height: 196, paddingTop: 8 }}>
+    <Column
+      skin="row"
+      align="center"
+      gap={8}
+      visible={false}
+      style={{ flexGrow: 1, flexBasis: CARD, height: 196, paddingTop: 8 }}
+    >
       <Row justify="center">
         {makeBossHead(bossId, FACE, true)}
         <Icon icon="done" size={54} style={{ position: 'absolute' }} />
@@ -73,7 +81,8 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
   private readonly places = make(Column, { gap: 10 });
   private readonly list = make(Results, {
     name: 'list',
-    style: { flexGrow: 1, flexBasis: 0 },
+    contentStyle: { padding: EDGE },
+    style: { flexGrow: 1, flexBasis: 0, margin: -EDGE },
     children: this.places,
   });
   private readonly status = make(Label, { name: 'status', look: 'heading', align: 'center' });

@@ -5,10 +5,12 @@ import { fubenTable } from '../tables';
 
 const places = ['f1001', 'f1002', 'f1003'];
 
-samples.add(DialogName.FubenQingJiaoDlg, () => [
-  { fbData: fubenTable.get('f1001'), qingjiaoData: { mapId: 'f1001', isSatisfy: 1, isFree: 0, count: 1 } },
-  { fbData: fubenTable.get('f1002'), qingjiaoData: { mapId: 'f1002', isSatisfy: 1, isFree: 1, count: 0 } },
-]);
+const sampleOf = (mapId: string, isFree: number, count: number) => {
+  const fbData = fubenTable.get(mapId);
+  return fbData && { fbData, qingjiaoData: { mapId, isSatisfy: 1, isFree, count } };
+};
+
+samples.add(DialogName.FubenQingJiaoDlg, () => [sampleOf('f1001', 0, 1), sampleOf('f1002', 1, 0)]);
 samples.add(DialogName.FubenQingJiaoAllDlg, () => [
   {
     state: 0,

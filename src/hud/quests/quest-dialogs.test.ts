@@ -72,6 +72,13 @@ test('whoever has nothing more to say falls silent', async () => {
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
+test('whoever is sent to another map meanwhile stands there without a talk', () => {
+  has('TM1', TASK_STATE_COMPLETE);
+  talk();
+  EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm2');
+  expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
 test('what was handed in when the connection was lost can’t be handed in again', async () => {
   has('TM1', TASK_STATE_COMPLETE);
   talk();

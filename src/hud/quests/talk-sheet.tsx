@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -33,6 +34,12 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   });
 
   view = () => this.sheet;
+
+  override onLoad(): void {
+    super.onLoad();
+    // He who was spoken to stays there.
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
+  }
 
   /** Without anybody it isn't worth staying. */
   override refresh(params?: Params): void {

@@ -86,7 +86,7 @@ export class OrderPlace extends Column {
   private showSearch(tab: number, { it1, it2 } = { it1: 0, it2: 0 }): void {
     const { name, costMoney, costBGold } = factions[tab]!;
     this.txtAsk.text = `Ask about ${name} order`;
-    this.txtFree.text = `Free Remaining:${it1}`;
+    this.txtFree.text = `Free Remaining: ${it1}`;
     this.txtFree.visible = it1 > 0;
     this.price.visible = it1 <= 0;
     const [constant, currency] = it2 > 0 ? [costMoney, COST_MONEY_TYPE.MONEY] : [costBGold, COST_MONEY_TYPE.GOLD_B];

@@ -148,7 +148,7 @@ test('the piece that was chosen is handed in, and no other', async () => {
     goodOrders: [],
     orderInfos: [{ type: 1, infos: [{ intValue: 0, strValue: '', strValue2: '' }] }],
   });
-  await see('Free Remaining:1');
+  await see('Free Remaining: 1');
   await gone('Complete Order');
 });
 

@@ -181,7 +181,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   private showGear(): void {
     const { worn, player } = this;
     const { level, stars } = figuresOfPieces(worn.map((item) => pieceOf(item) ?? undefined));
-    this.txtGear.text = `Gear Lv:${level}`;
+    this.txtGear.text = `Gear Lv: ${level}`;
     this.stars.count = stars;
     this.stage.worn = Array.from({ length: PLACES }, (_, place) => {
       const item = worn[place];

@@ -85,10 +85,10 @@ export class PopManager extends Singleton {
 
   /** Nobody needs to answer that any more. */
   static takeBack(question: string): void {
-    const { popParams, asked } = PopManager.getInstance();
-    const place = popParams.findIndex(({ msg }) => msg === question);
-    if (place >= 0) popParams.splice(place, 1);
-    else if (asked === question) LayerManager.instance?.closeDlg(DialogName.CommonPopDlg);
+    const manager = PopManager.getInstance();
+    const place = manager.popParams.findIndex(({ msg }) => msg === question);
+    if (place >= 0) manager.popParams.splice(place, 1);
+    else if (manager.asked === question) LayerManager.instance?.closeDlg(DialogName.CommonPopDlg);
   }
 
   /** Asks the next question that waits. Those that the player has silenced meanwhile are answered at once. */

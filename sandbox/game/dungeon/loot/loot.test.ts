@@ -4,6 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { alone, enter } from '../runs/runs.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -52,4 +53,16 @@ test('at the end all hear who has got what', async () => {
   expect(ava.all(MsgId.S2C_206)).toHaveLength(3);
   expect([end?.reward.length, end?.reward.flatMap(({ items }) => items).length]).toEqual([5, 3]);
   ava.leave();
+});
+
+test('what heroic bosses leave is shared, one after the other, before the place closes', async () => {
+  const guests = await Promise.all(['ava', 'bram'].map((account) => Guest.enter(account, ENTRY)));
+  const roles = guests.map((guest) => playerOf(guest).role);
+  enter({ ...alone(roles[0]!, 'f2001'), players: roles });
+  await pass(0.4, ...guests);
+  await guests[0]!.order('clear,3');
+  await pass(150, ...guests);
+  const shares = guests[1]!.all(MsgId.S2C_213);
+  expect(shares.map(({ reward }) => reward.flatMap(({ items }) => items).length)).toEqual([1, 1, 1]);
+  for (const guest of guests) guest.leave();
 });

@@ -30,6 +30,8 @@ export function search(role: Role, mapId: string, types: readonly number[]): voi
 export function endSearch(role: Role): void {
   searches.delete(role);
 }
+// Whoever logs in anew has nothing that tells him of it.
+moments.enters.add('matching', endSearch);
 moments.isGone.add('matching', endSearch);
 
 clocks.add('matching', (now) => {

@@ -49,7 +49,9 @@ export class Purse {
 
   gearFrom(monster: Monster, isLast: boolean): string | undefined {
     const { place, role } = this;
-    return isLord(monster) ? gearOfBoss(role, place, isLast) : gearFrom({ lv: place.lv, isLord: false }, role);
+    if (!isLord(monster)) return gearFrom({ lv: place.lv, isLord: false }, role);
+    // In a heroic place it is shared.
+    return place.isHeroic ? undefined : gearOfBoss(role, place, isLast);
   }
 
   take(monster: Monster, tempId: string, count: number): void {

@@ -13,6 +13,7 @@ import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { type Keeper, Region } from '../../world/region.ts';
 import { visitors } from '../../world/visitors.ts';
+import { Hoard } from '../loot/hoard.ts';
 import type { Party } from '../party.ts';
 import { furnish, type Hall, makeCompanions } from './halls.ts';
 import { leadOut, turnOut } from './outside.ts';
@@ -61,6 +62,8 @@ export class Run implements Keeper {
   private readonly roster = new Roster(this);
   private readonly purses: ReadonlyMap<Role, Purse>;
   private readonly fallen = new Set<Boss>();
+  /** What is shared. In a normal place everybody has his own. */
+  private readonly hoard?: Hoard;
   private emptyHalls = 0;
   private hasNews = false;
 
@@ -79,6 +82,7 @@ export class Run implements Keeper {
     this.end = start + (place.isHeroic ? TIME.heroic : TIME.normal);
     this.present = new Map(party.players.map((role) => [role, undefined]));
     this.purses = new Map(party.players.map((role) => [role, new Purse(role, place)]));
+    if (place.isHeroic) this.hoard = new Hoard(party, place.lv);
   }
 
   /** Whom others follow: somebody who is played. */
@@ -125,7 +129,8 @@ export class Run implements Keeper {
     if (!this.isOver && now >= this.end) this.finish(now);
     if (this.hasNews && !this.isFighting) this.tellBosses(now);
     for (const role of this.present.keys()) this.roster.tell(role, now);
-    const goesOn = now < this.end && (this.present.size > 0 || !this.party.players.length);
+    const isSharing = !!this.hoard?.live([...this.present.keys()], now);
+    const goesOn = (now < this.end || isSharing) && (this.present.size > 0 || !this.party.players.length);
     if (!goesOn) this.close();
     return goesOn;
   }
@@ -194,6 +199,7 @@ export class Run implements Keeper {
     for (const boss of fallen) {
       this.fallen.add(boss);
       for (const role of this.present.keys()) this.purses.get(role)!.closeFor(boss);
+      this.hoard?.add(boss.row.id, [...this.present.keys()]);
       this.hooks.onBoss?.(this, boss);
     }
     if (!this.isOver && this.fallen.size === this.bosses.length) this.finish(now);

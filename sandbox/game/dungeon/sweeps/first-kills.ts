@@ -20,7 +20,7 @@ export const bossesOf = (mapId: string): string[] => places.get(mapId)?.rooms.fl
 
 const firstDropsOf = (bossId: string) =>
   ((tables.get(DataFileName.FubenBossConfig) ?? []) as readonly FubenBossRow[]).find(({ id }) => id === bossId)
-    ?.firstDrops;
+    ?.firstDrops ?? [];
 
 function victoryOver(role: Role, mapId: string, bossId: string): number {
   const record = role.extension.mapBossInfo?.find((one) => one.mapId === mapId);
@@ -46,7 +46,7 @@ function note(role: Role, mapId: string, bossId: string, firstKill: number): voi
 }
 
 moments.strikesDown.add('first kills', ({ monster: { row, region }, killers }) => {
-  if (!region.keeper || !firstDropsOf(row.id)) return;
+  if (!region.keeper || !firstDropsOf(row.id).length) return;
   for (const { role } of killers)
     if (victoryOver(role, region.mapId, row.id) === NEVER) note(role, region.mapId, row.id, REWARDED);
 });
@@ -57,7 +57,7 @@ on(MsgId.C2S_324, ({ role }, { str1: mapId, str2: bossId }) => {
   const victory = victoryOver(role, mapId, bossId);
   if (victory !== REWARDED) refuse(victory === DONE ? CLAIMED : NOT_YET);
   bagsOf(role).change((draft) => {
-    for (const [id, count] of firstDropsOf(bossId) ?? []) draft.earn(role, id, Number(count));
+    for (const [id, count] of firstDropsOf(bossId)) draft.earn(role, id, Number(count));
   });
   note(role, mapId, bossId, DONE);
 });
@@ -65,7 +65,7 @@ on(MsgId.C2S_324, ({ role }, { str1: mapId, str2: bossId }) => {
 /** From now on he knows all bosses there. */
 export function learnPlace(role: Role, mapId: string): void {
   for (const bossId of bossesOf(mapId))
-    if (firstDropsOf(bossId) && victoryOver(role, mapId, bossId) === NEVER) note(role, mapId, bossId, REWARDED);
+    if (firstDropsOf(bossId).length && victoryOver(role, mapId, bossId) === NEVER) note(role, mapId, bossId, REWARDED);
 }
 
 addTryout('firstkills', 'First kills', 'You have beaten all bosses of a map such as f1001', ({ role }, [mapId = '']) =>

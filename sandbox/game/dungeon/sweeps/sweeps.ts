@@ -26,7 +26,7 @@ const EASY = 5;
 
 const easyPlaces = [...places.values()].filter(({ isHeroic }) => !isHeroic);
 
-const levelFor = ({ id }: Place): number => sweepingOf(id).lvRequest!;
+const levelFor = ({ id }: Place): number => sweepingOf(id).lvRequest;
 const isFree = (role: Role, place: Place): boolean => role.record.lv >= levelFor(place) + EASY;
 
 /** In place of that day's run: none of its bosses has fallen today. */
@@ -79,7 +79,7 @@ on(MsgId.C2S_325, ({ role }, { str }) => {
   let items: Item[] = [];
   bagsOf(role).change((draft) => {
     if (!isFree(role, place)) {
-      for (const [id, count] of sweepingOf(place.id).deplete!) draft.spend(role, id, Number(count));
+      for (const [id, count] of sweepingOf(place.id).deplete) draft.spend(role, id, Number(count));
       draft.take(goods.broom);
     }
     items = pack(role, draft, itemsOf(search(role, place)));

@@ -6,14 +6,15 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
+import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
-import { leaveRun } from '../leave-run';
+import { askToLeave, FORFEIT, leaveRun } from '../leave-run';
 import { doersOf, heroesOf } from './party';
 import { type Result, ResultSheet } from './result-sheet';
 
 /** How a run has ended. It goes with the place: until then "Exit" can be touched again. */
 abstract class ResultDlg<Message> extends BaseDialog<Message> {
-  private readonly sheet = make(ResultSheet, { onLeave: () => leaveRun(GlobalData.playerData.curMapId) });
+  private readonly sheet = make(ResultSheet, { onLeave: () => this.onLeave() });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.sheet });
 
   view = () => this.frame;
@@ -29,6 +30,12 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
     if (!message) return;
     this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
     this.sheet.show(this.read(message));
+  }
+
+  private onLeave(): void {
+    const leave = () => leaveRun(GlobalData.playerData.curMapId);
+    if (currentLoot.loot) askToLeave(FORFEIT, leave);
+    else leave();
   }
 }
 

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import '../../items/widgets/register';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import './register';
+import { FubenManager } from '../rooms/fuben-manager';
+import { showDrops } from './show-drops';
+
+const { tap, see, gone } = player;
+const boss = { name: 'King', model: 'boss', scale: 1, drops: [['10001', '1']] };
+
+beforeEach(async () => {
+  setTable(DataFileName.FubenConfig, [
+    { id: 'f1001', name: 'The Barrow', ignore: 0, isShow: 1, boss: ['1'] },
+    { id: 'f2001', name: 'Heroic Barrow', ignore: 0, isShow: 2, boss: ['2'], dropsGoods: [['10001', '3']] },
+  ]);
+  setTable(DataFileName.FubenBossConfig, [
+    { id: '1', ...boss, mapId: 'f1001', firstDrops: [['10004', '30']] },
+    // As the tables hold it where there is none.
+    { id: '2', ...boss, mapId: 'f2001', firstDrops: [] },
+  ]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', bossInfoData: new Map() });
+});
+
+const tell = (firstKill: number) =>
+  server.push(MsgId.S2C_323, { mapId: 'f1001', bossInfo: [{ bossId: '1', firstKill }] });
+
+test('a first victory is rewarded once, and the news reach the open dialog', async () => {
+  showDrops('1');
+  await tap('First kill');
+  await see('Incomplete');
+  tell(1);
+  expect(FubenManager.setFubenRed()).toBe(true);
+  await tap('btnClaim');
+  const [claim] = askedFor(MsgId.C2S_324);
+  expect(claim!.body).toEqual({ str1: 'f1001', str2: '1' });
+  tell(2);
+  claim!.answer();
+  await see('Congratulations');
+  await tap('Confirm');
+  await see('Claimed');
+  expect(FubenManager.setFubenRed()).toBe(false);
+});
+
+test('in a heroic place there is none', async () => {
+  showDrops('2');
+  await tap('Dungeon rewards');
+  await gone('Incomplete');
+});

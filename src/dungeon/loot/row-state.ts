@@ -1,0 +1,55 @@
+import { COLOR_CONST } from '../../core/constants/colours';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
+import { escapeRich } from '../../engine/rich-text/parse';
+import { textColor } from '../../ui/kit/theme';
+import { canChoose, isOver, type Loot, LootType, type Piece } from './loot';
+import { privilegeFor } from './modes';
+import { extraCost, REFUND } from './sentences';
+
+/** How a piece can be had. */
+export type Ways = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
+
+export interface RowState {
+  piece: Piece;
+  ways: Ways;
+  canChoose: boolean;
+  isChosen: boolean;
+  /** Somebody else has it, or nobody. */
+  isLost: boolean;
+  /** Below its name: what it costs, or who has it. */
+  note: string;
+  hint: string;
+}
+
+const sharedWays: Readonly<Record<number, Ways>> = {
+  [LootType.ROLL]: 'roll',
+  [LootType.GOLD]: 'gold',
+  [LootType.DIAMONDS]: 'diamonds',
+};
+
+const green = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
+
+/** What a row shows of its piece. */
+export function describeRow(loot: Loot, index: number, row: number): RowState {
+  const group = loot.groups[index]!;
+  const piece = group.pieces[row]!;
+  const isShared = loot.mode === 'shared';
+  const privilege = privilegeFor(loot.mode, row);
+  const isOwn = (group.asked?.row ?? group.accepted) === row;
+  const state = {
+    piece,
+    ways: isShared ? sharedWays[loot.type]! : privilege ? ('privilege' as const) : ('select' as const),
+    canChoose: canChoose(loot, index, row),
+  };
+  if (isOver(loot, group)) {
+    const winner = loot.members.find(({ id }) => id === piece.winner?.value);
+    const isTaken = !!winner || (!isShared && isOwn);
+    const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';
+    return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
+  }
+  const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default' : 'Optional', textColor.vellum.muted);
+  const cost = !privilege && piece.needNum ? extraCost(piece.needNum) : '';
+  const note = privilege ? green(privilege) : cost || kind;
+  return { ...state, isChosen: isOwn, isLost: false, note, hint: cost && isShared ? REFUND : '' };
+}
