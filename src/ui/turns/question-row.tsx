@@ -150,8 +150,9 @@ export class QuestionRow extends MyComponent {
 
   private look(): void {
     const { question } = this;
-    if (question?.isOver?.()) this.end();
-    const gain = question?.gain?.() ?? 0;
+    if (!question) return;
+    if (question.isOver?.()) this.end();
+    const gain = question.gain?.() ?? 0;
     this.txtGain.text = gain.toLocaleString('en');
     this.gain.node.alpha = gain > 0 ? 1 : 0;
   }
