@@ -11,7 +11,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
-import { type Match, Rooms } from './rooms';
+import { Rooms } from './rooms';
 
 /** How a party shares what it finds. With `Solo` the leader goes alone with his partners. */
 export const AllocationType = { Demand: 0, Gold: 1, Diamond: 2, Solo: 3, Personal: 4 } as const;
@@ -70,8 +70,6 @@ const dungeons: RoomKind = {
 
 /** Dungeons: the player's room, what he knows of their bosses, and what is remembered from one to the next. */
 export class FubenManager extends Singleton {
-  /** The next run of the same party is being made: nobody can leave. */
-  static isNextFuben = false;
   /** A room was just made: the room dialog tells the world of it, once. */
   static isShareRoom = false;
   /** When it last did, in milliseconds. */
@@ -98,18 +96,6 @@ export class FubenManager extends Singleton {
 
   get myRoomData(): Room | null {
     return this.rooms.held;
-  }
-
-  get fubenMatchData(): Match | null {
-    return this.rooms.match;
-  }
-
-  addFloating(): void {
-    this.rooms.addFloating();
-  }
-
-  openFBRoom(roomId: string): void {
-    this.rooms.open(roomId, '');
   }
 
   /** 1: a mentor, 2: a trainee; 0: neither. */

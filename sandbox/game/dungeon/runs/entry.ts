@@ -1,8 +1,6 @@
-import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { type FubenRow, levelFor } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { places } from '../../../tables/dungeons/places.ts';
-import { tables } from '../../../tables/tables.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -13,6 +11,7 @@ import { tallyOf } from '../../server/tallies.ts';
 import { visitors } from '../../world/visitors.ts';
 import { type Party, SOLO } from '../party.ts';
 import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
+import { rowOf } from '../rooms/kinds.ts';
 
 const UNKNOWN = addReason(11151, 'Nobody knows the way to that place.');
 const TOO_EARLY = addReason(11152, 'You are not experienced enough for that place.');
@@ -25,21 +24,19 @@ const FREE = 1;
 
 type Terms = Pick<Party, 'mapId' | 'allocationType'>;
 
-const rowOf = (mapId: string): FubenRow =>
-  ((tables.get(DataFileName.FubenConfig) ?? []) as readonly FubenRow[]).find(({ id }) => id === mapId) ??
-  refuse(UNKNOWN);
+const placeRow = (mapId: string): FubenRow => rowOf(mapId) ?? refuse(UNKNOWN);
 
 const freeEntries = (role: Role, mapId: string) => tallyOf(`free entry to ${mapId}`, role, 'day');
 
 function priceFor(role: Role, { mapId, allocationType }: Terms): readonly (readonly [item: string, count: number])[] {
-  const { tickets, doubleTicket } = rowOf(mapId);
+  const { tickets, doubleTicket } = placeRow(mapId);
   if (freeEntries(role, mapId).count < FREE) return [];
   return (allocationType === SOLO ? doubleTicket : tickets).map(([item, count]) => [item, Number(count)]);
 }
 
 /** Refuses whoever may not enter. Nothing is paid yet. */
 export function checkEntry(role: Role, terms: Terms): void {
-  if (role.record.lv < levelFor(rowOf(terms.mapId))) refuse(TOO_EARLY);
+  if (role.record.lv < levelFor(placeRow(terms.mapId))) refuse(TOO_EARLY);
   if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE.SOLO)) refuse(NO_PRIVILEGE);
   if (visitors.get(role)?.isDead) refuse(FALLEN);
   if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count)) refuse(NO_TICKET);
