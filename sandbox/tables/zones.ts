@@ -10,8 +10,9 @@ import { places } from './dungeons/places.ts';
 import { sweepingOf } from './dungeons/sweeping.ts';
 import { addRows } from './tables.ts';
 
-/** `special` of a dungeon for five. */
+/** `special` of dungeons for five. */
 const HEROIC = 1;
+const REALM = 8;
 
 interface Options {
   cols?: number;
@@ -71,8 +72,9 @@ export const zones: readonly Zone[] = [
   zone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
   zone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
   zone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
-  ...Array.from(places.values(), ({ id, name, lv, mood, decor, isHeroic, resId, cols, rows, entry, floors }) => {
-    const special = isHeroic ? HEROIC : 0;
+  ...Array.from(places.values(), (place) => {
+    const { id, name, lv, mood, decor, isHeroic, isRealm, resId, cols, rows, entry, floors } = place;
+    const special = isRealm ? REALM : isHeroic ? HEROIC : 0;
     return zone(id, name, lv, mood, { resId, cols, rows, entry, rooms: floors, decor, isAuto: 1, special });
   }),
   zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {

@@ -21,4 +21,7 @@ export interface Party {
   fellows: readonly Fellow[];
   allocationType: number;
   teamMode: number;
+  /** In the realm: how high they try to come, and whether the season's rules hold there. */
+  floor?: number;
+  isChallenge?: boolean;
 }

@@ -12,7 +12,11 @@ export interface Room extends Floor {
 /** How somebody there is called, his model, and his size when it isn't 1. */
 export type Figure = readonly [name: string, model: string, scale?: number];
 
-/** A dungeon as it is entered: each place is there twice, for one alone and for five. */
+/** Each place is there three times: for one alone, for five, and for five who climb from floor to floor. */
+const Kind = { NORMAL: 1, HEROIC: 2, REALM: 3 } as const;
+type Kind = (typeof Kind)[keyof typeof Kind];
+
+/** A dungeon as it is entered. */
 export interface Place {
   /** Of its map. */
   id: string;
@@ -20,7 +24,10 @@ export interface Place {
   /** Whose pictures it has. */
   resId: string;
   lv: number;
+  /** For five. */
   isHeroic: boolean;
+  /** Each floor is harder than the one before. */
+  isRealm: boolean;
   mood: MoodName;
   decor: DecorName;
   cols: number;
@@ -192,15 +199,18 @@ const sketches: readonly Sketch[] = [
 
 /** How many wait in a room, alone and for five. */
 const PACK = { alone: 3, party: 5 };
+/** Of all places of the realm, at their first floor. */
+const REALM_LV = 60;
 
-/** Ids of a place's monsters: in heroic ones they are others. */
-export const bossId = (place: string, number: number, isHeroic = false): string =>
-  place === '1001' && number === 3 && !isHeroic ? '20006' : `B${isHeroic ? 2 : 1}${place.slice(1)}0${number}`;
+/** Each kind of place has monsters of its own. */
+export const bossId = (place: string, number: number, kind: Kind = Kind.NORMAL): string =>
+  place === '1001' && number === 3 && kind === Kind.NORMAL ? '20006' : `B${kind}${place.slice(1)}0${number}`;
 
-function build(sketch: Sketch, isHeroic: boolean): Place {
+function build(sketch: Sketch, kind: Kind): Place {
   const { id, name, lv, heroicLv, mood, decor, size, bosses, small } = sketch;
-  const smallIds = small.map((_, i) => `M${isHeroic ? 4 : 3}${id.slice(1)}0${i + 1}`);
-  const ids = bosses.map((_, i) => bossId(id, i + 1, isHeroic));
+  const isHeroic = kind !== Kind.NORMAL;
+  const smallIds = small.map((_, i) => `M${2 + kind}${id.slice(1)}0${i + 1}`);
+  const ids = bosses.map((_, i) => bossId(id, i + 1, kind));
   const count = isHeroic ? PACK.party : PACK.alone;
   const pack = (turn: number) => Array.from({ length: count }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
   const floors = sketch.floors.map(([x, y, width, height]) => ({ x, y, width, height }));
@@ -211,9 +221,10 @@ function build(sketch: Sketch, isHeroic: boolean): Place {
   }));
   const [cols, rows] = size;
   return {
-    ...{ id: `f${isHeroic ? 2 : 1}${id.slice(1)}`, resId: `f${id}`, mood, decor, isHeroic, cols, rows, floors, rooms },
-    name: `${isHeroic ? 'Heroic' : 'The'} ${name}`,
-    lv: isHeroic ? heroicLv : lv,
+    ...{ id: `f${kind}${id.slice(1)}`, resId: `f${id}`, mood, decor, cols, rows, floors, rooms },
+    ...{ isHeroic, isRealm: kind === Kind.REALM },
+    name: `${kind === Kind.HEROIC ? 'Heroic' : 'The'} ${name}`,
+    lv: { [Kind.NORMAL]: lv, [Kind.HEROIC]: heroicLv, [Kind.REALM]: REALM_LV }[kind],
     entry: { x: hall!.x, y: hall!.y + hall!.height / 2 - 2 },
     figures: new Map([
       ...ids.map((boss, i) => [boss, bosses[i]!] as const),
@@ -224,7 +235,7 @@ function build(sketch: Sketch, isHeroic: boolean): Place {
 
 /** All dungeons, by the ids of their maps. */
 export const places: ReadonlyMap<string, Place> = new Map(
-  [false, true]
-    .flatMap((isHeroic) => sketches.map((sketch) => build(sketch, isHeroic)))
+  Object.values(Kind)
+    .flatMap((kind) => sketches.map((sketch) => build(sketch, kind)))
     .map((place) => [place.id, place]),
 );

@@ -9,8 +9,14 @@ import { addRows } from '../tables.ts';
 import { type Place, places } from './places.ts';
 
 const TICKET = 'I0020003';
+/** For the realm. */
+const GROUP_TICKET = 'I0020004';
+/** Values of `isShow`. */
 const NORMAL = 1;
 const HEROIC = 2;
+const REALM = 4;
+/** Floors of the realm. */
+const FLOORS = 20;
 const { RARE, EPIC, LEGEND } = GearQuality;
 
 /** What he leaves each time. */
@@ -69,14 +75,16 @@ const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => bos
 addRows<FubenRow>(
   DataFileName.FubenConfig,
   Array.from(places.values(), (place) => {
-    const { id, name, lv, isHeroic } = place;
+    const { id, name, lv, isHeroic, isRealm } = place;
+    const ticket = isRealm ? GROUP_TICKET : TICKET;
     return {
       ...{ id, name, ignore: 0, zhanli: isHeroic ? powerAt(lv) : 0 },
-      isShow: isHeroic ? HEROIC : NORMAL,
+      isShow: isRealm ? REALM : isHeroic ? HEROIC : NORMAL,
+      maxCeng: isRealm ? FLOORS : 0,
       boss: bossesOf(place),
       dropsGoods: isHeroic ? leavingsOfAll(bossesOf(place)) : [],
-      tickets: isHeroic ? [[TICKET, '1']] : [],
-      doubleTicket: isHeroic ? [[TICKET, '2']] : [],
+      tickets: isHeroic ? [[ticket, '1']] : [],
+      doubleTicket: isHeroic ? [[ticket, '2']] : [],
       conditionMagicList: ['checkLv'],
       conditionMagicPars: [`${lv}`],
       stamina: 0,

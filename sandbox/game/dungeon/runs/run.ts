@@ -16,6 +16,7 @@ import { visitors } from '../../world/visitors.ts';
 import { Hoard } from '../loot/hoard.ts';
 import type { Party } from '../party.ts';
 import { furnish, type Hall, makeCompanions } from './halls.ts';
+import { runMoments } from './moments.ts';
 import { leadOut, turnOut } from './outside.ts';
 import { Purse } from './purse.ts';
 import { Roster } from './roster.ts';
@@ -37,13 +38,6 @@ function before(goal: Point, from: Point, { grid }: Region): Point {
   const part = Math.min(1, APART / (Math.hypot(goal.x - start.x, goal.y - start.y) || 1));
   const step = (a: number, b: number) => Math.round(a + (b - a) * part);
   return { x: step(goal.x, start.x), y: step(goal.y, start.y) };
-}
-
-/** What else happens, for whoever has begun it. */
-export interface Hooks {
-  onBoss?(run: Run, boss: Boss): void;
-  /** All bosses have fallen, or the time is up. */
-  onEnd?(run: Run): void;
 }
 
 /** A party in its dungeon, until the last player has left. */
@@ -71,7 +65,6 @@ export class Run implements Keeper {
     readonly party: Party,
     readonly place: Place,
     readonly start: number,
-    private readonly hooks: Hooks = {},
   ) {
     this.region = new Region(place.id, this);
     const heads = place.isHeroic ? party.players.length + party.fellows.length : 0;
@@ -129,6 +122,7 @@ export class Run implements Keeper {
     if (!this.isOver && now >= this.end) this.finish(now);
     if (this.hasNews && !this.isFighting) this.tellBosses(now);
     for (const role of this.present.keys()) this.roster.tell(role, now);
+    runMoments.lives.tell(this, now);
     const isSharing = !!this.hoard?.live([...this.present.keys()], now);
     const goesOn = (now < this.end || isSharing) && (this.present.size > 0 || !this.party.players.length);
     if (!goesOn) this.close();
@@ -200,7 +194,7 @@ export class Run implements Keeper {
       this.fallen.add(boss);
       for (const role of this.present.keys()) this.purses.get(role)!.closeFor(boss);
       this.hoard?.add(boss.row.id, [...this.present.keys()]);
-      this.hooks.onBoss?.(this, boss);
+      runMoments.bossFalls.tell(this, boss);
     }
     if (!this.isOver && this.fallen.size === this.bosses.length) this.finish(now);
     for (const { role, items } of shares) if (items.length) role.player?.push(MsgId.S2C_202, { items });
@@ -223,10 +217,11 @@ export class Run implements Keeper {
       if (isDone) noteVictory(role, this.place);
       role.player?.push(MsgId.S2C_318, { ...result, items: this.purses.get(role)!.found });
     }
-    this.hooks.onEnd?.(this);
+    runMoments.ends.tell(this, isDone);
   }
 
   private close(): void {
+    runMoments.closes.tell(this);
     for (const role of this.present.keys()) this.dismiss(role);
     for (const { id } of this.companions) walkers.delete(id);
     this.region.beings.clear();

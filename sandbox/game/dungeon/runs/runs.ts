@@ -6,8 +6,9 @@ import { clocks } from '../../world/world.ts';
 import type { Party } from '../party.ts';
 import { payEntry } from './entry.ts';
 import { arrivalOf } from './halls.ts';
+import { runMoments } from './moments.ts';
 import { bring, rememberPlace } from './outside.ts';
-import { type Hooks, Run } from './run.ts';
+import { Run } from './run.ts';
 
 export const runs = new Set<Run>();
 clocks.add('runs', (now) => {
@@ -17,14 +18,14 @@ clocks.add('runs', (now) => {
 export const runOf = (role: Role): Run | undefined => [...runs].find((run) => run.has(role));
 
 /** All pay, or it is refused and nobody moves. */
-export function startRun(party: Party, hooks?: Hooks): Run {
+export function startRun(party: Party): Run {
   payEntry(party);
-  return enter(party, hooks);
+  return enter(party);
 }
 
 /** Nobody asks what it costs. */
-export function enter(party: Party, hooks?: Hooks): Run {
-  const run = openRun(party, hooks);
+export function enter(party: Party): Run {
+  const run = openRun(party);
   party.players.forEach((role, i) => {
     rememberPlace(role);
     const { x, y } = arrivalOf(run.place.entry, i);
@@ -33,10 +34,11 @@ export function enter(party: Party, hooks?: Hooks): Run {
   return run;
 }
 
-function openRun(party: Party, hooks?: Hooks): Run {
+function openRun(party: Party): Run {
   for (const role of party.players) runOf(role)?.forget(role);
-  const run = new Run(party, places.get(party.mapId)!, Date.now(), hooks);
+  const run = new Run(party, places.get(party.mapId)!, Date.now());
   runs.add(run);
+  runMoments.begins.tell(run);
   return run;
 }
 
