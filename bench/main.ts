@@ -5,7 +5,7 @@ import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
 import { bagFling, bagSort, loadBag } from './scenes/bag';
-import { fightInDungeon } from './scenes/dungeon';
+import { fightInDungeon, fightUnderLoot } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
 import { fightOf40, loadFights, strikeAll } from './scenes/fights';
 import { figures, loadFigures } from './scenes/figures';
@@ -43,6 +43,7 @@ const inGame = [
   fightInTalk,
   fightWithEffects,
   fightInDungeon,
+  fightUnderLoot,
 ].filter(isWanted);
 
 /** What must leave nothing behind. */

@@ -6,16 +6,12 @@ const DONE = 2;
 /** Seconds until he may need another word. */
 const PAUSE = 8;
 
-/**
- * Sends him on until nobody there is left standing. What a boss leaves has to be taken first, and in a fight he needs no
- * word.
- */
+/** Sends him on until nobody there is left standing. In a fight he needs no word. */
 async function clear(player: Player): Promise<void> {
   while (player.state().run?.bosses.some(({ isDead }) => !isDead)) {
     // Until the next new piece of gear.
     for (const value of ['minAttack', 'maxAttack', 'maxHealth', 'health']) player.order(`attr,me,${value},99999`);
-    if (player.state().dialogs.includes('ShowReward')) await player.tap('Confirm');
-    else if (player.find('btnGo')) await player.tap('btnGo');
+    if (player.find('btnGo')) await player.tap('btnGo');
     await pass(PAUSE);
   }
 }
@@ -38,7 +34,9 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   await player.until(({ map }) => map.id === 'f1001' && map.isSharp);
   await clear(player);
   await player.until(({ quests }) => quests.inHand[QUEST]?.status === DONE);
-  for (const button of ['Confirm', 'btnQuit']) await player.tap(button);
+  for (const button of ['FubenReward3Dlg/btnClose', 'btnChests', 'Open all', 'Confirm']) await player.tap(button);
+  await player.see('That was all of them. This way out.');
+  await player.tap('tuichuBtn');
   await player.until(({ map }) => map.id === home.id);
   expect(player.state().quests.inHand[QUEST]!.status).toBe(DONE);
 });

@@ -68,8 +68,8 @@ test('two find each other, and one follows the other into a fight that nobody el
   await ward.see('Victory');
   ward.order('kick');
   await pass(BACK);
-  // Each of the bosses has left something to choose from.
-  await tapAll(ward, 'Confirm', 'select0', 'select0', 'select0', 'Tap to close', 'btnQuit');
+  // Nobody has opened the chests.
+  await tapAll(ward, 'btnQuit', 'Leave');
   mercy.order('attr,me,death,0');
   await tapAll(mercy, 'tuichuBtn', 'Leave');
   for (const player of [ward, mercy]) await player.until(({ map }) => map.id === home.id);

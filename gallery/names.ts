@@ -11,4 +11,5 @@ export const OwnDialog = {
   arena: own('Arena'),
   role: own('Role'),
   event: own('Event'),
+  prices: own('Prices'),
 } as const;

@@ -1,12 +1,23 @@
 import { create } from '@bufbuild/protobuf';
-import { CopyMapMonsterSchema, CopyMapViewPlayerSchema } from '../../proto/generated/index';
+import {
+  AllocationLogSchema,
+  CopyMapMonsterSchema,
+  CopyMapViewPlayerSchema,
+  LAItemInfoSchema,
+} from '../../proto/generated/index';
 import { EventCenter } from '../../src/core/events/event-center';
 import { GlobalData } from '../../src/core/record/global-data';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
+import { currentLoot } from '../../src/dungeon/loot/current-loot';
 import { FubenView } from '../../src/dungeon/run/fuben-view';
 import { stage } from '../../src/engine/game';
 import { MsgId } from '../../src/net/message-proto';
+import { messages } from '../../src/net/messages';
+import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { LayerManager } from '../../src/ui/dialogs/layer-manager';
+import { samples } from '../../src/ui/dialogs/samples';
+import '../../src/dungeon/loot/samples';
 import type { Scene } from '../scene';
 import { openSpectacle } from './effects';
 
@@ -15,6 +26,8 @@ const BOSSES = ['B200101', 'B200102', 'B200103'];
 const PARTY = ['Maud', 'Isolde', 'Tamsin', 'Sable', 'Corin'];
 /** Frames between two messages about the party. */
 const NEWS = 30;
+/** And between two bids. */
+const BIDS = 60;
 
 function tellOfParty(index: number): void {
   const players = PARTY.map((name, i) => ({
@@ -59,5 +72,44 @@ export const fightInDungeon: Scene = {
   name: 'fight with effects, in a dungeon',
   limit: 1.1,
   ours,
+  bare: openSpectacle,
+};
+
+function tell(id: typeof MsgId.S2C_205 | typeof MsgId.S2C_208, body: object): void {
+  messages.deliver(id, body);
+  EventCenter.instance.emit(id, ...([0, body] as never));
+}
+
+/** One of them raises his bid. */
+function tellOfBid(index: number): void {
+  const { members, groups, live } = currentLoot.loot!;
+  const row = (index / BIDS) % 3;
+  const { id, name } = members[(index / BIDS) % members.length]!;
+  const piece = groups[live]!.pieces[row]!;
+  const playerBid = [{ playerMsg: { id, name }, bidNum: index }];
+  tell(MsgId.S2C_205, create(AllocationLogSchema, { playerName: name, itemId: piece.item!.tempId, bidNum: index }));
+  tell(MsgId.S2C_208, create(LAItemInfoSchema, { ...piece, playerBid, index: row } as object));
+}
+
+/** Whoever shares loot fights on: the open sheet with its clock and its bids may cost no more than a tenth. */
+export const fightUnderLoot: Scene = {
+  name: 'fight with effects, under open loot',
+  limit: 1.1,
+  ours() {
+    const fight = openSpectacle();
+    samples.get(DialogName.FubenRewardDlg)!();
+    LayerManager.showDlgById(DialogName.FubenRewardDlg);
+    return {
+      ...fight,
+      frame(index) {
+        if (index % BIDS === 0) tellOfBid(index);
+        fight.frame(index);
+      },
+      end() {
+        currentLoot.end();
+        fight.end();
+      },
+    };
+  },
   bare: openSpectacle,
 };

@@ -34,8 +34,18 @@ export interface State {
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
   /** Where a party gathers with him. */
   room?: { mapId: string; members: readonly string[] } | null;
+  /** Only while something is shared out. */
+  loot?: {
+    /** The group that is given away now. */
+    live: number;
+    /** By group the piece that the player has chosen, or -1. */
+    chosen: readonly number[];
+    groups: readonly { pieces: readonly string[]; bids: Record<string, number>; winner: string }[];
+  };
   /** Only in a dungeon. */
-  run?: { bosses: readonly { id: string; isDead: boolean }[] };
+  run?: { bosses: readonly { id: string; isDead: boolean }[]; floor: number };
+  /** Of each boss: 0 is locked, 1 can be opened, 2 is open. */
+  chests: readonly number[];
 }
 
 /** The part of the stage over which nothing of the interface lies. */

@@ -3,6 +3,7 @@ import { ConfigManager } from '../../src/core/tables/config-manager';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { make } from '../../src/engine/make';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
+import { dialogs } from '../../src/ui/dialogs/dialogs';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Box, Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
@@ -10,8 +11,25 @@ import { Label } from '../../src/ui/kit/label';
 import { Heading } from '../../src/ui/kit/panel';
 import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
+import { ColumnsDlg } from '../../src/ui/popups/columns-dlg';
 import { PopManager, type PopOptions } from '../../src/ui/popups/pop-manager';
+import { OwnDialog } from '../names';
 import type { Page } from '../page';
+
+/** Something to look up: the eighth line is his own. */
+class PricesDlg extends ColumnsDlg {
+  override refresh(): void {
+    const things = (ConfigManager.getAllData(DataFileName.Item) ?? []).slice(0, 12);
+    this.columns = {
+      title: 'What things cost',
+      heads: ['Stall', 'Thing', 'Price'],
+      widths: [1, 1, 2],
+      rows: things.map(({ tempId }, i) => [`${i + 1}`, [[tempId, 1]], `${(i + 1) * 40} gold`]),
+      own: 7,
+    };
+  }
+}
+dialogs.add(OwnDialog.prices, () => new PricesDlg());
 
 const gear = () => (ConfigManager.getAllData(DataFileName.Equip) ?? []).map(({ tempId }) => ({ tempId }));
 
@@ -50,6 +68,7 @@ class Questions extends Column {
         {one('Short rules', () => this.showRule('jicheng'))}
         {one('Choose gear', () => this.choose(DialogName.SelectionDlg, gear()))}
         {one('Nothing to choose', () => this.choose(DialogName.SelectionDlg, []))}
+        {one('A table', () => LayerManager.showDlgById(OwnDialog.prices))}
       </Box>,
     ];
   };

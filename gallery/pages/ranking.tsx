@@ -1,8 +1,12 @@
+import { PartyScene } from '../../src/dungeon/party-scene';
 import { make } from '../../src/engine/make';
 import { Column } from '../../src/ui/kit/box';
+import { Button } from '../../src/ui/kit/button';
 import { type Ranked, RankRow } from '../../src/ui/kit/rank-row';
+import { type RankedTeam, TeamRankRow } from '../../src/ui/kit/team-rank-row';
 import { Podium } from '../../src/ui/model/podium';
 import { List } from '../../src/ui/widgets/list';
+import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 import { picture } from '../pictures';
 
@@ -20,6 +24,12 @@ const makeWinners = () =>
     { name: 'Bramwell', vocation: 6 },
   ].map(({ vocation, ...winner }) => ({ ...winner, look: { playerMsg: { race: 1, vocation } } }));
 
+const makeTeams = (): RankedTeam[] =>
+  [20, 19, 19, 16].map((floor, i) => ({
+    ...{ rank: i + 1, reached: `Floor ${floor}`, time: `1${i}min 08s`, isOwn: i === 3 },
+    members: places().slice(0, 5 - i),
+  }));
+
 /** The first three of a ranking, all who follow, and the player's own place. */
 class Ranking extends Column {
   private readonly list = new List<RankRow, Ranked>({ cell: RankRow, gap: 10 });
@@ -35,4 +45,38 @@ class Ranking extends Column {
   };
 }
 
-export const page: Page = { title: 'Ranking', place: 48, make: () => <Ranking /> };
+/** The same of parties, in the place where they were. Two of the second one are still missing. */
+class Teams extends Column {
+  private readonly list = new List<TeamRankRow, RankedTeam>({ cell: TeamRankRow, gap: 10 });
+
+  view = () => {
+    Object.assign(this, { gap: 14, grow: 1 });
+    this.list.setData(makeTeams());
+    const party = places().map(({ name, vocation }, i) => ({
+      ...{ name, isSelf: i === 3, title: i % 2 ? 'Gatekeeper' : '' },
+      look: { playerMsg: { race: i + 1, vocation } },
+    }));
+    const scene = make(PartyScene, { mapId: 'f1003', style: { height: 440, flexGrow: 0 }, party });
+    const next = () => {
+      scene.party = party.map((one, i) => (i % 3 ? one : undefined));
+    };
+    return [scene, <Button text="Next party" onTap={next} />, this.list];
+  };
+}
+
+class Both extends Column {
+  private readonly panel = make(Column, { grow: 1 });
+  private readonly tabs = make(Tab, { look: 'inner', tabs: ['Players', 'Parties'] });
+
+  view = () => {
+    Object.assign(this, { gap: 14, grow: 1 });
+    this.tabs.bindSelectHandler((index) => this.panel.refill(index ? <Teams /> : <Ranking />));
+    return [this.tabs, this.panel];
+  };
+
+  onLoad(): void {
+    this.tabs.selectIndex = 0;
+  }
+}
+
+export const page: Page = { title: 'Ranking', place: 48, make: () => <Both /> };

@@ -7,8 +7,9 @@ import { dialogs } from '../../src/ui/dialogs/dialogs';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Box, Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
-import { Heading } from '../../src/ui/kit/panel';
+import { Heading, Panel } from '../../src/ui/kit/panel';
 import { PopManager } from '../../src/ui/popups/pop-manager';
+import { ChestTrack, type TrackedChest } from '../../src/ui/rewards/chest-track';
 import { PagesDlg } from '../../src/ui/rewards/pages-dlg';
 import '../bag';
 import { OwnDialog } from '../names';
@@ -32,7 +33,15 @@ function loot(length: number) {
 
 /** What the player wins, and could win. */
 class Rewards extends Column {
+  private readonly track = make(ChestTrack, {
+    name: 'pro_',
+    kind: 'energy',
+    onClaim: ({ id }) => this.fill(Number(id)),
+  });
+  private claimed = 1;
+
   view = () => {
+    this.fill(1);
     const one = (text: string, onTap: () => void) => <Button text={text} style={{ width: '48%' }} onTap={onTap} />;
     const row = { flexWrap: 'wrap', gap: 24 } as const;
     this.gap = 20;
@@ -52,8 +61,20 @@ class Rewards extends Column {
         {one('An event', () => LayerManager.showDlgById(OwnDialog.event))}
         {one('Change skills', () => LayerManager.showDlgById(DialogName.UseAnimDlg))}
       </Box>,
+      <Heading text="On the way" />,
+      <Panel>{this.track}</Panel>,
     ];
   };
+
+  /** He has claimed so many, and one more waits for him. */
+  private fill(claimed: number): void {
+    this.claimed = Math.max(claimed, this.claimed);
+    const chests = [2, 5, 9, 14].map((need, i) => ({
+      ...{ id: i + 1, need, awards: loot(3) },
+      state: i < this.claimed ? 'claimed' : need <= 9 ? 'claimable' : 'open',
+    }));
+    this.track.show(11, chests as TrackedChest[], false);
+  }
 
   /** The second grant comes while the panel is open. */
   private winTwice(): void {

@@ -8,6 +8,7 @@ import { effect } from './effects/effect.ts';
 import { levelUpEdge, levelUpWreath } from './effects/level-up.ts';
 import { raidSign } from './effects/raid.ts';
 import { treasureChest } from './effects/treasure-chest.ts';
+import { waitingChest } from './effects/waiting-chest.ts';
 import { envoy } from './embassies.ts';
 import { COSTUMES } from './figures/costumes.ts';
 import { figure } from './figures/figure.ts';
@@ -55,6 +56,7 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   jueseshengji_R_1: () => levelUpEdge('right'),
   jueseshengji_zi: levelUpWreath,
   box: treasureChest,
+  paihangbang_box01: waitingChest,
   jindutiao_tx: barShine,
   baofengchengzhanpao2: starBurst,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
@@ -106,7 +108,7 @@ function densityOf(path: string): number {
   if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP;
   // Soft shapes need no more than a pixel to a pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
-    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|tuanben_donghua_\d))$/.test(path)
+    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|paihangbang_box01|tuanben_donghua_\d))$/.test(path)
     ? 1
     : DENSITY;
 }

@@ -6,6 +6,7 @@ import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
 import { drawWeapon } from '../art/figures/arms.ts';
 import { PEOPLES } from '../art/figures/folk.ts';
 import { drawGathering } from '../art/gathering.ts';
+import { drawAffix } from '../art/icons/affixes.ts';
 import { drawEvent } from '../art/icons/events.ts';
 import { drawIcon } from '../art/icons/icon.ts';
 import { drawQuestMark } from '../art/icons/quest-mark.ts';
@@ -74,6 +75,7 @@ export const artists: readonly Artist[] = [
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
   picture('huodong/', drawEvent),
+  picture('fubenCiTiao/', drawAffix),
   picture('bufficon/pub_talentIcon_', drawTalentPage),
   picture('', drawIcon),
 ];

@@ -1,6 +1,8 @@
+import { RUSH_WIDTH } from '../../src/combat/ground/monster-shapes.ts';
+import { widen } from '../../src/combat/skills/changed-skill.ts';
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillMotivation, SkillType } from '../../src/core/constants/codes.ts';
-import { add, type Deed, levelId, skillRow } from './skill-language.ts';
+import { add, addSkillRows, type Deed, levelId, skillRow } from './skill-language.ts';
 
 // What bosses do. Sizes count in 10 pixels.
 
@@ -81,14 +83,18 @@ export const gripOf = (element: Element, seconds: number, count = 1): Columns =>
   hitEffect: seen(`burst_${element}`, 9),
   delayHp: 120,
 });
-/** He runs somebody down. */
+/** He runs somebody down. The way is as long as there is room. */
 export const runOf = (element: Element): Columns => ({
+  mainAttrScopePars: [['0'], ['jx'], ['0', `${RUSH_WIDTH}`]],
   skillType: SHUNFUA,
   action: ['attack01'],
   selfEffect: seen(`burst_${element}`),
 });
 /** Happens to whoever is there, without a swing. */
 export const touch: Columns = { skillType: SHUNFUA, action: [], delayHp: 60 };
+
+/** A form of each skill that has a place, and by which part its sizes are larger. */
+const LARGER = { lv: 2, by: 1 / 4 };
 
 let taught = 25_100;
 
@@ -112,8 +118,14 @@ function teachAs(
   const all: readonly Deed[] = typeof deeds === 'number' ? [['harm', deeds]] : deeds;
   const usual = { needTarget: 1, distance: 60, sound: ['burst.mp3'] };
   add(-1, 1, id, name, { text: '#% of his attack.', icon, deeds: all }, usual, ...columns);
-  return skillRow(levelId(id, 1))!;
+  const row = skillRow(levelId(id, 1))!;
+  const mainAttrScopePars = widen(row.mainAttrScopePars, LARGER.by);
+  if (mainAttrScopePars.length) addSkillRows([{ ...row, realId: levelId(id, LARGER.lv), mainAttrScopePars }]);
+  return row;
 }
+
+/** The same skill where all warnings are larger. */
+export const largerOf = (row: SkillDataRow): SkillDataRow => skillRow(levelId(row.id, LARGER.lv)) ?? row;
 
 export const lightning = teachAs(
   25030,

@@ -11,6 +11,8 @@ interface BuffDeeds {
   pace?: number;
   /** So many times the time from one of his blows to the next. */
   blows?: number;
+  /** So many times the harm that a monster does. */
+  harm?: number;
   /** The part of all harm that reaches him. */
   harmTaken?: number;
   /** The power of the deed is spread over its time, in blows so many seconds apart. */
@@ -36,7 +38,7 @@ export const buffs = new Map<string, BuffKind>();
 
 export const HELPS = 1;
 export const HARMS = 0;
-const FOREVER = -1;
+export const FOREVER = -1;
 
 export const BLUE = 0x8fd0ff;
 export const PALE_BLUE = 0xc4e4ff;
@@ -353,16 +355,20 @@ add(
   },
   { harmTaken: 0 },
 );
-add('bereaved', {
-  name: 'Left Alone',
-  desc: 'Strikes twice as hard.',
-  icon: 'enrage',
-  causeType: HELPS,
-  lasts: FOREVER,
-  flags: ['KUANGBAO'],
-  color: RED,
-  effect: [ever('aura_fire', -1)],
-});
+add(
+  'bereaved',
+  {
+    name: 'Left Alone',
+    desc: 'Strikes twice as hard.',
+    icon: 'enrage',
+    causeType: HELPS,
+    lasts: FOREVER,
+    flags: ['KUANGBAO'],
+    color: RED,
+    effect: [ever('aura_fire', -1)],
+  },
+  { harm: 2 },
+);
 
 // What nothing gives yet, for the order `buff`
 

@@ -1,3 +1,4 @@
+import { realm } from './dungeons/realm.ts';
 import { addGoods, from, TICKET } from './items.ts';
 import { addRule } from './rules.ts';
 
@@ -10,7 +11,8 @@ addGoods([
   ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Sweeps a dungeon that you know well.', ways: [from.dailyQuests] }],
   ['I0020002', 2, 'Raid Ticket', 'raid_ticket', TICKET],
   ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [from.dailyQuests, from.workshop] }],
-  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Opens the door for a whole group.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Lets one of a group into the Secret Realm.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020016', 3, 'Twisted Key', 'twisted_key2', { ...TICKET, desc: 'It fits no lock but one: that of the chest which the last boss of a heroic dungeon leaves for you alone.', ways: [['Dungeons', 'mainbottom', '0']] }],
   ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, ways: [from.workshop] }],
 ]);
 
@@ -35,16 +37,31 @@ addRule('guize_long', 'The Silent Barrow', [
   'If your bag is full, the rewards come by mail and wait there for seven days.',
 ]);
 
+/** What every team can decide. */
+const terms = [
+  '<color=#F1FF57>Approval</color>',
+  'You choose who comes, or whoever knows the password does. Without approval the places fill by themselves.',
+  '',
+  '<color=#F1FF57>Leader mode</color>',
+  'The others can follow you through the whole place, and all chests stay closed until the last boss has fallen. You must have cleared it five times.',
+];
+
 addRule('createHeroFuben', 'A team of your own', [
   '<color=#F1FF57>Loot mode</color>',
   'Roll: everybody throws dice for what the bosses leave. Bid: it goes to whoever offers most, and the others share the price.',
   'Solo: only your partners come along, and the way in costs twice as many tickets.',
   '',
-  '<color=#F1FF57>Approval</color>',
-  'You choose who comes, or whoever knows the password does. Without approval the places fill by themselves.',
+  ...terms,
+]);
+
+addRule('createHeroMiJingFuben', 'A team for the Secret Realm', [
+  '<color=#F1FF57>Floor</color>',
+  `The first ${realm.rangeFloor1} floors are open to all. From then on you may go ${realm.addFloor2} floors further than you have been there, and from floor ${realm.rangeFloor2} on one.`,
   '',
-  '<color=#F1FF57>Leader mode</color>',
-  'The others can follow you through the whole place. You must have cleared it five times.',
+  '<color=#F1FF57>Challenge</color>',
+  'From floor 8 on you can let the rules of the season in. They make it harder, and there is a record of its own for it.',
+  '',
+  ...terms,
 ]);
 
 addRule('commonmeeting', 'Normal dungeons', [
@@ -55,7 +72,8 @@ addRule('commonmeeting', 'Normal dungeons', [
 
 addRule('heromeeting', 'Heroic dungeons', [
   'Five go in together. Each of them pays with a <color=#2EEF15>Dungeon Ticket</color>, but the first time of the day is free.',
-  'The bosses are stronger, and have moves that they keep to themselves elsewhere. They leave something each time.',
+  'The bosses are stronger, and have moves that they keep to themselves elsewhere. They leave a chest each time: the more you are, the less often it is empty, and five always find something.',
+  'The last one has a chest for each of you besides. The first of the day is free, others take a <color=#2EEF15>Twisted Key</color>.',
   'Nobody there to go with? Partners fight for you, and "Match" finds a team.',
 ]);
 

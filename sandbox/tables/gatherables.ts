@@ -27,6 +27,12 @@ const growing: readonly GatherableRow[] = [
   { id: 'Cj100005', name: 'Forgotten chest', resId: 'chest_forgotten', mainType: COMMON, itemId: 'I0020006' },
 ];
 
+/** What the bosses of dungeons leave: the first is for all who have beaten them, the second has one for each. */
+export const bossChests = {
+  shared: { id: 'Cj50050101', name: 'Chest', resId: 'chest_boss', mainType: COMMON, itemId: '' },
+  own: { id: 'Cj50050102', name: 'Boss chest', resId: 'treasure_boss', mainType: COMMON, itemId: '' },
+} satisfies Readonly<Record<string, GatherableRow>>;
+
 /** Where something grows, and what. */
 interface Patch extends Cell {
   mapId: string;
@@ -39,6 +45,7 @@ export const patches: readonly Patch[] = zones
 
 addRows<GatherableRow>(DataFileName.CollectData, [
   ...growing,
+  ...Object.values(bossChests),
   { id: 'Cj200001', name: 'White flag', resId: 'qizi_bai', mainType: FLAG, itemId: '' },
   { id: 'Cj200002', name: 'Red flag', resId: 'qizi_hong', mainType: FLAG, itemId: '' },
   { id: 'Cj200003', name: 'Blue flag', resId: 'qizi_lan', mainType: FLAG, itemId: '' },

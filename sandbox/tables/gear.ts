@@ -31,7 +31,7 @@ export const GearQuality = { NORMAL: 0, UNCOMMON: 1, RARE: 2, EPIC: 3, LEGEND: 4
 
 /** Where gear of a level comes from, for each of the sets. */
 const origins: Readonly<Record<number, readonly string[]>> = {
-  [bodyEquip1]: ['Recruit', 'Fernhollow', 'Barrow', 'Sunken', 'Ashen', 'Stormwatch', 'Spiral'],
+  [bodyEquip1]: ['Recruit', 'Fernhollow', 'Drowned', 'Barrow', 'Glass', 'Slag', 'Starwell'],
   [bodyEquip2]: ['', '', 'Wanderer', 'Highgate', 'Duskmoor', 'Frostpeak', 'Starfall'],
 };
 const ranks = ['Worn', 'Sturdy', 'Fine', 'Gleaming', 'Storied', 'Starborn'];

@@ -46,6 +46,8 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
     { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin004', 'guarded-tower', 'Braving a dungeon', 'For the best gear', ['switch', '0'],
     { system: 'so_fuben', pingfenType: 'Equip2' }],
+  ['zhiyin011', 'stairs', 'The Stairs Below', 'Better gear with each floor', ['mainbottom', '0', '0', 'damijing'],
+    { system: 'so_damijing' }],
   ['zhiyin010', 'archery-target', 'Training in the camp', 'Lessons that last', ['open', 'XunlianDlg'],
     { system: 'so_xunlianying', pingfenType: 'Xunlianying' }],
   ['zhiyin005', 'star-medal', 'Asking a veteran', 'He knows what bites here', []],

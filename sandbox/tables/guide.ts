@@ -3,7 +3,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GuideGroupRow, GuideStepRow } from '../../src/hud/guide/guide-tables.ts';
 import { addRows } from './tables.ts';
 
-const { TASK_STATE_CAN_ACCEPT, TASK_STATE_ACCEPTED } = TASK_STATUS;
+const { TASK_STATE_CAN_ACCEPT, TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
 
 interface Group {
   id: string;
@@ -84,6 +84,15 @@ const groups: readonly Group[] = [
     steps: [
       ['tabDungeons', 'The barrow is behind this gate.'],
       ['btnEnter', 'No ticket, no company. Just you. In you go!'],
+    ],
+  },
+  {
+    id: 'chests',
+    trigger: whenQuest(15, TASK_STATE_COMPLETE),
+    lvlimit: 20,
+    steps: [
+      ['btnChests', 'Each of them has left a chest. They are yours!'],
+      ['btnAll', 'One tap, and all of them are open.'],
     ],
   },
   { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'That was all of them. This way out.']] },

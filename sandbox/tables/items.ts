@@ -19,6 +19,7 @@ export const goods = {
   dungeonTicket: 'I0020003',
   groupTicket: 'I0020004',
   broom: 'I0020001',
+  twistedKey: 'I0020016',
   starDust: 'I0030060',
   enhancementStone: 'I0030040',
   soulEssence: 'I0030030',

@@ -218,11 +218,16 @@ export function add(
       ...looks,
     };
   });
-  addRows<SkillDataRow>(DataFileName.SkillData, rows);
-  for (const row of rows) rowsById.set(row.realId, row);
+  addSkillRows(rows);
 }
 
 const rowsById = new Map<string, SkillDataRow>();
+
+/** Other forms of skills that are there already. */
+export function addSkillRows(rows: readonly SkillDataRow[]): void {
+  addRows<SkillDataRow>(DataFileName.SkillData, rows);
+  for (const row of rows) rowsById.set(row.realId, row);
+}
 
 export const levelId = (id: number, lv: number): string => `${id}${`${lv}`.padStart(3, '0')}`;
 

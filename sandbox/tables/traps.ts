@@ -11,7 +11,7 @@ const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [] 
 const frost = { ...plain, ...none, disType: 0, addEffect: [loop('circle_frost')], removeEffect: [once('burst_frost')] };
 
 /** Ground that stays. */
-const pools = { puddle: 'pool_leaf', floe: 'pool_frost', soup: 'pool_fire' };
+const pools = { puddle: 'pool_leaf', floe: 'pool_frost', soup: 'pool_fire', embers: 'pool_fire' };
 
 addRows<TrapRow>(DataFileName.TrapData, [
   ...Object.entries(pools).map(([id, effect]) => ({ id, ...plain, ...none, disType: 0, addEffect: [loop(effect)] })),

@@ -81,7 +81,7 @@ const others: readonly Entry[] = [
   ['so_muzhuang', 'Training Dummy', 22],
   ['so_daoshi', 'Mentors', 30],
   ['so_teamfuben', 'Raids', 33],
-  ['so_damijing', 'Secret Realm', 34],
+  ['so_damijing', 'Secret Realm', 60, ['mainbottom', '0', '0', 'damijing']],
 
   // Holidays
   ['so_qrqiandao', "Valentine's Gifts", { from: '2027-02-12', until: '2027-02-17' }],
@@ -121,7 +121,7 @@ const counters: readonly Entry[] = [
   ['so_youqing', 'Friendship Shop', 13],
   ['so_hanghui', 'Guild Shop', 16],
   ['so_tuanbenshangdian', 'Raid Shop', 33],
-  ['so_damijingshangdian', 'Realm Shop', 34],
+  ['so_damijingshangdian', 'Realm Shop', 60],
   ['so_yuanzhengshangdian', 'Expedition Shop', 36],
 ];
 

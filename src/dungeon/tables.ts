@@ -47,6 +47,8 @@ export interface FubenBossRow {
   firstDrops?: readonly Cost[];
   /** What it may leave for one player alone. */
   heroDiffPsnDrop?: readonly string[];
+  /** How to beat him, in one sentence: of the last one of a place. */
+  tip?: string;
 }
 export const fubenBossTable = table<FubenBossRow>(DataFileName.FubenBossConfig);
 

@@ -2,7 +2,6 @@ import { addIcons } from '../ui/kit/icon-names';
 
 const icons = addIcons({
   whisper: ['chat-bubble', 'mint'],
-  view: ['spyglass', 'gold'],
   unfriend: ['shaking-hands', 'ruby'],
   hearAgain: ['human-ear', 'vellum'],
 

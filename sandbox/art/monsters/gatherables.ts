@@ -48,6 +48,17 @@ export const GATHERABLES = {
     ['form', '#fbe3a0', box(-8, -36, 16, 18, 4), { edge: 2, light: [2, -2] }],
     ['fill', 'ink', `${oval(0, -29, 3)}M-1.6 -28L1.6 -28L2.4 -21L-2.4 -21Z`],
   ],
+  // Somebody has meant to keep it.
+  treasure: [
+    ['form', '#5b3f8f', box(-44, -34, 88, 38, 5), { light: [3, -5] }],
+    ['form', '#7a58b8', 'M-46 -32Q-46 -66 -24 -66L24 -66Q46 -66 46 -32Z', { light: [3, -5] }],
+    ['form', '#f2c75a', 'M-34 -64L-22 -66L-22 4L-34 4Z', { edge: 1.8, light: [2, -1] }],
+    ['form', '#f2c75a', 'M22 -66L34 -64L34 4L22 4Z', { edge: 1.8, light: [2, -1] }],
+    ['line', 'ink', 3, 'M-46 -32L46 -32'],
+    ['form', '#f2c75a', 'M-16 -62L-20 -84L-8 -74L0 -90L8 -74L20 -84L16 -62Z', { edge: 2, light: [2, -2] }],
+    ['form', '#fbe3a0', box(-10, -42, 20, 22, 5), { edge: 2, light: [2, -2] }],
+    ['fill', 'ink', `${oval(0, -34, 4)}M-2 -33L2 -33L3 -24L-3 -24Z`],
+  ],
   mushroom: [
     ['form', '#f4e6cc', 'M16 0Q18 -12 15 -22L27 -22Q25 -10 30 0Q23 5 16 0', { light: [3, -2] }],
     ['form', '#d9463c', 'M4 -20Q6 -40 22 -40Q38 -38 38 -20Q22 -14 4 -20', { light: [3, -4] }],

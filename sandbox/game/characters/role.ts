@@ -9,6 +9,8 @@ export interface Place {
   mapId: string;
   x: number;
   y: number;
+  /** 1: all there begins anew, and perhaps he hasn't seen that yet. */
+  anew?: number;
 }
 
 /** A character as the server keeps it. */

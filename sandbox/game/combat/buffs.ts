@@ -114,6 +114,10 @@ export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.va
 export const paceOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pace, { kind }) => pace * (kind.pace ?? 1), 1);
 
+/** So many times the harm that a monster does without them. */
+export const furyOf = ({ fight: { buffs } }: Fighter): number =>
+  [...buffs.values()].reduce((harm, { kind }) => harm * (kind.harm ?? 1), 1);
+
 /** So many times the time from one blow to the next. */
 const pauseOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pause, { kind }) => pause * (kind.blows ?? 1), 1);

@@ -1,9 +1,10 @@
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import type { Being } from '../world/beings/being.ts';
 import type { Fighter } from './fighter.ts';
 
 /** A place on which something is about to fall. */
 export interface Danger {
-  from: Fighter;
+  from: Being;
   /** When it falls, in milliseconds. What stays on the ground falls again and again. */
   due: number;
   /** In pixels of the map. */

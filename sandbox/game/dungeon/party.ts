@@ -2,6 +2,10 @@ import type { Role } from '../characters/role.ts';
 
 /** `allocationType` of whoever is alone among his partners. */
 export const SOLO = 3;
+/** Of the realm, where everybody chooses for himself. */
+export const PERSONAL = 4;
+/** `teamMode` of a party that follows its leader. */
+export const LED = 1;
 
 /** A character who comes along although nobody plays him. */
 export interface Fellow {

@@ -42,6 +42,10 @@ const asFound = (row: GearRow): Partial<Item> => ({
   ...roll(row),
 });
 
+/** A piece of gear of a level that its row doesn't know. */
+export const makePieceAt = (lv: number, tempId: string): Item =>
+  makeItem(tempId, 1, roll(rowOf(tempId) as GearRow, lv));
+
 /** One that nobody has had before. */
 export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({
   tempId,

@@ -1,11 +1,11 @@
 import { ItemIndex, VOCATION } from '../../../src/core/constants/codes.ts';
 import { fitsVocation } from '../../../src/items/model/wearing.ts';
-import { GearQuality, gearId } from '../../tables/gear.ts';
+import { GearQuality, gearId, gearLevelAt } from '../../tables/gear.ts';
 import { type Kind, kindOf, kinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from './bags.ts';
-import { makeItem } from './goods.ts';
+import { makeItem, makePieceAt } from './goods.ts';
 
 /** What somebody of a vocation mostly holds. */
 const arms: Readonly<Record<number, readonly string[]>> = {
@@ -28,13 +28,14 @@ export function outfit(vocation: number, lv: number, quality: number, set: numbe
   return worn.map((kind, place) => ofSuit(place) ?? (kind ? gearId({ set, lv, quality, kind }) : ''));
 }
 
-/** Puts all of it on at once. */
+/** Puts all of it on at once. Between the levels of rows, and above them, the pieces have a level of their own. */
 export function dress(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
   bagsOf(role).change((draft) => {
-    for (const [place, tempId] of outfit(role.record.vocation, lv, quality, set).entries()) {
+    const isOwn = lv !== gearLevelAt(lv);
+    for (const [place, tempId] of outfit(role.record.vocation, gearLevelAt(lv), quality, set).entries()) {
       const worn = draft.at(set, place);
       if (worn) draft.remove(worn);
-      if (tempId) draft.put(makeItem(tempId, 1, { isBind: 1 }), set, place);
+      if (tempId) draft.put({ ...(isOwn ? makePieceAt(lv, tempId) : makeItem(tempId)), isBind: 1 }, set, place);
     }
   });
 }

@@ -3,6 +3,7 @@ import type { Given } from '../../../src/net/bodies.ts';
 import { catalogue } from '../../../src/net/catalogue.ts';
 import { HEARTBEAT, readRequest } from '../../../src/net/frames.ts';
 import { type AnswerBody, MessageProto, MsgId, type RequestId, type Requests } from '../../../src/net/message-proto.ts';
+import { settlePeriods } from './periods.ts';
 import type { Player } from './player.ts';
 import { Refusal } from './refusals.ts';
 
@@ -39,6 +40,7 @@ export function on<N extends RequestId, Answer extends Maybe<Given<AnswerBody<N>
 export function hear(player: Player, bytes: Uint8Array): void {
   const frame = readRequest(bytes);
   if (!frame) throw new Error(`a frame of ${bytes.length} bytes is no message`);
+  settlePeriods();
   const { number, sequence } = frame;
   if (number === HEARTBEAT) {
     player.tellTime(sequence);

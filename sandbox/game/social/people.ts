@@ -17,6 +17,8 @@ import type { Being } from '../world/beings/being.ts';
 export const outfitters: ((role: Role) => void)[] = [];
 
 const LEVELS = 60;
+/** Whoever would have come further by now has stayed at the last level: a quarter of them all. */
+const CLIMB = 80;
 
 /** Who plays here besides the accounts. Players have names of up to five letters, so nobody else can be called that. */
 export class Person {
@@ -38,7 +40,7 @@ export class Person {
     const random = new Random(name);
     this.id = `q${index + 1}`;
     // Neighbours in the alphabet are far apart.
-    this.lv = 1 + ((index * 7) % LEVELS);
+    this.lv = Math.min(LEVELS, 1 + ((index * 7) % CLIMB));
     this.race = 1 + random.below(7);
     this.vocation = 1 + random.below(6);
     this.temper = random.pick(tempers);

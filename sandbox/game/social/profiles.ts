@@ -4,6 +4,7 @@ import { journeys } from '../../tables/adventure.ts';
 import { places } from '../../tables/dungeons/places.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Role } from '../characters/role.ts';
+import { findClimber } from '../dungeon/rankings/standings.ts';
 import { findFellow } from '../dungeon/rooms/rooms.ts';
 import { victoriesOf } from '../dungeon/runs/victories.ts';
 import { gathered } from '../growth/gathered.ts';
@@ -53,10 +54,13 @@ function dungeonOf(role: Role): string {
 /** Two of three people let others see all. */
 const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hidden.has(role));
 
-/** All that others learn of somebody, whether he plays now or not. */
+/** How he looks, whether he plays now or not. */
+export const seenOf = (role: Role) => (visitors.get(role) ?? new Character(role, role.place)).describe(Date.now());
+
+/** All that others learn of somebody. */
 export function profileOf(role: Role) {
-  const { place, extension } = role;
-  const seen = (visitors.get(role) ?? new Character(role, place)).describe(Date.now());
+  const { extension } = role;
+  const seen = seenOf(role);
   const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === seen.currEquipUse)?.lvs ?? [];
   return {
     ...seen,
@@ -68,4 +72,6 @@ export function profileOf(role: Role) {
   };
 }
 
-on(MsgId.C2S_25, (_player, { strValue2: id }) => profileOf(somebody(id) ?? findFellow(id) ?? refuse(UNKNOWN)));
+on(MsgId.C2S_25, (_player, { strValue2: id }) =>
+  profileOf(somebody(id) ?? findFellow(id) ?? findClimber(id) ?? refuse(UNKNOWN)),
+);

@@ -4,6 +4,7 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { CAMP_RADIUS } from '../../art/maps/camps.ts';
 import { grids } from '../../content/maps.ts';
+import type { Affix } from '../../tables/dungeons/seasons.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Attribute } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
@@ -42,6 +43,12 @@ export class Region {
   readonly sights = new Set<Sight>();
   /** What is about to fall on a place there, from its warning to its blow. */
   readonly dangers = new Set<Danger>();
+
+  /** Rules that make it harder there. */
+  affixes: ReadonlySet<Affix> = new Set();
+
+  /** Its monsters have so many times the health, and do so many times the harm. */
+  hardness = 1;
 
   /** Where players arrive. */
   readonly entry?: Point;

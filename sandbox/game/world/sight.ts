@@ -82,7 +82,7 @@ export class Sight {
   }
 
   private sees(being: Being, range: number, now: number): boolean {
-    if (!this.watcher.region.beings.has(being) || being.isHidden(now)) return false;
+    if (!this.watcher.region.beings.has(being) || being.isHidden(now, this.watcher)) return false;
     const [from, to] = [this.watcher.way.placeAt(now), being.way.placeAt(now)];
     return being.isLandmark || Math.hypot(to.x - from.x, to.y - from.y) <= range;
   }

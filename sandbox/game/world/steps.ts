@@ -17,6 +17,8 @@ const LATENESS = 1;
 const HASTE = 1.2;
 /** Milliseconds in which whoever was put back has to set out from there. */
 const PATIENCE = 2000;
+/** The same for whoever begins anew: what he has said before is on its way no longer than that. */
+const OLD_NEWS = 5000;
 
 const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y);
 const cellOf = ({ x, y }: Point) => ThingUtils.pixesPos2LogicPos(x, y);
@@ -33,6 +35,8 @@ export class Steps {
   private isSettled = false;
   /** Where he has to begin after he was put back. */
   private correction?: { cell: Point; end: number };
+  /** His map has begun anew, and he hasn't set out there yet. */
+  isAnew = false;
 
   constructor(private readonly walker: Walker) {}
 
@@ -40,9 +44,16 @@ export class Steps {
     return now + this.lead;
   }
 
-  /** He was put somewhere else, and may set out from there. */
-  forget(): void {
+  /** He was put somewhere else, perhaps on another map, and may set out from there. */
+  forget(isElsewhere = false): void {
     this.correction = undefined;
+    if (isElsewhere) this.isAnew = false;
+  }
+
+  /** Where he is now has the same map as before: steps that he has taken there move him no more. */
+  startOver(cell: Point, now: number): void {
+    this.correction = { cell, end: now + OLD_NEWS };
+    this.isAnew = true;
   }
 
   hear(id: 13 | 14, { mapId, time, points }: Requests[13], now: number): void {
@@ -58,6 +69,7 @@ export class Steps {
       this.putBack(now);
       return;
     }
+    this.isAnew = false;
     walker.way = new Way(places, walker.speed, now);
     walker.region.tell(walker, id, walker.describeMove(places, now));
   }

@@ -73,7 +73,8 @@ export class Visitor extends Character {
     if (!isHere) return false;
     this.player = player;
     if (place !== this.place) this.put(place);
-    this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now) };
+    const { isAnew } = this.steps;
+    this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now), ...(isAnew && { anew: 1 }) };
     return true;
   }
 
@@ -98,7 +99,9 @@ export class Visitor extends Character {
   private put({ mapId, x, y }: Place): void {
     const region = regionOf(mapId, this.role);
     this.way = standingOn({ x, y });
-    this.steps.forget();
+    const isElsewhere = region !== this.region;
+    if (isElsewhere && mapId === this.region?.mapId) this.steps.startOver({ x, y }, Date.now());
+    else this.steps.forget(isElsewhere);
     if (region.beings.has(this)) region.tell(this, MsgId.S2C_19, { id: this.id, x, y });
     else this.join(region);
   }

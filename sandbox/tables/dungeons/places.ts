@@ -200,7 +200,7 @@ const sketches: readonly Sketch[] = [
 /** How many wait in a room, alone and for five. */
 const PACK = { alone: 3, party: 5 };
 /** Of all places of the realm, at their first floor. */
-const REALM_LV = 60;
+export const REALM_LV = 60;
 
 /** Each kind of place has monsters of its own. */
 export const bossId = (place: string, number: number, kind: Kind = Kind.NORMAL): string =>

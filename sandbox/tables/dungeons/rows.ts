@@ -6,7 +6,10 @@ import { kinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
 import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
+import { ownDropsOf } from './own-drops.ts';
 import { type Place, places } from './places.ts';
+import { FLOORS } from './realm.ts';
+import { tips } from './tips.ts';
 
 const TICKET = 'I0020003';
 /** For the realm. */
@@ -15,8 +18,6 @@ const GROUP_TICKET = 'I0020004';
 const NORMAL = 1;
 const HEROIC = 2;
 const REALM = 4;
-/** Floors of the realm. */
-const FLOORS = 20;
 const { RARE, EPIC, LEGEND } = GearQuality;
 
 /** What he leaves each time. */
@@ -28,7 +29,7 @@ function leavingsOfAll(bosses: readonly string[]) {
   return Array.from(sums, ([id, count]) => [id, `${count}`] as const);
 }
 
-/** So many kinds of gear. */
+/** So many kinds of gear, or something else for one alone. */
 const KINDS = 9;
 const BETTER = 3;
 
@@ -39,12 +40,13 @@ function dropsOf({ lv, isHeroic, rooms }: Place, boss: string): readonly (readon
   const isLast = number === order.length - 1;
   const usual = isHeroic ? EPIC : RARE;
   const better = isHeroic ? LEGEND : EPIC;
-  const gear = Array.from({ length: KINDS }, (_, i): readonly [string, string] => {
+  const own = ownDropsOf(boss).map((id) => [id, '1'] as const);
+  const gear = Array.from({ length: KINDS - own.length }, (_, i): readonly [string, string] => {
     const kind = kinds[(number * 5 + i * 3 + lv) % kinds.length]!;
     const quality = isLast && i < BETTER ? better : usual;
     return [gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }), '1'];
   });
-  return [...gear, ...leavingsOf(boss)];
+  return [...gear, ...own, ...leavingsOf(boss)];
 }
 
 /** For the first victory over a boss. */
@@ -99,7 +101,10 @@ addRows<FubenBossRow>(
     bossesOf(place).map((id, i, { length }) => {
       const [name, model, scale = 1] = place.figures.get(id)!;
       const firstDrops = place.isHeroic ? [] : firstDropsOf(place, i === length - 1);
-      return { id, mapId: place.id, name, model, scale, drops: dropsOf(place, id), firstDrops };
+      return {
+        ...{ id, mapId: place.id, name, model, scale, tip: tips[name] ?? '' },
+        ...{ drops: dropsOf(place, id), firstDrops, heroDiffPsnDrop: ownDropsOf(id) },
+      };
     }),
   ),
 );

@@ -158,6 +158,7 @@ function playBloodText({ caster, isOwn, isArena }: Blow, thing: Thing, actor: Ac
   const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
   if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !isWanted) return;
   const text = words[actor.attackResult]?.(change) ?? '';
-  const isFoe = thing.isOwn && isEnemy(caster);
+  // What goes on by itself is told by whoever suffers it.
+  const isFoe = thing.isOwn && (thing === caster || isEnemy(caster));
   if (text) playBlood(thing, text, isFoe ? FontType.MonsterAtk : FontType.PlayerAtk, delay, caster, isArena);
 }

@@ -37,10 +37,11 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
   EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, FAR, seconds + (type === WARNS ? pathTime / 1000 : 0));
   if (type === WARNS) {
     awaitBlow(pathTime * (legs.length + 1));
+    const width = Number(row.mainAttrScopePars?.[2]?.[1]) || RUSH_WIDTH;
     for (const [from, to] of legs) {
       const angle = ThingUtils.getAngle(from.px, from.py, to.px, to.py);
       const dir = ThingUtils.getPixesPosDir(from.px, from.py, to.px, to.py);
-      const size = { x: CELL * Math.hypot(to.x - from.x, to.y - from.y), y: RUSH_WIDTH };
+      const size = { x: CELL * Math.hypot(to.x - from.x, to.y - from.y), y: width };
       SkillBossYuJingEffect.play(id, MonsterSkillType.RECTANGE, from.px, from.py, dir, angle, size, pathTime);
     }
     return;

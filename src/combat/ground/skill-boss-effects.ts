@@ -66,6 +66,12 @@ abstract class SkillBossEffect extends EffectSequence {
   abstract turn(effect: EffectSpineComponent): void;
 }
 
+/** A level may reach farther than the first one, for which it was drawn. */
+function sizeOf({ id, mainAttrScopePars: pars }: SkillDataRow): number {
+  const first = SkillManager.getSkillCfgByLvId(id, 1)?.mainAttrScopePars;
+  return Number(pars?.[2]?.[0]) / Number(first?.[2]?.[0]) || 1;
+}
+
 class Landing implements SequencePart {
   private readonly effect = new EffectSpineComponent();
 
@@ -85,7 +91,10 @@ class Landing implements SequencePart {
     playEntry(effect, entry, {
       dir,
       duration: row.duration,
-      onShown: () => group.turn(effect),
+      onShown: () => {
+        effect.node.scale.set(sizeOf(row));
+        group.turn(effect);
+      },
       onEnd: () => {
         this.dispose();
         group.step(this);

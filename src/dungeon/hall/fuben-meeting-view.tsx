@@ -1,7 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -9,11 +11,14 @@ import { Column } from '../../ui/kit/box';
 import { HubFrame } from '../../ui/kit/hub-frame';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
+import { REALM } from '../realm/realm-door';
+import { RealmPage } from '../realm/realm-page';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import { fubenTable } from '../tables';
-import { createRoom, HEROIC, PlacesPage } from './places-page';
+import { createRoom } from './create-room';
+import { HEROIC, PlacesPage } from './places-page';
 import { TeamFinder } from './team-finder';
 
 const [PLACES, FINDER, RAIDS] = [0, 1, 2];
@@ -23,14 +28,22 @@ type Params = number | { parIndex?: number; btnClick?: string };
 /** The hall, above the bottom bar: where to go, and with whom. */
 export class FubenMeetingView extends BaseView<Params> {
   private readonly tab = make(Tab, { name: 'hallTabs', tabs: ['Dungeons', 'Team Finder', 'Raids'] });
-  private readonly places = make(PlacesPage, { onRules: (key) => this.onRuleBtnEvent(key) });
+  private readonly places = make(PlacesPage, {
+    onRules: (key) => this.onRuleBtnEvent(key),
+    onRealm: () => this.showRealm(),
+  });
+  private readonly realm = make(RealmPage, {
+    visible: false,
+    onRules: () => this.onRuleBtnEvent('mijing'),
+    onLeave: (kind) => this.showPlaces(kind),
+  });
   private readonly finder = make(TeamFinder, { onRules: () => this.onRuleBtnEvent('meeting') });
   private readonly raids = make(Column, { grow: 1 });
 
-  view = () => <HubFrame tabs={this.tab}>{[this.places, this.finder, this.raids]}</HubFrame>;
+  view = () => <HubFrame tabs={this.tab}>{[this.places, this.realm, this.finder, this.raids]}</HubFrame>;
 
   override onLoad(): void {
-    this.tab.bindSelectHandler((index) => this.showPage(index));
+    this.tab.bindSelectHandler((index) => this.showPage(index, '', this.isInRealm));
     this.tab.setTabShowOrHide(RAIDS, !!dialogs.get(DialogName.TeamFuBenView));
     const { ITEM_CHANGE } = EventType;
     const parties = allRooms().flatMap(({ kind }) => [EventType[kind.events.room], EventType[kind.events.match]]);
@@ -49,21 +62,49 @@ export class FubenMeetingView extends BaseView<Params> {
     const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : PLACES;
     this.tab.selectIndexWithoutNotify(index);
     this.showPage(index, btnClick);
+    if (services.isOpenById(REALM)) this.askRealm(btnClick === 'damijing');
     const event = fubenTable.get(FubenManager.jiheyuanzhengMapId);
     if (event) createRoom(event);
   }
 
-  private showPage(index: number, btnClick?: string): void {
-    this.places.visible = index === PLACES;
+  /** There, or among the parties that want to go there. */
+  private get isInRealm(): boolean {
+    return this.realm.visible || (this.finder.visible && this.finder.isForRealm);
+  }
+
+  private showPage(index: number, btnClick = '', isInRealm = false): void {
+    this.places.visible = this.realm.visible = false;
     this.finder.visible = index === FINDER;
     this.raids.visible = index === RAIDS;
     this.showSubView(index === RAIDS ? DialogName.TeamFuBenView : '', this.raids, 1, btnClick);
-    if (index === PLACES) this.places.open(btnClick === 'yingxiong' ? HEROIC : 0);
-    if (index === FINDER) this.finder.open();
+    if (index === PLACES && isInRealm) this.showRealm();
+    else if (index === PLACES) this.showPlaces(btnClick === 'yingxiong' ? HEROIC : 0);
+    if (index === FINDER) this.finder.open(isInRealm);
+  }
+
+  private showPlaces(kind: number): void {
+    this.realm.visible = false;
+    this.places.visible = true;
+    this.places.open(kind);
+  }
+
+  private showRealm(): void {
+    this.places.visible = false;
+    this.realm.visible = true;
+    this.realm.open();
+  }
+
+  /** `isWanted`: the player is on his way there. */
+  private askRealm(isWanted: boolean): void {
+    NetClient.sendMsg(MsgId.C2S_801);
+    NetClient.sendMsgCallBack(MsgId.C2S_781, {}, (_realm, code) => {
+      if (code === 0 && isWanted && this.isValid && this.places.visible) this.showRealm();
+    });
   }
 
   private draw(): void {
     this.places.draw();
+    this.realm.draw();
     this.finder.draw();
   }
 }

@@ -4,17 +4,21 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { type FubenRow, fubenTable, levelFor } from '../tables';
 
 /** Values of `FubenRow.isShow`. */
-export const PlaceKind = { NORMAL: 1, HEROIC: 2 } as const;
+export const PlaceKind = { NORMAL: 1, HEROIC: 2, REALM: 4 } as const;
 export type PlaceKind = (typeof PlaceKind)[keyof typeof PlaceKind];
 
 /** A place as the hall offers it. */
 export interface Offer {
   row: FubenRow;
   lv: number;
-  /** The player has the level for it. */
+  /** The player may go in. */
   isReached: boolean;
   /** An event has opened it: until then, in seconds. */
   end?: number;
+  /** How far he has come there, in place of the level. */
+  record?: string;
+  /** It brings twice as much today. */
+  isDouble?: boolean;
 }
 
 /** Where everybody begins. */

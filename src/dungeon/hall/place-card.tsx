@@ -6,6 +6,7 @@ import type { Node } from '../../engine/node';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -46,7 +47,7 @@ export class PlaceCard extends Column {
     drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP] });
   }
 
-  set offer({ row, lv, isReached, end }: Offer) {
+  set offer({ row, lv, isReached, end, record = `Lv ${lv}`, isDouble }: Offer) {
     this.bosses = row.boss;
     const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
     if (!isReached) painting.node.tint = DARK;
@@ -59,7 +60,8 @@ export class PlaceCard extends Column {
           <Icon icon="lock" size={50} />
         </Row>
       ),
-      end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={`Lv ${lv}`} />,
+      end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={record} />,
+      isDouble && <PriceTag icon="merit" text="×2" />,
     ];
     this.children = [this.frame, this.picture, this.txtName];
     this.draw();

@@ -6,6 +6,8 @@ import { CARD, PlaceCard } from './place-card';
 
 /** Room for the frame of the chosen one. */
 const EDGE = 10;
+/** And above it for what hangs on a card. */
+const TOP = 20;
 const GAP = 12;
 const GLIDE = 0.2;
 
@@ -17,8 +19,8 @@ export class PlaceShelf extends ScrollView {
   constructor(node?: Node) {
     super(node);
     this.direction = 'horizontal';
-    this.contentStyle = { gap: GAP, padding: EDGE };
-    this.style = { height: CARD.height + 54 + EDGE * 2, marginHorizontal: -EDGE, marginVertical: -EDGE };
+    this.contentStyle = { gap: GAP, padding: EDGE, paddingTop: TOP };
+    this.style = { height: CARD.height + 54 + EDGE + TOP, margin: -EDGE, marginTop: -TOP };
   }
 
   set offers(offers: readonly Offer[]) {

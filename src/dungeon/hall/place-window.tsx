@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
@@ -29,7 +30,11 @@ const SMALL = 0.86;
 /** A place as it looks when one comes to its gate, with those who wait behind it. */
 export class PlaceWindow extends Column {
   onRules?: () => void;
-  private readonly btnClearAll = make(ClearAllButton, { visible: false });
+  /** One of those who wait there was touched. */
+  onBoss?: (id: string) => void;
+  /** What stands in its upper left corner. */
+  corner?: Child;
+  private readonly btnClearAll = make(ClearAllButton, { visible: false, style: { top: 110 } });
   private readonly ground = make(Box, { style: whole });
   private readonly figures = new Node('figures');
   private readonly txtName = make(Label, { name: 'txtName', look: 'title', color: '#FFF6E0' });
@@ -37,6 +42,7 @@ export class PlaceWindow extends Column {
   private readonly bosses = spots.map(() => UISpineComp.create());
   private painting?: Scene;
   private shown = '';
+  private inSight: readonly (string | undefined)[] = [];
 
   view = () => {
     const stage = make(Box, { style: whole });
@@ -49,7 +55,11 @@ export class PlaceWindow extends Column {
       <Row gap={14} justify="center" style={{ position: 'absolute', left: 76, right: 76, top: 14, height: 52 }}>
         {[this.txtName, this.level]}
       </Row>,
+      this.onBoss && this.makeTouchables(),
       <RulesButton side={{ right: 14 }} onTap={() => this.onRules?.()} />,
+      <Column gap={4} style={{ position: 'absolute', left: 10, top: 14 }}>
+        {this.corner}
+      </Column>,
       this.btnClearAll,
     ];
   };
@@ -64,8 +74,8 @@ export class PlaceWindow extends Column {
     if (row.id === this.shown) return;
     this.shown = row.id;
     this.paint(row.id);
-    const inSight = bossesInSight(row.boss);
-    for (const [i, boss] of this.bosses.entries()) this.place(boss, inSight[i], spots[i]!);
+    this.inSight = bossesInSight(row.boss);
+    for (const [i, boss] of this.bosses.entries()) this.place(boss, this.inSight[i], spots[i]!);
   }
 
   override onResize(width: number, height: number): void {
@@ -75,6 +85,20 @@ export class PlaceWindow extends Column {
     this.figures.scale.set(scale * growth);
     // The window isn't wider for that.
     for (const [i, { node }] of this.bosses.entries()) node.x = spots[i]!.x / growth;
+  }
+
+  private makeTouchables() {
+    return (
+      <Row style={{ position: 'absolute', left: 76, right: 76, bottom: 20, height: spots[1].height }}>
+        {spots.map((_, i) => (
+          <Box
+            name={`boss${i}`}
+            style={{ flexGrow: 1, alignSelf: 'stretch' }}
+            onTap={() => this.inSight[i] && this.onBoss?.(this.inSight[i])}
+          />
+        ))}
+      </Row>
+    );
   }
 
   /** Over the one before, until nothing of that is seen any more. */

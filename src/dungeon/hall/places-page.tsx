@@ -21,10 +21,12 @@ import { whileFree } from '../../ui/messages/while-free';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { zoneTable } from '../../world/maps/map-tables';
-import { allRooms, ownRooms } from '../rooms/room-kinds';
+import { RealmDoor } from '../realm/realm-door';
+import { ownRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import type { FubenRow } from '../tables';
 import { BossLoot } from './boss-loot';
+import { createRoom } from './create-room';
 import './icons';
 import { likeliest, type Offer, offersOf, PlaceKind } from './offers';
 import { OwnPartyButton } from './own-party-button';
@@ -55,22 +57,17 @@ const Fact = ({ icon, text, value, isShort }: FactProps) => (
   </Row>
 );
 
-/** Opens the form for a new room. Whoever is looking for one has to end that first. */
-export function createRoom(row: FubenRow): void {
-  const { FubenCreateRoomDlg, FubenCreateRoom1Dlg } = DialogName;
-  const form = row.isShow === PlaceKind.HEROIC ? FubenCreateRoom1Dlg : FubenCreateRoomDlg;
-  if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
-  else whileFree(() => LayerManager.showDlgById(form, row));
-}
-
 /** Where does one get something better, and may the player go in? */
 export class PlacesPage extends Column {
   onRules?: (key: string) => void;
+  /** Something waits for the player in the great realm. */
+  onRealm?: () => void;
   private kind = 0;
   private chosen?: Offer;
   private readonly window = make(PlaceWindow, {
     style: { flexGrow: 1, flexBasis: 0 },
     onRules: () => this.onRules?.(kinds[this.kind]!.rules),
+    corner: <RealmDoor onEnter={() => this.onRealm?.()} />,
   });
   private readonly loot = make(BossLoot, {});
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: kinds });

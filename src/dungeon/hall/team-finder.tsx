@@ -1,6 +1,7 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { Column, Row } from '../../ui/kit/box';
 import { Foot, RulesButton } from '../../ui/kit/frame';
@@ -17,7 +18,11 @@ const STALE = 5000;
 /** The rooms of others that still have a place. */
 export class TeamFinder extends Column {
   onRules?: () => void;
-  private readonly kinds = allRooms().map(({ kind }) => kind);
+  /** Those of the great realm have no tab: whoever looks for them comes from there. */
+  private readonly kinds = [
+    ...allRooms().map(({ kind }) => ({ text: kind.text, list: kind.idsFor('').list })),
+    { text: 'M+', list: MsgId.C2S_787 },
+  ];
   private readonly tab3 = make(Tab, { name: 'tab3', look: 'inner', tabs: this.kinds, style: { flexGrow: 1 } });
   private readonly list = new List({ name: 'list1', cell: RoomRow });
   private readonly empty = make(Column, {
@@ -31,6 +36,7 @@ export class TeamFinder extends Column {
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
+    this.tab3.setTabShowOrHide(this.kinds.length - 1, false);
     this.tab3.bindSelectHandler(() => this.ask());
   }
 
@@ -48,8 +54,12 @@ export class TeamFinder extends Column {
     if (SvrTimeUtils.clientTime - this.askedAt > STALE) this.ask();
   }
 
-  open(kind = 0): void {
-    this.tab3.selectIndexWithoutNotify(kind);
+  get isForRealm(): boolean {
+    return this.tab3.selectIndex === this.kinds.length - 1;
+  }
+
+  open(isForRealm: boolean): void {
+    this.tab3.selectIndexWithoutNotify(isForRealm ? this.kinds.length - 1 : 0);
     this.ask();
     this.draw();
   }
@@ -64,7 +74,7 @@ export class TeamFinder extends Column {
     this.askedAt = SvrTimeUtils.clientTime;
     const kind = this.kinds[this.tab3.selectIndex];
     if (!kind) return;
-    NetClient.sendMsgCallBack(kind.idsFor('').list, {}, (answer, code) => {
+    NetClient.sendMsgCallBack(kind.list, {}, (answer, code) => {
       if (code === 0 && this.isValid && kind === this.kinds[this.tab3.selectIndex]) this.show(answer?.room ?? []);
     });
   }

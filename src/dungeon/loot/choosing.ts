@@ -34,7 +34,7 @@ export function choose(choice: Choice): void {
   else if (!GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, cost))
     MsgManager.showText('Insufficient Diamonds', COLOR_CONST.WHITE);
   else {
-    const question = loot.mode === 'shared' ? extraCost(cost) + REFUND : extraCost(cost);
+    const question = extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : '');
     PopManager.showPop(question, go, null, { check: 'FUBRN_REWARD', ...silent });
   }
 }

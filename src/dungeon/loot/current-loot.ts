@@ -25,6 +25,8 @@ const tellChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE
 class CurrentLoot {
   loot?: Loot;
   isFolded = false;
+  /** Once he has folded it away, the button that brings it back stays until all is given away. */
+  hasButton = false;
 
   /** Whether the player can still choose something of the group that is given away now. */
   get isOpen(): boolean {
@@ -50,7 +52,7 @@ class CurrentLoot {
   }
 
   fold(): void {
-    this.isFolded = true;
+    this.isFolded = this.hasButton = true;
     this.close();
     tellFolded(true);
   }
@@ -58,9 +60,9 @@ class CurrentLoot {
   /** Nobody can choose any more: it is all given away, or the player has left. */
   end(): void {
     if (!this.loot) return;
+    this.isFolded = this.hasButton = false;
     tellFolded(false);
     this.close();
-    this.isFolded = false;
     this.hear('over');
   }
 

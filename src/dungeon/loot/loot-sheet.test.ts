@@ -77,6 +77,20 @@ test('large bids are asked for again', async () => {
   expect(choices()).toEqual([[0, 0, 1000]]);
 });
 
+test('an answer counts for its own group, whichever is looked at', async () => {
+  tellGroups(0);
+  await player.tap('need0');
+  await player.tap('Loot 2');
+  wait(0.5);
+  askedFor(MsgId.C2S_203)[0]!.answer();
+  await flush();
+  wait(0.1);
+  expect(await has('need0')).toBe(false);
+  await player.tap('Loot 1');
+  wait(0.5);
+  expect([await has('need1'), await has('need0')]).toEqual([false, true]);
+});
+
 test('folded away it stays so until all is given away, or the player asks for it', () => {
   tellGroups(0);
   LayerManager.instance!.topDialog!.onClickCloseBtn();
@@ -84,10 +98,10 @@ test('folded away it stays so until all is given away, or the player asks for it
   expect(opened()).toEqual([]);
   EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW);
   wait(0.1);
-  expect(opened()).toEqual([DialogName.FubenRewardDlg]);
+  expect([opened(), currentLoot.hasButton]).toEqual([[DialogName.FubenRewardDlg], true]);
   expect(words()).toContain('Highest roller wins');
   server.push(MsgId.S2C_212);
-  expect(opened()).toEqual([]);
+  expect([opened(), currentLoot.hasButton]).toEqual([[], false]);
 });
 
 test.each([EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED])('%s ends it', (event) => {

@@ -83,7 +83,7 @@ export class LootSheet extends BaseDialog {
   });
   private readonly msgList = new DataItemLayout({
     ...{ name: 'msgList', cell: LogLine, gap: 2, stickToEnd: true, unchanging: true },
-    style: { height: 74 },
+    style: { height: 74, flexGrow: 0, flexBasis: 'auto' },
   });
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });
   /** The group on the page, and the one that was live when it was drawn. */
@@ -120,8 +120,10 @@ export class LootSheet extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    const { FUBEN_REWARD_CHANGE } = EventType;
-    drawnBy(this, () => this.draw(), { on: [FUBEN_REWARD_CHANGE, MsgId.S2C_205, MsgId.S2C_206, MsgId.S2C_208] });
+    // The fight goes on behind it: neither has to prepare anew what the other draws.
+    this.node.isRenderGroup = true;
+    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_REWARD_CHANGE, MsgId.S2C_206, MsgId.S2C_208] });
+    drawnBy(this, () => this.drawLog(), { on: [MsgId.S2C_205] });
     this.schedule(() => this.tick(), LOOK);
   }
 
@@ -186,12 +188,18 @@ export class LootSheet extends BaseDialog {
     }
     this.drawHeirs(loot, group, isSeen);
     this.drawDrops(loot);
-    const logs = loot.mode === 'shared' ? group.log : loot.groups.flatMap(({ log }) => log);
-    this.msgList.bindDatas(logs.map((log) => logLine(loot, log)));
+    if (!isSeen) this.drawLog();
     this.btnPrivilege.visible =
       loot.mode === 'alone' && !!dialogs.get(DialogName.TeamFuBenTeQuanDlg) && canChoose(loot, this.shown, 2);
     this.tick();
     if (isWon) this.sendPrize(loot, group);
+  }
+
+  private drawLog(): void {
+    const { loot } = currentLoot;
+    if (!loot) return;
+    const logs = loot.mode === 'shared' ? loot.groups[this.shown]?.log : loot.groups.flatMap(({ log }) => log);
+    this.msgList.bindDatas((logs ?? []).map((log) => logLine(loot, log)));
   }
 
   private drawHeirs({ members, type, mode }: Loot, group: Group, isSeen: boolean): void {

@@ -41,8 +41,12 @@ const log: LootMessage = { log: create(AllocationLogSchema, { playerName: 'Maud'
 const result = (type: number, left = 30): LootMessage => ({
   result: create(AllocationRstSchema, { type, bidNum: 9, leftime: NOW / 1000 + left }) as never,
 });
-const won = (index: number): LootMessage => ({
-  piece: create(LAItemInfoSchema, { index, winner: { value: 'me' } }) as never,
+/** Told where everybody takes what he likes. */
+const still = (seconds: number): LootMessage => ({
+  result: create(AllocationRstSchema, { leftime: seconds * 1000 }) as never,
+});
+const won = (index: number, chooose = 0): LootMessage => ({
+  piece: create(LAItemInfoSchema, { index, winner: { value: 'me' }, chooose }) as never,
 });
 
 /** All that can be seen: who holds what in each group, and which rows can be chosen now. */
@@ -83,6 +87,8 @@ test.each<[string, LootMessage[], string | string[]]>([
   ['free choice: nothing can be changed', [list(0, REALM), asked], ['30s', '']],
   ['free choice, refused', [list(0, REALM), asked, no], ['free 012, 30s', '']],
   ['its clock goes on when it is told twice', [list(0, REALM), list(0, { ...REALM, left: 12 })], ['free 012, 30s', '']],
+  ['its time is told as what is left', [list(0, { ...REALM, ...BID }), still(38)], ['free 012, 38s, result', '']],
+  ['the piece tells what he has chosen', [list(0, REALM), asked, won(1, 1), no], ['has 1, 30s, won 1', '']],
   ['its next group has its own', [list(0, REALM), asked, yes, list(1, REALM)], ['has 1', 'free 012, 30s']],
 ])('%s', (_, messages, expected) => {
   const loot = messages.reduce<Loot | undefined>((known, message) => hearLoot(known, message, NOW), undefined);

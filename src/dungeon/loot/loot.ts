@@ -72,7 +72,7 @@ export function hearLoot(loot: Loot | undefined, message: LootMessage, now: numb
   if ('asked' in message) return change(loot, message.asked.group, () => ({ asked: message.asked }));
   if ('answered' in message) return hearAnswer(loot, message);
   if ('log' in message) return change(loot, loot.live, ({ log }) => ({ log: [...log, message.log] }));
-  if ('piece' in message) return change(loot, loot.live, ({ pieces }) => ({ pieces: replace(pieces, message.piece) }));
+  if ('piece' in message) return change(loot, loot.live, (group) => takePiece(group, message.piece));
   const { result } = message;
   return change(loot, loot.live, ({ end }) => ({
     result,
@@ -119,9 +119,11 @@ function hearAnswer(loot: Loot, { answered, code }: { answered: Choice; code: nu
   }));
 }
 
-/** Only one of a group is given away. */
-const replace = (pieces: readonly Piece[], piece: Piece): Piece[] =>
-  pieces.map((one, i) => (i === piece.index ? piece : { ...one, winner: undefined }));
+/** Only one of a group is given away. It also tells whether the player has chosen it. */
+const takePiece = ({ pieces, accepted }: Group, piece: Piece): Partial<Group> => ({
+  pieces: pieces.map((one, i) => (i === piece.index ? piece : { ...one, winner: undefined })),
+  accepted: piece.chooose === 1 ? piece.index : accepted,
+});
 
 /** Dice are thrown once; a bid can be topped until the group ends. */
 export const isFinal = ({ type }: Loot, result: Result): boolean => type === LootType.ROLL || result.type !== 0;

@@ -6,6 +6,7 @@ import { messages } from '../../net/messages';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { currentLoot } from './current-loot';
+import { bidsOf, winnerOf } from './loot';
 import { LootSheet } from './loot-sheet';
 import { modes } from './modes';
 
@@ -28,17 +29,27 @@ EventCenter.instance.on(EventType.FUBEN_REWARD_SHOW, () => currentLoot.show());
 /** Brings the sheet back that was folded away. */
 mainButtons.add('btnLoot', {
   order: 5,
-  icon: 'chestClosed',
+  icon: 'greed',
   text: 'Loot',
   onTap: () => EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW),
-  isShown: () => currentLoot.isFolded,
+  isShown: () => currentLoot.hasButton,
   asks: [EventType.FUBENREWARD_HIDE, EventType.FUBEN_REWARD_CHANGE],
   dots: () => currentLoot.isOpen,
   inDungeons: true,
 });
 
-/** Which groups are there, and what the player has chosen. */
+/** What is given away: who wants which piece of each group, who has got one, and what the player has chosen himself. */
 gameState.set('loot', () => {
   const { loot } = currentLoot;
-  return loot && { live: loot.live, chosen: loot.groups.map(({ accepted }) => accepted) };
+  return (
+    loot && {
+      live: loot.live,
+      chosen: loot.groups.map(({ accepted }) => accepted),
+      groups: loot.groups.map((group) => ({
+        pieces: group.pieces.map(({ item }) => item?.tempId),
+        bids: Object.fromEntries(Array.from(bidsOf(group), ([id, { bidNum }]) => [id, bidNum])),
+        winner: winnerOf(group),
+      })),
+    }
+  );
 });

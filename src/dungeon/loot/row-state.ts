@@ -49,7 +49,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
   }
   const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default' : 'Optional', textColor.vellum.muted);
-  const cost = !privilege && piece.needNum ? extraCost(piece.needNum) : '';
+  const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
   return { ...state, isChosen: isOwn, isLost: false, note, hint: cost && isShared ? REFUND : '' };
 }

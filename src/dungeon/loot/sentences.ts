@@ -17,7 +17,9 @@ const coin = (type: number) => picture(currencyOf(type));
 export const CHOOSE =
   'Select items within \u200B\u200B{0}\u200B\u200B—your choice \u200B\u200Bcannot be changed\u200B\u200B afterward!';
 
-export const extraCost = (count: number): string => green(`Extra cost ${count}${picture(COST_MONEY_TYPE.GOLD)}`);
+/** Whoever is free to choose reads it the other way round. */
+export const extraCost = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
+  green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${picture(COST_MONEY_TYPE.GOLD)}`);
 export const REFUND = '(Refund when lose the bid)';
 export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 

@@ -2,6 +2,7 @@ import type { Child } from '../../engine/component';
 import { make, type Settings } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId, type RequestBody } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -11,9 +12,13 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { FubenManager } from '../rooms/fuben-manager';
+import type { Room } from '../rooms/room-kinds';
 import { type FubenRow, levelFor } from '../tables';
 import { EntryCost } from './entry-cost';
 import { FormLine, RoomForm, type RoomWish } from './room-form';
+
+/** After so many victories in a dungeon the others can follow their leader there. */
+const VICTORIES = 5;
 
 /** What a kind of dungeon lets its leader choose, and what explains that. */
 type FormKind = Pick<Settings<RoomForm>, 'loots' | 'questions'> & { rules: string };
@@ -31,7 +36,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     grow: 1,
     onTap: () => this.create(),
   });
-  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  protected readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
   private readonly cost = make(Row, { justify: 'center' });
 
@@ -49,12 +54,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
       style={{ width: 706 }}
       pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
-      <FormLine text="Dungeon:">
-        <Row gap={12} style={{ height: 64 }}>
-          {this.txtName}
-          {this.txtLevel}
-        </Row>
-      </FormLine>
+      {this.makeHead()}
       {this.form}
       {this.makeNote()}
       <Foot line={this.cost}>{this.btnCreate}</Foot>
@@ -69,6 +69,19 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     this.form.power = row.zhanli;
     this.form.wish = this.lastWish();
     this.drawCost();
+    if (this.asks.questions?.includes('modes')) this.askVictories();
+  }
+
+  /** Where it goes. */
+  protected makeHead(): Child {
+    return (
+      <FormLine text="Dungeon:">
+        <Row gap={12} style={{ height: 64 }}>
+          {this.txtName}
+          {this.txtLevel}
+        </Row>
+      </FormLine>
+    );
   }
 
   /** What stands between the form and its price. */
@@ -89,10 +102,24 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     const wish = { mapId: this.row.id, ...this.form.wish };
     ask(this.btnCreate, MsgId.C2S_302, wish, (room) => {
       this.keep(wish);
-      this.close();
       FubenManager.isShareRoom = true;
-      FubenManager.getInstance().rooms.enter(room);
-      LayerManager.showDlgById(DialogName.FubenRoomDlg);
+      this.enter(room);
+    });
+  }
+
+  /** The room is there. */
+  protected enter(room: Room): void {
+    this.close();
+    FubenManager.getInstance().rooms.enter(room);
+    LayerManager.showDlgById(DialogName.FubenRoomDlg);
+  }
+
+  /** Whether the others can follow their leader here. */
+  private askVictories(): void {
+    const { row } = this;
+    this.form.missing = 0;
+    NetClient.sendMsgCallBack(MsgId.C2S_341, { str: row.id }, (victories, code) => {
+      if (code === 0 && victories && this.isValid && this.row === row) this.form.missing = VICTORIES - victories.it;
     });
   }
 

@@ -3,8 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
-import { MsgId, type RequestBody } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
+import type { RequestBody } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -18,8 +17,6 @@ import type { FubenRow } from '../tables';
 import { FubenCreateRoomDlg } from './fuben-create-room-dlg';
 import type { RoomWish } from './room-form';
 
-/** After so many victories in a dungeon the others can follow their leader there. */
-const VICTORIES = 5;
 const { YINXIONG } = FuBenSave.FUBENTYPE;
 const PULSE = 0.5;
 const { link } = textColor.vellum;
@@ -61,10 +58,6 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     const isSent = row.id === FubenManager.jiheyuanzhengMapId;
     if (isSent) FubenManager.jiheyuanzhengMapId = '';
     this.point(isSent);
-    this.form.missing = 0;
-    NetClient.sendMsgCallBack(MsgId.C2S_341, { str: row.id }, (victories, code) => {
-      if (code === 0 && victories && this.isValid && this.row === row) this.form.missing = VICTORIES - victories.it;
-    });
   }
 
   protected override makeNote(): Child {

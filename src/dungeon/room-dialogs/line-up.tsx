@@ -47,12 +47,12 @@ export class LineUp extends Column {
     easel.addChild(this.shadow.node);
     this.shadow.node.position.set(0, -70);
     for (const i of order) {
-      const { node } = this.cards[i]!.figure;
+      const { stand } = this.cards[i]!;
       const back = steps[i]!;
       const scale = back ? FAR : NEAR;
-      easel.addChild(node);
-      node.position.set((i - 2) * (PLATE + GAP), -FEET - LOW - back);
-      node.scale.set(i > 2 ? -scale : scale, scale);
+      easel.addChild(stand);
+      stand.position.set((i - 2) * (PLATE + GAP), -FEET - LOW - back);
+      stand.scale.set(i > 2 ? -scale : scale, scale);
     }
   }
 

@@ -4,7 +4,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
-import type { Node } from '../../engine/node';
+import { Node } from '../../engine/node';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { motion } from '../../ui/kit/appear';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -41,6 +41,8 @@ export interface MemberDeeds {
 /** A place in a party: the plate with what others want to know, and the figure, which stands on a stage behind it. */
 export class MemberCard extends Column {
   readonly figure = new UserModelComp();
+  /** It moves when somebody comes or goes: the figure itself is moved by its size. */
+  readonly stand = new Node();
   readonly deeds: MemberDeeds = {};
   member?: TeamMember;
   private isOld = false;
@@ -68,6 +70,7 @@ export class MemberCard extends Column {
 
   constructor(node?: Node) {
     super(node);
+    this.stand.addChild(this.figure.node);
     const marks = (
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: -22 }}>
         {this.duty}
@@ -133,8 +136,7 @@ export class MemberCard extends Column {
 
   /** He drops onto his place, and his plate follows; or he sinks, and the place is free. */
   private change(): void {
-    const { figure, member, isOld } = this;
-    const { node } = figure;
+    const { figure, stand: node, member, isOld } = this;
     stopMotions(figure);
     if (!isOld || motion.isReduced) {
       figure.visible = !!member;

@@ -8,6 +8,8 @@ import { NodeActionConst } from '../../login/platform/node-action-const';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
+import { buildAffixMap } from '../affixes/affix-map';
+import { realmConstTable } from '../realm/tables';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
@@ -76,6 +78,15 @@ export class FubenManager extends Singleton {
   static lastWorldShareTs = 0;
   /** The dungeon for which the hall opens a new room by itself. */
   static jiheyuanzhengMapId = '';
+  /** The party is on its way into another run: nobody leaves meanwhile. */
+  static isNextFuben = false;
+  /** Of the great realm; 0 until the server has told it. */
+  static curSeason = 0;
+  /** The floor of the great realm on which the player is. */
+  static dmjLv = 1;
+  /** The floor whose rules the form for a new room has shown last. */
+  static cengVal = 1;
+  static readonly buildAffixMap = buildAffixMap;
 
   readonly rooms = new Rooms(dungeons);
   /** Dungeons that are only there for a while: map, end and start, in seconds. */
@@ -117,6 +128,17 @@ export class FubenManager extends Singleton {
       });
     }
     this.rooms.drop();
+  }
+
+  /** In the great realm everybody takes what he likes. */
+  static get isPersonPick(): boolean {
+    return !!fubenTable.get(GlobalData.playerData.curMapId)?.maxCeng;
+  }
+
+  /** A number of the great realm. */
+  static getMiJingConf(key: string): number | undefined {
+    const row = realmConstTable.get(key);
+    return row && Number(row.value);
   }
 
   /** 1: its first victory is still to be rewarded, 2: that is done; -1: it is unknown there. */

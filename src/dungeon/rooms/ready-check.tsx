@@ -6,13 +6,15 @@ import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Head, type Person } from '../../ui/kit/head';
-import { Icon } from '../../ui/kit/icon';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import '../room-dialogs/icons';
 
 interface Asked extends Person {
   isReady?: boolean;
+  /** He doesn't come along. */
+  isOut?: boolean;
   isSelf?: boolean;
   isLeader?: boolean;
 }
@@ -26,18 +28,19 @@ export interface ReadyTeam {
 const SECOND = 1000;
 const HEAD = 90;
 const TEAM = 68;
-const { text, muted, link } = textColor.vellum;
+const { text, muted, link, good, bad } = textColor.vellum;
+const mark = { position: 'absolute', right: -6, bottom: -2 } as const;
 
 interface FaceProps {
   person: Asked;
-  size: number;
+  size?: number;
   onTap?: () => void;
   isShown?: boolean;
 }
 
 /** Pale until he is ready. */
-const Face = ({ person, size, onTap, isShown }: FaceProps) => {
-  const { name, isReady, isSelf, isLeader } = person;
+export const Face = ({ person, size = HEAD, onTap, isShown }: FaceProps) => {
+  const { name, isReady, isOut, isSelf, isLeader } = person;
   const head = make(Head, { size, away: !isReady });
   head.show(person);
   return (
@@ -51,12 +54,11 @@ const Face = ({ person, size, onTap, isShown }: FaceProps) => {
     >
       <Row>
         {head}
-        {isReady && (
-          <Icon name="isReady" icon="done" size={40} style={{ position: 'absolute', right: -6, bottom: -2 }} />
-        )}
+        {isReady && <SkinPicture name="isReady" skin="inUse" style={mark} />}
+        {isOut && <Icon name="isOut" icon="refused" size={40} style={mark} />}
         {isLeader && <Icon icon="leader" size={38} style={{ position: 'absolute', left: -8, top: -10 }} />}
       </Row>
-      <Label look="chip" color={isSelf ? link : isReady ? text : muted} text={name} fit />
+      <Label look="chip" color={isOut ? bad : isSelf ? link : isReady ? text : muted} text={name} fit />
     </Column>
   );
 };
@@ -66,10 +68,28 @@ export class ReadyCheck extends Column {
   /** Who is asked. With several teams one of them is looked at. */
   makeTeams: () => readonly ReadyTeam[] = () => [];
   onReady?: (button: Button) => void;
+  /** With it everybody can also say no. */
+  onRefuse?: (button: Button) => void;
   onLate?: () => void;
   private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: 'Get ready in...' });
   private readonly teams = make(Row, { gap: 4 });
   private readonly members = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
+  private readonly btnReady = make(Button, {
+    name: 'btnReady',
+    text: 'Ready',
+    look: 'primary',
+    grow: 1.4,
+    onTap: (button) => this.onReady?.(button as Button),
+  });
+  /** In its place, where nobody needs to be asked again. */
+  private readonly accepted = make(Row, {
+    name: 'btn_yizhunbei',
+    visible: false,
+    justify: 'center',
+    gap: 12,
+    style: { flexGrow: 1.4, flexBasis: 0 },
+    children: [<SkinPicture skin="inUse" />, <Label look="heading" color={good} text="Ready" />],
+  });
   private readonly whole = getConstantIntVal('FubenReadyTime') || 20 * SECOND;
   private shown = 0;
   private timer = 0;
@@ -84,7 +104,12 @@ export class ReadyCheck extends Column {
     this.progBar,
     this.teams,
     this.members,
-    <Button name="btnReady" text="Ready" look="primary" onTap={(button) => this.onReady?.(button as Button)} />,
+    <Row gap={20}>
+      {this.onRefuse && (
+        <Button name="btnRefuse" text="Refuse" grow={1} onTap={(button) => this.onRefuse?.(button as Button)} />
+      )}
+      {[this.btnReady, this.accepted]}
+    </Row>,
   ];
 
   onDestroy(): void {
@@ -98,6 +123,11 @@ export class ReadyCheck extends Column {
     this.draw();
   }
 
+  set hasAccepted(hasAccepted: boolean) {
+    this.btnReady.visible = !hasAccepted;
+    this.accepted.visible = hasAccepted;
+  }
+
   draw(): void {
     const teams = this.makeTeams();
     this.teams.visible = teams.length > 1;
@@ -109,7 +139,7 @@ export class ReadyCheck extends Column {
         return <Face person={person} size={TEAM} isShown={i === this.shown} onTap={() => this.look(i)} />;
       }),
     );
-    this.members.refill((teams[this.shown] ?? teams[0])?.members.map((person) => <Face person={person} size={HEAD} />));
+    this.members.refill((teams[this.shown] ?? teams[0])?.members.map((person) => <Face person={person} />));
   }
 
   /** Milliseconds, as the server counts them. The clock goes on from there. */

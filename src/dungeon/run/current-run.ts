@@ -20,18 +20,22 @@ class CurrentRun {
   bosses: Body<'CopyMapMonster'>['bossInfo'] = [];
   /** With the player himself. Who is alone has none. */
   members: Body<'CopyMapViewPlayer'>['players'] = [];
+  /** Of the great realm, else 0. */
+  floor = 0;
   /** Who has done how much. */
   figures: readonly Figure[] = [];
+  leaderId = '';
+  /** Chests that nobody has opened yet. */
+  unopened = 0;
   private end = 0;
-  private mapId = '';
 
-  /** Whoever gets up at the entry is still in the same run. */
-  enter(mapId: string): void {
-    if (mapId !== this.mapId) Object.assign(this, new CurrentRun(), { mapId });
+  /** Another one begins. Whoever gets up at the entry is still in the same. */
+  forget(): void {
+    Object.assign(this, new CurrentRun());
   }
 
-  hearBosses({ bossInfo, leftime }: Body<'CopyMapMonster'>): void {
-    this.bosses = bossInfo;
+  hearBosses({ bossInfo, leftime, leaderId, boxCount }: Body<'CopyMapMonster'>): void {
+    Object.assign(this, { bosses: bossInfo, leaderId, unopened: boxCount });
     this.end = SvrTimeUtils.svrCurTime + leftime;
   }
 
@@ -45,6 +49,7 @@ class CurrentRun {
     return {
       bosses: this.bosses.map(({ tId, death }) => ({ id: tId, isDead: death === 1 })),
       left: Math.max(0, this.end - SvrTimeUtils.svrCurTime),
+      floor: this.floor,
       members: this.members.map(({ playerMsg }) => GameUtils.getRealName(playerMsg?.name ?? '')),
     };
   }
@@ -52,11 +57,13 @@ class CurrentRun {
 
 export const currentRun = new CurrentRun();
 
-EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => currentRun.enter(mapId));
-messages.add(MsgId.S2C_321, 'CurrentRun', (bosses) => currentRun.hearBosses(bosses));
-messages.add(MsgId.S2C_320, 'CurrentRun', ({ players }) => {
-  currentRun.members = players;
-});
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => currentRun.forget());
+for (const id of [MsgId.S2C_321, MsgId.S2C_798] as const)
+  messages.add(id, 'CurrentRun', (bosses) => currentRun.hearBosses(bosses));
+for (const id of [MsgId.S2C_320, MsgId.S2C_789] as const)
+  messages.add(id, 'CurrentRun', ({ players, floor }) => {
+    Object.assign(currentRun, { members: players, floor });
+  });
 messages.add(MsgId.S2C_340, 'CurrentRun', ({ hurt }) => {
   currentRun.figures = hurt.flatMap(({ playerList }) => playerList);
 });

@@ -113,8 +113,6 @@ test('who is led fights by himself, until the player wants to do that, or he goe
   expect(playerData.isFubenAutoGo).toBe(false);
   await player.tap('btnAutoGo');
   events.emit(EventType.MAP_WILL_CHANGE, 'f2');
-  expect(playerData.isFubenAutoGo).toBe(true);
-  events.emit(EventType.MAP_WILL_CHANGE, 'f3');
   expect(playerData.isFubenAutoGo).toBe(false);
 });
 

@@ -45,7 +45,6 @@ export class FuBenAutoAI extends MyComponent {
     onSwitch: () => (GlobalData.playerData.followTargetId ? this.stopFollowing() : this.follow(true)),
   });
   private run?: Body<'CopyMapMonster'>;
-  private mapId = '';
   /** Ends what he was about to do by himself: to set out once more, or to get up. */
   private stay = () => {};
   private lie = () => {};
@@ -62,7 +61,7 @@ export class FuBenAutoAI extends MyComponent {
     this.on.addEvent(EventType.FUBEN_AUTOFIGHT_CHANGE, (fights) => {
       if (!fights && GlobalData.playerData.isFubenAutoGo) this.switchSolo();
     });
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => mapId !== this.mapId && this.end());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.end());
     this.schedule(() => this.checkLeader(), AGAIN);
   }
 
@@ -82,8 +81,7 @@ export class FuBenAutoAI extends MyComponent {
   /** The bosses as they are now: with each that falls he goes on to the next one. */
   refreshData(run: Body<'CopyMapMonster'>): void {
     const { playerData, selfId } = GlobalData;
-    this.mapId = playerData.curMapId;
-    const special = zoneTable.get(this.mapId)?.special;
+    const special = zoneTable.get(playerData.curMapId)?.special;
     const isHeroic = special === FubenMap.HEROIC;
     const isSolo = run.allocationType === AllocationType.Solo;
     this.run = run;

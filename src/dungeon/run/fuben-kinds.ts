@@ -1,4 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
+import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { personOf } from '../../ui/model/person-of';
@@ -18,13 +19,14 @@ const places = { 0: 'near', 1: 'far', 2: 'gone' } as const;
 const thisMap = (str: string) => ({ str });
 const nothing = () => undefined;
 
-const bosses = told(MsgId.C2S_321, thisMap, ({ leftime, bossInfo, boxCount }) => ({
+const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): RunState => ({
   left: leftime,
   unopened: boxCount,
   bosses: bossInfo.map(({ tId: id, death }) => ({ id, isDead: death === 1 })),
-}));
+});
+const bosses = told(MsgId.C2S_321, thisMap, readBosses);
 
-const members = told(MsgId.C2S_320, thisMap, ({ players, dis, leaderId }) => ({
+const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
   members: players.flatMap(({ playerMsg }, i) => {
     if (!playerMsg || playerMsg.id === GlobalData.selfId) return [];
     const { id, currHp, maxHp, death } = playerMsg;
@@ -38,7 +40,8 @@ const members = told(MsgId.C2S_320, thisMap, ({ players, dis, leaderId }) => ({
       place,
     };
   }),
-}));
+});
+const members = told(MsgId.C2S_320, thisMap, readMembers);
 
 /** Whose first fall is still to be rewarded: the player's record takes the answer. */
 const rewards: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_323, { str: mapId }), hear() {} };
@@ -55,6 +58,19 @@ const withOthers: RunKind = {
   ],
 };
 
+/** Nothing of the answer is shown. */
+const realmMap: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_792, { str: mapId }), hear() {} };
+const realmMembers = told(MsgId.C2S_789, thisMap, (party) => ({
+  ...readMembers(party),
+  floor: party.floor,
+  isChallenge: party.ischallenge === 1,
+}));
+const realm: RunKind = {
+  sources: [realmMembers, realmMap, told(MsgId.C2S_798, thisMap, readBosses)],
+  questions: withOthers.questions,
+  isClimb: true,
+};
+
 const guildBoss: RunKind = {
   sources: [told(MsgId.C2S_277, nothing, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
   questions: [],
@@ -69,5 +85,6 @@ export function fubenKindOf(mapId: string): RunKind {
   const special = zoneTable.get(mapId)?.special;
   if (special === FubenMap.GUILD_BOSS) return guildBoss;
   if (special === FubenMap.EVENT_BOSS) return eventBoss;
+  if (special === FubenMap.GREAT) return realm;
   return fubenTable.get(mapId)?.isShow === NORMAL ? normal : withOthers;
 }

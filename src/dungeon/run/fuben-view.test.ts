@@ -17,10 +17,11 @@ import { combatServices } from '../../combat/services';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { uiServices } from '../../ui/services';
 import { PlayerControl } from '../../world/player/player-control';
+import '../affixes/register';
 import { FubenView } from './fuben-view';
 
 const { instance: events } = EventCenter;
-const [NORMAL, HEROIC, GUILD, EVENT] = ['f1001', 'f2001', 'f3', 'f4'];
+const [NORMAL, HEROIC, GUILD, EVENT, REALM] = ['f1001', 'f2001', 'f3', 'f4', 'f3001'];
 let view: FubenView;
 
 beforeEach(async () => {
@@ -31,10 +32,12 @@ beforeEach(async () => {
     { id: HEROIC, special: 1 },
     { id: GUILD, special: 5 },
     { id: EVENT, special: 7 },
+    { id: REALM, special: 8 },
   ]);
   setTable(DataFileName.FubenConfig, [
     { id: NORMAL, isShow: 1 },
     { id: HEROIC, isShow: 2 },
+    { id: REALM, isShow: 4, maxCeng: 20 },
   ]);
   setTable(DataFileName.MonsterData, [
     { id: 'guard', name: 'The Hollow Guard', monsteHead: '' },
@@ -67,6 +70,7 @@ test.each([
   [HEROIC, [320, 323, 321]],
   [GUILD, [277]],
   [EVENT, [752]],
+  [REALM, [789, 792, 798]],
 ])('on %s it asks for what it shows', async (mapId, questions) => {
   await enter(mapId);
   expect(asked.map(({ id }) => id)).toEqual(questions);
@@ -153,4 +157,53 @@ test('the guide shows the way out once, when he has taken the reward of his firs
   expect(guide).not.toHaveBeenCalled();
   for (let i = 0; i < 2; i++) events.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
   expect(guide.mock.calls).toEqual([['fubentuichu', true]]);
+});
+
+test('in the great realm a bar shows how far they have climbed, and deaths take time', async () => {
+  await enter(REALM);
+  const tell = (bosses: string, left: number, time = 0) => {
+    const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
+    server.push(MsgId.S2C_798, { bossInfo, leftime: left * 1000, time });
+  };
+  const head = stage.find('spBossIcon')!;
+  tell('00', 700);
+  wait(0.4);
+  const start = head.toGlobal({ x: 0, y: 0 }).x;
+  tell('10', 690, 10);
+  wait(0.4);
+  expect(words()).toContain('-10');
+  expect(words()).toContain('11:30');
+  const half = head.toGlobal({ x: 0, y: 0 }).x - start;
+  tell('11', 690);
+  wait(1.5);
+  expect(words()).not.toContain('-10');
+  expect(head.toGlobal({ x: 0, y: 0 }).x - start).toBeCloseTo(2 * half);
+  expect(half).toBeGreaterThan(0);
+  expect(words()).toContain('Click to Exit');
+  expect(asked.map(({ id }) => id)).not.toContain(MsgId.C2S_343);
+});
+
+test.each([
+  { floor: 7, ischallenge: 0, signs: 0 },
+  { floor: 8, ischallenge: 1, signs: 1 },
+  { floor: 16, ischallenge: 1, signs: 2 },
+  { floor: 20, ischallenge: 1, signs: 0 },
+])('on floor $floor $signs rules of the season are told', async ({ floor, ischallenge, signs }) => {
+  const season = { id: '2', affix01: 'a', affoxIcon01: 'echo', affix02: 'b', affoxIcon02: 'breath' };
+  setTable(DataFileName.damiJingSaiJiData, [season]);
+  setTable(DataFileName.damiJingCiZhuiData, [
+    { index: '1', seasonType: 1, id: ['8', '20'], affixes: ['a', 'b'] },
+    { index: '2', seasonType: 2, id: ['8', '11'], affixes: ['a'] },
+    { index: '3', seasonType: 2, id: ['12', '18'], affixes: ['a', 'b'] },
+  ]);
+  await enter(REALM);
+  for (let i = 0; i < 2; i++) server.push(MsgId.S2C_789, { floor, ischallenge });
+  await flush();
+  const questions = askedFor(MsgId.C2S_803);
+  expect(questions).toHaveLength(ischallenge);
+  questions[0]?.answer({ intValue: 2 });
+  await flush();
+  wait(0.1);
+  expect(words()).toContain(`${floor}F`);
+  expect(stage.find('ciTiaoIconNode')!.nodes).toHaveLength(signs);
 });

@@ -2,13 +2,21 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { FubenManager } from '../rooms/fuben-manager';
 
 /** Back to where he came from. Nobody wears the sign of a mentor or a trainee out there. */
 export function leaveRun(mapId: string): void {
   NetClient.sendMsg(MsgId.C2S_214, { str: mapId });
   NetClient.sendMsg(MsgId.C2S_1063);
   EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
+}
+
+/** Whoever is about to go in once more waits for that. */
+export function mustStay(): boolean {
+  if (FubenManager.isNextFuben) MsgManager.showText('Cannot exit during instance creation');
+  return FubenManager.isNextFuben;
 }
 
 export const FORFEIT = "Exit now? You'll forfeit current chest rewards";

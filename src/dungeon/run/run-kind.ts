@@ -16,6 +16,10 @@ export interface RunState {
   chests?: number;
   /** Won, and still to be opened. */
   unopened?: number;
+  /** Of the great realm. */
+  floor?: number;
+  /** The rules of the season hold there. */
+  isChallenge?: boolean;
 }
 
 type Question = RequestId & AnswerId;
@@ -40,6 +44,8 @@ export const told = <N extends Question>(
 
 /** What tells the screen of one kind of run from that of others. */
 export interface RunKind {
+  /** How far it is to the last boss is shown by a bar. */
+  readonly isClimb?: boolean;
   readonly sources: readonly Source[];
   /** Asked of whoever wants to leave: the first whose condition holds. */
   readonly questions: readonly (readonly [isDue: (run: RunState) => boolean, sentence: string])[];

@@ -1,5 +1,6 @@
 import { HurtTongJi } from '../../combat/figures/hurt-tong-ji';
 import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
@@ -18,7 +19,7 @@ import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
-import { askToLeave, leaveRun } from './leave-run';
+import { askToLeave, leaveRun, mustStay } from './leave-run';
 import { PartyPlate } from './party-plate';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
@@ -52,7 +53,7 @@ export abstract class RunView extends BaseView {
     style: { position: 'absolute', left: 16, bottom: STICK },
     children: this.plates,
   });
-  private readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
+  protected readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
   private readonly hurtTongJiView = make(HurtTongJi, { name: 'hurtTongJiView', hasButton: false });
   private readonly btnDamage = (
     <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.hurtTongJiView.onClickHandler(0)} />
@@ -95,6 +96,7 @@ export abstract class RunView extends BaseView {
 
   override onLoad(): void {
     this.btnDamage.visible = this.bosses.visible = this.party.visible = false;
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
     this.on.addEvent(MsgId.S2C_340, (code, figures) => {
       if (code !== 0 || !figures) return;
       if (!this.btnDamage.visible) {
@@ -113,7 +115,6 @@ export abstract class RunView extends BaseView {
   override refresh(): void {
     const { curMapId } = GlobalData.playerData;
     const kind = this.kindOf(curMapId);
-    if (curMapId !== this.mapId) this.forget();
     this.mapId = curMapId;
     this.kind = kind;
     this.ears.destroy();
@@ -138,7 +139,7 @@ export abstract class RunView extends BaseView {
     if (left !== undefined) this.clock.left = left;
     if (bosses) {
       this.bosses.bosses = bosses;
-      this.clock.fallen = bosses.map(({ isDead }) => isDead);
+      this.clock[this.kind?.isClimb ? 'climb' : 'fallen'] = bosses;
       this.showWayOut(isDone(this.run));
       if (!wasDone && isDone(this.run)) this.onDone();
     }
@@ -187,9 +188,10 @@ export abstract class RunView extends BaseView {
   }
 
   private onExit(): void {
+    if (mustStay()) return;
     const question = this.kind?.questions.find(([isDue]) => isDue(this.run));
     const leave = () => {
-      if (this.isValid) this.leave();
+      if (this.isValid && !mustStay()) this.leave();
     };
     if (question) askToLeave(question[1], leave);
     else leave();

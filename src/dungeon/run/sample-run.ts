@@ -3,7 +3,7 @@ import { things } from '../../ui/rewards/samples';
 import { samplePartners, sampleRoom } from '../room-dialogs/sample-room';
 import { currentRun } from './current-run';
 
-const party = () => [...sampleRoom().playerInfo, ...samplePartners().players.slice(0, 1)];
+export const sampleParty = () => [...sampleRoom().playerInfo, ...samplePartners().players.slice(0, 1)];
 
 /** What each of them has done. */
 const deeds = [
@@ -16,7 +16,7 @@ const deeds = [
 
 /** Five have just fought. */
 export function beginSampleRun(): void {
-  currentRun.members = party();
+  currentRun.members = sampleParty();
   currentRun.figures = currentRun.members.flatMap(({ playerMsg }, i) => {
     if (!playerMsg) return [];
     const { id, name, vocation } = playerMsg;
@@ -28,7 +28,7 @@ export function beginSampleRun(): void {
 /** Three of the party have been lucky, and the player besides. */
 export function sampleShares(myItems = things(2)) {
   const lucky = things(3);
-  const reward = party().map((player, i) => ({
+  const reward = sampleParty().map((player, i) => ({
     player,
     items: i > 0 && i < 4 ? [lucky[i - 1]!] : [],
     specialItemIds: [{ id: 1, strs: [lucky[0]!.tempId] }],

@@ -1,7 +1,6 @@
 import { TASK_STATUS } from '../../core/record/quests';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
-import type { Node } from '../../engine/node';
 import { ActManager } from '../../login/activities/act-manager';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -17,31 +16,29 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { addUp } from '../../ui/rewards/reward-entry';
 import { TaskRow } from '../../ui/rewards/task-row';
-import { TipsViewType } from '../../ui/tips/tips-const';
-import { TipsManager } from '../../ui/tips/tips-manager';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { chestTable } from './chest-table';
-import { ChestTrack } from './chest-track';
-import { type Chest, chestsOf, DAY, hasGift, tasksOf, WEEK } from './daily-state';
+import { chestsOf, DAY, hasGift, tasksOf, WEEK } from './daily-state';
+import { PointsTrack } from './points-track';
 
 const ALL = 0;
 
 /** What can be done every day, the points for it, and chests for whoever has enough of them. */
 export class MeiRiRenWuDlg extends BaseDialog {
-  private readonly day = make(ChestTrack, {
+  private readonly day = make(PointsTrack, {
     name: 'pro_day',
     icon: 'levelUp',
     title: 'Today',
     kind: 'progress',
-    onChest: (chest, target) => this.open(chest, target),
+    onClaim: ({ id }) => this.claim(Number(id)),
   });
-  private readonly week = make(ChestTrack, {
+  private readonly week = make(PointsTrack, {
     name: 'pro_week',
     icon: 'calendar',
     title: 'This week',
     kind: 'energy',
-    onChest: (chest, target) => this.open(chest, target),
+    onClaim: ({ id }) => this.claim(Number(id)),
   });
   private readonly list = new List({
     name: 'tasks',
@@ -104,12 +101,6 @@ export class MeiRiRenWuDlg extends BaseDialog {
     this.list.setData(tasksOf(round, this.onClickCloseBtn));
     this.btnAll.active = hasGift(round);
     this.timer.startTimer(round.dayEnd - SvrTimeUtils.svrCurTime);
-  }
-
-  /** One that is still closed tells what lies in it. */
-  private open({ id, state, awards }: Chest, target: Node): void {
-    if (state === 'claimable') this.claim(id);
-    else TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: awards }, target });
   }
 
   private claim(it: number, asker = anybody): void {

@@ -10,6 +10,7 @@ import { textColor } from './theme';
 export type ButtonIcon = IconName | (() => Component);
 
 interface EdgeButtonProps {
+  name?: string;
   icon: ButtonIcon;
   /** A label of its own where it changes. */
   text: string | Label | RichText;
@@ -29,8 +30,8 @@ export const IconPlate = ({ icon, children }: { icon?: ButtonIcon; children?: Ch
 );
 
 /** Stands at the edge of the screen, over the world or a map. */
-export const EdgeButton = ({ icon, text, children, below, onTap }: EdgeButtonProps) => (
-  <Column align="center" style={{ width: 84 }} onTap={onTap}>
+export const EdgeButton = ({ name = '', icon, text, children, below, onTap }: EdgeButtonProps) => (
+  <Column name={name} align="center" style={{ width: 84 }} onTap={onTap}>
     <IconPlate icon={icon}>{children}</IconPlate>
     <Box style={{ marginTop: -5 }}>
       {typeof text === 'string' ? <Label look="bar" color={textColor.ink.text} text={text} /> : text}

@@ -43,6 +43,7 @@ const rows = addIcons({
   soundOn: ['speaker', 'vellum'],
   soundOff: ['speaker-off', 'vellum'],
   befriend: ['shaking-hands', 'mint'],
+  view: ['spyglass', 'gold'],
 
   // In place of a list with nobody in it.
   noFriends: ['three-friends', 'flat'],

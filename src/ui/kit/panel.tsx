@@ -21,20 +21,6 @@ export const Heading = ({ text, children }: { text: string; children?: Child }) 
   </Row>
 );
 
-export const medals: Readonly<Record<number, IconName>> = { 1: 'first', 2: 'second', 3: 'third' };
-
-/** A place in a ranking: the first three have a medal. */
-export const RankBadge = ({ rank }: { rank: number }) => (
-  <Row justify="center" style={{ width: 64, height: 64 }}>
-    {medals[rank] && <Icon icon={medals[rank]} size={64} style={{ position: 'absolute' }} />}
-    <Label
-      look={medals[rank] ? 'count' : 'heading'}
-      color={medals[rank] ? '#FFFFFF' : textColor.vellum.muted}
-      text={`${rank}`}
-    />
-  </Row>
-);
-
 /** Stands where a list would be that has nothing in it. */
 export const EmptyState = ({ icon, text }: { icon: IconName; text: string }) => (
   <Column align="center" justify="center" gap={16} style={{ flexGrow: 1 }}>

@@ -6,9 +6,8 @@ import { Row } from './box';
 import type { Person } from './head';
 import { Icon } from './icon';
 import { Label } from './label';
-import { medals } from './panel';
 import { PersonRow } from './person-row';
-import { textColor } from './theme';
+import { RankBadge } from './rank-badge';
 
 export interface Ranked extends Person {
   /** From 1 on; without a place he reads why. */
@@ -21,18 +20,9 @@ export interface Ranked extends Person {
   emblem?: string;
 }
 
-const MEDAL = 64;
-
 /** A place in a ranking. The player's own one is green. */
 export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
-  private readonly medal = make(Icon, { icon: 'first', size: MEDAL, style: { position: 'absolute' } });
-  private readonly txtRank = make(Label, {
-    name: 'txtRank',
-    look: 'heading',
-    align: 'center',
-    wrap: true,
-    style: { width: 78, marginHorizontal: -7 },
-  });
+  private readonly badge = new RankBadge();
   private readonly picture = make(Image, { style: { width: 28, height: 28 } });
   private readonly emblem = make(Image, { style: { width: 52, height: 52 } });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
@@ -40,12 +30,7 @@ export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
   protected override makeStart(): Child {
     this.about.gap = 8;
     this.about.children = [this.picture, this.txtNote];
-    return (
-      <Row justify="center" style={{ width: MEDAL, height: MEDAL }}>
-        {this.medal}
-        {this.txtRank}
-      </Row>
-    );
+    return this.badge;
   }
 
   protected override makeEnd(): Child {
@@ -62,12 +47,7 @@ export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
     super.updateByDataSource();
     if (!this.dataSource) return;
     const { rank, power, note = '', picture = '', emblem = '' } = this.dataSource;
-    const medal = medals[Number(rank)];
-    this.medal.visible = !!medal;
-    if (medal) this.medal.icon = medal;
-    this.txtRank.look = medal ? 'count' : typeof rank === 'string' ? 'small' : 'heading';
-    this.txtRank.color = medal ? '#FFFFFF' : textColor.vellum.muted;
-    this.txtRank.text = `${rank}`;
+    this.badge.rank = rank;
     this.txtNote.text = note;
     for (const [image, src] of [[this.picture, picture] as const, [this.emblem, emblem] as const]) {
       image.visible = !!src;

@@ -5,7 +5,7 @@ import { PODIUM, podium, steps } from '../kit/art/podium';
 import { Box, Row } from '../kit/box';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
-import { medals } from '../kit/panel';
+import { medals } from '../kit/rank-badge';
 import { Scene } from '../kit/scene';
 import { color } from '../kit/theme';
 import { type PlayerLook, UserModelComp } from './user-model-comp';

@@ -104,6 +104,7 @@ export const RedPointId = {
   tuoguan_addTime: 112,
   fuben_cleanup: 114,
   huanjing_box: 125,
+  damijing_box: 200,
   daoshi: 145,
   yongbing_reward: 146,
   yongbing_dengji: 147,

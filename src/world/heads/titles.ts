@@ -4,6 +4,7 @@ import { table } from '../../core/tables/table';
 
 interface TitleRow {
   id: string;
+  name: string;
   /** Its picture in `images/waiguan/`. */
   avatarIcon: string;
 }
@@ -15,3 +16,6 @@ export function titlePicture(id: string): string {
   const title = titleTable.get(id);
   return title ? DownLoadUtils.getImgUrl(title.avatarIcon, '.png', IMG_URL_TYPE.WAIGUAN_IMG) : '';
 }
+
+/** What it says; empty: there is no such title. */
+export const titleName = (id: string): string => titleTable.get(id)?.name ?? '';

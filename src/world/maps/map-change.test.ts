@@ -82,6 +82,16 @@ test('one thing after the other, the command last', async () => {
   expect(told()).toEqual(['arrive 3, 4', 'on the same map']);
 });
 
+test.each([false, true])('a map that begins anew is entered anew (after a lost connection: %s)', async (isUnsure) => {
+  await go('m2', 3, 4);
+  manager().change.isUnsure = isUnsure;
+  manager().change.hear({ mapId: 'm2', x: 3, y: 4, anew: 1 });
+  expect(told()).toEqual(['interrupt', 'will be m2: m2', 'leave']);
+  await arrivals();
+  wait(0.3);
+  expect(told()).toEqual(['arrive 3, 4', 'enter m2']);
+});
+
 test('of two maps only the later one is entered, however late the first one comes', async () => {
   let send = (_: Uint8Array) => {};
   files['config/1.bin'] = new Promise((resolve) => {

@@ -19,6 +19,8 @@ declare module '../../core/events/event-center' {
 
 export interface Place extends Point {
   mapId: string;
+  /** 1: even if he is on that map already, all there begins anew. */
+  anew?: number;
 }
 
 /** Whoever has a part in the player's way from one map to another. */
@@ -56,7 +58,7 @@ export class MapChange {
 
   /** The server says where the player is. */
   hear(place: Place): void {
-    const isRight = this.isUnsure && !this.isUnderWay && this.isAt(place);
+    const isRight = this.isUnsure && !this.isUnderWay && !place.anew && this.isAt(place);
     this.isUnsure = false;
     if (isRight) this.tell('stay');
     else this.begin(place);
@@ -66,7 +68,7 @@ export class MapChange {
   begin(place: Place, command?: Command): void {
     const { mapId } = place;
     this.place = place;
-    if (mapId !== this.mapId) {
+    if (mapId !== this.mapId || place.anew) {
       this.command = command;
       this.leaveFor(mapId);
       return;

@@ -104,6 +104,8 @@ export class PlayerControl extends AutoMove {
     // The gate has let him through, but meanwhile he was sent elsewhere.
     if (MapManager.getInstance().isTransferPending && !this.gateTimer) this.kept ??= this.continuation;
     this.mapWillChange();
+    // The next one is new to him, also if it is the same.
+    this.mapId = '';
     this.player?.leave();
   }
 

@@ -32,6 +32,7 @@ export function bagOfMonster(monster: Monster): NetData {
     [NET_ATT.net_group]: monster.group,
     [NET_ATT.net_monster_type]: monster.monsterType,
     [NET_ATT.net_collecttime]: monster.collectTime,
+    [NET_ATT.net_boxMonsterId]: monster.boxMonsterId,
     [NET_ATT.net_dead]: monster.death === 1,
     [NET_ATT.net_resData]: row ? `monster/${row.resId}` : '',
     [NET_ATT.net_scale]: creatureTable.get(tempId)?.scale ?? 1,

@@ -6,7 +6,7 @@ import type { Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow, type WildRow } from '../../../tables/monsters.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
-import { forbids, hasBuff } from '../buffs.ts';
+import { forbids } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
 import type { Spell } from '../temper.ts';
@@ -15,9 +15,8 @@ import { Wrath } from './wrath.ts';
 
 /** In heroic places: their health so many times for each who fights them, and so many times the harm. */
 export const HEROIC = { health: 1.8, harm: 2 };
-/** The same for each of two, and for whoever has lost his other half. */
+/** The same for each of two. */
 const ONE_OF_TWO = 0.75;
-const GRIEF = 2;
 /** Cells beside his room that count as in it. */
 const SILL = 1;
 /** Cells between two who belong together. */
@@ -47,8 +46,7 @@ export class Boss extends Summoned {
   override get strength(): Summoned['strength'] {
     const { minAttack, maxAttack, ...rest } = super.strength;
     const isOneOfTwo = this.pair !== undefined || this.first !== undefined;
-    const times =
-      (this.heads ? HEROIC.harm : 1) * (isOneOfTwo ? ONE_OF_TWO : 1) * (hasBuff(this, 'bereaved') ? GRIEF : 1);
+    const times = (this.heads ? HEROIC.harm : 1) * (isOneOfTwo ? ONE_OF_TWO : 1);
     return { ...rest, minAttack: minAttack * times, maxAttack: maxAttack * times };
   }
 

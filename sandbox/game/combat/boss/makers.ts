@@ -1,6 +1,6 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { MERCY } from '../../../tables/boss-skills.ts';
+import { MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
 import type { Move } from '../../../tables/dungeons/moves.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
@@ -9,6 +9,7 @@ import { tellCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';
 import { callFor } from './called.ts';
+import { echoing } from './echo.ts';
 import { leap } from './leap.ts';
 import { mark } from './mark.ts';
 import { mend } from './mending.ts';
@@ -26,9 +27,13 @@ const BREAKING = { normal: 1 / 10, heroic: 1 / 20 };
 
 /** `onEnd`: it has worked. */
 export function begin(boss: Boss, move: Move, target: Fighter, now: number, onEnd: () => void): Spell | undefined {
-  const spell = make(boss, move, target, now, onEnd);
+  const cast = (at: number) => make(boss, move, target, at, onEnd);
+  const spell = hasEcho(move) ? echoing(boss, cast, now) : cast(now);
   return spell && move.breaks ? breakable(boss, move, spell) : spell;
 }
+
+/** What falls on a place, and neither asks for something nor goes on. */
+const hasEcho = ({ skill, breaks, next }: Move): boolean => skill.monsterSkillType !== NO_SHAPE && !breaks && !next;
 
 function make(boss: Boss, move: Move, foe: Fighter, now: number, onEnd: () => void): Spell | undefined {
   const { skill, leaves, leaps, hides } = move;

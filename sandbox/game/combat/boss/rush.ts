@@ -1,10 +1,9 @@
-import { RUSH_WIDTH } from '../../../../src/combat/ground/monster-shapes.ts';
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { isWayFree } from '../../../../src/world/player/free-way.ts';
-import { rush as wildHunt } from '../../../tables/boss-skills.ts';
+import { largerOf, rush as wildHunt } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { paceOf } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
@@ -19,8 +18,6 @@ const LEGS = 3;
 const LENGTHS = [9, 7, 5, 3];
 /** Milliseconds for each leg. */
 const LEG_TIME = 1300;
-/** Pixels: as wide as the warning is drawn. */
-const WIDTH = RUSH_WIDTH * ATK_BASE_DISTANCE;
 /** `type` of a path: its legs are warned of before he sets out. */
 const WARNS = 0;
 
@@ -32,7 +29,7 @@ export function rush(
   target: Fighter,
   now: number,
   type = WARNS,
-  skill: SkillDataRow = wildHunt,
+  usual: SkillDataRow = wildHunt,
 ): Spell | undefined {
   const legs = [AIMS.slice(0, 1), AIMS]
     .flatMap((aims) => LENGTHS.map((length) => findLegs(monster, target, length, aims, now)))
@@ -41,10 +38,12 @@ export function rush(
   const length = Math.hypot(legs[0]![1].x - legs[0]![0].x, legs[0]![1].y - legs[0]![0].y);
   const points = legs.flat().map(({ x, y }) => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y }));
   const { id, region } = monster;
+  const skill = region.affixes.has('shadows') ? largerOf(usual) : usual;
+  const width = Number(skill.mainAttrScopePars[2]![1]) * ATK_BASE_DISTANCE;
   region.tell(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_TIME, type });
   const danger: Danger = {
     ...{ from: monster, due: now + LEG_TIME },
-    isInside: (place) => legs.some((leg, i) => i >= Math.floor(before) && isOnLeg(place, leg, 0, length)),
+    isInside: (place) => legs.some((leg, i) => i >= Math.floor(before) && isOnLeg(place, leg, width, 0, length)),
   };
   region.dangers.add(danger);
   const start = now + (type === WARNS ? LEG_TIME : 0);
@@ -66,7 +65,7 @@ export function rush(
     const hit = legs.flatMap((leg, i) => {
       const [from, to] = [Math.max(0, before - i) * length, Math.min(1, passed - i) * length];
       const run = foesOf(monster, at).filter(
-        (one) => !struck[i]!.has(one) && isOnLeg(one.way.placeAt(at), leg, from, to),
+        (one) => !struck[i]!.has(one) && isOnLeg(one.way.placeAt(at), leg, width, from, to),
       );
       for (const one of run) struck[i]!.add(one);
       return run;
@@ -109,10 +108,10 @@ function findLegs(monster: Monster, target: Fighter, cells: number, aims: readon
 }
 
 /** Whether a place lies on a part of a leg, which is as wide as it is drawn. */
-function isOnLeg({ x, y }: Point, [start, end]: Leg, from: number, to: number): boolean {
+function isOnLeg({ x, y }: Point, [start, end]: Leg, width: number, from: number, to: number): boolean {
   const length = Math.hypot(end.x - start.x, end.y - start.y);
   const [right, down] = [(end.x - start.x) / length, (end.y - start.y) / length];
   const along = (x - start.x) * right + (y - start.y) * down;
   const aside = Math.abs((x - start.x) * down - (y - start.y) * right);
-  return along >= from && along <= to && aside <= WIDTH / 2;
+  return along >= from && along <= to && aside <= width / 2;
 }

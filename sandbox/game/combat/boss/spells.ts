@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
+import { largerOf, MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Danger } from '../danger.ts';
 import { strike } from '../deeds.ts';
@@ -16,13 +16,14 @@ const { StartSing, EndSing, InterSing } = SkillStatus;
 /** A blow of whose places all are warned: whoever has left them in time isn't hurt. */
 export function warnedBlow(
   monster: Monster,
-  row: SkillDataRow,
+  skill: SkillDataRow,
   targets: Fighter | readonly Fighter[],
   now: number,
   onLand?: (place: Point, at: number) => void,
 ): Spell {
+  const { dangers, affixes } = monster.region;
+  const row = affixes.has('shadows') ? largerOf(skill) : skill;
   const { castingTime } = row;
-  const { dangers } = monster.region;
   const from = monster.way.placeAt(now);
   const due = now + castingTime + MERCY;
   const blows = [targets].flat().map((target) => {

@@ -2,9 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { Random } from '../../../art/draw/random.ts';
+import '../../../tables/dungeons/affix-effects.ts';
 import { monsters } from '../../../tables/monsters.ts';
 import { attributes } from '../../characters/attributes.ts';
 import { newRole } from '../../characters/new-role.ts';
+import { endBuff, giveBuff } from '../../combat/buffs.ts';
 import type { Danger } from '../../combat/danger.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
@@ -101,4 +103,22 @@ test('he leaves what is about to fall on him at his own speed, and one in ten ti
   expect(struck / times).toBeGreaterThan(0.02);
   expect(struck / times).toBeLessThan(0.2);
   expect([Math.min(...starts) >= 300 - STEP, Math.max(...starts) <= 800 + STEP]).toEqual([true, true]);
+});
+
+test('he takes a step when his feet itch, and leaves ground that burns after the fight', () => {
+  monster.fight.grudges.set(leader, 1);
+  pass(5);
+  const start = companion.way.placeAt(now);
+  giveBuff(companion, 'restless', undefined, monster, { now });
+  pass(1);
+  const place = companion.way.placeAt(now);
+  expect(Math.hypot(place.x - start.x, place.y - start.y)).toBeGreaterThanOrEqual(30);
+  endBuff(companion, 'restless', now);
+  region.beings.delete(monster);
+  pass(5);
+  const { x, y } = companion.way.placeAt(now);
+  const isInside = (one: Point) => Math.hypot(one.x - x, one.y - y) <= 100;
+  region.dangers.add({ from: leader, due: now, isInside });
+  pass(4);
+  expect(isInside(companion.way.placeAt(now))).toBe(false);
 });

@@ -13,7 +13,7 @@ import type { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
 import type { Fellow } from '../party.ts';
 import { Patience } from './patience.ts';
-import { findPlace, type Post, postAt } from './post.ts';
+import { findPlace, type Post, postAt, safetyOf } from './post.ts';
 import { choosePrey } from './prey.ts';
 import { chooseRemedy, dazes } from './remedies.ts';
 import { isBoss, look, type Scene } from './scene.ts';
@@ -149,9 +149,17 @@ export class Companion extends Combatant {
 
   private comeAlong(now: number): boolean {
     this.breakOff(now);
-    const place = this.trail.follow(this.guide, this.seat, now);
+    const place = this.findWayOut(now) ?? this.trail.follow(this.guide, this.seat, now);
     if (place) this.goTo(place, now);
     return false;
+  }
+
+  /** Also when the fight is over, the ground may still burn. */
+  private findWayOut(now: number): Point | undefined {
+    const here = this.way.placeAt(now);
+    const isSafe = safetyOf(this, [], this.scene);
+    if (isSafe(here) || this.way.end > now) return undefined;
+    return findPlace(this, { ideal: here, isSafe, suits: isSafe }, (cell) => this.isFree(cell), now);
   }
 
   protected override findWay(): Point[] | undefined {

@@ -54,3 +54,16 @@ test.each(cases)('%s takes party %i its time, and few fall', (_name, _number, id
   });
   expect(Object.keys(bosses)).toHaveLength(3);
 });
+
+/** Minutes that a floor of the realm may take. */
+const LIMIT = 20;
+const realm = [...places.values()].filter(({ isRealm }) => isRealm);
+const climbs = (process.env.PARTIES === 'all' ? realm : realm.slice(2, 3)).flatMap(({ name, id }) => [
+  [name, 1, 1, id, within(6, 12)] as const,
+  [name, 20, 20, id, within(10, LIMIT - 2)] as const,
+  [name, 20, 1, id, within(LIMIT, 60)] as const,
+]);
+
+test.each(climbs)('%s: floor %i, in gear of floor %i', (_name, floor, gear, id, minutes) => {
+  expect(explore(id, parties[0]!, { floor, gear })).toMatchObject({ minutes });
+});

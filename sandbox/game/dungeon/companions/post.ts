@@ -1,6 +1,7 @@
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../../src/world/grid/bresenham.ts';
+import { hasBuff } from '../../combat/buffs.ts';
 import { Duty } from '../../combat/duty.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
@@ -78,12 +79,17 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   };
 }
 
-function safetyOf(self: Character, others: readonly Character[], { dangers, now }: Scene): Post['isSafe'] {
+/** Where he is hurt as long as he stays. */
+const RESTLESS = 'restless';
+
+export function safetyOf(self: Character, others: readonly Character[], { dangers, now }: Scene): Post['isSafe'] {
   const falling = dangers.filter(({ on }) => on !== self);
   const isBearer = falling.length < dangers.length;
   const tied = tiedTo(self, others);
+  const left = hasBuff(self, RESTLESS) && self.way.placeAt(now);
   return (place) =>
     !falling.some((danger) => danger.isInside(place)) &&
+    (!left || distance(place, left) >= CELL) &&
     (!isBearer || others.every((one) => distance(place, one.way.placeAt(now)) >= BURSTING)) &&
     (!tied || distance(place, tied.way.placeAt(now)) >= BEAM);
 }

@@ -72,7 +72,11 @@ export function describeResult(distribution: Distribution, role: Role, now: numb
   };
 }
 
-export const describeShares = ({ members, won }: Distribution): Given<Body<'AllocationRewardsResp'>> => ({
+export const describeShares = (
+  { members, won, own }: Distribution,
+  hearer: Role,
+): Given<Body<'AllocationRewardsResp'>> => ({
+  myItems: [...(own.get(hearer) ?? [])],
   reward: members.map((role) => {
     const items = won.get(role) ?? [];
     const special = items.filter(({ tempId }) => rowOf(tempId)!.quality >= GearQuality.LEGEND);

@@ -27,6 +27,8 @@ const PAUSE = 2000;
 export interface Heirs {
   players: readonly Role[];
   strangers: readonly Role[];
+  /** What each player has found besides, and has already. */
+  finds?: ReadonlyMap<Role, readonly Item[]>;
 }
 
 /** What a boss has left is given away, one group after another. What somebody pays is held back until it is decided. */
@@ -35,6 +37,8 @@ export class Distribution {
   index = 0;
   /** What each of them has got. */
   readonly won = new Map<Role, Item[]>();
+  /** What he shares with nobody. */
+  readonly own = new Map<Role, readonly Item[]>();
   /** Where each player was when it began: whoever goes elsewhere takes no part any more. */
   private readonly players: Map<Role, string>;
   private readonly strangers: readonly Role[];
@@ -77,7 +81,7 @@ export class Distribution {
   private goOn(now: number): boolean {
     if (this.index === this.groups.length - 1) {
       this.tell(MsgId.S2C_212, () => ({}));
-      this.tell(MsgId.S2C_213, () => describeShares(this));
+      this.tell(MsgId.S2C_213, (role) => describeShares(this, role));
       return false;
     }
     this.index++;

@@ -55,14 +55,14 @@ test('at the end all hear who has got what', async () => {
   ava.leave();
 });
 
-test('what heroic bosses leave is shared, one after the other, before the place closes', async () => {
+test('in the realm there are no chests: what bosses leave is shared at once, one after the other', async () => {
   const guests = await Promise.all(['ava', 'bram'].map((account) => Guest.enter(account, ENTRY)));
   const roles = guests.map((guest) => playerOf(guest).role);
-  enter({ ...alone(roles[0]!, 'f2001'), players: roles });
+  enter({ ...alone(roles[0]!, 'f3001'), players: roles });
   await pass(0.4, ...guests);
   await guests[0]!.order('clear,3');
   await pass(150, ...guests);
   const shares = guests[1]!.all(MsgId.S2C_213);
-  expect(shares.map(({ reward }) => reward.flatMap(({ items }) => items).length)).toEqual([1, 1, 1]);
+  expect(shares.map(({ reward }) => reward.flatMap(({ items }) => items).length)).toEqual([2, 2, 2]);
   for (const guest of guests) guest.leave();
 });

@@ -6,6 +6,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { clocks } from '../../world/world.ts';
 import { Distribution, type Heirs } from './distribution.ts';
 import { type Mode, modes } from './modes.ts';
+import { findOwn } from './own-finds.ts';
 import { makeGroups } from './pieces.ts';
 import { fillPurse } from './wish.ts';
 
@@ -22,12 +23,16 @@ export function distribute(
   boss: { id: string; lv: number },
   heirs: Heirs,
   now: number,
-): void {
+): Distribution {
   for (const role of heirs.players) distributionOf(role)?.leave(role, now);
   for (const role of heirs.strangers) fillPurse(role);
   const way: Mode = modes[mode];
   const groups = makeGroups(way, boss.lv, [...heirs.players, ...heirs.strangers]);
-  distributions.add(new Distribution(way, boss.id, groups, heirs, now));
+  const distribution = new Distribution(way, boss.id, groups, heirs, now);
+  for (const role of heirs.players)
+    distribution.own.set(role, [...(heirs.finds?.get(role) ?? []), ...findOwn(role, boss.id)]);
+  distributions.add(distribution);
+  return distribution;
 }
 
 clocks.add('loot', (now) => {

@@ -17,6 +17,8 @@ export interface Mode {
   prices: readonly number[];
   /** The piece that takes the privilege instead. */
   privileged?: number;
+  /** All pieces have the very level that the place promises. */
+  isExact?: boolean;
   /** Otherwise there is a group for every two who take part. */
   groups?: number;
 }
@@ -36,6 +38,6 @@ export const modes = {
   gold: { ...shared, type: Type.GOLD, currency: `${NET_ATT.net_money}` },
   diamonds: { ...shared, type: Type.DIAMONDS, currency: DIAMONDS },
   solo: { ...free, list: MsgId.S2C_216, prices: shared.prices },
-  realm: { ...free, list: MsgId.S2C_799, ...withPrivilege },
+  realm: { ...free, list: MsgId.S2C_799, ...withPrivilege, isExact: true },
   raid: { ...shared, type: Type.ROLL, ...withPrivilege, groups: 5 },
 } satisfies Readonly<Record<string, Mode>>;

@@ -1,10 +1,10 @@
-import type { Requests } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { SOLO } from '../party.ts';
+import { checkFloor } from '../realm/floors.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { victoriesOf } from '../runs/victories.ts';
-import { Joining } from './kinds.ts';
+import { isRealm, Joining, type Terms } from './kinds.ts';
 import { isSearching } from './matching.ts';
 import { isElsewhere, type Room } from './room.ts';
 import { roomOf, rooms } from './rooms.ts';
@@ -43,10 +43,11 @@ export function checkFree(role: Role): void {
 }
 
 /** What somebody wants of a new room, as it will be. */
-export function checkTerms(role: Role, wish: Requests[302]): Requests[302] {
+export function checkTerms(role: Role, wish: Terms): Terms {
   checkFree(role);
   if (isSearching(role)) refuse(SEARCHING);
   checkEntry(role, wish);
+  if (isRealm(wish.mapId) || 'ceng' in wish) checkFloor(role, wish);
   if (wish.teamMode && (victoriesOf(role).get(wish.mapId) ?? 0) < VICTORIES) refuse(UNTRIED);
   const join = wish.allocationType === SOLO ? Joining.OPEN : wish.join;
   if (join !== Joining.PASSWORD) return { ...wish, join, pwd: '' };

@@ -27,9 +27,9 @@ export function describeMember({ role, master }: Pick<Fellow, 'role' | 'master'>
 
 /** To its members. */
 export function describeRoom({ id, leader, members, terms, check }: Room): Described {
-  const { pwd, zhanli, allocationType, join, teamMode, mapId } = terms;
+  const { pwd, zhanli, allocationType, join, teamMode, mapId, ceng = 0, isChallenge = 0 } = terms;
   return {
-    ...{ roomId: id, mapId, leaderId: leader.id, zhanli, allocationType, join, teamMode },
+    ...{ roomId: id, mapId, leaderId: leader.id, zhanli, allocationType, join, teamMode, ceng, isChallenge },
     playersNum: members.length,
     playerInfo: members.map(describeMember),
     ready: Array.from(check?.accepted ?? [], (role) => role.id),

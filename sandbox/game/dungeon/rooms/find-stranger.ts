@@ -10,6 +10,7 @@ import { below, pick, shuffled } from '../../items/luck.ts';
 import { dress } from '../../items/outfits.ts';
 import { isAwake, isOutside, outfitters, type Person, people } from '../../social/people.ts';
 import { pagesOf, studyPage } from '../../social/studies.ts';
+import { dressFor, powerOn } from '../realm/outfit.ts';
 import { rowOf } from './kinds.ts';
 import { FULL, type Member, type Room } from './room.ts';
 import { asMember, rooms } from './rooms.ts';
@@ -23,7 +24,7 @@ const RANGE = 8;
  */
 export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>): Member {
   const { lv } = places.get(terms.mapId)!;
-  const power = rowOf(terms.mapId)!.zhanli;
+  const power = powerOn(rowOf(terms.mapId)!.zhanli, terms.ceng);
   const missing = [Duty.GUARD, Duty.HEALER].filter((duty) => !members.some(({ role }) => dutyOf(role) === duty));
   const duties: readonly number[] = missing.length < FULL - members.length ? Object.values(Duty) : missing;
   const isHere = ({ id }: Person) => members.some(({ role }) => role.id === id);
@@ -32,7 +33,7 @@ export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>
     .filter((one) => one.lv >= lv && one.lv <= lv + RANGE && isFree(one))
     .filter(({ vocation }) => duties.some((duty) => canDo(duty, vocation)))
     .find(({ role }) => duties.includes(dutyOf(role)) && role.netData.getNumber(NET_ATT.net_zhanli) >= power);
-  const role = person?.role ?? makeStranger(lv, duties.at(-1)!);
+  const role = person?.role ?? makeStranger(lv, duties.at(-1)!, terms.ceng);
   restore(role);
   return asMember(role, false);
 }
@@ -40,14 +41,15 @@ export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>
 const isTaken = (id: string): boolean =>
   rooms().some((room) => room.find(id) || [...room.applicants.keys()].some((role) => role.id === id));
 
-function makeStranger(lv: number, duty: number): Role {
+function makeStranger(lv: number, duty: number, floor?: number): Role {
   const pages = Array.from({ length: pagesOf(lv) }, (_, i) => i + 1);
   const ways = vocations.flatMap((_, i) => pages.map((page) => ({ vocation: i + 1, page })));
   const { vocation, page } = pick(ways.filter((way) => dutyOn(way.vocation, way.page) === duty));
   const role = newRole({ serverId: 's1', name: pick(passersBy), race: 1 + below(7), vocation, lv });
   changeAtOnce(role, () => {
     for (const equip of outfitters) equip(role);
-    dress(role, gearLevelAt(lv), GearQuality.RARE);
+    if (floor) dressFor(role, floor);
+    else dress(role, gearLevelAt(lv), GearQuality.RARE);
     studyPage(role, page);
   });
   return role;

@@ -1,7 +1,10 @@
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { FubenRow } from '../../../../src/dungeon/tables.ts';
-import { MsgId } from '../../../../src/net/message-proto.ts';
+import { MsgId, type Requests } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
+
+/** What somebody wants of a room. Only in the realm there are floors, and challenges. */
+export type Terms = Requests[302] & Partial<Pick<Requests[782], 'ceng' | 'isChallenge'>>;
 
 /** With which numbers the members of a room are told what happens to it. */
 const usual = {

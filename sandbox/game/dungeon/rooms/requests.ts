@@ -1,6 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { PERSONAL } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { checkFree, checkJoining, checkPlace, checkTerms, findRoom, hisRoom, ledBy } from './checks.ts';
 import { describeInList, describeRoom, describeTo } from './describe.ts';
@@ -10,6 +11,7 @@ import type { Room } from './room.ts';
 import { asMember, letAllIn, letIn, openRoom, roomOf, rooms } from './rooms.ts';
 
 const NO_MODE = addReason(11174, 'Select at least one loot mode for matchmaking');
+const NO_MATCH = addReason(11177, 'For the Secret Realm you form a team, or join one.');
 const TOO_LATE = addReason(11175, 'That was too late.');
 const NOT_WAITING = addReason(11176, 'He is no longer waiting.');
 
@@ -25,6 +27,10 @@ for (const id of [MsgId.C2S_301, MsgId.C2S_787] as const)
   });
 
 on(MsgId.C2S_302, ({ role }, wish) => describeRoom(openRoom(asMember(role), checkTerms(role, wish))));
+on(MsgId.C2S_782, ({ role }, wish) => {
+  const terms = checkTerms(role, { ...wish, allocationType: PERSONAL });
+  return describeRoom(openRoom(asMember(role), terms));
+});
 
 for (const id of [MsgId.C2S_303, MsgId.C2S_790] as const)
   on(id, ({ role }, { str }) => describeTo(role, findRoom(str)));
@@ -99,6 +105,7 @@ for (const id of [MsgId.C2S_316, MsgId.C2S_796] as const)
 
 on(MsgId.C2S_310, ({ role }, { mapId, types, type }) => {
   if (type) return endSearch(role);
+  if (isRealm(mapId)) refuse(NO_MATCH);
   checkFree(role);
   checkEntry(role, { mapId, allocationType: 0 });
   if (!types.length) refuse(NO_MODE);

@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { type AnswerGiven, type AnswerId, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
+import { type AnswerGiven, type AnswerId, MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
 import { players } from '../../server/player.ts';
@@ -8,7 +8,7 @@ import { callAway } from '../../social/people.ts';
 import { type Fellow, SOLO } from '../party.ts';
 import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
-import { Joining, numbersFor, rowOf } from './kinds.ts';
+import { Joining, numbersFor, rowOf, type Terms } from './kinds.ts';
 import { missPlayer } from './missed.ts';
 
 /** A party is complete. */
@@ -57,7 +57,7 @@ export class Room {
 
   constructor(
     readonly leader: Role,
-    readonly terms: Requests[302],
+    readonly terms: Terms,
   ) {
     this.numbers = numbersFor(terms.mapId);
   }
@@ -184,11 +184,12 @@ export class Room {
 
   private setOut(): void {
     const { leader, members, terms } = this;
-    const { mapId, allocationType, teamMode } = terms;
+    const { mapId, allocationType, teamMode, ceng, isChallenge } = terms;
+    const climb = ceng && { floor: ceng, isChallenge: isChallenge === 1 };
     const fellows = members.filter(({ isPlayer }) => !isPlayer);
     for (const { role } of fellows) callAway(role.id);
     try {
-      startRun({ mapId, leader, players: this.players, fellows, allocationType, teamMode });
+      startRun({ mapId, leader, players: this.players, fellows, allocationType, teamMode, ...climb });
       this.isClosed = true;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;

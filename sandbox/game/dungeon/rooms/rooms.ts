@@ -1,9 +1,9 @@
-import type { Requests } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { gatherings } from '../../social/chat/logs.ts';
 import { clocks } from '../../world/world.ts';
 import { runOf, runs } from '../runs/runs.ts';
+import type { Terms } from './kinds.ts';
 import { type Member, Room } from './room.ts';
 
 const all = new Set<Room>();
@@ -23,7 +23,7 @@ export const findFellow = (id: string): Role | undefined =>
     .flat()
     .find(({ role }) => role.id === id)?.role;
 
-export function openRoom(leader: Member, terms: Requests[302]): Room {
+export function openRoom(leader: Member, terms: Terms): Room {
   const room = new Room(leader.role, terms);
   withdraw(leader.role);
   all.add(room);

@@ -11,11 +11,12 @@ import { tallyOf } from '../../server/tallies.ts';
 import { visitors } from '../../world/visitors.ts';
 import { type Party, SOLO } from '../party.ts';
 import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
-import { rowOf } from '../rooms/kinds.ts';
+import { isRealm, rowOf } from '../rooms/kinds.ts';
 
 const UNKNOWN = addReason(11151, 'Nobody knows the way to that place.');
 const TOO_EARLY = addReason(11152, 'You are not experienced enough for that place.');
 const NO_TICKET = addReason(11153, 'You need a Dungeon Ticket for that. Daily Quests bring some.');
+const NO_GROUP_TICKET = addReason(11149, 'You need a Group Ticket for that. Daily Quests bring some.');
 const FALLEN = addReason(11154, 'You have to be back on your feet first.');
 const NO_PRIVILEGE = addReason(11155, 'To go alone with partners, you need the privilege for it.');
 
@@ -39,7 +40,8 @@ export function checkEntry(role: Role, terms: Terms): void {
   if (role.record.lv < levelFor(placeRow(terms.mapId))) refuse(TOO_EARLY);
   if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE.SOLO)) refuse(NO_PRIVILEGE);
   if (visitors.get(role)?.isDead) refuse(FALLEN);
-  if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count)) refuse(NO_TICKET);
+  if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count))
+    refuse(isRealm(terms.mapId) ? NO_GROUP_TICKET : NO_TICKET);
 }
 
 /** All of a party, or none of them. */

@@ -2,6 +2,7 @@ import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Place, Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
 import { Boss } from '../../combat/boss/boss.ts';
+import type { Fighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
@@ -13,15 +14,15 @@ import { Inmate } from './inmate.ts';
 /** A room of a dungeon with whoever waits in it. */
 export class Hall {
   readonly boss?: Boss;
-  private readonly inmates: readonly Monster[];
+  private readonly inmates: Monster[];
   private readonly isPack: boolean;
 
   /** `heads`: how many fight there; 0 in a normal place. */
   constructor(
-    room: Room,
-    entry: Point,
+    private readonly room: Room,
+    private readonly entry: Point,
     private readonly region: Region,
-    heads: number,
+    private readonly heads: number,
   ) {
     if (room.boss) this.boss = new Boss(monsterRow(room.boss), room, region, heads);
     this.inmates = this.boss ? [this.boss] : makePack(room, entry, region, heads);
@@ -33,12 +34,29 @@ export class Hall {
     return this.inmates.filter((one) => !one.isDead && this.region.beings.has(one));
   }
 
+  /** The first of them who fights somebody, and whom. */
+  get quarrel(): readonly [one: Monster, enemy: Fighter] | undefined {
+    for (const one of this.living) {
+      const enemy = !one.isImmune && [...one.fight.grudges.keys()].find(({ isDead }) => !isDead);
+      if (enemy) return [one, enemy];
+    }
+    return undefined;
+  }
+
   /** In heroic places all come when one of them has an enemy. */
   live(): void {
-    if (!this.isPack) return;
-    const ready = this.living.filter(({ isImmune }) => !isImmune);
-    const [enemy] = ready.flatMap(({ fight }) => [...fight.grudges.keys()]).filter(({ isDead }) => !isDead);
-    if (enemy) for (const { fight } of ready) if (!fight.grudges.size) fight.grudges.set(enemy, 1);
+    const [, enemy] = (this.isPack && this.quarrel) || [];
+    if (!enemy) return;
+    for (const { fight, isImmune } of this.living) if (!isImmune && !fight.grudges.size) fight.grudges.set(enemy, 1);
+  }
+
+  /** One more of them comes from behind. */
+  reinforce(): Monster {
+    const { room, entry, region, heads } = this;
+    const [one] = makePack({ ...room, pack: room.pack!.slice(0, 1) }, entry, region, heads, FARTHER) as [Monster];
+    this.inmates.push(one);
+    region.add(one);
+    return one;
   }
 }
 
@@ -48,12 +66,13 @@ export const furnish = ({ rooms, entry }: Place, region: Region, heads: number):
 
 /** Cells behind the middle of their room where they wait, and round that place. */
 const BEHIND = 2;
+const FARTHER = 5;
 const RADIUS = 2.5;
 
 /** They stay together, so that nobody who comes in is among them at once. */
-function makePack({ pack = [], x, y }: Room, entry: Point, region: Region, heads: number): Monster[] {
+function makePack({ pack = [], x, y }: Room, entry: Point, region: Region, heads: number, behind = BEHIND): Monster[] {
   const way = Math.hypot(x - entry.x, y - entry.y);
-  const [centreX, centreY] = [x + ((x - entry.x) / way) * BEHIND, y + ((y - entry.y) / way) * BEHIND];
+  const [centreX, centreY] = [x + ((x - entry.x) / way) * behind, y + ((y - entry.y) / way) * behind];
   const ground = { centre: { x: Math.round(centreX), y: Math.round(centreY) }, radius: RADIUS, rest: 6000 };
   return pack.map((id) => new Inmate(monsterRow(id), ground, region, heads));
 }

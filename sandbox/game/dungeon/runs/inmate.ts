@@ -1,5 +1,7 @@
+import type { BuffKind } from '../../../tables/buffs.ts';
 import type { WildRow } from '../../../tables/monsters.ts';
 import { HEROIC } from '../../combat/boss/boss.ts';
+import { forbids } from '../../combat/buffs.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import type { Ground } from '../../world/strolling.ts';
@@ -14,5 +16,10 @@ export class Inmate extends Summoned {
     super(row, ground, region);
     const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads * STURDY : 1));
     this.become({ maxHp, currHp: maxHp });
+  }
+
+  /** Like a boss he can't be kept from a blow of which all are warned. */
+  withstands(buff: BuffKind): boolean {
+    return !!this.temper.spell && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
   }
 }

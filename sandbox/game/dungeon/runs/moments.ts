@@ -11,6 +11,8 @@ export const runMoments = {
   bossFalls: new Listeners<[run: Run, boss: Boss]>(),
   /** All bosses have fallen, or the time is up. */
   ends: new Listeners<[run: Run, isDone: boolean]>(),
+  /** All bosses have fallen, and nothing that they have left is still to be opened or shared out. */
+  isEmpty: new Listeners<[run: Run]>(),
   /** The last player has left. */
   closes: new Listeners<[run: Run]>(),
 };

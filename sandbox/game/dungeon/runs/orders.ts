@@ -8,11 +8,14 @@ import { alone, enter, runOf } from './runs.ts';
 
 const MOST = 4;
 
-addTryout('run', 'Dungeon', 'A map such as f1001 or f2001, and how many companions, up to four', (self, args) => {
-  const [mapId = 'f1001', count] = args;
+const desc = 'A map such as f1001, how many companions, up to four; in the realm the floor, and "challenge"';
+addTryout('run', 'Dungeon', desc, (self, args) => {
+  const [mapId = 'f1001', count, height, mode] = args;
   const fellows = companyFor(self.role, Math.min(Number(count) || 0, MOST));
   const allocationType = fellows.length ? SOLO : 0;
-  if (places.has(mapId)) enter({ ...alone(self.role, mapId), fellows, allocationType });
+  const party = alone(self.role, mapId);
+  const climb = party.floor && { floor: Number(height) || 1, isChallenge: mode === 'challenge' };
+  if (places.has(mapId)) enter({ ...party, fellows, allocationType, ...climb });
 });
 
 addTryout('clear', 'Clear', 'The bosses of your dungeon up to that one fall', (self, [count]) => {

@@ -5,6 +5,7 @@ import { LORD } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { find, findGear } from '../../items/dissolving.ts';
+import type { Draft } from '../../items/draft.ts';
 import { type Item, isGear, makeItem } from '../../items/goods.ts';
 import { anyPiece, gearFrom } from '../../items/loot.ts';
 import { tallyOf } from '../../server/tallies.ts';
@@ -25,11 +26,15 @@ export function gearOfBoss(role: Role, { lv, isHeroic }: Place, isLast: boolean)
   return anyPiece(role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
 }
 
+export type Find = readonly [tempId: string, count: number];
+
 /** What somebody finds in a dungeon. */
 export class Purse {
-  /** All of it, for the end. */
+  /** What needed no chest, for the end. */
   readonly found: Item[] = [];
-  private finds: { monster: Monster; tempId: string; count: number }[] = [];
+  private finds: Find[] = [];
+  /** What bosses have left him lies in their chests. */
+  private readonly left = new Map<Monster, Find[]>();
 
   constructor(
     private readonly role: Role,
@@ -54,29 +59,48 @@ export class Purse {
     return place.isHeroic ? undefined : gearOfBoss(role, place, isLast);
   }
 
-  take(monster: Monster, tempId: string, count: number): void {
-    this.finds.push({ monster, tempId, count });
+  take(monster: Monster, ...find: Find): void {
+    if (isLord(monster)) this.left.set(monster, [...(this.left.get(monster) ?? []), find]);
+    else this.finds.push(find);
   }
 
-  /** Puts it into his bags, and tells what there was from bosses. */
-  empty(): Item[] {
+  /** Puts what he has found on the way into his bags. */
+  empty(): void {
     const { role, finds } = this;
-    if (!finds.length) return [];
+    if (!finds.length) return;
     this.finds = [];
-    const shown: Item[] = [];
     bagsOf(role).change((draft) => {
-      for (const { monster, tempId, count } of finds) {
-        const piece = makeItem(tempId, count);
-        const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
-        for (const [id, amount] of amounts) {
-          const item = id === tempId ? piece : makeItem(id, amount);
-          add(this.found, item);
-          if (isLord(monster)) add(shown, item);
-        }
-      }
+      for (const item of findAll(role, draft, finds)) add(this.found, item);
     });
-    return shown;
   }
+
+  holds(boss: Monster): boolean {
+    return this.left.has(boss);
+  }
+
+  /** Puts what these bosses have left him into his bags: all of them, unless some are named. */
+  open(bosses: readonly Monster[] = [...this.left.keys()]): Item[] {
+    const { role, left } = this;
+    const finds = bosses.flatMap((boss) => left.get(boss) ?? []);
+    for (const boss of bosses) left.delete(boss);
+    const items: Item[] = [];
+    if (finds.length)
+      bagsOf(role).change((draft) => {
+        items.push(...findAll(role, draft, finds));
+      });
+    return items;
+  }
+}
+
+/** What he has then: some gear he may take apart at once. */
+export function findAll(role: Role, draft: Draft, finds: readonly Find[]): Item[] {
+  const items: Item[] = [];
+  for (const [tempId, count] of finds) {
+    const piece = makeItem(tempId, count);
+    const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
+    for (const [id, amount] of amounts) add(items, id === tempId ? piece : makeItem(id, amount));
+  }
+  return items;
 }
 
 /** The same things make one heap. */

@@ -12,7 +12,7 @@ const NOWHERE = addReason(11157, 'You are not in a dungeon.');
 const INSIDE = addReason(11158, 'You are in a dungeon already.');
 const GONE = addReason(11159, 'Nobody is there any more.');
 
-const hisRun = (role: Role) => runOf(role) ?? refuse(NOWHERE);
+export const hisRun = (role: Role) => runOf(role) ?? refuse(NOWHERE);
 
 /** By map: lets in whoever comes alone, or refuses him. */
 export const doors = new Map<string, (role: Role) => void>();
@@ -39,8 +39,10 @@ on(MsgId.C2S_319, ({ role }, { str: bossId }) => {
   return { it1: cell.x, it2: cell.y };
 });
 
-on(MsgId.C2S_320, ({ role }) => hisRun(role).describeMembers(role, Date.now()));
+for (const id of [MsgId.C2S_320, MsgId.C2S_789] as const)
+  on(id, ({ role }) => hisRun(role).describeMembers(role, Date.now()));
 on(MsgId.C2S_321, ({ role }) => hisRun(role).describeBosses(Date.now()));
+on(MsgId.C2S_798, ({ role }) => hisRun(role).describeBosses(Date.now()));
 
 /** Where somebody of the party is; `it3` 0: not there any more. */
 on(MsgId.C2S_342, ({ role }, { str2: id }) => {

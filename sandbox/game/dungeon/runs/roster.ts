@@ -23,6 +23,8 @@ export class Roster {
       players: members.map((member) => member.describe(now)),
       dis: members.map((member) => this.distanceTo(member, role)),
       leaderId: party.leader.id,
+      floor: party.floor ?? 0,
+      ischallenge: Number(party.isChallenge ?? false),
     };
   }
 
@@ -31,7 +33,8 @@ export class Roster {
     const { members } = this.run;
     if (members.length < 2) return;
     const state = members.map((one) => [this.distanceTo(one, role), one.isDead, one.strength.lv]).join();
-    if (this.told.get(role) !== state) role.player?.push(MsgId.S2C_320, this.describe(role, now));
+    const id = this.run.place.isRealm ? MsgId.S2C_789 : MsgId.S2C_320;
+    if (this.told.get(role) !== state) role.player?.push(id, this.describe(role, now));
     this.told.set(role, state);
   }
 

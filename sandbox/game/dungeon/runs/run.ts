@@ -3,6 +3,7 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { Place } from '../../../tables/dungeons/places.ts';
+import { gearLevelOn, hardnessOn } from '../../../tables/dungeons/realm.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
@@ -13,6 +14,8 @@ import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { type Keeper, Region } from '../../world/region.ts';
 import { visitors } from '../../world/visitors.ts';
+import { affixesFor } from '../affixes/affixes-for.ts';
+import { Chests } from '../chests/chests.ts';
 import { Hoard } from '../loot/hoard.ts';
 import type { Party } from '../party.ts';
 import { furnish, type Hall, makeCompanions } from './halls.ts';
@@ -24,8 +27,8 @@ import { noteVictory } from './victories.ts';
 
 const MINUTE = 60_000;
 /** Milliseconds that a party has, and that it may stay when all is done or its time is up. */
-const TIME = { normal: 20 * MINUTE, heroic: 30 * MINUTE };
-const STAY = { done: 2 * MINUTE, late: 30_000 };
+const TIME = { normal: 20 * MINUTE, heroic: 30 * MINUTE, realm: 20 * MINUTE };
+const STAY = { done: 2 * MINUTE, late: 30_000, empty: MINUTE };
 /** Whoever has lost his connection is waited for. */
 const PATIENCE = 5 * MINUTE;
 
@@ -51,15 +54,19 @@ export class Run implements Keeper {
   end: number;
   /** Nothing can be won any more. */
   isOver = false;
+  /** Milliseconds that it has taken by then, with those that deaths have cost. */
+  time = 0;
   /** Players who are in it, and since when they are away. */
   private readonly present: Map<Role, number | undefined>;
   private readonly roster = new Roster(this);
   private readonly purses: ReadonlyMap<Role, Purse>;
   private readonly fallen = new Set<Boss>();
-  /** What is shared. In a normal place everybody has his own. */
-  private readonly hoard?: Hoard;
+  readonly chests: Chests;
+  /** Players have still to be told how far it has come. */
+  hasNews = false;
   private emptyHalls = 0;
-  private hasNews = false;
+  /** Nothing is left to open or to share. */
+  private isEmpty = false;
 
   constructor(
     readonly party: Party,
@@ -67,15 +74,24 @@ export class Run implements Keeper {
     readonly start: number,
   ) {
     this.region = new Region(place.id, this);
+    this.region.hardness = hardnessOn(party.floor);
+    this.region.affixes = affixesFor(party);
     const heads = place.isHeroic ? party.players.length + party.fellows.length : 0;
     this.halls = furnish(place, this.region, heads);
     this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
     this.players = party.players.map((role) => visitors.get(role) ?? new Character(role, place.entry));
     this.companions = makeCompanions(party, this.leader, place, this.region);
-    this.end = start + (place.isHeroic ? TIME.heroic : TIME.normal);
+    this.end = start + this.limit;
     this.present = new Map(party.players.map((role) => [role, undefined]));
     this.purses = new Map(party.players.map((role) => [role, new Purse(role, place)]));
-    if (place.isHeroic) this.hoard = new Hoard(party, place.lv);
+    // In a normal place everybody has his own.
+    const hoard = place.isHeroic && new Hoard(party, party.floor ? gearLevelOn(party.floor) : place.lv);
+    this.chests = new Chests(this, hoard || undefined);
+  }
+
+  private get limit(): number {
+    const { isRealm, isHeroic } = this.place;
+    return isRealm ? TIME.realm : isHeroic ? TIME.heroic : TIME.normal;
   }
 
   /** Whom others follow: somebody who is played. */
@@ -94,7 +110,22 @@ export class Run implements Keeper {
   }
 
   has(role: Role): boolean {
-    return this.present.has(role) || this.party.fellows.some((fellow) => fellow.role === role);
+    const isHim = (one: Character) => one.role === role && this.region.beings.has(one);
+    return this.present.has(role) || this.companions.some(isHim);
+  }
+
+  /** Players who haven't left, also those who have lost their connection. */
+  get inside(): Role[] {
+    return [...this.present.keys()];
+  }
+
+  /** All bosses have fallen. */
+  get isWon(): boolean {
+    return this.fallen.size === this.bosses.length;
+  }
+
+  purseOf(role: Role): Purse {
+    return this.purses.get(role)!;
   }
 
   /** Whether he has left, or lost his connection. */
@@ -123,7 +154,9 @@ export class Run implements Keeper {
     if (this.hasNews && !this.isFighting) this.tellBosses(now);
     for (const role of this.present.keys()) this.roster.tell(role, now);
     runMoments.lives.tell(this, now);
-    const isSharing = !!this.hoard?.live([...this.present.keys()], now);
+    if (now >= this.end) this.chests.openRest();
+    const isSharing = this.chests.live(now);
+    if (!isSharing) this.checkRest(now);
     const goesOn = (now < this.end || isSharing) && (this.present.size > 0 || !this.party.players.length);
     if (!goesOn) this.close();
     return goesOn;
@@ -134,6 +167,7 @@ export class Run implements Keeper {
     return {
       bossInfo: this.bosses.map(({ row, isDead }) => ({ tId: row.id, death: Number(isDead) })),
       leftime: Math.max(0, this.end - now),
+      boxCount: this.chests.closed.length,
       leaderId: leader.id,
       teamMode,
       allocationType,
@@ -158,9 +192,9 @@ export class Run implements Keeper {
     leadOut(role);
   }
 
-  /** He is elsewhere. */
+  /** He is elsewhere. What he shares with nobody is his, whether he has opened it or not. */
   forget(role: Role): void {
-    this.present.delete(role);
+    if (this.present.delete(role) && !this.place.isHeroic) this.purseOf(role).open();
   }
 
   private dismiss(role: Role): void {
@@ -177,14 +211,14 @@ export class Run implements Keeper {
     else this.present.set(role, awaySince);
   }
 
-  private get isFighting(): boolean {
+  get isFighting(): boolean {
     const isAngry = (one: Monster) => !one.isDead && one.fight.grudges.size > 0;
     return [...this.region.beings].some((one) => isFighter(one) && isMonster(one) && isAngry(one));
   }
 
-  /** Looks who has fallen, and gives everybody his share. */
+  /** Looks who has fallen, and what he has left. */
   private settle(now: number): void {
-    const shares = Array.from(this.purses, ([role, purse]) => ({ role, items: purse.empty() }));
+    for (const purse of this.purses.values()) purse.empty();
     const emptyHalls = this.halls.filter(({ living }) => !living.length).length;
     if (emptyHalls > this.emptyHalls) this.hasNews = true;
     this.emptyHalls = emptyHalls;
@@ -192,29 +226,43 @@ export class Run implements Keeper {
     if (!fallen.length) return;
     for (const boss of fallen) {
       this.fallen.add(boss);
-      for (const role of this.present.keys()) this.purses.get(role)!.closeFor(boss);
-      this.hoard?.add(boss.row.id, [...this.present.keys()]);
+      this.chests.add(boss);
+      for (const role of this.present.keys()) this.purseOf(role).closeFor(boss);
       runMoments.bossFalls.tell(this, boss);
     }
-    if (!this.isOver && this.fallen.size === this.bosses.length) this.finish(now);
-    for (const { role, items } of shares) if (items.length) role.player?.push(MsgId.S2C_202, { items });
+    if (!this.isOver && this.isWon) this.finish(now);
   }
 
-  private tellBosses(now: number): void {
+  /** Whoever has shared until late can still decide what to do next. */
+  private checkRest(now: number): void {
+    if (this.isEmpty || !this.isWon || this.chests.closed.length) return;
+    this.isEmpty = true;
+    this.end = Math.max(this.end, now + STAY.empty);
+    this.tellBosses(now);
+    runMoments.isEmpty.tell(this);
+  }
+
+  /** `time`: seconds that a death has just cost. */
+  tellBosses(now: number, time = 0): void {
     this.hasNews = false;
     const body = this.describeBosses(now);
-    for (const role of this.present.keys()) role.player?.push(MsgId.S2C_321, body);
+    for (const { player } of this.present.keys())
+      if (this.place.isRealm) player?.push(MsgId.S2C_798, { ...body, time });
+      else player?.push(MsgId.S2C_321, body);
   }
 
   private finish(now: number): void {
-    const isDone = this.fallen.size === this.bosses.length;
+    const isDone = this.isWon;
     this.isOver = true;
+    this.time = this.limit - (this.end - now);
     this.end = now + (isDone ? STAY.done : STAY.late);
     if (!isDone) for (const { living } of this.halls) for (const one of living) this.region.beings.delete(one);
     this.tellBosses(now);
-    const result = { time: now - this.start, left: this.end - now, timeout: Number(!isDone) };
+    const result = { time: this.time, left: this.end - now, timeout: Number(!isDone) };
     for (const role of this.present.keys()) {
       if (isDone) noteVictory(role, this.place);
+      // A floor that is cleared has a report of its own.
+      if (isDone && this.place.isRealm) continue;
       role.player?.push(MsgId.S2C_318, { ...result, items: this.purses.get(role)!.found });
     }
     runMoments.ends.tell(this, isDone);
@@ -223,7 +271,8 @@ export class Run implements Keeper {
   private close(): void {
     runMoments.closes.tell(this);
     for (const role of this.present.keys()) this.dismiss(role);
-    for (const { id } of this.companions) walkers.delete(id);
+    // Some may have gone in once more.
+    for (const one of this.companions) if (walkers.get(one.id) === one) walkers.delete(one.id);
     this.region.beings.clear();
   }
 }

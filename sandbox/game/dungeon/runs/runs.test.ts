@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
-import { MsgId } from '../../../../src/net/message-proto.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
@@ -35,13 +35,12 @@ const placeOf = (guest: Guest) => guest.all(MsgId.S2C_37).at(-1);
 test('a dungeon is entered, fought through and left, and has its treasures once a day', async () => {
   const ava = await arrive('ava', 15);
   const go = async (str: string) => (await ava.ask(MsgId.C2S_319, { str })).body as { it1: number; it2: number };
-  const finds: number[] = [];
+  const chests: number[] = [];
   for (const round of [1, 2]) {
     await ava.ask(MsgId.C2S_209, { str: BARROW });
     await pass(0.4, ava);
     expect(placeOf(ava)).toMatchObject({ mapId: BARROW });
     const run = runOf(roleOf(ava))!;
-    const before = ava.all(MsgId.S2C_202).length;
     for (const [i, boss] of run.bosses.entries()) {
       // Whoever stands on the way comes first.
       expect(await go(boss.row.id)).not.toMatchObject({ it1: boss.cellAt(0).x, it2: boss.cellAt(0).y });
@@ -53,14 +52,14 @@ test('a dungeon is entered, fought through and left, and has its treasures once 
         .bossInfo.map(({ death }) => death);
       expect(deaths).toEqual(run.bosses.map((_, number) => Number(number <= i)));
     }
-    finds.push(ava.all(MsgId.S2C_202).length - before);
+    chests.push(((await ava.ask(MsgId.C2S_343)).body as Answers[343]).boxes.length);
     expect(ava.all(MsgId.S2C_318)).toHaveLength(round);
     expect((await ava.ask(MsgId.C2S_341, { str: BARROW })).body).toMatchObject({ it: round });
     await ava.ask(MsgId.C2S_214, { str: BARROW });
     await pass(0.4, ava);
     expect([placeOf(ava), runOf(roleOf(ava))]).toMatchObject([OUTSIDE, undefined]);
   }
-  expect(finds).toEqual([3, 0]);
+  expect(chests).toEqual([3, 0]);
   ava.leave();
 });
 

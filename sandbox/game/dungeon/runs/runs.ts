@@ -29,7 +29,8 @@ export function enter(party: Party): Run {
   party.players.forEach((role, i) => {
     rememberPlace(role);
     const { x, y } = arrivalOf(run.place.entry, i);
-    bring(role, placeOn(party.mapId, x, y));
+    const isThere = role.place.mapId === party.mapId;
+    bring(role, { ...placeOn(party.mapId, x, y), ...(isThere && { anew: 1 }) });
   });
   return run;
 }
@@ -49,6 +50,7 @@ export const alone = (role: Role, mapId: string): Party => ({
   fellows: [],
   allocationType: 0,
   teamMode: 0,
+  ...(places.get(mapId)?.isRealm && { floor: 1 }),
 });
 
 /** Whoever gets into a dungeon on another way, such as by order, is there alone. */

@@ -3,6 +3,7 @@ import { guard } from '../../../../src/engine/report.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { type Attribute, attributes } from '../../characters/attributes.ts';
+import type { Role } from '../../characters/role.ts';
 import { canDo } from '../../combat/buffs.ts';
 import { isFighter } from '../../combat/fighter.ts';
 import type { Region } from '../region.ts';
@@ -45,8 +46,8 @@ export abstract class Being {
     return isFighter(this) && !canDo(this, 'MOVE');
   }
 
-  /** Nobody sees it, though it is still there. */
-  isHidden(_now: number): boolean {
+  /** Nobody sees it, though it is still there; or this one doesn't. */
+  isHidden(_now: number, _watcher: { role: Role }): boolean {
     return false;
   }
 

@@ -3,6 +3,7 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Attribute } from '../../characters/attributes.ts';
+import type { Role } from '../../characters/role.ts';
 import { Being } from './being.ts';
 
 export type Looks = NonNullable<AnswerGiven<17>['list']>[number];
@@ -52,7 +53,7 @@ export class Creature extends Being {
     return this.looks.death === 1;
   }
 
-  override isHidden(now: number): boolean {
+  override isHidden(now: number, _watcher: { role: Role }): boolean {
     return this.isDead && now > this.diedAt + DECAY;
   }
 

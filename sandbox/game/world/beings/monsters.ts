@@ -3,7 +3,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { HARD, LORD, type WildRow } from '../../../tables/monsters.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { paceOf } from '../../combat/buffs.ts';
+import { furyOf, paceOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { wildStrengthOf } from '../../combat/rules.ts';
 import { type Spell, Temper } from '../../combat/temper.ts';
@@ -56,7 +56,7 @@ export class Monster extends Native implements Fighter {
     ground: Ground,
     home: Region,
   ) {
-    const { maxHp } = wildStrengthOf(row.lv, mightOf(row));
+    const maxHp = Math.round(wildStrengthOf(row.lv, mightOf(row)).maxHp * home.hardness);
     const strength = { lv: row.lv, currHp: maxHp, maxHp, speed: PACE, monsterType: 1 };
     super({ type: ThingType.THING_MONSTER, tempId: row.id, ...strength }, ground, home);
   }
@@ -74,9 +74,11 @@ export class Monster extends Native implements Fighter {
     return mightOf(this.row);
   }
 
-  get strength() {
+  get strength(): Fighter['strength'] {
     const { lv } = this.row;
-    return { lv, ...wildStrengthOf(lv, this.might), defence: 0 };
+    const times = this.home.hardness * furyOf(this);
+    const { minAttack, maxAttack } = wildStrengthOf(lv, this.might);
+    return { lv, minAttack: minAttack * times, maxAttack: maxAttack * times, defence: 0 };
   }
 
   setHealth(hp: number): void {

@@ -1,33 +1,26 @@
-import { ThingType } from '../../../../src/core/constants/codes.ts';
 import type { GatherableRow } from '../../../tables/gatherables.ts';
+import { findsOf } from '../../characters/gifts.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
 import type { Region } from '../region.ts';
 import type { Ground } from '../strolling.ts';
-import { Native } from './monsters.ts';
+import { Gatherable } from './gatherable.ts';
 
 /** Milliseconds that it takes to gather one. */
 const WORK = 3000;
 
-/** Something to gather. Who has it takes it along, and elsewhere on its ground it grows again. */
-export class Plant extends Native {
-  constructor(
-    readonly row: GatherableRow,
-    ground: Ground,
-    home: Region,
-  ) {
-    super({ type: ThingType.THING_COLLECT, tempId: row.id, currHp: 1, maxHp: 1, collectTime: WORK }, ground, home);
+/** Who has it takes it along, and elsewhere on its ground it grows again. */
+export class Plant extends Gatherable {
+  constructor(row: GatherableRow, ground: Ground, home: Region) {
+    super(row, ground, home, { collectTime: WORK });
   }
 
-  get work(): number {
-    return this.looks.collectTime ?? 0;
-  }
-
-  /** Nothing of it stays. */
-  override isHidden(): boolean {
-    return this.isDead;
-  }
-
-  pick(): void {
+  override gather(role: Role): void {
+    const { id, itemId } = this.row;
     this.become({ death: 1 });
+    if (itemId) bagsOf(role).give(itemId, findsOf(role, itemId));
+    moments.does.tell(role, `gathered ${id}`);
   }
 
   protected override heir(): Plant {

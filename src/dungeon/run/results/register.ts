@@ -1,6 +1,5 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
-import { GlobalData } from '../../../core/record/global-data';
 import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -8,9 +7,8 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { dialogTurn, type Turn, takeTurn } from '../../../ui/turns/turns';
-import { zoneTable } from '../../../world/maps/map-tables';
+import { FubenManager } from '../../rooms/fuben-manager';
 import { currentRun } from '../current-run';
-import { FubenMap } from '../fuben-kinds';
 import { FubenNotRewardDlg } from './fuben-not-reward-dlg';
 import { FubenReward2Dlg } from './fuben-reward2-dlg';
 import { FubenReward3Dlg, FubenReward4Dlg, FubenReward5Dlg } from './result-dlg';
@@ -38,15 +36,22 @@ messages.add(MsgId.S2C_318, 'Results', (result) => show(DialogName.FubenReward3D
 messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
 messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
 
+/** What the last chest has brought is old news when the next one opens. */
+function closeFinds(): void {
+  const { FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg } = DialogName;
+  for (const name of [FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg]) LayerManager.instance?.closeDlg(name);
+}
+
+messages.add(MsgId.S2C_216, 'Results', closeFinds);
+messages.add(MsgId.S2C_799, 'Results', closeFinds);
 messages.add(MsgId.S2C_202, 'Results', ({ items, msg }) => {
-  LayerManager.instance?.closeDlg(DialogName.FubenReward2Dlg);
+  closeFinds();
   // That is shared first.
   if (msg.length) return;
   if (items.length) showFind({ open: () => PopManager.showRewardPanel(items) });
   else showFind(dialogTurn(DialogName.FubenNotRewardDlg));
 });
 messages.add(MsgId.S2C_213, 'Results', (shares) => {
-  const isGreat = zoneTable.get(GlobalData.playerData.curMapId)?.special === FubenMap.GREAT;
-  const name = isGreat ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;
+  const name = FubenManager.isPersonPick ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;
   showFind({ key: 'shares', ...dialogTurn(name, () => shares) });
 });

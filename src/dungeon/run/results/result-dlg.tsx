@@ -8,7 +8,9 @@ import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
 import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
-import { askToLeave, FORFEIT, leaveRun } from '../leave-run';
+import { currentRun } from '../current-run';
+import { fubenKindOf } from '../fuben-kinds';
+import { askToLeave, FORFEIT, leaveRun, mustStay } from '../leave-run';
 import { doersOf, heroesOf } from './party';
 import { type Result, ResultSheet } from './result-sheet';
 
@@ -33,8 +35,12 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
   }
 
   private onLeave(): void {
-    const leave = () => leaveRun(GlobalData.playerData.curMapId);
-    if (currentLoot.loot) askToLeave(FORFEIT, leave);
+    if (mustStay()) return;
+    const { curMapId } = GlobalData.playerData;
+    const leave = () => leaveRun(curMapId);
+    // What nobody shares with him is his anyway.
+    const isShared = fubenKindOf(curMapId).questions.length > 0;
+    if (currentLoot.loot || (isShared && currentRun.unopened)) askToLeave(FORFEIT, leave);
     else leave();
   }
 }

@@ -29,6 +29,7 @@ beforeEach(async () => {
     { id: 'f1', name: 'The Silent Barrow', special: 1 },
     { id: 'f2', name: 'The Depths', special: 8 },
   ]);
+  setTable(DataFileName.FubenConfig, [{ id: 'f2', maxCeng: 20 }]);
   setTable(DataFileName.TouXiangData, []);
   await loadScene('main');
   await server.open();

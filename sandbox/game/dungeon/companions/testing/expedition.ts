@@ -3,6 +3,7 @@ import { MapGrid } from '../../../../../src/world/grid/map-grid.ts';
 import { Random } from '../../../../art/draw/random.ts';
 import { grids } from '../../../../content/maps.ts';
 import { type Place, places } from '../../../../tables/dungeons/places.ts';
+import { hardnessOn } from '../../../../tables/dungeons/realm.ts';
 import { gearLevelAt } from '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
@@ -15,6 +16,7 @@ import { STEP } from '../../../world/beings/being.ts';
 import type { Character } from '../../../world/beings/characters.ts';
 import { Region } from '../../../world/region.ts';
 import { inPixels } from '../../../world/strolling.ts';
+import { dressFor } from '../../realm/outfit.ts';
 import { arrivalOf, furnish, type Hall } from '../../runs/halls.ts';
 import { Companion } from '../companion.ts';
 
@@ -45,8 +47,16 @@ class Leader extends Companion {
   }
 }
 
+interface Options {
+  /** Of the realm. */
+  floor?: number;
+  /** Their gear fits this floor, or the place. */
+  gear?: number;
+  watch?: (region: Region, now: number) => void;
+}
+
 /** Reckons how a party fares that goes through a place to its last boss: times in seconds. */
-export function explore(mapId: string, line: Line, watch?: (region: Region, now: number) => void) {
+export function explore(mapId: string, line: Line, { floor, gear, watch }: Options = {}) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${line.join(' ')}`).next);
   const start = 1e12;
   let now = start;
@@ -54,8 +64,9 @@ export function explore(mapId: string, line: Line, watch?: (region: Region, now:
   const place = places.get(mapId)!;
   grids.set(mapId, layOut(place));
   const region = new Region(mapId);
+  region.hardness = hardnessOn(floor);
   const halls = furnish(place, region, line.length);
-  const company = gather(place, line, halls, region);
+  const company = gather(place, line, halls, region, gear);
   const fights = new Map<Hall, { from: number; to: number }>();
   const fallen = new Set<Character>();
   let deaths = 0;
@@ -82,11 +93,14 @@ export function explore(mapId: string, line: Line, watch?: (region: Region, now:
   };
 }
 
-function gather({ lv, entry }: Place, line: Line, halls: readonly Hall[], region: Region): Companion[] {
+function gather({ lv, entry }: Place, line: Line, halls: readonly Hall[], region: Region, gear?: number): Companion[] {
   const company: Companion[] = [];
   for (const [i, [vocation, page]] of line.entries()) {
     const Kind = i ? Companion : Leader;
-    const one = new Kind({ role: makeRole(vocation, page, lv, i), skillSet: 0 }, company[0] as Character, region);
+    const role = makeRole(vocation, page, lv, i);
+    if (gear) dressFor(role, gear);
+    restore(role);
+    const one = new Kind({ role, skillSet: 0 }, company[0] as Character, region);
     if (one instanceof Leader) one.halls = halls;
     one.standAt(inPixels(arrivalOf(entry, i)));
     region.add(one);
@@ -99,12 +113,11 @@ function makeRole(vocation: number, page: number, lv: number, index: number): Ro
   const role = newRole({ serverId: 's1', name: `Hero${index}`, race: 1 + (index % 4), vocation, lv });
   dress(role, gearLevelAt(lv), RARE);
   studyPage(role, page);
-  restore(role);
   return role;
 }
 
 /** Rooms, and the ways between them, without what is drawn there. */
-function layOut({ cols, rows, floors }: Place): MapGrid {
+export function layOut({ cols, rows, floors }: Place): MapGrid {
   const blocked = new Uint8Array(cols * rows).fill(1);
   const free = (x: number, y: number, width: number, height: number) => {
     for (let row = Math.ceil(y - height / 2); row < y + height / 2; row++) {

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
+
+const PLACE = 'f2001';
+/** Seconds until all that bosses have left is given away. */
+const SHARING = 300;
+/** Until a lost connection is there again. */
+const BACK = 3;
+/** From the last answer until they stand there. */
+const SOON = 10;
+
+async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
+  for (const button of buttons) await player.tap(button);
+}
+
+/** What has opened by itself, the top-most first. */
+async function closeAll(player: Player): Promise<void> {
+  for (;;) {
+    const name = player.state().dialogs.findLast((one) => one !== 'MainUI');
+    if (!name) return;
+    await player.tap(player.find(`${name}/btnClose`) ? `${name}/btnClose` : 'Tap to close');
+    await pass(0.5);
+  }
+}
+
+test('once more: one refuses, the others stand at the entry of a new run, whatever their connection does', async () => {
+  const ward = await play('account=guard&open');
+  let mercy = await play('account=healer&open');
+  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'btnCreate');
+  await ward.see('Dismiss Team');
+  await tapAll(mercy, 'tabDungeons', 'Team Finder', 'list1/btnLookRoom', 'Join');
+  await mercy.see('Leave Team');
+  ward.order('people,1');
+  await tapAll(ward, 'Start Dungeon', 'btnReady');
+  await mercy.tap('btnReady');
+  for (const player of [ward, mercy]) await player.until(({ map }) => map.id === PLACE && map.isSharp);
+
+  ward.order('clear,3');
+  await ward.see('Victory');
+  await closeAll(ward);
+  await tapAll(ward, 'btnChests', 'Open all');
+  await ward.until(() => ward.find('nextChallengeBtn'), SHARING);
+  await closeAll(ward);
+
+  await tapAll(ward, 'nextChallengeBtn', 'Challenge Again');
+  await mercy.see('Get ready in...');
+  mercy.close();
+  mercy = await play('account=healer&open');
+  ward.order('kick');
+  await pass(BACK);
+  await ward.tap('btnReady');
+  await mercy.tap('btnRefuse');
+  await ward.until(({ dialogs }) => dialogs.includes('FubenLoadingDlg'), SOON);
+  ward.order('kick');
+  await ward.until(({ run, dialogs }) => {
+    const isNew = run?.bosses.length && run.bosses.every(({ isDead }) => !isDead);
+    return isNew && !dialogs.includes('FubenLoadingDlg');
+  }, SOON);
+
+  await ward.tap('btnGo');
+  await ward.until(({ fight }) => fight.target);
+  expect(mercy.state().run!.bosses.every(({ isDead }) => isDead)).toBe(true);
+  await tapAll(ward, 'tuichuBtn', 'Leave');
+  await closeAll(mercy);
+  await mercy.tap('tuichuBtn');
+  for (const player of [ward, mercy]) await player.until(({ map }) => map.id !== PLACE);
+});

@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
+
+const PLACE = 'f2001';
+/** Of a chest. */
+const CAN_OPEN = 1;
+/** Seconds for three groups: each higher bid takes some more. */
+const ALL = 400;
+/** Frames by which one phone may hear something later than another. */
+const LATE = 2;
+/** Seconds until a lost connection is there again. */
+const BACK = 3;
+
+async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
+  for (const button of buttons) await player.tap(button);
+}
+
+const enterPlace = (player: Player) => player.until(({ map }) => map.id === PLACE && map.isSharp);
+const shared = (player: Player) => {
+  const { loot } = player.state();
+  return loot && JSON.stringify([loot.live, loot.groups]);
+};
+/** How many pieces of each kind somebody has, wherever they lie. */
+const countOf = (player: Player, id: string) =>
+  Object.values(player.state().items).reduce((sum, pieces) => sum + (pieces[id] ?? 0), 0);
+
+test('two players and three strangers roll for what a boss has left, and all see the same', async () => {
+  const ward = await play('account=guard&open');
+  const mercy = await play('account=healer&open');
+  const both = [ward, mercy];
+  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'btnCreate');
+  await ward.see('Dismiss Team');
+  await tapAll(mercy, 'tabDungeons', 'Team Finder', 'list1/btnLookRoom', 'Join');
+  await mercy.see('Leave Team');
+  ward.order('people,3');
+  await ward.until(({ room }) => room?.members.length === 5);
+  await ward.tap('Start Dungeon');
+  for (const player of both) await player.tap('btnReady');
+  for (const player of both) await enterPlace(player);
+
+  ward.order('clear,1');
+  await ward.until(({ chests }) => chests[0] === CAN_OPEN);
+  await tapAll(ward, 'btnChests', 'FubenBoxDlg/btnOpen');
+  for (const player of both) await player.see('Highest roller wins');
+  const before = ward.state().loot!.groups.flatMap(({ pieces }) => pieces);
+  const had = both.map((player) => before.map((id) => countOf(player, id)));
+
+  let different = 0;
+  const won: { winner: string; pieces: readonly string[] }[] = [];
+  for (let group = 0; group < 3; group++) {
+    await ward.until(({ loot }) => loot?.live === group);
+    await ward.tap('need0');
+    await mercy.tap('greed0');
+    await ward.until(({ loot }) => {
+      different = shared(ward) === shared(mercy) ? 0 : different + 1;
+      expect(different).toBeLessThanOrEqual(LATE);
+      const { winner = '', pieces = [], bids = {} } = loot?.groups[group] ?? {};
+      if (!winner) return false;
+      expect(Object.keys(bids)).toHaveLength(5);
+      won.push({ winner, pieces });
+      return true;
+    });
+  }
+  // Who has needed it gets it before whoever would only sell it.
+  const { id: greedy } = mercy.state().player;
+  expect(won.map(({ winner }) => winner)).not.toContain(greedy);
+  for (const player of both) await player.see('Tap to close');
+  const gained = both.map((player, i) => before.filter((id, k) => countOf(player, id) > had[i]![k]!).length > 0);
+  expect(gained).toEqual([won.some(({ winner }) => winner === ward.state().player.id), false]);
+});
+
+test('who bids fights on meanwhile, and finds his bid again after a lost connection and on another phone', async () => {
+  let ward = await play('account=guard&open');
+  const hasBid = () => ward.until(({ loot }) => loot?.chosen[0] === 0);
+  ward.order('addmoney,50000');
+  ward.order(`run,${PLACE}`);
+  await enterPlace(ward);
+  ward.order('loot,gold');
+  await tapAll(ward, 'raise0', 'raise0', 'raise0');
+  await ward.see('10,000');
+  await tapAll(ward, 'raise0', 'raise0', 'bid0');
+  await hasBid();
+
+  // A touch of the world folds the sheet away.
+  ward.touch({ x: 375, y: 250 });
+  await ward.until(({ dialogs }) => !dialogs.includes('FubenRewardDlg'));
+  await ward.tap('btnGo');
+  await ward.until(({ fight }) => fight.target);
+  await ward.tap('tuichuBtn');
+  await ward.tap('Continue');
+  await ward.tap('btnLoot');
+  await ward.see('FubenRewardDlg');
+
+  ward.order('kick');
+  await pass(BACK);
+  await hasBid();
+  await ward.see('FubenRewardDlg');
+  ward.close();
+  ward = await play('account=guard&open');
+  await hasBid();
+  await ward.see('FubenRewardDlg');
+  await ward.until(({ loot }) => !loot, ALL);
+  await ward.see('Tap to close');
+});

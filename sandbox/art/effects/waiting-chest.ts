@@ -1,0 +1,46 @@
+import { drawShape } from '../icons/shapes.ts';
+import type { Pair, Rig } from '../rig/rig.ts';
+import { SHAPES } from './shapes.ts';
+
+/** As large as the still ones beside it. */
+const SIDE = 62;
+const same = (size: number): Pair => [size, size];
+const none = same(0.01);
+
+/** A chest that wants to be opened: it hops, twice, and then holds its breath. Its feet are on the ground. */
+export const waitingChest = (): Rig => ({
+  parts: {
+    glow: SHAPES.glow,
+    chest: (g) =>
+      g.drawImage(drawShape({ shape: 'locked-chest', material: 'gold' }, SIDE * 4), -SIDE / 2, -SIDE, SIDE, SIDE),
+    glint: SHAPES.star,
+  },
+  bones: [
+    { name: 'root' },
+    { name: 'glow', parent: 'root', y: SIDE / 2 },
+    { name: 'chest', parent: 'root' },
+    { name: 'glint', parent: 'chest', x: 14, y: 42 },
+  ],
+  slots: [
+    { name: 'glow', bone: 'glow', parts: ['glow'], glow: true, tint: '#ffcf6090' },
+    { name: 'chest', bone: 'chest', parts: ['chest'] },
+    { name: 'glint', bone: 'glint', parts: ['glint'], glow: true },
+  ],
+  // biome-ignore format: a table, one track to a line or two
+  movements: {
+    animation: {
+      bones: {
+        glow: { size: [[0, same(0.5)], [1, same(0.64)], [2, same(0.5)]] },
+        chest: {
+          move: [[0, [0, 0], 'out'], [0.12, [0, 9], 'in'], [0.24, [0, 0], 'out'], [0.35, [0, 6], 'in'], [0.46, [0, 0]]],
+          turn: [[0, 0], [0.12, -7], [0.24, 0], [0.35, 6], [0.46, 0]],
+          size: [[0, [1.05, 0.93], 'out'], [0.12, [0.97, 1.04]], [0.24, [1.06, 0.93]], [0.35, [0.98, 1.03]],
+            [0.48, [1.05, 0.94]], [0.6, same(1)], [1.85, same(1)], [2, [1.05, 0.93]]],
+        },
+        glint: { size: [[0, none], [0.7, none, 'out'], [0.95, same(0.5)], [1.3, none]], turn: [[0, 0], [2, 180]] },
+      },
+    },
+  },
+  scale: same(1),
+  size: { width: SIDE, height: SIDE },
+});

@@ -1,0 +1,154 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { VOCATION } from '../../../../src/core/constants/codes.ts';
+import { grids } from '../../../content/maps.ts';
+import { crag } from '../../../tables/dungeons/affix-effects.ts';
+import { places } from '../../../tables/dungeons/places.ts';
+import { type Affix, affixesAt } from '../../../tables/dungeons/seasons.ts';
+import '../../../tables/items.ts';
+import { newRole } from '../../characters/new-role.ts';
+import { giveBuff, hasBuff } from '../../combat/buffs.ts';
+import { hurt } from '../../combat/deeds.ts';
+import '../../items/worn.ts';
+import { STEP } from '../../world/beings/being.ts';
+import type { Character } from '../../world/beings/characters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import { layOut } from '../companions/testing/expedition.ts';
+import { Run } from '../runs/run.ts';
+import { alone } from '../runs/runs.ts';
+import './affixes.ts';
+
+const MAP = 'f3001';
+
+let now: number;
+beforeEach(() => {
+  now = 1e12;
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+});
+afterEach(() => vi.restoreAllMocks());
+
+/** Somebody stands in the first room, whose group has seen him. */
+function enter(...affixes: Affix[]) {
+  const place = places.get(MAP)!;
+  grids.set(MAP, layOut(place));
+  const role = newRole({ serverId: 's1', name: 'Hero', race: 1, vocation: VOCATION.WARRIOR, lv: 60 });
+  role.place = { mapId: MAP, ...place.entry };
+  const run = new Run({ ...alone(role, MAP), allocationType: 3 }, place, now);
+  run.region.affixes = new Set(affixes);
+  const [hall] = run.halls;
+  const hero = run.leader;
+  run.region.add(hero);
+  const [one] = hall!.living as [Monster];
+  hero.standAt(one.way.placeAt(now));
+  one.fight.grudges.set(hero, 1);
+  return { run, hall: hall!, hero, one };
+}
+
+function pass(run: Run, seconds: number, look?: () => void): void {
+  for (const end = now + seconds * 1000; now < end; ) {
+    now += STEP;
+    run.region.step(now);
+    run.live(now);
+    look?.();
+  }
+}
+
+/** He alone is there, and what he loses comes from no blow. */
+function lossOf(run: Run, hero: Character, seconds: number): number {
+  for (const { living } of run.halls) for (const one of living) giveBuff(one, 'disarmed', 999, one, { now });
+  hero.setHealth(hero.maxHp);
+  pass(run, seconds);
+  return hero.maxHp - hero.hp;
+}
+
+test('Afterglow: the ground burns for four seconds where somebody has fallen', () => {
+  const { run, hero, one } = enter('burning');
+  one.setDead(true);
+  hero.standAt(one.way.placeAt(now));
+  expect(lossOf(run, hero, 3.8)).toBeGreaterThan(0);
+  pass(run, 0.6);
+  expect(lossOf(run, hero, 3)).toBe(0);
+});
+
+/** How often somebody begins something of which all are warned, and how far it reaches beside its middle. */
+function warningsIn(run: Run, seconds: number) {
+  const seen = new Set<object>();
+  const reaches: number[] = [];
+  pass(run, seconds, () => {
+    for (const danger of run.region.dangers) {
+      if (seen.has(danger)) continue;
+      seen.add(danger);
+      const { x, y } = run.leader.way.placeAt(now);
+      reaches.push([...Array(40).keys()].findLast((i) => danger.isInside({ x: x + i * 10, y }))! * 10);
+    }
+  });
+  return reaches;
+}
+
+test.each<[string, Affix[], number[]]>([
+  ['without a rule there is none', [], []],
+  ['Long Shadows: a quarter larger', ['shadows'], [180]],
+  ['Echo: a second time', ['echo'], [150, 150]],
+  ['both', ['echo', 'shadows'], [180, 180]],
+])('warnings in a room without a boss: %s', (_, affixes, expected) => {
+  const { run } = enter(...affixes);
+  expect(warningsIn(run, 8)).toEqual(expected);
+});
+
+test('Bad Company: one more comes to the fight, once', () => {
+  const { run, hall } = enter('company');
+  const count = hall.living.length;
+  pass(run, 1);
+  expect(hall.living).toHaveLength(count);
+  pass(run, 10);
+  expect(hall.living).toHaveLength(count + 1);
+});
+
+test('Borrowed Time: in a minute the clock loses twelve seconds more', () => {
+  const { run } = enter('hurry');
+  const { end } = run;
+  pass(run, 61);
+  expect(end - run.end).toBe(12_000);
+});
+
+test('Restless: who stands still is warned, and hurt from the fifth second on', () => {
+  const { run, hero } = enter('restless');
+  expect(lossOf(run, hero, 4.6)).toBe(0);
+  expect(hasBuff(hero, 'restless')).toBe(true);
+  expect(lossOf(run, hero, 1)).toBeGreaterThan(0);
+  const { x, y } = hero.way.placeAt(now);
+  hero.standAt({ x: x + 40, y });
+  expect(lossOf(run, hero, 4.6)).toBe(0);
+});
+
+test('Thick Skins: all but bosses have a third more health', () => {
+  const { run } = enter('thick');
+  const health = () => run.halls.slice(0, 2).map(({ living }) => living[0]!.maxHp);
+  const [small, boss] = health() as [number, number];
+  pass(run, 1);
+  expect(health()).toEqual([Math.round((small * 4) / 3), boss]);
+});
+
+test('Last Breath: below a fifth of their health they strike harder, until somebody heals them', () => {
+  const { run, hero, one } = enter('rage');
+  const blow = () => {
+    hero.setHealth(hero.maxHp);
+    return hurt(hero, 100, { caster: one, row: crag, targets: [hero], now }, true).curHp!;
+  };
+  const usual = hero.maxHp - blow();
+  one.setHealth(one.maxHp * 0.19);
+  pass(run, 0.4);
+  expect((hero.maxHp - blow()) / usual).toBeCloseTo(1.5, 1);
+  one.setHealth(one.maxHp * 0.5);
+  pass(run, 0.4);
+  expect(hero.maxHp - blow()).toBe(usual);
+});
+
+test('each rule holds on some floor of its season: one up to 11, two up to 15, three above', () => {
+  const floors = Array.from({ length: 20 }, (_, i) => i + 1);
+  for (const season of [1, 2]) {
+    const counts = floors.map((floor) => affixesAt(season, floor).length);
+    expect(counts).toEqual([0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3]);
+    expect(new Set(floors.flatMap((floor) => affixesAt(season, floor))).size).toBe(4);
+  }
+});

@@ -1,0 +1,19 @@
+import { embers } from '../../../tables/dungeons/affix-effects.ts';
+import { Pool } from '../../combat/boss/pools.ts';
+import { enemiesOf } from '../../combat/deeds.ts';
+import { type Fighter, isFighter, isMonster } from '../../combat/fighter.ts';
+import type { Run } from '../runs/run.ts';
+
+const burnt = new WeakSet<Fighter>();
+
+/** Whoever falls burns where he lies, a friend as well as an enemy. */
+export function afterglow({ region }: Run, now: number): void {
+  for (const one of [...region.beings].filter(isFighter)) {
+    if (!one.isDead) burnt.delete(one);
+    else if (!burnt.has(one)) {
+      burnt.add(one);
+      const culprit = isMonster(one) ? one : enemiesOf(one)[0];
+      if (culprit) region.add(new Pool(culprit, embers, one.way.placeAt(now), now));
+    }
+  }
+}

@@ -1,0 +1,189 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { type Answers, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
+import { grids } from '../../../content/maps.ts';
+import { goods } from '../../../tables/items.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { issueToken } from '../../login/accounts.ts';
+import { players } from '../../server/player.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { LED } from '../party.ts';
+import { findStranger } from '../rooms/find-stranger.ts';
+import type { Member } from '../rooms/room.ts';
+import { runMoments } from '../runs/moments.ts';
+import { alone, enter } from '../runs/runs.ts';
+
+const [NORMAL, HEROIC] = ['f1001', 'f2001'];
+const LV = 30;
+
+const hearEnd = vi.fn();
+runMoments.isEmpty.add('test', hearEnd);
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([NORMAL, HEROIC])), 60_000);
+}, 90_000);
+afterAll(() => close());
+
+const guests: Guest[] = [];
+afterEach(async () => {
+  for (const guest of guests) {
+    await guest.ask(MsgId.C2S_214, { str: '' });
+    guest.leave();
+  }
+  guests.length = 0;
+});
+
+const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;
+
+/** Players in a dungeon, and strangers up to that number: five always find something. */
+async function begin(mapId: string, accounts: readonly string[], count = 0, teamMode = 0) {
+  for (const account of accounts) {
+    const guest = await Guest.enter(account, ENTRY);
+    await guest.order(`setlv,${LV}`);
+    guests.push(guest);
+  }
+  const roles = guests.map(roleOf);
+  const strangers: Member[] = [];
+  while (roles.length + strangers.length < count)
+    strangers.push(findStranger({ terms: { mapId } as Requests[302], members: strangers }));
+  const fellows = strangers.map(({ role }) => ({ role, skillSet: 0 }));
+  const leader = teamMode === LED ? fellows[0]!.role : roles[0]!;
+  const run = enter({ ...alone(roles[0]!, mapId), players: roles, fellows, leader, teamMode });
+  await pass(0.4, ...guests);
+  return run;
+}
+
+const describe = async (guest: Guest) => ((await guest.ask(MsgId.C2S_343)).body as Answers[343]).boxes;
+const statesOf = async (guest: Guest) => (await describe(guest)).map(({ state }) => state).join('');
+const piecesOf = (role: Role) => bagsOf(role).slotsOf(ItemIndex.pteEquipBag).filter(Boolean).length;
+
+/** Gives the codes of the answers: 0 is a yes. */
+async function openTwice(guest: Guest, str: string): Promise<boolean[]> {
+  const answers = await Promise.all([1, 2].map(() => guest.ask(MsgId.C2S_344, { str })));
+  return answers.map(({ code }) => code === 0);
+}
+
+test('a normal place: each chest brings what is in it, once, and whoever leaves loses none', async () => {
+  const run = await begin(NORMAL, ['ava']);
+  const [ava] = guests as [Guest];
+  const first = run.bosses[0]!.row.id;
+  const role = roleOf(ava);
+  expect([await statesOf(ava), await openTwice(ava, first)]).toEqual(['000', [false, false]]);
+  await ava.order('clear,2');
+  await pass(0.4, ava);
+  // Others than bosses leave gear, too.
+  const before = piecesOf(role);
+  expect([await statesOf(ava), await openTwice(ava, first), await statesOf(ava)]).toEqual([
+    '110',
+    [true, false],
+    '210',
+  ]);
+  expect([ava.all(MsgId.S2C_202).length, piecesOf(role)]).toEqual([1, before + 1]);
+  expect((await describe(ava))[0]!.items.map(({ tempId }) => tempId)).toEqual(
+    ava.all(MsgId.S2C_202)[0]!.items.map(({ tempId }) => tempId),
+  );
+  await ava.ask(MsgId.C2S_214, { str: NORMAL });
+  await pass(0.4, ava);
+  expect(piecesOf(role)).toBe(before + 2);
+});
+
+test('whoever loses his connection while a chest opens has what was in it, once', async () => {
+  const run = await begin(NORMAL, ['orla']);
+  const role = roleOf(guests[0]!);
+  const str = run.bosses[0]!.row.id;
+  await guests[0]!.order('clear,1');
+  await pass(0.4, guests[0]!);
+  const before = piecesOf(role);
+  await guests[0]!.ask(MsgId.C2S_344, { str });
+  guests[0]!.leave();
+  await vi.waitFor(() => expect(role.player && players.has(role.player)).toBeFalsy());
+  const orla = await Guest.connect();
+  guests[0] = orla;
+  await orla.ask(MsgId.C2S_35, { accountId: 'orla', token: issueToken('orla'), roleId: role.id });
+  await pass(0.4, orla);
+  expect([await openTwice(orla, str), await statesOf(orla), piecesOf(role)]).toEqual([
+    [false, false],
+    '200',
+    before + 1,
+  ]);
+});
+
+test('a chest in the scene is gathered in a second', async () => {
+  const run = await begin(NORMAL, ['bram']);
+  const [bram] = guests as [Guest];
+  await bram.order('clear,1');
+  await pass(0.4, bram);
+  const [chest] = run.chests.closed;
+  const { x, y } = chest!.cellAt(Date.now());
+  const gather = async () => (await bram.ask(MsgId.C2S_542, { str: chest!.id })).code === 0;
+  await bram.order(`map,${NORMAL},${x},${y + 2}`);
+  await pass(0.4, bram);
+  await bram.ask(MsgId.C2S_541, { str: chest!.id });
+  expect(await gather()).toBe(false);
+  await bram.ask(MsgId.C2S_541, { str: chest!.id });
+  await pass(1, bram);
+  expect([await gather(), await gather(), await statesOf(bram)]).toEqual([true, false, '200']);
+});
+
+test.each([
+  ['all are opened', true],
+  ['nobody opens the others before the place closes', false],
+])('a heroic place, where %s: one is shared after the other, until nothing is left', async (_, opensAll) => {
+  const run = await begin(HEROIC, ['ava', 'bram'], 5);
+  const [ava, bram] = guests as [Guest, Guest];
+  const ids = run.bosses.map(({ row }) => row.id);
+  await ava.order('clear,2');
+  await pass(0.4, ...guests);
+  expect([await openTwice(bram, ids[0]!), await openTwice(ava, ids[1]!)]).toEqual([
+    [true, false],
+    [false, false],
+  ]);
+  expect([ava.all(MsgId.S2C_202).length, await statesOf(ava)]).toEqual([1, '210']);
+  await ava.order('clear,3');
+  await pass(100, ...guests);
+  expect(await statesOf(ava)).toBe('211');
+  if (opensAll) expect((await ava.ask(MsgId.C2S_345)).code).toBe(0);
+  await pass(240, ...guests);
+  expect([await statesOf(ava), ava.all(MsgId.S2C_213).length]).toEqual(['222', 3]);
+  expect([hearEnd.mock.lastCall, ava.all(MsgId.S2C_321).at(-1)!.boxCount]).toEqual([[run], 0]);
+});
+
+test('where the leader leads, nothing opens before the last boss has fallen; a stranger opens by himself', async () => {
+  await begin(HEROIC, ['ava'], 5, LED);
+  const [ava] = guests as [Guest];
+  await ava.order('clear,2');
+  await pass(30, ava);
+  expect([await statesOf(ava), (await ava.ask(MsgId.C2S_345)).code === 0]).toEqual(['000', false]);
+  await ava.order('clear,3');
+  await pass(1, ava);
+  expect(await statesOf(ava)).toBe('111');
+  await pass(25, ava);
+  expect(await statesOf(ava)).toBe('211');
+});
+
+test("a boss's own chest is free once a day, then it takes a key; each player has one", async () => {
+  const codes: boolean[] = [];
+  for (const _ of [1, 2]) {
+    const run = await begin(HEROIC, guests.length ? [] : ['orla']);
+    const [orla] = guests as [Guest];
+    await orla.order('clear,3');
+    await pass(0.4, orla);
+    const str = [...run.region.beings].find(
+      (one) => 'row' in one && (one.row as { id: string }).id === 'Cj50050102',
+    )!.id;
+    const open = async () => {
+      await orla.ask(MsgId.C2S_541, { str });
+      codes.push((await orla.ask(MsgId.C2S_542, { str })).code === 0);
+    };
+    const keys = bagsOf(roleOf(orla)).count(goods.twistedKey);
+    if (keys) bagsOf(roleOf(orla)).change((draft) => draft.take(goods.twistedKey, keys));
+    await open();
+    bagsOf(roleOf(orla)).give(goods.twistedKey);
+    await open();
+  }
+  expect(codes).toEqual([true, false, false, true]);
+  expect(bagsOf(roleOf(guests[0]!)).count(goods.twistedKey)).toBe(0);
+});

@@ -1,0 +1,38 @@
+import { places } from '../../../tables/dungeons/places.ts';
+import { weekRewards } from '../../../tables/dungeons/week-rewards.ts';
+import type { Role } from '../../characters/role.ts';
+import { makeItem } from '../../items/goods.ts';
+import { atEndOf } from '../../server/periods.ts';
+import { post } from '../../social/mail.ts';
+import { ofAccounts } from '../../social/people.ts';
+import { beginNextWeek, hasPlayers, placeOfWeek, type Standing, standingsOf } from './standings.ts';
+
+const SENDER = 'Keeper of the Stairs';
+
+/** How the last week has ended for those whom somebody plays. */
+export const lastWeek = new Map<Role, Standing>();
+
+atEndOf('week', 'ranking of the realm', () => {
+  const mapId = placeOfWeek();
+  const standings = hasPlayers(mapId) ? standingsOf(mapId) : new Map<Role, Standing>();
+  lastWeek.clear();
+  for (const role of ofAccounts()) {
+    const standing = standings.get(role);
+    if (!standing) continue;
+    lastWeek.set(role, standing);
+    reward(role, standing, places.get(mapId)!.name);
+  }
+  beginNextWeek();
+});
+
+function reward(role: Role, { ranking, percent, floor }: Standing, place: string): void {
+  const band = weekRewards.find(({ rewardRange: [low, high] }) => Number(low) <= percent && percent <= Number(high));
+  if (!band) return;
+  post(role, {
+    box: 1,
+    sender: SENDER,
+    title: 'Your week on the stairs',
+    text: `I count everybody who comes down again. This week you were number ${ranking} in ${place}: floor ${floor}, and still in one piece.<br/><br/>Your share is in here. The stairs are swept, and we begin at the bottom.`,
+    items: band.rewards.map(([item, count]) => makeItem(item, Number(count))),
+  });
+}

@@ -1,0 +1,61 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Character } from '../../world/beings/characters.ts';
+import { runMoments } from '../runs/moments.ts';
+import type { Run } from '../runs/run.ts';
+import { type Clear, clears } from './clears.ts';
+import { payCoins } from './coins.ts';
+import { progressOf } from './progress.ts';
+
+/** Seconds that a death takes off the clock. */
+const PENALTY = 10;
+
+/** What is different while a party is in the realm. */
+class Ascent {
+  /** How often each one has fallen. */
+  private readonly deaths = new Map<Character, number>();
+  private readonly fallen = new Set<Character>();
+
+  constructor(private readonly run: Run) {}
+
+  live(now: number): void {
+    const { run, fallen, deaths } = this;
+    const lying = run.members.filter(({ isDead }) => isDead);
+    const fresh = lying.filter((member) => !fallen.has(member));
+    fallen.clear();
+    for (const member of lying) fallen.add(member);
+    if (!fresh.length) return;
+    for (const member of fresh) deaths.set(member, 1 + (deaths.get(member) ?? 0));
+    const lost = PENALTY * fresh.length;
+    run.end -= lost * 1000;
+    run.tellBosses(now, lost);
+  }
+
+  /** All bosses of the floor have fallen. */
+  finish(now: number): void {
+    const { run, deaths } = this;
+    const { mapId, floor = 1, isChallenge = false } = run.party;
+    const party = run.members.map(({ role }) => role).filter((role) => run.has(role));
+    const clear: Clear = { mapId, floor, isChallenge, time: run.time, party };
+    const report = {
+      ...{ ceng: floor, time: run.time, mapId, isChallenge: Number(isChallenge) },
+      deathCount: [...deaths.values()].reduce((sum, count) => sum + count, 0),
+      playerInfo: run.members.map((member) => ({ ...member.describe(now), reliveTime: deaths.get(member) ?? 0 })),
+    };
+    for (const role of run.inside) {
+      progressOf(role).note(clear);
+      payCoins(role, clear);
+      role.player?.push(MsgId.S2C_800, report);
+    }
+    clears.tell(clear);
+  }
+}
+
+const ascentOf = oneForEach((run: Run) => new Ascent(run));
+
+runMoments.lives.add('realm', (run, now) => {
+  if (run.place.isRealm && !run.isOver) ascentOf(run).live(now);
+});
+runMoments.ends.add('realm', (run, isDone) => {
+  if (run.place.isRealm && isDone) ascentOf(run).finish(Date.now());
+});

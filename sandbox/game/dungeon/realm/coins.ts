@@ -1,0 +1,30 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { realm, realmPlaces } from '../../../tables/dungeons/realm.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { svrTime } from '../../server/clock.ts';
+import { dayOf } from '../../server/days.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
+import type { Clear } from './clears.ts';
+
+/** For any floor; each adds its number. */
+const COINS = 10;
+
+/** What he has earned this week. */
+export const coinsOf = (role: Role) => tallyOf('realm coins', role, 'week');
+
+/** Each day another place brings twice as many. */
+export const isDouble = (mapId: string): boolean =>
+  [...realmPlaces.keys()].indexOf(mapId) === dayOf(svrTime()) % realmPlaces.size;
+
+const mostFor = (role: Role): number => realm.mijingbiMax * (hasPrivilege(role, PRIVILEGE.REALM) ? 2 : 1);
+
+/** For a cleared floor, up to what a week brings. */
+export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>): void {
+  const earned = coinsOf(role);
+  const coins = (COINS + floor) * (isDouble(mapId) ? 2 : 1);
+  const paid = Math.max(0, Math.min(coins, mostFor(role) - earned.count));
+  earned.count += paid;
+  if (paid) bagsOf(role).change((draft) => draft.earn(role, `${NET_ATT.net_mijingCoin}`, paid));
+}

@@ -1,0 +1,69 @@
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { AffixBandRow, SeasonRow } from '../../../src/dungeon/realm/tables.ts';
+import { addRows } from '../tables.ts';
+
+/** A rule that makes the realm's challenges harder. Its sign is drawn in `art/icons/affixes.ts`. */
+export type Affix = 'burning' | 'shadows' | 'company' | 'hurry' | 'echo' | 'restless' | 'thick' | 'rage';
+
+export const affixes: Readonly<Record<Affix, readonly [title: string, desc: string]>> = {
+  burning: ['Afterglow', 'Whoever falls burns where he lies, for four seconds'],
+  shadows: ['Long Shadows', 'Warnings are a quarter larger'],
+  company: ['Bad Company', 'Each group brings one more'],
+  hurry: ['Borrowed Time', 'The clock runs a fifth faster'],
+  echo: ['Echo', 'Each great move comes a second time, two seconds later'],
+  restless: ['Restless', 'Whoever stands still for five seconds in a fight loses health'],
+  thick: ['Thick Skins', 'Small monsters have a third more health'],
+  rage: ['Last Breath', 'Below a fifth of their health monsters rage'],
+};
+
+/** They take turns. */
+export const seasons: readonly (readonly [title: string, ...own: Affix[]])[] = [
+  ['The Long Dusk', 'burning', 'shadows', 'company', 'hurry'],
+  ['Thin Ice', 'echo', 'restless', 'thick', 'rage'],
+];
+
+addRows<SeasonRow>(
+  DataFileName.damiJingSaiJiData,
+  seasons.map(([seasonTitle, ...own], i) => {
+    const row: Record<string, string> = { id: `${i + 1}`, seasonTitle };
+    for (const [n, affix] of own.entries()) {
+      const number = `${n + 1}`.padStart(2, '0');
+      const [title, desc] = affixes[affix];
+      Object.assign(row, {
+        [`affix${number}`]: affix,
+        [`affixTitle${number}`]: title,
+        [`affixDesc${number}`]: desc,
+        [`affoxIcon${number}`]: affix,
+      });
+    }
+    return row as SeasonRow;
+  }),
+);
+
+/** Which of a season's four hold from one floor to another: one, then two, then three, and each of them somewhere. */
+const bands: readonly (readonly [lowest: number, highest: number, ...own: number[]])[] = [
+  [8, 9, 0],
+  [10, 11, 3],
+  [12, 13, 2, 3],
+  [14, 15, 0, 1],
+  [16, 17, 0, 1, 2],
+  [18, 20, 1, 2, 3],
+];
+
+const rows = seasons.flatMap(([, ...own], season) =>
+  bands.map(([lowest, highest, ...numbers]) => ({
+    seasonType: season + 1,
+    id: [`${lowest}`, `${highest}`] as const,
+    affixes: numbers.map((n) => own[n]!),
+  })),
+);
+addRows<AffixBandRow>(
+  DataFileName.damiJingCiZhuiData,
+  rows.map((row, i) => ({ index: `${i + 1}`, ...row })),
+);
+
+/** Those of a season that hold on a floor. */
+export const affixesAt = (season: number, floor: number): readonly Affix[] =>
+  rows.find(({ seasonType, id: [lowest, highest] }) => {
+    return seasonType === season && Number(lowest) <= floor && floor <= Number(highest);
+  })?.affixes ?? [];

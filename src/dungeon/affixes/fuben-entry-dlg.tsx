@@ -1,0 +1,67 @@
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { FubenManager } from '../rooms/fuben-manager';
+import type { Affix } from './affix-map';
+import { AffixSign } from './affix-sign';
+import { affixesOf, affixesOfSeason } from './affixes';
+
+const { muted } = textColor.vellum;
+const WIDTH = 690;
+/** Beside the sign. */
+const TEXT = 474;
+
+const makeRow = (affix: Affix) => (
+  <Row skin="row" gap={20} style={{ minHeight: 124, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 18 }}>
+    <AffixSign affix={affix} size={84} />
+    <Column gap={6}>
+      <Label look="heading" text={affix.title} />
+      <Label look="caption" color={muted} text={affix.desc} wrap style={{ width: TEXT }} />
+    </Column>
+  </Row>
+);
+
+/** Opened with it, the dialog explains the whole season, else the floor that was last chosen. */
+export const ALL_SEASON = 2;
+
+/** What the season's rules do. */
+export class FubenEntryDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private isWhole = false;
+  private readonly rows = make(Column, { gap: 12 });
+
+  view = () => (
+    <Popup
+      title="Seasonal affix"
+      onClose={this.onClickCloseBtn}
+      style={{ width: WIDTH }}
+      pageStyle={{ alignItems: 'stretch', padding: 26 }}
+    >
+      {this.rows}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_803] });
+  }
+
+  override refresh(scope?: number): void {
+    this.isWhole = scope === ALL_SEASON;
+    if (!FubenManager.curSeason) NetClient.sendMsg(MsgId.C2S_803);
+    this.draw();
+  }
+
+  private draw(): void {
+    const affixes = this.isWhole ? affixesOfSeason() : affixesOf(FubenManager.cengVal);
+    const isEmpty = FubenManager.curSeason > 0 && !affixes.length;
+    this.rows.refill(isEmpty ? <Label color={muted} text="No affix" align="center" /> : affixes.map(makeRow));
+  }
+}

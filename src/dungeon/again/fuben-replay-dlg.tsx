@@ -1,0 +1,49 @@
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { AllocationType } from '../rooms/fuben-manager';
+import { Face } from '../rooms/ready-check';
+import type { Room } from '../rooms/room-kinds';
+import { AgainDlg } from './again-dlg';
+
+interface Params {
+  msg: Room;
+  /** How many of the run are still there. */
+  playerLen: number;
+}
+
+/** The leader sees who is still there before he asks them. */
+export class FubenReplayDlg extends AgainDlg<Params> {
+  override closesOutside = true;
+  private readonly faces = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
+  private readonly lbState = make(Label, { name: 'lbState', align: 'center', color: textColor.vellum.muted });
+
+  protected override makeQuestion = () => [
+    this.faces,
+    this.lbState,
+    <Button
+      name="btnAgain"
+      text="Challenge Again"
+      look="primary"
+      onTap={(button) => this.challenge(button as Button)}
+    />,
+  ];
+
+  override refresh(params?: Params): void {
+    if (!params) return;
+    const { msg: room, playerLen } = params;
+    this.showPlace(room);
+    this.faces.refill(this.members.map((person) => <Face person={person} />));
+    const isAlone = playerLen === 1 || room.allocationType === AllocationType.Solo;
+    this.lbState.text = isAlone ? 'You set out at once.' : 'Everybody is asked first.';
+  }
+
+  private challenge(button: Button): void {
+    const { mapId, roomId } = this.room!;
+    ask(button, MsgId.C2S_347, { mapId, roomId });
+  }
+}

@@ -1,0 +1,13 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { sampleRoom } from '../room-dialogs/sample-room';
+import { sampleParty } from '../run/sample-run';
+
+/** One hasn't answered yet, one has refused. */
+const vote = () => {
+  const playerInfo = sampleParty();
+  return sampleRoom({ playerInfo, ready: ['Maud', 'Isolde'], reject: ['Tamsin'], left: 12_000 });
+};
+
+samples.add(DialogName.FubenReadyDlg, () => [vote()]);
+samples.add(DialogName.FubenReplayDlg, () => [{ msg: sampleRoom({ ready: [] }), playerLen: 4 }]);

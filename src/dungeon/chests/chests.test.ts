@@ -1,0 +1,112 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { loadScene } from '../../engine/scenes';
+import { wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PlayerControl } from '../../world/player/player-control';
+import { FubenTeamType } from '../rooms/fuben-manager';
+import './register';
+
+const { Default, Team } = FubenTeamType;
+const button = mainButtons.get('btnChests')!;
+const hasDot = () => (button.dots as () => boolean)();
+const flush = () => new Promise(setImmediate);
+const says = vi.spyOn(MsgManager, 'showText');
+
+beforeEach(async () => {
+  const names = ['guard', 'mother', 'king', 'queen'];
+  setTable(
+    DataFileName.FubenBossConfig,
+    names.map((id) => ({ id, name: id, mapId: 'f1', model: '', scale: 1, drops: [] })),
+  );
+  setTable(DataFileName.MonsterData, []);
+  says.mockReset();
+  await loadScene('main');
+  await server.open();
+  GlobalData.playerData.curMapId = 'f1';
+});
+
+/** A digit for each boss: 0 is locked, 1 can be opened, 2 is open. */
+function tell(states: string): void {
+  server.push(MsgId.S2C_343, {
+    boxes: [...states].map((state, i) => ({ state: Number(state), bossId: ['guard', 'mother', 'king', 'queen'][i]! })),
+  });
+  wait(0.1);
+}
+
+async function open(states: string, teamMode: number): Promise<void> {
+  server.push(MsgId.S2C_321, { teamMode });
+  await flush();
+  expect(askedFor(MsgId.C2S_343)).toHaveLength(1);
+  tell(states);
+  button.onTap!();
+  wait(0.5);
+}
+
+test.each([
+  [Default, '000', '0/3', false],
+  [Default, '100', '1/3', true],
+  [Default, '2210', '3/4', true],
+  [Default, '222', '3/3', false],
+  [Team, '000', '0/3', false],
+  // Some can be opened, but not all of them are there.
+  [Team, '1110', '3/4', false],
+  [Team, '111', '3/3', true],
+  [Team, '211', '3/3', true],
+  [Team, '222', '3/3', false],
+  [Team, '', '0/0', false],
+])('mode %i with %s: %s, and can be opened: %s', async (mode, states, count, canOpen) => {
+  await open(states, mode);
+  expect([words().includes(count), hasDot()]).toEqual([true, canOpen]);
+  await player.tap('Open all');
+  await flush();
+  expect(askedFor(MsgId.C2S_345)).toHaveLength(Number(canOpen));
+  expect(says.mock.calls).toEqual(canOpen ? [] : [['No available loot chests']]);
+});
+
+test('later lists keep the mode; a refusal says why, and then they open', async () => {
+  await open('110', Team);
+  tell('111');
+  expect(words()).toContain('Leader Mode');
+  await player.tap('Open all');
+  await flush();
+  askedFor(MsgId.C2S_345)[0]!.refuse();
+  await flush();
+  expect(says.mock.lastCall).toEqual(['Auto-opening loot chests - please wait for distribution']);
+  await player.tap('chest1/btnOpen');
+  await flush();
+  expect(askedFor(MsgId.C2S_344)[0]!.body.str).toBe('mother');
+  server.push(MsgId.S2C_202, { msg: [{}] });
+  wait(0.5);
+  expect(LayerManager.instance!.isOpened(DialogName.FubenBoxDlg)).toBe(false);
+});
+
+test.each(['btnClose', 'Open', 'another map'])("a boss's own chest lets go of the player after: %s", async (way) => {
+  const control = PlayerControl.getInstance();
+  control.isCollecting = true;
+  LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
+  wait(0.5);
+  await flush();
+  askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 0 });
+  await player.see('Free');
+  expect(control.isCollecting).toBe(true);
+  if (way === 'another map') LayerManager.instance!.closeDlg(DialogName.FubenBossTreasureDlg);
+  else await player.tap(way);
+  await flush();
+  if (way === 'Open') askedFor(MsgId.C2S_542)[0]!.answer({ str: 'm1' });
+  await flush();
+  wait(0.5);
+  expect(control.isCollecting).toBe(false);
+});

@@ -1,0 +1,131 @@
+import { Gathering } from '../../combat/gathering/gathering';
+import { make } from '../../engine/make';
+import { pricesOf } from '../../items/widgets/prices';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { CostLine } from '../../ui/kit/cost';
+import { Popup } from '../../ui/kit/frame';
+import { shake } from '../../ui/kit/gestures';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Heading, Panel } from '../../ui/kit/panel';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { makeBossHead } from '../boss-head';
+import { ItemStrip } from '../run/results/item-strip';
+import { fubenBossTable } from '../tables';
+import { makeVault } from './vault';
+
+interface Treasure {
+  /** Of the chest as it lies in the world. */
+  id: string;
+  bossId: string;
+}
+
+const CHEST = 236;
+const CELL = 90;
+/** Seconds between two attempts to get attention. */
+const PATIENCE = 2;
+const { muted, good } = textColor.vellum;
+
+/** What a boss has kept for himself. The player stands before it until this closes. */
+export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private id = '';
+  private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST });
+  private readonly boss = make(Row, { gap: 14, style: { position: 'absolute', left: 18, top: 14 } });
+  private readonly drops = make(Box, { style: { height: CELL } });
+  private readonly nodeCostItem = make(Row, {
+    name: 'nodeCostItem',
+    gap: 10,
+    justify: 'center',
+    style: { height: 56 },
+  });
+  private readonly btnOpen = make(Button, { name: 'btnOpen', text: 'Open', look: 'primary' });
+
+  view = () => (
+    <Popup
+      title="Boss chest"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 710 }}
+      pageStyle={{ alignItems: 'stretch', gap: 14, padding: 24 }}
+    >
+      <Box style={{ height: 374 }}>
+        <Scene makeDrawing={makeVault} />
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 48 }}>
+          {this.chest}
+        </Row>
+        {this.boss}
+      </Box>
+      <Panel>
+        <Heading text="Drops" />
+        {this.drops}
+      </Panel>
+      {[this.nodeCostItem, this.btnOpen]}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.btnOpen.onTap = () => this.onOpenBossTreasure();
+    this.btnOpen.onRefuse = () => this.askPrice();
+    this.schedule(() => shake(this.chest.node), PATIENCE);
+  }
+
+  /** He can do something else again, however it was closed. */
+  override onDestroy(): void {
+    super.onDestroy();
+    Gathering.onStausReset();
+  }
+
+  override refresh(treasure?: Treasure): void {
+    if (!treasure) return;
+    const { name = '', drops = [] } = fubenBossTable.get(treasure.bossId) ?? {};
+    this.id = treasure.id;
+    this.boss.refill([
+      makeBossHead(treasure.bossId, 72),
+      <Label look="heavy" color={textColor.ink.text} text={name} />,
+    ]);
+    this.drops.refill(
+      <ItemStrip>
+        {drops.map(([tempId]) => {
+          const cell = uiServices.createItemCell(CELL);
+          cell.init({ tempId }, { showBetter: true, isShowLv: true });
+          return cell;
+        })}
+      </ItemStrip>,
+    );
+    this.askPrice();
+  }
+
+  /** Until it is known, nothing can be opened. Whoever can't have the chest reads why. */
+  private askPrice(): void {
+    this.btnOpen.active = false;
+    ask(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
+      this.btnOpen.active = true;
+      this.nodeCostItem.refill(
+        intValue ? (
+          <CostLine text="Cost:" costs={pricesOf([[strValue, intValue]])} />
+        ) : (
+          [<Label color={muted} text="Daily 1st open" />, <Label look="heavy" color={good} text="Free" />]
+        ),
+      );
+    });
+  }
+
+  private onOpenBossTreasure(): void {
+    // Whoever lacks a key can get one, and try again.
+    ask(
+      this.btnOpen,
+      MsgId.C2S_542,
+      { str: this.id },
+      () => this.close(),
+      () => this.askPrice(),
+    );
+  }
+}

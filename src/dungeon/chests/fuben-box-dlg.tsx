@@ -1,0 +1,94 @@
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { FubenTeamType } from '../rooms/fuben-manager';
+import { type Chest, canOpen, countWon } from './current-chests';
+import { FubenBoxMonsterItem } from './fuben-box-monster-item';
+import { modeTexts } from './mode-texts';
+
+interface Opening {
+  list: Body<'CopyBoxList'>;
+  /** How the party opens them. It stays when later lists come. */
+  type?: number;
+}
+
+/** What the bosses of a run have left: each waits here until somebody opens it. */
+export class FubenBoxDlg extends BaseDialog<Opening> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private type: number = FubenTeamType.Default;
+  private isGet = false;
+  private readonly txtMode = make(Label, { color: textColor.vellum.muted, fit: true });
+  private readonly txtCount = make(Label, { look: 'heading', color: textColor.vellum.link });
+  private readonly list = make(Row, {
+    ...{ name: 'list', skin: 'sunk', justify: 'center' },
+    style: { paddingVertical: 18, gap: 16, flexWrap: 'wrap' },
+  });
+  private readonly rows: FubenBoxMonsterItem[] = [];
+  private readonly btnAll = make(Button, { name: 'btnAll', text: 'Open all', look: 'primary' });
+
+  view = () => (
+    <Popup
+      title="Chests"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 700 }}
+      pageStyle={{ alignItems: 'stretch', gap: 20, padding: 24 }}
+    >
+      <Row gap={16} justify="space-between">
+        <Row grow={1}>{this.txtMode}</Row>
+        {this.txtCount}
+      </Row>
+      {[this.list, this.btnAll]}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.btnAll.onTap = () => this.openAll();
+    this.on.addEvent(MsgId.S2C_343, (code, list) => code === 0 && list && this.refresh({ list }));
+    // The sheet where it is shared takes its place.
+    this.on.addEvent(MsgId.S2C_202, (code, loot) => code === 0 && loot?.msg.length && this.close());
+    this.on.addEvent(MsgId.S2C_216, (code) => code === 0 && this.close());
+  }
+
+  override refresh(opening?: Opening): void {
+    if (!opening) return;
+    const { boxes } = opening.list;
+    if (opening.type !== undefined) this.type = opening.type;
+    this.isGet = canOpen(boxes, this.type);
+    this.txtMode.text = modeTexts[this.type === FubenTeamType.Team ? FubenTeamType.Team : FubenTeamType.Default];
+    this.txtCount.text = `${countWon(boxes)}/${boxes.length}`;
+    this.btnAll.look = this.isGet ? 'primary' : 'disabled';
+    this.fill(boxes);
+  }
+
+  /** Rows stay, or a finger on a button would lose it with each list. */
+  private fill(boxes: readonly Chest[]): void {
+    while (this.rows.length < boxes.length) {
+      const row = make(FubenBoxMonsterItem, { name: `chest${this.rows.length}` });
+      this.rows.push(row);
+      this.list.node.addChild(row.node);
+    }
+    for (const [i, row] of this.rows.entries()) {
+      row.visible = i < boxes.length;
+      if (boxes[i]) row.init(boxes[i], this.type);
+    }
+  }
+
+  private openAll(): void {
+    if (!this.isGet) {
+      MsgManager.showText('No available loot chests');
+      return;
+    }
+    const refused = () => MsgManager.showText('Auto-opening loot chests - please wait for distribution');
+    ask(this.btnAll, MsgId.C2S_345, {}, () => this.close(), refused);
+  }
+}

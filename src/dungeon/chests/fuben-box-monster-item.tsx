@@ -1,0 +1,80 @@
+import { RewardState } from '../../core/constants/codes';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { shake } from '../../ui/kit/gestures';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { makeBossHead } from '../boss-head';
+import { FubenTeamType } from '../rooms/fuben-manager';
+import { fubenBossTable } from '../tables';
+import type { Chest } from './current-chests';
+import { modeTexts } from './mode-texts';
+
+const WIDTH = 184;
+const CHEST = 118;
+const HEAD = 66;
+/** Seconds between two attempts of a full chest to get attention. */
+const PATIENCE = 2;
+/** In the dark. */
+const DARK = '#9A7B52';
+
+/** What one boss has left, or will leave. */
+export class FubenBoxMonsterItem extends Column {
+  private readonly title = make(Label, { look: 'heavy', fit: true });
+  private readonly lid = make(Icon, { size: CHEST });
+  private readonly lock = make(Icon, {
+    ...{ icon: 'lock', size: 46 },
+    style: { position: 'absolute', left: (CHEST - 46) / 2, top: 54 },
+  });
+  private readonly head = make(Box, { style: { position: 'absolute', left: -34, bottom: -8 } });
+  private readonly seal = make(Seal, { right: -8, top: -6 });
+  private readonly btnOpen = make(Button, { name: 'btnOpen', text: 'Open', size: 'small', style: { width: 154 } });
+  private readonly txtOpened = make(Label, { look: 'heavy', color: textColor.vellum.muted, text: 'Opened' });
+  private bossId = '';
+  private isFull = false;
+
+  constructor(node?: Node) {
+    super(node);
+    this.align = 'center';
+    this.style = { width: WIDTH, gap: 16 };
+    this.btnOpen.onTap = () => ask(this.btnOpen, MsgId.C2S_344, { str: this.bossId });
+  }
+
+  view = () => [
+    this.title,
+    <Box style={{ width: CHEST, height: CHEST, marginLeft: 22 }}>{[this.lid, this.lock, this.head, this.seal]}</Box>,
+    <Row justify="center" style={{ height: 64 }}>
+      {[this.btnOpen, this.txtOpened]}
+    </Row>,
+  ];
+
+  onLoad(): void {
+    this.schedule(() => this.isFull && shake(this.lid.node), PATIENCE);
+  }
+
+  /** `type`: how the party opens its chests. */
+  init({ bossId, state }: Chest, type: number): void {
+    const isLocked = state === RewardState.UNCLAIMED;
+    const isOpen = !isLocked && state !== RewardState.CLAIMABLE;
+    this.isFull = !isLocked && !isOpen;
+    this.title.text = fubenBossTable.get(bossId)?.name ?? '';
+    this.lid.icon = isOpen ? 'chestOpen' : 'chestClosed';
+    this.lid.tint = isLocked ? DARK : '#FFFFFF';
+    this.lock.visible = isLocked;
+    this.seal.visible = this.isFull;
+    this.txtOpened.visible = isOpen;
+    this.btnOpen.visible = !isOpen;
+    this.btnOpen.active = this.isFull;
+    this.btnOpen.onRefuse = () =>
+      MsgManager.showText(type === FubenTeamType.Team ? modeTexts[FubenTeamType.Team] : 'Defeat this boss first.');
+    if (bossId !== this.bossId) this.head.refill(makeBossHead(bossId, HEAD));
+    this.bossId = bossId;
+  }
+}

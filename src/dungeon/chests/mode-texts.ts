@@ -1,0 +1,7 @@
+import { FubenTeamType } from '../rooms/fuben-manager';
+
+/** How a party opens its chests. */
+export const modeTexts = {
+  [FubenTeamType.Default]: 'Default Mode: Open chests via UI/scene interaction',
+  [FubenTeamType.Team]: 'Leader Mode: Unlock all loot chests after dungeon completion',
+} as const;

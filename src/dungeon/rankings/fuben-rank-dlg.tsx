@@ -1,0 +1,31 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../ui/kit/frame';
+import { fubenTable } from '../tables';
+import { TeamRanking } from './team-ranking';
+
+/** Who has come how far in a place of the great realm. */
+export class FubenRankDlg extends BaseDialog<string> {
+  private readonly ranking = new TeamRanking();
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.ranking });
+  private mapId = '';
+
+  view = () => this.frame;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh(this.mapId));
+  }
+
+  override refresh(mapId = ''): void {
+    this.mapId = mapId;
+    this.frame.title = `${fubenTable.get(mapId)?.name ?? ''} Ranking`;
+    this.ranking.mapId = mapId;
+    NetClient.sendMsgCallBack(MsgId.C2S_804, { str: mapId }, (ranking, code) => {
+      if (code === 0 && ranking && this.isValid && mapId === this.mapId) this.ranking.show(ranking);
+    });
+  }
+}

@@ -1,0 +1,173 @@
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { appear } from '../../ui/kit/appear';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Switch } from '../../ui/kit/form';
+import { RulesButton } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { StepButton } from '../../ui/kit/step-button';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AffixRow } from '../affixes/affix-sign';
+import { affixesOf } from '../affixes/affixes';
+import { ALL_SEASON } from '../affixes/fuben-entry-dlg';
+import { paintingOf } from '../places/places';
+import { FubenCreateRoomDlg } from '../room-dialogs/fuben-create-room-dlg';
+import { FormLine } from '../room-dialogs/room-form';
+import { AllocationType, FubenManager } from '../rooms/fuben-manager';
+import { CHALLENGE, highestFloor } from './floors';
+import type { RealmPlace } from './realm';
+
+const HIGH = 190;
+/** Of the rules of a floor, two to a line. */
+const LINE = 70;
+const INSET = 6;
+const { muted } = textColor.vellum;
+const rule = (key: string): number => FubenManager.getMiJingConf(key) ?? Number.NaN;
+
+/** A new room for the great realm: how high it goes tonight, and by which rules. */
+export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
+  private floor = 1;
+  private highest = 1;
+  private last = 1;
+  private shown: readonly string[] = [];
+  private readonly scene = make(Scene, {});
+  private readonly txtFloor = make(Label, { name: 'txtFloor', look: 'triumph', color: textColor.ink.good });
+  private readonly btnReduceFloor = make(StepButton, {
+    name: 'btnReduceFloor',
+    sign: 'minus',
+    onStep: () => this.step(-1),
+    onRefuse: () => MsgManager.showText('This is the first floor'),
+  });
+  private readonly btnAddFloor = make(StepButton, {
+    name: 'btnAddFloor',
+    sign: 'plus',
+    onStep: () => this.step(1),
+    onRefuse: () => MsgManager.showText(this.floor < this.last ? 'Clear more floors first' : 'This is the last floor'),
+  });
+  private readonly toggle = make(Switch, {
+    name: 'toggleChallenge',
+    onBeforeChange: () => this.canChallenge(),
+    onChange: (on) => {
+      this.unfold(on);
+      this.drawAffixes();
+    },
+  });
+  private readonly none = make(Label, { look: 'caption', color: muted, text: 'No affix' });
+  private readonly affixes = make(Box, {
+    skin: 'sunk',
+    style: { flexGrow: 1, flexWrap: 'wrap', alignContent: 'flex-start', paddingHorizontal: 14, paddingVertical: INSET },
+    onTap: () => this.explain(),
+  });
+  private readonly room = make(Column, { children: this.affixes });
+
+  constructor() {
+    super({ questions: ['power', 'join', 'modes'], rules: 'createHeroMiJingFuben' });
+  }
+
+  override refresh(row?: RealmPlace): void {
+    super.refresh(row);
+    if (!row) return;
+    const { id, ceng = 0, maxCeng = 1 } = row;
+    this.scene.makeDrawing = paintingOf(id);
+    this.highest = highestFloor(ceng, maxCeng, {
+      ...{ rangeFloor1: rule('rangeFloor1'), rangeFloor2: rule('rangeFloor2') },
+      ...{ addFloor1: rule('addFloor1'), addFloor2: rule('addFloor2') },
+    });
+    this.last = maxCeng;
+    this.toggle.on = false;
+    this.unfold(false);
+    // Newcomers have none.
+    this.showFloor(Math.max(1, ceng));
+  }
+
+  protected override makeHead() {
+    this.txtName.look = 'title';
+    this.txtName.color = textColor.ink.title;
+    return [
+      <Box style={{ height: HIGH }}>
+        {this.scene}
+        <Column align="center" justify="center" gap={4} style={whole}>
+          {this.txtName}
+          <Row gap={26}>
+            {this.btnReduceFloor}
+            <Row justify="center" style={{ width: 210 }}>
+              {this.txtFloor}
+            </Row>
+            {this.btnAddFloor}
+          </Row>
+        </Column>
+      </Box>,
+      <FormLine text="Challenge:">
+        <Row gap={16} style={{ height: 64 }}>
+          {this.toggle}
+          <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.explain()} />
+          {this.none}
+        </Row>
+        {this.room}
+      </FormLine>,
+    ];
+  }
+
+  protected override create(): void {
+    if (!this.form.check()) return;
+    const wish = {
+      ...{ mapId: this.row.id, ceng: this.floor, isChallenge: Number(this.toggle.on) },
+      ...{ ...this.form.wish, allocationType: AllocationType.Personal },
+    };
+    ask(this.btnCreate, MsgId.C2S_782, wish, (room) => this.enter(room));
+  }
+
+  private step(way: number): void {
+    const floor = this.floor + way;
+    if (floor >= 1 && floor <= this.highest) this.showFloor(floor);
+  }
+
+  private showFloor(floor: number): void {
+    this.floor = floor;
+    this.txtFloor.text = `${floor} Floor`;
+    this.btnReduceFloor.active = floor > 1;
+    this.btnAddFloor.active = floor < this.highest;
+    if (floor < CHALLENGE) this.toggle.on = false;
+    this.drawAffixes();
+  }
+
+  private canChallenge(): boolean {
+    if (this.floor >= CHALLENGE) return true;
+    MsgManager.showErrorText('(Cannot unlock below M+8)');
+    return false;
+  }
+
+  /** Makes room for as many rules as any floor has: the buttons stay where they are while he goes through the floors. */
+  private unfold(isUnfolded: boolean): void {
+    const lines = Math.ceil(affixesOf(this.highest).length / 2);
+    this.room.style = { minHeight: isUnfolded ? lines * LINE + 2 * INSET : 0 };
+  }
+
+  private drawAffixes(): void {
+    const { on } = this.toggle;
+    FubenManager.cengVal = this.floor;
+    this.none.visible = !on;
+    this.affixes.visible = on;
+    const rules = on ? affixesOf(this.floor) : [];
+    const titles = rules.map(({ title }) => title);
+    if (titles.join() === this.shown.join()) return;
+    const rows = rules.map((affix) => (
+      <Box style={{ width: '50%' }}>
+        <AffixRow affix={affix} />
+      </Box>
+    ));
+    this.affixes.refill(rows);
+    for (const [i, row] of rows.entries()) if (!this.shown.includes(titles[i]!)) appear(row.node, 'gain');
+    this.shown = titles;
+  }
+
+  /** The rules of this floor; lower ones have none, so there it tells those of the season. */
+  private explain(): void {
+    LayerManager.showDlgById(DialogName.FubenEntryDlg, this.floor < CHALLENGE ? ALL_SEASON : undefined);
+  }
+}

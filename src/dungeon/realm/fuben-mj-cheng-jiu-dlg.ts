@@ -1,0 +1,27 @@
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { ColumnsDlg } from '../../ui/popups/columns-dlg';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { Realm } from './realm';
+
+/** How far the player has come in each place by the rules of the season. */
+export class FubenMJChengJiuDlg extends ColumnsDlg {
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_781] });
+  }
+
+  override refresh(): void {
+    this.draw();
+    NetClient.sendMsg(MsgId.C2S_781);
+  }
+
+  private draw(): void {
+    this.columns = {
+      title: 'Season M+ (Challenge)',
+      heads: ['Dungeon', 'Record'],
+      widths: [2, 1],
+      rows: Realm.getInstance().challenges.map(({ name, floor }) => [name, `${floor ?? ''}`]),
+    };
+  }
+}

@@ -1,0 +1,24 @@
+import { ColumnsDlg } from '../../ui/popups/columns-dlg';
+import { zoneTable } from '../../world/maps/map-tables';
+import { Realm } from './realm';
+import { type RealmGearRow, realmGearTable } from './tables';
+
+/** Values of `RealmGearRow.condition`. */
+const [MISSING, CLEARED] = [-1, 1];
+
+const lockOf = ({ condition, attr }: RealmGearRow): string =>
+  condition === CLEARED && attr ? `Clear ${zoneTable.get(attr)?.name ?? ''}` : 'Default';
+
+/** Which gear each floor brings. The player's best one is his own line. */
+export class FubenMJContrastDlg extends ColumnsDlg {
+  override refresh(): void {
+    const floors = realmGearTable.all().filter(({ condition }) => condition !== MISSING);
+    this.columns = {
+      title: 'M+ Gear Lv reference table',
+      heads: ['Floor', 'Drop Gear Lv', 'Unlock'],
+      widths: [1, 1.4, 2],
+      rows: floors.map((floor, i) => [`${i + 1}`, `${floor.itemLevel}`, lockOf(floor)]),
+      own: Realm.getInstance().best - 1,
+    };
+  }
+}

@@ -1,0 +1,181 @@
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { IconButton } from '../../ui/kit/icon-button';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { Tab } from '../../ui/widgets/tab';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { AffixSign } from '../affixes/affix-sign';
+import { affixesOfSeason } from '../affixes/affixes';
+import { ALL_SEASON } from '../affixes/fuben-entry-dlg';
+import { showDrops } from '../drops/show-drops';
+import { createRoom } from '../hall/create-room';
+import type { Offer } from '../hall/offers';
+import { OwnPartyButton } from '../hall/own-party-button';
+import { PlaceShelf } from '../hall/place-shelf';
+import { PlaceWindow } from '../hall/place-window';
+import { ownRooms } from '../rooms/room-kinds';
+import { levelFor } from '../tables';
+import { MiJingChengJiuView } from './mi-jing-cheng-jiu-view';
+import { isReached, Realm, type RealmPlace } from './realm';
+import { seasonTable } from './tables';
+
+const { muted } = textColor.vellum;
+const open = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
+
+const offerOf = (row: RealmPlace): Offer & { row: RealmPlace } => ({
+  ...{ row, lv: levelFor(row), isReached: isReached(row), isDouble: row.isDouble },
+  record: `${row.ceng}/${row.maxCeng}`,
+});
+
+/** The great realm in the hall: how far one has come this season, and where to go on. */
+export class RealmPage extends Column {
+  onRules?: () => void;
+  /** The player goes back to the other places, of that kind. */
+  onLeave?: (kind: number) => void;
+  private chosen = '';
+  private readonly window = make(PlaceWindow, {
+    style: { flexGrow: 1, flexBasis: 0 },
+    onRules: () => this.onRules?.(),
+    onBoss: showDrops,
+    corner: [
+      <EdgeButton icon="ranking" text="Ranking" onTap={() => open(DialogName.FubenRankDlg, this.chosen)} />,
+      <EdgeButton name="btnHelpMj" icon="armour" text="Gear" onTap={() => open(DialogName.FubenMJContrastDlg)} />,
+    ],
+  });
+  private readonly txtSeason = make(Label, { name: 'txtSeason', look: 'heading', fit: true });
+  private readonly timer = make(TimerComp, { look: 'caption', color: muted });
+  private readonly signs = make(Row, {
+    name: 'onTiaoZhanBtn',
+    gap: 8,
+    onTap: () => open(DialogName.FubenEntryDlg, ALL_SEASON),
+  });
+  private readonly chests = new MiJingChengJiuView();
+  private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: ['Normal', 'Heroic'] });
+  private readonly shelf = make(PlaceShelf, { onChoose: ({ row }) => this.choose(row.id) });
+  private readonly coins = make(ProgressBar, { kind: 'energy', text: '', style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly btnCreate = make(Button, {
+    name: 'btnCreate2',
+    text: 'Form Team',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.create(),
+    onRefuse: () => MsgManager.showText('That place opens once you have climbed higher elsewhere.'),
+  });
+  private readonly btnOwn = make(OwnPartyButton, {});
+  private offers: readonly (Offer & { row: RealmPlace })[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexGrow: 1, gap: 14 };
+    this.timer.init('{0}', '0 seconds', TimeDisplay.DISPLAY_11, () => {
+      // Another one has begun, and everybody with it.
+      NetClient.sendMsg(MsgId.C2S_781);
+      this.ask();
+    });
+    this.tab2.bindSelectHandler((kind) => this.onLeave?.(kind));
+  }
+
+  view = () => [
+    this.window,
+    <Row gap={12} style={{ height: 64 }}>
+      <Column grow={1} gap={4}>
+        {this.txtSeason}
+        <Row gap={6}>
+          <Icon icon="time" size={26} />
+          {this.timer}
+        </Row>
+      </Column>
+      {this.signs}
+      <IconButton name="btnZhouBang" icon="first" onTap={() => open(DialogName.FubenWeekRankDlg)} />
+    </Row>,
+    this.chests,
+    this.tab2,
+    this.shelf,
+    <Foot
+      line={
+        <Row
+          name="coins"
+          gap={12}
+          style={{ height: 40, paddingHorizontal: 10 }}
+          onTap={() => MsgManager.showText('No coin after reaching the weekly cap')}
+        >
+          <Icon icon="merit" size={36} />
+          <Label color={muted} text="M+ coin:" />
+          {this.coins}
+        </Row>
+      }
+    >
+      {[this.btnCreate, this.btnOwn]}
+    </Foot>,
+  ];
+
+  onLoad(): void {
+    drawnBy(this, () => this.drawPlaces(), { on: [MsgId.S2C_781] });
+  }
+
+  /** The player has come to look. */
+  open(): void {
+    // Neither of them: whoever is here came by another door.
+    this.tab2.selectIndexWithoutNotify(-1);
+    this.draw();
+    this.drawPlaces();
+    this.ask();
+  }
+
+  /** He may have found a party. */
+  draw(): void {
+    this.btnCreate.visible = !ownRooms();
+    this.btnOwn.visible = !!ownRooms();
+    this.btnOwn.draw();
+  }
+
+  private drawPlaces(): void {
+    const realm = Realm.getInstance();
+    this.offers = realm.places.map(offerOf);
+    this.shelf.offers = this.offers;
+    this.coins.part = realm.coins / (realm.mostCoins || 1);
+    this.coins.text = `${realm.coins}/${realm.mostCoins}`;
+    const { offers, chosen } = this;
+    const first = offers.find(({ row }) => row.id === chosen) ?? offers.find((one) => one.isDouble && one.isReached);
+    this.choose((first ?? offers[0])?.row.id);
+  }
+
+  private ask(): void {
+    this.chests.open();
+    NetClient.sendMsgCallBack(MsgId.C2S_803, {}, (season, code) => {
+      if (code !== 0 || !season || !this.isValid) return;
+      const { seasonTitle } = seasonTable.get(season.intValue) ?? {};
+      this.txtSeason.text = seasonTitle ? `S${season.intValue}: ${seasonTitle}` : '';
+      this.signs.refill(affixesOfSeason().map((affix) => <AffixSign affix={affix} size={56} />));
+      this.timer.startTimer(Number(season.strValue));
+    });
+  }
+
+  private choose(id = ''): void {
+    const offer = this.offers.find(({ row }) => row.id === id);
+    if (!offer) return;
+    this.chosen = id;
+    this.shelf.chosen = offer;
+    this.window.show(offer);
+    this.btnCreate.active = offer.isReached;
+  }
+
+  private create(): void {
+    const offer = this.offers.find(({ row }) => row.id === this.chosen);
+    if (offer) createRoom(offer.row);
+  }
+}

@@ -1,0 +1,38 @@
+import { services } from '../../core/services';
+import { startup } from '../../core/start/main-manager';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { FubenCreateRoom2Dlg } from './fuben-create-room2-dlg';
+import { FubenMJChengJiuDlg } from './fuben-mj-cheng-jiu-dlg';
+import { FubenMJContrastDlg } from './fuben-mj-contrast-dlg';
+import { Realm } from './realm';
+import { REALM } from './realm-door';
+
+dialogs.add(DialogName.FubenCreateRoom2Dlg, () => new FubenCreateRoom2Dlg());
+dialogs.add(DialogName.FubenMJChengJiuDlg, () => new FubenMJChengJiuDlg());
+dialogs.add(DialogName.FubenMJContrastDlg, () => new FubenMJContrastDlg());
+
+const askChests = () => {
+  if (services.isOpenById(REALM)) NetClient.sendMsg(MsgId.C2S_801);
+};
+
+messages.add(MsgId.S2C_781, 'realm', (info) => Realm.getInstance().hear(info));
+messages.add(MsgId.S2C_801, 'realm', (chests) => Realm.getInstance().hearChests(chests));
+// A floor is cleared: perhaps that was the one for a chest.
+messages.add(MsgId.S2C_800, 'realm', askChests);
+
+// The red dot is there before anybody opens the hall.
+startup.add('realm', { on: 'MAINUI_INIT_FINISH', step: 12, start: askChests });
+redDots.add('checkMiJingBox', {
+  ids: [RedPointId.damijing_box],
+  gate: REALM,
+  on: [MsgId.S2C_801],
+  check: () => Realm.getInstance().hasGift,
+});
+for (const system of ['so_fuben', REALM]) functionDots.add(system, [RedPointId.damijing_box]);
