@@ -8,6 +8,7 @@ import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
 import { noteSpending } from '../login/invitations.ts';
 import { hear } from '../server/handlers.ts';
 import { Player } from '../server/player.ts';
+import '../social/guilds/founding.ts';
 import type { Role } from './role.ts';
 import './roles.ts';
 

@@ -12,8 +12,9 @@ import { judgeInvitation, needsInvitation, welcomeGuest } from '../login/invitat
 import { describe, findRole } from '../login/login.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { Job } from '../social/guilds/guild.ts';
+import { memberOf } from '../social/guilds/guilds.ts';
 import { newRole } from './new-role.ts';
-import { presidents } from './veterans.ts';
 
 for (const [code, reason] of Object.entries(nameRefusals)) addReason(Number(code), reason);
 const PRESIDENT = addReason(10146, 'The president of a guild has to stay.');
@@ -44,7 +45,7 @@ on(MsgId.C2S_2, ({ account }, wish) => {
 on(MsgId.C2S_27, (player, { str }) => {
   const { account } = player;
   const role = findRole(account!, str);
-  if (presidents.has(role)) refuse(PRESIDENT);
+  if (memberOf(role)?.job === Job.LEADER) refuse(PRESIDENT);
   const rival = role.player;
   rival?.endGame();
   if (rival !== player) rival?.kick();

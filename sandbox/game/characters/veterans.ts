@@ -4,9 +4,6 @@ import { loginExtension, loginRecord } from './records.ts';
 import { Role } from './role.ts';
 import { refresh } from './strength.ts';
 
-/** Who leads a guild can't leave it, or the world. */
-export const presidents = new WeakSet<Role>();
-
 /** Whoever knows of things packs their bags, by account. */
 export const luggage: Record<string, (role: Role) => void> = {};
 
@@ -29,8 +26,7 @@ const eight = (serverId: string): Role[] => {
   const roles = names.map((name, i) =>
     newRole({ serverId, name, race: (i % 7) + 1, vocation: (i % 6) + 1, lv: 60 - i * 7 }),
   );
-  presidents.add(roles[0]!);
-  return roles;
+  return packed('eight', roles);
 };
 
 const two = (serverId: string): Role[] => [
@@ -49,6 +45,12 @@ const raider =
   (serverId: string): Role[] =>
     packed(account, [newRole({ serverId, name, race, vocation, lv: 30, gm: 1 })]);
 
+/** Allowed to give orders, and known to the guilds. */
+const guildsman =
+  (account: string, name: string, race: number, vocation: number, lv: number) =>
+  (serverId: string): Role[] =>
+    packed(account, [newRole({ serverId, name, race, vocation, lv, gm: 1 })]);
+
 /** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
@@ -62,5 +64,8 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   traveller: experienced('Tibb'),
   scout: experienced('Wynn'),
   sailor: experienced('Finn'),
+  leader: guildsman('leader', 'Lotte', 1, VOCATION.PALADIN, 45),
+  member: guildsman('member', 'Mika', 4, VOCATION.HUNTER, 45),
+  loner: guildsman('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };

@@ -2,6 +2,7 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
+import { OPENED } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
@@ -19,9 +20,6 @@ const refused: Readonly<Record<string, number>> = {
   banned: addReason(-11, 'This account has been frozen.'),
   returning: addReason(10636, 'This server sleeps while its players are away.'),
 };
-
-/** When the servers have opened. */
-const OPENED = Date.now() - 3 * 86_400_000;
 
 on(MsgId.C2S_1, (player, body) => {
   const account = identify(body);

@@ -6,3 +6,6 @@ export const svrTime = (): number => Date.now() + ahead;
 export function setSvrTime(ms: number): void {
   ahead = ms - Date.now();
 }
+
+/** When the server was opened. */
+export const OPENED = Date.now() - 3 * 86_400_000;

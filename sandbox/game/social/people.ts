@@ -114,8 +114,12 @@ export function isOnline({ id, player }: Pick<Role, 'id'> & Partial<Pick<Role, '
   return person ? isAwake(person) || isOutside(id) : !!player && players.has(player);
 }
 
+/** Who hasn't come for days, and since when. */
+export const absentees = new Map<string, number>();
+
 /** Whoever is on a map by then stays as long as the others there. */
-export function isAwake({ from, hours }: Person): boolean {
+export function isAwake({ id, from, hours }: Person): boolean {
+  if (absentees.has(id)) return false;
   const hour = Math.floor(svrTime() / HOUR) % 24;
   return (hour - from + 24) % 24 < hours;
 }

@@ -114,8 +114,9 @@ export abstract class Notices extends MyComponent {
     events.emit(EventType.FLOATING, FloatingOrder.showNotice, notice);
   }
 
-  removeTipsShortcutBtn(type: ShortcutNotice['type']): void {
-    this.removeNotices((notice) => notice.type === type);
+  /** Without a key all of that kind. */
+  removeTipsShortcutBtn(type: ShortcutNotice['type'], key?: string): void {
+    this.removeNotices((notice) => notice.type === type && (key ?? notice.key) === notice.key);
   }
 
   protected removeNotices(isDone: (notice: ShortcutNotice) => boolean): void {

@@ -7,6 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { Recovery } from '../../combat/recovery.ts';
 import { belongings } from '../../login/entering.ts';
+import { guildOf } from '../../social/guilds/guilds.ts';
 import { Being } from './being.ts';
 
 /** Of a character, others see these, and how it looks. */
@@ -19,6 +20,8 @@ const SEEN: readonly number[] = [
   NET_ATT.net_group,
   NET_ATT.net_name,
   NET_ATT.net_mountId,
+  NET_ATT.net_guild_id,
+  NET_ATT.net_guild_name,
 ];
 
 /** A character as others see it, whoever moves it. */
@@ -116,6 +119,8 @@ export class Character extends Being implements Fighter {
         serverId: this.role.serverId,
         mountId: `${read(NET_ATT.net_mountId) || ''}`,
         pifuId: belongings.skin(this.role),
+        familyId: guildOf(this.role)?.id ?? '',
+        gonghuiName: guildOf(this.role)?.name ?? '',
       },
       masterName: this.masterName,
       currEquipUse: read(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1,

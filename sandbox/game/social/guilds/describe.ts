@@ -1,0 +1,87 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import type { Body, Given } from '../../../../src/net/bodies.ts';
+import type { Answers } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import { belongings } from '../../login/entering.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { Character } from '../../world/beings/characters.ts';
+import { somebody } from '../people.ts';
+import type { Guild, Member } from './guild.ts';
+import { memberOf } from './guilds.ts';
+import { invitations } from './joining.ts';
+import { awayFor } from './presence.ts';
+
+const SECOND = 1000;
+
+/** How often somebody has donated gold and diamonds today, whatever his guild. */
+export const donationsToday = (role: Role, kind: number) => tallyOf(`donation ${kind}`, role, 'day');
+
+/** What all its members are told, and what is only for one of them. */
+export const describeGuild = ({ lv, money, members, notice, isAutomatic, limitLv }: Guild) => ({
+  ...{ lv, money, info: notice, limitLv },
+  count: members.size,
+  auto: isAutomatic ? 0 : 1,
+});
+export const describeOwn = (role: Role) => ({
+  rank: memberOf(role)?.job ?? 0,
+  moneyJXNum: donationsToday(role, 0).count,
+  goldJXNum: donationsToday(role, 1).count,
+  weekJXNum: memberOf(role)?.donations ?? 0,
+});
+
+export const describeApplicants = ({ applicants }: Guild): Given<Body<'BangPaiApplyList'>>[] =>
+  [...applicants].flatMap((id) => {
+    const role = somebody(id);
+    if (!role) return [];
+    const { name, lv, vocation } = role.record;
+    const zhanli = role.netData.getNumber(NET_ATT.net_zhanli);
+    return { id, name, lv, vocation, zhanli, touxiang: belongings.avatar(role) };
+  });
+
+function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMemberBuilder'>>[] {
+  const role = somebody(id);
+  if (!role) return [];
+  const { name, lv, race, vocation, serverId } = role.record;
+  return [
+    {
+      ...{ id, name, lv, race, vocation, serverId, rank: job, weekCount: week, allCount: given },
+      zhanDouLi: role.netData.getNumber(NET_ATT.net_zhanli),
+      touxiangId: belongings.avatar(role),
+      junxianId: role.extension.junXianId,
+      status: Math.ceil(awayFor(id) / SECOND),
+    },
+  ];
+}
+
+export const lookOf = (role: Role) => new Character(role, role.place).describe(Date.now());
+
+/** Its most powerful member, its leader, and who has given most. */
+function findTop({ members, leader }: Guild): Role[] {
+  const all = [...members.values()].flatMap((member) => {
+    const role = somebody(member.id);
+    return role ? [{ role, member }] : [];
+  });
+  const best = (worth: (one: (typeof all)[number]) => number) => all.toSorted((a, b) => worth(b) - worth(a))[0]!.role;
+  const power = ({ role }: (typeof all)[number]) => role.netData.getNumber(NET_ATT.net_zhanli);
+  return all.length ? [best(power), somebody(leader.id) ?? best(power), best(({ member }) => member.given)] : [];
+}
+
+export const describeRoster = (guild: Guild): Given<Answers[240]> => ({
+  guildId: guild.id,
+  list: [...guild.members.values()].flatMap(describeMember),
+  top: findTop(guild).map(lookOf),
+});
+
+/** To somebody who looks for one. */
+export function describeInList(role: Role, guild: Guild): Given<Body<'BangPaiListResp_Guild'>> {
+  const { id, name, lv, members, level, limitLv, isAutomatic, applicants } = guild;
+  const leader = somebody(guild.leader.id);
+  return {
+    ...{ id, name, lv, limitLv, count: members.size, maxCount: level.maxCount },
+    leader: leader?.record.name ?? '',
+    touxiangId: leader ? belongings.avatar(leader) : '',
+    auto: isAutomatic ? 0 : 1,
+    applied: Number(applicants.has(role.id)),
+    inviter: invitations.get(role.id)?.get(id) ?? '',
+  };
+}

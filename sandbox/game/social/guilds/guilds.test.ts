@@ -1,0 +1,124 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { somebody } from '../people.ts';
+import { type Guild, Job } from './guild.ts';
+import { admit, appoint, foundGuild, guildOf, guilds, memberOf, release } from './guilds.ts';
+import { pardon } from './joining.ts';
+
+const { LEADER, OFFICER, ELITE, MEMBER } = Job;
+
+let close: () => Promise<void>;
+let ava: Guest;
+let bram: Guest;
+let orla: Guest;
+let guild: Guild;
+let founder: string;
+
+const roleOf = ({ id }: Guest) => somebody(id)!;
+const jobOf = (guest: Guest) => memberOf(roleOf(guest))?.job ?? 0;
+
+beforeAll(async () => {
+  close = await openWorld();
+  ava = await Guest.enter('smith', ENTRY);
+  bram = await Guest.enter('guard', ENTRY);
+  orla = await Guest.enter('healer', ENTRY);
+}, 60_000);
+afterAll(() => close());
+
+/** Ava and Orla are in it, Orla at its foot. */
+beforeEach(() => {
+  for (const guest of [ava, bram, orla]) {
+    const before = guildOf(guest);
+    if (before) release(before, guest.id);
+    pardon(roleOf(guest));
+  }
+  founder = `founder ${guilds.size + Math.random()}`;
+  guild = foundGuild('The Test', founder);
+  guild.money = 1_000_000;
+  guild.applicants.add(bram.id);
+});
+
+const deeds: readonly (readonly [
+  name: string,
+  id: RequestId,
+  wish: (id: string) => object,
+  jobs: readonly number[],
+])[] = [
+  ['writes the notice', MsgId.C2S_237, () => ({ strValue: 'Hello' }), [LEADER, OFFICER]],
+  ['raises the level', MsgId.C2S_238, () => ({}), [LEADER, OFFICER]],
+  ['lifts a member', MsgId.C2S_241, (strValue) => ({ strValue, intValue: ELITE }), [LEADER, OFFICER]],
+  ['lifts a member to his own place', MsgId.C2S_241, (strValue) => ({ strValue, intValue: OFFICER }), [LEADER]],
+  ['sends a member away', MsgId.C2S_243, (strValue) => ({ strValue }), [LEADER, OFFICER]],
+  ['hands the guild over', MsgId.C2S_245, (str1) => ({ str1 }), [LEADER]],
+  ['changes the terms', MsgId.C2S_249, () => ({ it1: 0, it2: 20 }), [LEADER, OFFICER]],
+  ['lets somebody in', MsgId.C2S_251, () => ({ id: 0, strs: [bram.id] }), [LEADER, OFFICER]],
+  ['invites somebody', MsgId.C2S_256, () => ({ str: bram.id }), [LEADER, OFFICER, ELITE]],
+];
+
+const stateOf = ({ lv, money, notice, isAutomatic, limitLv, members, applicants }: Guild) =>
+  JSON.stringify([lv, money, notice, isAutomatic, limitLv, [...members.values()], [...applicants]]);
+
+test.each(deeds)('whoever %s needs the place for it', async (_name, id, wish, jobs) => {
+  for (const job of Object.values(Job)) {
+    admit(guild, ava.id, job);
+    admit(guild, orla.id);
+    if (job === LEADER) guild.members.get(founder)!.job = OFFICER;
+    const before = stateOf(guild);
+    const { code } = await ava.ask(id, wish(orla.id) as RequestBody<typeof id>);
+    expect({ job, isDone: code === 0 }).toEqual({ job, isDone: jobs.includes(job) });
+    if (code !== 0) expect(stateOf(guild)).toBe(before);
+    for (const guest of [ava, orla, bram]) if (guildOf(guest)) release(guild, guest.id);
+    guild.members.get(founder)!.job = LEADER;
+    guild.applicants.add(bram.id);
+  }
+});
+
+test('nobody touches his equals or betters', async () => {
+  admit(guild, ava.id, OFFICER);
+  admit(guild, orla.id, OFFICER);
+  for (const target of [orla.id, founder, ava.id]) {
+    expect((await ava.ask(MsgId.C2S_243, { strValue: target })).code).not.toBe(0);
+    expect((await ava.ask(MsgId.C2S_241, { strValue: target, intValue: MEMBER })).code).not.toBe(0);
+  }
+  expect(guild.members.size).toBe(3);
+});
+
+test('two officers approve somebody in the same second, and he founds a guild meanwhile', async () => {
+  const other = foundGuild('The Other', `another ${founder}`);
+  admit(guild, ava.id, OFFICER);
+  admit(other, orla.id, OFFICER);
+  other.applicants.add(bram.id);
+  const approve = { id: 0, strs: [bram.id] };
+  const before = bram.all(MsgId.S2C_252).length;
+  await Promise.all([
+    ava.ask(MsgId.C2S_251, approve),
+    orla.ask(MsgId.C2S_251, approve),
+    bram.ask(MsgId.C2S_231, { str: 'Mine alone' }),
+  ]);
+  const homes = [...guilds.values()].filter(({ members }) => members.has(bram.id));
+  expect(homes).toEqual([guildOf(bram)]);
+  await pass(0, bram);
+  expect(bram.all(MsgId.S2C_252)).toHaveLength(before + 1);
+});
+
+test('members hear what has changed, each change once, and the doer at once', async () => {
+  admit(guild, ava.id, LEADER);
+  guild.members.get(founder)!.job = OFFICER;
+  admit(guild, orla.id);
+  for (const guest of [ava, orla]) await guest.ask(MsgId.C2S_233);
+  await pass(3, ava, orla);
+  const news = (guest: Guest) => guest.all(MsgId.S2C_234);
+  const before = [news(ava).length, news(orla).length];
+  await ava.ask(MsgId.C2S_237, { strValue: 'Soup at eight' });
+  await pass(0, ava, orla);
+  expect(news(ava).slice(before[0])).toMatchObject([{ info: 'Soup at eight' }]);
+  expect(news(orla)).toHaveLength(before[1]!);
+  await pass(3, orla);
+  expect(news(orla).slice(before[1])).toMatchObject([{ info: 'Soup at eight' }]);
+  expect(news(orla).at(-1)).not.toHaveProperty('lv');
+  appoint(guild, guild.members.get(orla.id)!, ELITE);
+  await pass(0, orla);
+  expect(orla.all(MsgId.S2C_242).at(-1)).toMatchObject({ it: ELITE });
+  expect(jobOf(orla)).toBe(ELITE);
+});

@@ -1,0 +1,262 @@
+import { ShortcutBtnType } from '../../core/constants/const';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { services } from '../../core/services';
+import { SetManager } from '../../core/set-manager';
+import { Singleton, SingletonManager } from '../../core/start/singleton';
+import { UserConfigConst } from '../../core/user-config-const';
+import type { Body } from '../../net/bodies';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
+import {
+  checkGuildTeams,
+  checkOwnTeams,
+  checkVault,
+  duelDots,
+  getGuildBattleConst,
+  judgeDuel,
+  judgeGuildTeams,
+  judgeOwnTeams,
+} from './duel-dots';
+import { donationTable, guildConstTable, purviewTable } from './tables';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Something of the guild's record has changed. */
+    FAMILY_INFO: [];
+    FAMILY_LV_CHANGE: [];
+    /** Somebody would like to join, or doesn't any more. */
+    FAMILY_APPLY: [];
+    FAMILY_JOB_CHANGE: [];
+    /** The tab of events shows the bosses (0) or the duel (1). */
+    GUILD_HUODONG: [about: { type: number }];
+  }
+}
+
+/** The guild as its members know it, without those who would like to join. */
+export type GuildInfo = Partial<Omit<Answers[233], 'list'>>;
+export type Applicant = Body<'BangPaiApplyList'>;
+export type GuildBoss = Answers[274]['bossInfo'][number];
+
+/** What somebody is in a guild. */
+export const GuildJob = { Leader: 1, Officer: 2, Elite: 3, Member: 4 } as const;
+
+/** What a boss of the guild has for the player. */
+const READY = 1;
+
+const { instance: events } = EventCenter;
+/** The function of the game that opens it. */
+export const GUILD = 'so_family';
+
+/** What the player knows of his guild. */
+export class GuildManager extends Singleton {
+  /** Donations a day: of gold, and of diamonds. */
+  static erveryJuanXianCount = 0;
+  static goldJuanXianCount = 0;
+  /** The tab of events shows one of its panels, and comes back to it. */
+  static isOpenBoss = false;
+  static guildPKPlayerInfo: Answers[1109] | null = null;
+  static guildPKComList: Answers[1113] | null = null;
+
+  guildApplyList: readonly Applicant[] = [];
+  /** The first record since the start has come. */
+  isFirstEnter = false;
+  private record: GuildInfo = {};
+
+  override _init(): void {
+    this.record = {};
+    const [gold, diamonds] = donationTable.all();
+    GuildManager.erveryJuanXianCount = gold?.everyCount ?? 0;
+    GuildManager.goldJuanXianCount = diamonds?.everyCount ?? 0;
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => GuildManager.sendMsgGetGuildInfo());
+  }
+
+  // What others ask
+
+  static getGuildInfo(): GuildInfo {
+    return SingletonManager.find(GuildManager)?.record ?? {};
+  }
+
+  static getGuildInfoByKey<Key extends keyof GuildInfo>(key: Key): GuildInfo[Key] | null {
+    return GuildManager.getGuildInfo()[key] || null;
+  }
+
+  static reSetGuildInfoByKey<Key extends keyof GuildInfo>(key: Key, value: GuildInfo[Key]): void {
+    Object.assign(GuildManager.getGuildInfo(), { [key]: value });
+  }
+
+  static sendMsgGetGuildInfo(): void {
+    NetClient.sendMsg(MsgId.C2S_233);
+  }
+
+  static getGuildConst(key: string): string {
+    return guildConstTable.get(key)?.value ?? '';
+  }
+
+  static readonly getGuildBattleConst = getGuildBattleConst;
+
+  /** Whether a job lets somebody send a message of that number. */
+  static canSend(job: number, id: number): boolean {
+    return purviewTable.get(job)?.list.includes(`${id}`) ?? false;
+  }
+
+  static get isOfficer(): boolean {
+    const { rank = 0 } = GuildManager.getGuildInfo();
+    return rank === GuildJob.Leader || rank === GuildJob.Officer;
+  }
+
+  static getJuanXianCountRed(): boolean {
+    const { moneyJXNum = 0 } = GuildManager.getGuildInfo();
+    return GlobalData.playerData.hasGuild && GuildManager.erveryJuanXianCount > moneyJXNum;
+  }
+
+  static getJuanXianCountGoldRed(): boolean {
+    const { goldJXNum = 0 } = GuildManager.getGuildInfo();
+    return GlobalData.playerData.hasGuild && GuildManager.goldJuanXianCount > goldJXNum;
+  }
+
+  /** One of the characters of the player's account. */
+  static getPlayerInfo(id: string): Answers[279]['playerInfo'][number] | undefined {
+    const kin = GlobalData.playerData.roleInfo as Answers[279]['playerInfo'];
+    return kin.find(({ playerMsg }) => playerMsg?.id === id);
+  }
+
+  /** The player has seen how the duel has ended. */
+  static onSetIsOpenPKResult(): void {
+    const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
+    SetManager.setConfig(UserConfigConst.guildPKResult, [...seen, GlobalData.selfId]);
+  }
+
+  /** Whether one of the bosses has something for him. */
+  static onGetBossListData(): void {
+    if (!GlobalData.playerData.hasGuild) return;
+    NetClient.sendMsgCallBack(MsgId.C2S_274, undefined, (answer, code) => {
+      if (code === 0 && answer) GuildManager.onSetGuildBossRed(answer.bossInfo);
+    });
+  }
+
+  static onSetGuildBossRed(bosses: readonly GuildBoss[]): void {
+    if (!services.isOpenById(GUILD)) return;
+    const isWorth = ({ enable, myFreeCount, lefttimeBox, myAwardStatus }: GuildBoss) =>
+      enable === 1 && (myAwardStatus === READY || (myFreeCount > 0 && (lefttimeBox > 0 || myAwardStatus === 0)));
+    events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: bosses.some(isWorth) });
+  }
+
+  getIsHaveApply(): boolean {
+    return this.guildApplyList.length > 0;
+  }
+
+  // The duel
+
+  static get isShowPKSignRed(): boolean {
+    return duelDots.isShowPKSignRed;
+  }
+  static get isShowBuZhenRed(): boolean {
+    return duelDots.isShowBuZhenRed;
+  }
+  static get isShowLeaderBuZhenRed(): boolean {
+    return duelDots.isShowLeaderBuZhenRed;
+  }
+  static get isShowBaokuRed(): boolean {
+    return duelDots.isShowBaokuRed;
+  }
+
+  isShowGuildPkSignRed(activity: Answers[1101]): void {
+    const job = GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
+    judgeDuel(activity, this.record.lv ?? 0, job, GlobalData.selfId);
+  }
+  isCheckPlayerTeams(): void {
+    checkOwnTeams(GlobalData.selfId);
+  }
+  readonly isCheckPlayBuZhenRed = judgeOwnTeams;
+  readonly isCheckLeaderBuZhen = checkGuildTeams;
+  readonly isCheckLeaderPKBuZhen = judgeGuildTeams;
+  readonly isCheckGuildPkBaoKuRed = checkVault;
+
+  // What the server says
+
+  /** A field that is -1 hasn't changed. */
+  setGuildInfo(body: object): void {
+    const news = Object.entries(body).filter(([key, value]) => !key.startsWith('$') && `${value}` !== '-1');
+    Object.assign(this.record, Object.fromEntries(news.filter(([, value]) => value !== undefined)));
+  }
+
+  hearRecord({ list, ...record }: Answers[233]): void {
+    if (record.count) this.guildApplyList = list;
+    this.setGuildInfo(record);
+    events.emit(EventType.FAMILY_INFO);
+    if (this.isFirstEnter) return;
+    this.isFirstEnter = true;
+    if (!GlobalData.playerData.hasGuild) return;
+    NetClient.sendMsgCallBack(MsgId.C2S_1101, { str: record.guildId }, (activity, code) => {
+      if (code === 0 && activity) this.isShowGuildPkSignRed(activity);
+    });
+    GuildManager.onGetBossListData();
+  }
+
+  hearChange(news: Answers[234]): void {
+    this.setGuildInfo(news);
+    if (news.lv && news.lv !== -1) events.emit(EventType.FAMILY_LV_CHANGE);
+    events.emit(EventType.FAMILY_INFO);
+  }
+
+  /** So many would like to join. */
+  hearApplications({ it: count }: Answers[235]): void {
+    const { playerData } = GlobalData;
+    playerData.familyApply = count;
+    playerData.bangHui_shenHePoint = Number(count > 0);
+    NetClient.sendMsg(MsgId.C2S_250);
+    const { GuildApplyListDlg } = DialogName;
+    if (count) noteFor(GuildApplyListDlg, count);
+    else LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, GuildApplyListDlg);
+    events.emit(EventType.FAMILY_APPLY);
+  }
+
+  hearApplicants({ list }: Answers[250]): void {
+    this.guildApplyList = list;
+    events.emit(EventType.FAMILY_APPLY);
+  }
+
+  /** He is in a guild now: it shows itself when he is free for that, and never in a run. */
+  hearDecision({ intValue }: Answers[252]): void {
+    if (intValue !== 0) return;
+    takeTurn('visitor', {
+      key: 'guild',
+      ...dialogTurn(DialogName.GuildDlg),
+      isDue: () => !GlobalData.playerData.curMapId.includes('f'),
+    });
+    GuildManager.sendMsgGetGuildInfo();
+  }
+
+  hearInvitation(): void {
+    noteFor(DialogName.GuildInviteListDlg);
+  }
+
+  /** He has left it. */
+  hearLeft(): void {
+    if (GuildManager.getJuanXianCountRed()) RedPointManager.run('checkGuildJuanxian');
+    if (GuildManager.getJuanXianCountGoldRed()) RedPointManager.run('checkGuildJuanxianGold');
+    if (this.guildApplyList.length) this.hearApplicants({ list: [] });
+    SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
+    events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: false });
+  }
+
+  /** Answers about others leave the own characters as they are. */
+  hearKin({ playerInfo }: Answers[279]): void {
+    if (playerInfo.some(({ playerMsg }) => playerMsg?.id === GlobalData.selfId))
+      GlobalData.playerData.roleInfo = playerInfo;
+  }
+}
+
+/** A button over the main screen, one for each matter. */
+function noteFor(dialog: DialogName, count = 0): void {
+  const open = () => LayerManager.instance?.showOrHideDlg(dialog);
+  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Guild, open, dialog, count, false, dialog);
+}

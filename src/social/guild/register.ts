@@ -1,0 +1,69 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { gameState } from '../../engine/game-state';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { functionDots } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { GUILD, GuildManager } from './guild-manager';
+import { guildServices } from './services';
+
+const manager = () => GuildManager.getInstance();
+const { FAMILY_INFO, FAMILY_APPLY, FAMILY_JOB_CHANGE } = EventType;
+
+startup.add('GuildManager', { on: 'MAINUI_INIT_FINISH', step: 4, start: manager });
+
+messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().hearRecord(record));
+messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().hearChange(news));
+messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().hearApplications(count));
+messages.add(MsgId.S2C_242, 'GuildManager', () => EventCenter.instance.emit(FAMILY_JOB_CHANGE));
+messages.add(MsgId.S2C_248, 'GuildManager', () => manager().hearLeft());
+messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().hearApplicants(applicants));
+messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().hearDecision(decision));
+messages.add(MsgId.S2C_257, 'GuildManager', () => manager().hearInvitation());
+messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().hearKin(kin));
+messages.add(MsgId.S2C_1109, 'GuildManager', (ranks) => {
+  GuildManager.guildPKPlayerInfo = ranks;
+  guildServices.startDuel(ranks);
+});
+messages.add(MsgId.S2C_1110, 'GuildManager', (result) =>
+  LayerManager.showDlgById(DialogName.GuildBattleResultDlg, result),
+);
+messages.add(MsgId.S2C_1112, 'GuildManager', (result) =>
+  LayerManager.showDlgById(DialogName.GuildPKResultInfoDlg, result),
+);
+messages.add(MsgId.S2C_1113, 'GuildManager', (logs) => {
+  GuildManager.guildPKComList = logs;
+  guildServices.takeDuelLogs(logs);
+});
+
+answer(itemServices, { guildRank: () => GuildManager.getGuildInfo().rank ?? 0 });
+
+/** Whoever joins or leaves a guild. */
+const attributes = [NET_ATT.net_guild_id];
+const dots = [
+  ['checkGuildApply', RedPointId.guildApply, () => SingletonManager.find(GuildManager)?.getIsHaveApply() ?? false],
+  ['checkGuildJuanxian', RedPointId.guildJuanxian, GuildManager.getJuanXianCountRed],
+  ['checkGuildJuanxianGold', RedPointId.guildJuanxianGold, GuildManager.getJuanXianCountGoldRed],
+  ['checkGuildPKSign', RedPointId.guildpk_sign, () => GuildManager.isShowPKSignRed],
+  ['checkGuildPKBuZhen', RedPointId.guildpk_buzhen, () => GuildManager.isShowBuZhenRed],
+  ['checkGuildPKLeaderBuZhen', RedPointId.guildpk_leader_buzhen, () => GuildManager.isShowLeaderBuZhenRed],
+  ['checkGuildPKBaoKuRed', RedPointId.guildpk_baoku, () => GuildManager.isShowBaokuRed],
+] as const;
+for (const [name, id, check] of dots)
+  redDots.add(name, { ids: [id], gate: GUILD, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
+functionDots.add(GUILD, [RedPointId.guildbossChallenge, ...dots.map(([, id]) => id)]);
+
+/** The record of the player's guild, and who would like to join. */
+gameState.set('guild', () => {
+  const known = SingletonManager.find(GuildManager);
+  return known && { ...GuildManager.getGuildInfo(), applicants: known.guildApplyList.map(({ name }) => name) };
+});
