@@ -13,17 +13,34 @@ test('the stairs below: floor after floor, with the rules of the season', async 
   expect(player.state().room).toMatchObject({ mapId: 'f3001' });
 });
 
-test('a floor is cleared: a piece from each boss, the report, and the way out', async () => {
-  const player = await play('account=guard&open');
+test('from the hall to the first floor: a piece from each boss, the report, coins, and a place in the ranking', async () => {
+  const player = await play('account=smith&open');
   const { map: home } = player.state();
-  player.order('run,f3001,4,10,challenge');
-  await player.until(({ map, run }) => map.id === 'f3001' && map.isSharp && run?.floor === 10);
-  await player.see('10F');
+  const enterRealm = async () => {
+    for (const button of ['Stronger', 'taskzhiyin011/btnGo', 'f3002']) await player.tap(button);
+    await player.see('M+ coin:');
+  };
+  await enterRealm();
+  await player.see('0/300');
+  for (const button of ['btnCreate2', 'btnCreate']) await player.tap(button);
+  await player.see('The Drowned Mill-1 Floor');
+  player.order('people,4');
+  await player.until(({ room }) => room?.members.length === 5);
+  for (const button of ['Start Dungeon', 'btnReady']) await player.tap(button);
+  await player.until(({ map, run }) => map.id === 'f3002' && map.isSharp && run?.floor === 1);
+  await player.see('1F');
   player.order('clear,3');
-  // Each boss has left something, and who has got what is told before all else.
-  for (let boss = 0; boss < 3; boss++) for (const button of ['select0', 'Tap to close']) await player.tap(button);
-  await player.see('[Challenge]The Silent Barrow');
+  // Each boss has left a piece out of three groups, and who has got what is told before all else.
+  for (let boss = 0; boss < 3; boss++)
+    for (const button of ['select0', 'select0', 'select0', 'Tap to close']) await player.tap(button);
+  await player.see('The Drowned Mill');
   await player.tap('Tap to close');
   await player.tap('Click to Exit');
   await player.until(({ map }) => map.id === home.id);
+
+  await enterRealm();
+  await player.gone('0/300');
+  await player.see('1/20');
+  await player.tap('Ranking');
+  await player.see('Tubal');
 });

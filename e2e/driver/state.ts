@@ -31,6 +31,19 @@ export interface State {
   chat: Record<string, string[]>;
   /** By their names, whether they are online. */
   friends: Record<string, boolean>;
+  /** To which he belongs, or did. */
+  guild?: {
+    bangpaiName?: string;
+    rank?: number;
+    lv?: number;
+    money?: number;
+    info?: string;
+    auto?: number;
+    limitLv?: number;
+    /** The job of each member. */
+    roster: Record<string, number>;
+    applicants: readonly string[];
+  };
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
   /** Where a party gathers with him. */
   room?: { mapId: string; members: readonly string[] } | null;

@@ -132,6 +132,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
   const { set, lv, quality, kind } = make;
   const { main, specific } = basicsOf(make);
   const vocation = own.vocation ?? kind.vocation;
+  const zhanli = Math.round(worthOf(make) * SCORE);
   return {
     tempId,
     name,
@@ -152,7 +153,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     needVocation: vocation.map((number) => titled(vocations[number - 1]!)).join(', '),
     dmjNeedLv: 0,
     itemLv: lv,
-    zhanli: Math.round(worthOf(make) * SCORE),
+    zhanli,
     // From here on each piece is another.
     random: quality >= GearQuality.RARE ? 1 : 0,
     delay: kind.delay || null,
@@ -160,11 +161,12 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     equipType2: kind.type,
     effectDesc: '',
     suitID: '',
-    binding: quality >= GearQuality.EPIC ? 1 : 2,
+    // The rarest belong to whoever finds them, all others to whoever wears them first.
+    binding: quality === GearQuality.MYTHIC || own.suitID ? 1 : 2,
     sole: quality === GearQuality.MYTHIC ? 1 : 0,
     mutexId: [],
-    guildPrice1: 10 * (quality + 1),
-    guildPrice2: 20 * (quality + 1),
+    guildPrice1: Math.ceil(zhanli / 3),
+    guildPrice2: Math.ceil(zhanli / 2),
     donate: lv * (quality + 1),
     ...forgingOf(make),
     ...columns('mainAttr', main, 2),

@@ -23,9 +23,11 @@ const levels = Array.from({ length: LEVELS }, (_, i): GuildLevelRow => {
 /** What a guild is, by its level. */
 export const guildLevels: ReadonlyMap<number, GuildLevelRow> = new Map(levels.map((row) => [row.lv, row]));
 addRows<GuildLevelRow>(DataFileName.FamilyUpLv, levels);
+/** So many pieces of gear its bank holds. */
+export const bankCells = (lv: number): number => 20 + 5 * lv;
 addRows<GuildBankRow>(
   DataFileName.GuildData,
-  levels.map(({ lv }) => ({ lv, points: 20 + 5 * lv })),
+  levels.map(({ lv }) => ({ lv, points: bankCells(lv) })),
 );
 
 /** Of gold, and of diamonds. */

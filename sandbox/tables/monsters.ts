@@ -3,6 +3,7 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import { guildLairs } from './dungeons/lairs.ts';
 import { called, natureOf } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
@@ -139,9 +140,20 @@ const inmates = [...places.values()].flatMap(({ lv, figures, rooms }) =>
   }),
 );
 
+/** The bosses of guilds leave nothing where they stand. */
+const quarry = [...guildLairs.values()].flatMap(({ lv, figures }) =>
+  Array.from(figures, ([id, figure]) => ({
+    ...rowOf(id, lv, ...figure),
+    mainType: LORD,
+    rewards: [],
+    dongtaiLevel: [],
+  })),
+);
+
 export const monsters: readonly WildRow[] = [
   ...lairs.map(({ row }) => row),
   ...inmates.filter(({ id }) => id !== BARROW_KING),
+  ...quarry,
   {
     ...rowOf(BARROW_KING, 15, 'The Barrow King', 'boss_barrow'),
     mainType: LORD,

@@ -439,6 +439,207 @@ export const milestones = play(`
   loud: I was there! I was UNDER it!
 `);
 
+/** What members of a guild talk about. */
+export type GuildCause =
+  | 'joins'
+  | 'leaves'
+  | 'expelled'
+  | 'applies'
+  | 'appointed'
+  | 'donates'
+  | 'boss'
+  | 'gear'
+  | 'notice'
+  | 'rises'
+  | 'grows'
+  | 'comes'
+  | 'sleeps'
+  | 'idle';
+
+/** On "Guild", by those who belong to it. {loud} and its like is whoever speaks there as that. */
+export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
+  joins: play(`
+    helpful: Welcome, {name}! The kettle is on.
+    dry: Don't let {loud} near the kettle.
+    loud: It was ONE time!
+
+    loud: {name} is in! Hide the good biscuits!
+    shy: They are hidden.
+    loud: Where?
+    shy: I'm not going to say that aloud.
+
+    dry: Welcome, {name}. The rules are on the wall.
+    shy: The wall fell over.
+    dry: Then there are no rules.
+
+    helpful: Hello, {name}! Take any chair but the green one.
+    loud: What's wrong with the green one?
+    helpful: You were, dear. On Tuesday.
+  `),
+  leaves: play(`
+    shy: {name} has gone.
+    dry: And the good ladle?
+    shy: Has gone, too.
+
+    helpful: Farewell, {name}! The door stays open.
+    dry: It has to. It's broken.
+  `),
+  expelled: play(`
+    loud: {name} is OUT! What was it?
+    dry: I didn't ask.
+    shy: I heard something about soup.
+  `),
+  applies: play(`
+    helpful: {name} writes: "I am quiet and eat little."
+    loud: Take him. Take him NOW!
+
+    dry: {name} writes: "I have my own chair."
+    helpful: That settles it.
+
+    shy: {name} would like to join. The letter smells of fish.
+    dry: Is there a fish in it?
+    shy: There was.
+
+    loud: {name} writes: "I can carry eleven shields!"
+    dry: Why?
+    loud: It doesn't SAY why!
+
+    helpful: {name} asks whether we are the nice ones.
+    dry: What did you answer?
+    helpful: That I'd ask round.
+  `),
+  appointed: play(`
+    loud: Three cheers for {name}! Do we have to bow now?
+    dry: You may fall over, as always.
+
+    shy: {name} is somebody now.
+    helpful: {name} was somebody before, dear.
+    shy: But now it's written down.
+  `),
+  donates: play(`
+    helpful: {name} is buying the roof.
+    shy: I can see the sky through the roof.
+    dry: Then that was the right part.
+
+    loud: {name} gives and GIVES!
+    dry: Quick, say thank you, before it stops.
+
+    shy: I counted the purse, and there is more in it than before.
+    helpful: That was {name}.
+    shy: Oh. I had begun to believe in myself.
+  `),
+  boss: play(`
+    loud: And down he goes! Chests are open!
+    shy: Mine had a sock in it.
+    dry: That is a legendary sock.
+
+    helpful: {boss} has fallen! Is everybody whole?
+    dry: Nearly. Who has my left boot?
+    loud: {boss} has! GO AND ASK!
+
+    shy: Is {boss} really down?
+    dry: I have sat on it for a while now.
+    shy: Then I'll come out.
+  `),
+  gear: play(`
+    loud: {thing}? Who puts such a thing into a BANK?
+    dry: Somebody with a better one.
+
+    shy: {thing}! May one stroke it?
+    helpful: Only with clean hands.
+    ...
+    shy: I'm back. They were clean before, you know.
+
+    dry: {name} has put {thing} into the bank.
+    loud: I'd have SLEPT with it!
+    dry: That's why nobody lends you swords.
+  `),
+  notice: play(`
+    dry: "{notice}" Who wrote that?
+    helpful: Somebody who can spell.
+    dry: So none of us.
+
+    loud: There's something NEW on the board!
+    shy: "{notice}"
+    loud: Read it again, but with feeling!
+
+    helpful: Please read the board, all of you: "{notice}"
+    dry: I've read it. What's a board?
+  `),
+  rises: play(`
+    helpful: {name} is level {lv}! There will be cake.
+    loud: There WAS cake!
+
+    dry: Level {lv}, {name}. Does it hurt?
+    finder: Only on the stairs.
+  `),
+  grows: play(`
+    loud: We're level {lv}! All of us! At ONCE!
+    dry: I feel nothing.
+    helpful: Look up. The hall has grown.
+
+    shy: Level {lv}. Does that mean more members?
+    helpful: Seven more!
+    shy: I'll need a thicker curtain.
+  `),
+  comes: play(`
+    helpful: There you are, {name}! Have you eaten?
+
+    loud: {name} IS HERE!
+    dry: We had hoped that you'd sneak in, {name}. It was so quiet.
+
+    shy: Hello, {name}. I kept your place warm.
+    dry: The cat did.
+  `),
+  sleeps: play(`
+    finder: Good night, all of you.
+    helpful: Good night! Wear socks!
+
+    finder: I'm off to bed.
+    loud: SLEEP WELL!
+    dry: Not any more.
+
+    finder: I only close my eyes for a moment.
+    dry: See you tomorrow, then.
+  `),
+  idle: play(`
+    shy: Who has drawn a moustache on our banner?
+    loud: It SUITS it!
+    shy: I didn't say that it doesn't.
+
+    helpful: There are forty spoons in our kitchen, and no fork.
+    dry: We're a peaceful guild.
+
+    loud: Who is for a song? All verses!
+    dry: Who is for a guild war?
+
+    shy: I've swept the hall.
+    helpful: How kind of you! With what?
+    shy: We have no curtains any more.
+
+    dry: Somebody sits in the leader's chair when nobody looks.
+    shy: How do you know?
+    dry: It's still warm, and there are crumbs in it. Small ones.
+
+    helpful: It's my turn to cook. Any wishes?
+    loud: MEAT!
+    dry: Somebody else.
+
+    loud: I've taught our banner to wave!
+    dry: That's the wind.
+    loud: Then I've taught the WIND!
+
+    shy: How many are we, really?
+    helpful: Count the bowls.
+    shy: Nineteen. And one with a name on it that growls.
+
+    dry: Our treasurer says that we're rich.
+    shy: And where is the treasurer?
+    ...
+    dry: That's a good question.
+  `),
+};
+
 /** What a line is about. The last three are questions to which people know the answer: about things, people and places. */
 export type Topic =
   'greeting' | 'thing' | 'place' | 'thanks' | 'farewell' | 'remark' | 'question' | 'find' | 'meet' | 'visit';

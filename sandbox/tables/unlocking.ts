@@ -37,7 +37,7 @@ const town: readonly Entry[] = [
   ['so_citysmShop', 'Travelling Merchant', 25, ['open', 'MainCityShopDlg']],
   ['so_magicbox', 'Magic Box', 26],
   ['so_huozhan', 'Freight Yard', 28, ['open', 'HuozhanDlg']],
-  ['so_hof', 'Hall of Fame', 35, ['open', 'HofDlg']],
+  ['so_hof', 'Hall of Fame', 20, ['open', 'HofDlg']],
   ['so_huanjing', 'Dreamlands', 45],
 ];
 

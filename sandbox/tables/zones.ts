@@ -6,6 +6,7 @@ import type { DecorName } from '../art/maps/decor.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import type { Floor } from '../art/maps/map-plan.ts';
 import type { MoodName } from '../art/maps/moods.ts';
+import { guildLairs } from './dungeons/lairs.ts';
 import { places } from './dungeons/places.ts';
 import { sweepingOf } from './dungeons/sweeping.ts';
 import { addRows } from './tables.ts';
@@ -13,6 +14,7 @@ import { addRows } from './tables.ts';
 /** `special` of dungeons for five. */
 const HEROIC = 1;
 const REALM = 8;
+const GUILD_BOSS = 5;
 
 interface Options {
   cols?: number;
@@ -77,6 +79,9 @@ export const zones: readonly Zone[] = [
     const special = isRealm ? REALM : isHeroic ? HEROIC : 0;
     return zone(id, name, lv, mood, { resId, cols, rows, entry, rooms: floors, decor, isAuto: 1, special });
   }),
+  ...Array.from(guildLairs.values(), ({ id, name, lv, mood, decor, cols, rows, entry, floors }) =>
+    zone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
+  ),
   zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
     camp: 'tower',
     cols: 60,

@@ -5,14 +5,13 @@ const rows = addIcons({
   looks: ['mirror-mirror', 'amethyst'],
   shirt: ['shirt', 'ruby'],
   unlocked: ['padlock', 'flat'],
-  guildPoints: ['laurels', 'gold'],
   profile: ['spyglass', 'leather'],
   echo: ['echo-ripples', 'amethyst'],
   hammer: ['thor-hammer', 'steel'],
   padlockOpen: ['padlock-open', 'flat'],
 });
 
-pictureNames.add('pub_jifen', 'guildPoints');
+pictureNames.add('pub_jifen', 'guildGearPoint');
 
 type Rows = typeof rows;
 declare module '../ui/kit/icon-names' {

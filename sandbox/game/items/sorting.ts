@@ -33,7 +33,7 @@ function worthOf(item: Item): number {
   return piece ? scoreOf(piece) : 0;
 }
 
-function byWorth(a: Item, b: Item): number {
+export function byWorth(a: Item, b: Item): number {
   const [one, other] = [rowOf(a.tempId), rowOf(b.tempId)];
   return (
     (other?.quality ?? 0) - (one?.quality ?? 0) ||

@@ -117,12 +117,14 @@ export function isOnline({ id, player }: Pick<Role, 'id'> & Partial<Pick<Role, '
 /** Who hasn't come for days, and since when. */
 export const absentees = new Map<string, number>();
 
-/** Whoever is on a map by then stays as long as the others there. */
-export function isAwake({ id, from, hours }: Person): boolean {
-  if (absentees.has(id)) return false;
+/** Whether he plays at that hour, as a rule. */
+export function hasTime({ from, hours }: Person): boolean {
   const hour = Math.floor(svrTime() / HOUR) % 24;
   return (hour - from + 24) % 24 < hours;
 }
+
+/** Whoever is on a map by then stays as long as the others there. */
+export const isAwake = (person: Person): boolean => !absentees.has(person.id) && hasTime(person);
 
 /** As lists of friends, applicants and found players tell of him. */
 export function describePerson(role: Role): Given<Body<'HaoYouBuilder'>> {

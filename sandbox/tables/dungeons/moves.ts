@@ -16,6 +16,8 @@ export interface Call extends Companion {
   /** So many times that of any monster. */
   health: number;
   does: 'fight' | 'heal' | 'walk' | 'run';
+  /** The part of his health that each one brings who walks to him. */
+  gift?: number;
   /** Nothing hurts him while one of them stands. */
   wards?: true;
 }

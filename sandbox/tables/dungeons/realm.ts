@@ -66,6 +66,9 @@ addRule('mijing', 'The Secret Realm', [
   'When a boss has fallen, everybody chooses one piece for himself. A cleared floor also brings Realm coins for the shop: more the higher it is, and twice as many in one place each day.',
   `A week brings up to ${realm.mijingbiMax} coins, and twice that with the privilege.`,
   '',
+  '<color=#F1FF57>Challenges</color>',
+  'From floor 8 on the leader can let in the rules of the season. How far you come with them is on record.',
+  '',
   '<color=#F1FF57>Seasons</color>',
   'The chests go by your best floor of the season. With a new one all of that begins anew.',
 ]);

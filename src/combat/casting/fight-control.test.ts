@@ -327,14 +327,20 @@ test('he begins the next spell before he hears that the last one is over, and en
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, EndSing, StartSing, EndSing]);
 });
 
+/** Whom he chooses by himself when he has so much health, of a hundred. */
+function chosenWith(health: number): string | null {
+  player.getData().setValue(NET_ATT.net_maxHp, 100);
+  player.getData().setValue(NET_ATT.net_currHp, health);
+  pass(1);
+  return GlobalData.playerData.targetId;
+}
+
+test('he doesn’t rest where it hurts', () => {
+  putMonster(6, 5);
+  expect([chosenWith(40), chosenWith(45), chosenWith(35)]).toEqual([null, null, 'boar']);
+});
+
 test('when he is tired he rests before he looks for the next enemy, unless somebody strikes him', () => {
-  const bag = player.getData();
-  bag.setValue(NET_ATT.net_maxHp, 100);
-  const chosenWith = (health: number) => {
-    bag.setValue(NET_ATT.net_currHp, health);
-    pass(1);
-    return GlobalData.playerData.targetId;
-  };
   const monster = putMonster(6, 5);
   expect([chosenWith(40), chosenWith(80)]).toEqual([null, null]);
   expect(chosenWith(90)).toBe('boar');

@@ -13,6 +13,9 @@ const PAUSE = 3000;
 /** Between two enemies the character gets his breath back: else he would hunt until he falls. */
 export class Respite {
   isOn = false;
+  private health = 0;
+  /** When something that isn't an enemy has hurt him while he rested, such as the ground that he lies on. */
+  private disturbedAt = Number.NEGATIVE_INFINITY;
   private readonly blows = new Map<Thing, number>();
 
   noteBlow(attacker: Thing): void {
@@ -32,7 +35,10 @@ export class Respite {
   update(bag: NetData, isFighting: boolean): void {
     const health = bag.getNumber(NET_ATT.net_currHp);
     const part = health / (bag.getNumber(NET_ATT.net_maxHp) || 1);
-    const isFree = !isFighting && !this.attacker;
+    const { clientRealTime: now } = SvrTimeUtils;
+    if (this.isOn && health > 0 && health < this.health) this.disturbedAt = now;
+    this.health = health;
+    const isFree = !isFighting && !this.attacker && now - this.disturbedAt >= PAUSE;
     this.isOn = health === 0 || (isFree && part < (this.isOn ? RESTED : TIRED));
   }
 }

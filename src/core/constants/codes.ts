@@ -49,6 +49,9 @@ export const CHAT_CONST = { CHAT_MAX_LEN: 60, EMOJI_ONE_MAX: 5 } as const;
 /** The `tag` of links that were written for the chat. */
 export const CHAT_LINK_TAG = 'luaclient';
 
+/** A line of the guild's chat with this in place of words tells of somebody's new job: who has given it, to whom, and which. */
+export const CHAT_APPOINTMENT = 'pc_bangpai99';
+
 /** What an entity is. */
 export const ThingType = {
   THING_SELF: 1,

@@ -1,4 +1,19 @@
+const outline = (text: string) => `<outline color=black width=2>${text}</outline>`;
+const who = '<color=#B850FF>%s</color>';
+const count = '<color=#2EEF15>%s</color>';
+
 export const guildTexts = {
+  hanghui_notice: 'Guild Notice',
+  hanghui_quit: outline(
+    'Are you sure to exit this guild?\nAfter exiting you cannot apply to enter a new guild within <color=#FFFC00>%s</color> hours',
+  ),
+  hanghui_quit1: outline(
+    'You are the only one left in the guild at present. After exiting the guild, the guild will be dissolved. Will the guild be dissolved?',
+  ),
+  hanghui_tanhe: outline(
+    'Whether to consume <color=#FFFC00>%s Diamond</color> to impeach the President, if you are successful in impeachment, you will become the new President',
+  ),
+
   /** Names of the texts of the guild's diary, by the type of an entry. */
   bangpai_diarys: [
     'bangpai_126',
@@ -16,4 +31,38 @@ export const guildTexts = {
     'bangpai_e176',
     'bangpai_129',
   ],
+  bangpai_126: outline(`Welcome ${who} to join the guild`),
+  /** How much of what, and what it has brought the donor. */
+  bangpai_e170: outline(`${who} Donation ${count} %s obtained ${count} Contribution`),
+  bangpai_e171: outline(`${who} was kicked out of the guild by <color=#FFFC00>%s</color>`),
+  bangpai_e172: outline(`${who} has taken over the power and become the new President of <color=#FFFC00>%s</color>`),
+  bangpai_e173: outline(`${who} Exit the Guild`),
+  bangpai_110: outline(`${who} Created the guild <color=#F1FF57>%s</color>`),
+  /** His place in the guild comes before his name. */
+  bangpai_111: outline(`<color=#47A4FF>%s</color> ${who} Upgrade the guild to ${count} Lv`),
+  bangpai_127: outline(`Kill the BOSS <color=#FF0000>%s</color> and obtain guild funds ${count}`),
+  bangpai_128: outline('Welcome to merge the <color=#FFFC00>%s</color> guild into this guild!'),
+  bangpai_e174: outline(`${who} donated <color=%s>%s</color> and obtained ${count} Guild Gear pt`),
+  bangpai_e175: outline(`${who} exchanged <color=%s>%s</color> spent ${count} Gear Pts`),
+  bangpai_e176: outline(`In order to save warehouse space, ${who} destroyed <color=%s>%s</color>`),
+  bangpai_129: outline(`${who} destroyed <color=#FFFFFF>%s</color>`),
+
+  /** Of the list of donations: who, how much, and of what. */
+  bangpai_txt1: outline('<color=#FFFFFF>%s donated <color=#2EEF15>%s</color> <color=#FFFFFF>%s</color></color>'),
+  /** Who calls, and where to. */
+  family_zhaojidesc: outline('<color=#ffcc00>%s</color> Call you to <color=#1897FE>%s</color>'),
+  family_zhaoji: outline('Recall(%d)'),
+
+  /** Of the log of a boss: who, how much, and how many small chests it has brought. */
+  guild_tips_3: outline(
+    "<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS, and obtain</color><img src='mainui_icon_07'/>x%s</color>",
+  ),
+  guild_tips_4: outline(
+    '<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS </color></color>',
+  ),
+
+  /** Below which level. */
+  onekeyGuildTxt: outline(
+    'Destroy <color=#47a4ff>Rare</color> and <color=#ee94fe>Epic</color> items from <color=#2EEF15>%s</color>?',
+  ),
 } as const;

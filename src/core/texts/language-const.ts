@@ -5,6 +5,7 @@ import { dungeonTexts } from './dungeons';
 import { eliteTexts } from './elites';
 import { embassyTexts } from './embassy';
 import { enhancingTexts } from './enhancing';
+import { fameTexts } from './fame';
 import { formatTexts } from './formats';
 import { gainTexts } from './gains';
 import { guildTexts } from './guild';
@@ -37,6 +38,7 @@ export const LanguageConst = {
   ...eliteTexts,
   ...embassyTexts,
   ...enhancingTexts,
+  ...fameTexts,
   ...formatTexts,
   ...gainTexts,
   ...guildTexts,

@@ -62,7 +62,12 @@ test('the rules of the season are explained, or those of the floor that was chos
   await see('Brine');
   await gone('Ash');
   LayerManager.instance!.closeDlg(DialogName.FubenEntryDlg);
-  FubenManager.cengVal = 3;
+  FubenManager.cengVal = 21;
   LayerManager.showDlgById(DialogName.FubenEntryDlg);
   await see('No affix');
+  LayerManager.instance!.closeDlg(DialogName.FubenEntryDlg);
+  // Without any he can still read what he may expect.
+  FubenManager.cengVal = 3;
+  LayerManager.showDlgById(DialogName.FubenEntryDlg);
+  await see('Ash');
 });

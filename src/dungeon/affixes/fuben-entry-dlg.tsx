@@ -7,6 +7,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
+import { CHALLENGE } from '../realm/floors';
 import { FubenManager } from '../rooms/fuben-manager';
 import type { Affix } from './affix-map';
 import { AffixSign } from './affix-sign';
@@ -27,7 +28,7 @@ const makeRow = (affix: Affix) => (
   </Row>
 );
 
-/** Opened with it, the dialog explains the whole season, else the floor that was last chosen. */
+/** Opened with it, the dialog explains the whole season, else the floor that was last chosen, if rules can hold there. */
 export const ALL_SEASON = 2;
 
 /** What the season's rules do. */
@@ -60,8 +61,13 @@ export class FubenEntryDlg extends BaseDialog<number> {
   }
 
   private draw(): void {
-    const affixes = this.isWhole ? affixesOfSeason() : affixesOf(FubenManager.cengVal);
-    const isEmpty = FubenManager.curSeason > 0 && !affixes.length;
-    this.rows.refill(isEmpty ? <Label color={muted} text="No affix" align="center" /> : affixes.map(makeRow));
+    const { cengVal, curSeason } = FubenManager;
+    const isWhole = this.isWhole || cengVal < CHALLENGE;
+    const affixes = isWhole ? affixesOfSeason() : affixesOf(cengVal);
+    const about = isWhole ? `For challenges, from floor ${CHALLENGE} on` : !affixes.length && 'No affix';
+    this.rows.refill([
+      affixes.map(makeRow),
+      curSeason > 0 && about && <Label look="caption" color={muted} text={about} align="center" />,
+    ]);
   }
 }

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import '../../core/feature';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -16,6 +18,7 @@ import '../../ui/kit/icons-in-game';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
+import '../loot/register';
 import { FubenTeamType } from '../rooms/fuben-manager';
 import './register';
 
@@ -93,6 +96,16 @@ test('later lists keep the mode; a refusal says why, and then they open', async 
   expect(LayerManager.instance!.isOpened(DialogName.FubenBoxDlg)).toBe(false);
 });
 
+test('what lay in a chest besides is not told over the dice of those who share the rest', async () => {
+  await open('100', Default);
+  for (const find of ['Ink', 'Ore']) MsgManager.addMsgLog(`Obtain: ${find}`);
+  await player.see('Obtain: Ink');
+  server.push(MsgId.S2C_202, { msg: [{ status: 1 }] });
+  wait(1);
+  expect(LayerManager.instance!.topDialog?.dlgName).toBe(DialogName.FubenRewardDlg);
+  expect(words()).not.toContain('Obtain');
+});
+
 test.each(['btnClose', 'Open', 'another map'])("a boss's own chest lets go of the player after: %s", async (way) => {
   const control = PlayerControl.getInstance();
   control.isCollecting = true;
@@ -102,7 +115,7 @@ test.each(['btnClose', 'Open', 'another map'])("a boss's own chest lets go of th
   askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 0 });
   await player.see('Free');
   expect(control.isCollecting).toBe(true);
-  if (way === 'another map') LayerManager.instance!.closeDlg(DialogName.FubenBossTreasureDlg);
+  if (way === 'another map') EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
   else await player.tap(way);
   await flush();
   if (way === 'Open') askedFor(MsgId.C2S_542)[0]!.answer({ str: 'm1' });

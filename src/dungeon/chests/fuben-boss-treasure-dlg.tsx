@@ -1,4 +1,5 @@
 import { Gathering } from '../../combat/gathering/gathering';
+import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
@@ -75,6 +76,8 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     this.btnOpen.onTap = () => this.onOpenBossTreasure();
     this.btnOpen.onRefuse = () => this.askPrice();
     this.schedule(() => shake(this.chest.node), PATIENCE);
+    // The place may close before him.
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
 
   /** He can do something else again, however it was closed. */

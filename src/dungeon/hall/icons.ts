@@ -4,6 +4,7 @@ const rows = addIcons({
   stamina: ['hearts', 'leaf'],
   armour: ['templar-shield', 'steel'],
   entry: ['ticket', 'vellum'],
+  realm: ['stairs', 'vellum'],
 });
 
 type Rows = typeof rows;

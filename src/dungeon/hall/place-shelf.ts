@@ -7,7 +7,7 @@ import { CARD, PlaceCard } from './place-card';
 /** Room for the frame of the chosen one. */
 const EDGE = 10;
 /** And above it for what hangs on a card. */
-const TOP = 20;
+const TOP = 26;
 const GAP = 12;
 const GLIDE = 0.2;
 

@@ -1,11 +1,12 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { COLOR_CONST } from '../../core/constants/colours';
+import type { POP_CHECK_CONST } from '../../core/constants/const';
 import { GameUtils } from '../../core/game-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { currentLoot } from './current-loot';
-import { type Choice, type Loot, LootType } from './loot';
+import { type Choice, canChoose, type Loot, LootType } from './loot';
 import { privilegeFor } from './modes';
 import { extraCost, largeBid, REFUND } from './sentences';
 
@@ -14,6 +15,22 @@ const LARGE = 1000;
 const PAUSE = 0.3;
 
 const silent = { notSelected: true, currency: true } as const;
+
+/** What the player was asked last, and for which piece. */
+let asked: { question: string; choice: Choice } | undefined;
+
+function askFirst(choice: Choice, question: string, check: keyof typeof POP_CHECK_CONST, go: () => void): void {
+  asked = { question, choice };
+  PopManager.showPop(question, go, null, { check, ...silent });
+}
+
+/** Once a piece is given away nobody needs to answer any more. */
+export function takeBackLate(): void {
+  const { loot } = currentLoot;
+  if (!asked || (loot && canChoose(loot, asked.choice.group, asked.choice.row))) return;
+  PopManager.takeBack(asked.question);
+  asked = undefined;
+}
 
 /** What he has paid for a piece already is held back for him: a higher bid costs no more than itself. */
 function costOf({ groups, mode }: Loot, { group, row }: Choice): number {
@@ -28,16 +45,16 @@ export function choose(choice: Choice): void {
   const send = () => currentLoot.choose(choice);
   const isBid = loot.mode === 'shared' && loot.type !== LootType.ROLL;
   const go =
-    isBid && choice.num >= LARGE ? () => void TimeManager.doOnce(() => askSum(loot, choice, send), PAUSE) : send;
+    isBid && choice.num >= LARGE
+      ? () =>
+          void TimeManager.doOnce(() => askFirst(choice, largeBid(loot.type, choice.num), 'FUBRN_UPMONEY', send), PAUSE)
+      : send;
   const cost = costOf(loot, choice);
   if (!cost) go();
   else if (!GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, cost))
     MsgManager.showText('Insufficient Diamonds', COLOR_CONST.WHITE);
   else {
     const question = extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : '');
-    PopManager.showPop(question, go, null, { check: 'FUBRN_REWARD', ...silent });
+    askFirst(choice, question, 'FUBRN_REWARD', go);
   }
 }
-
-const askSum = ({ type }: Loot, { num }: Choice, send: () => void) =>
-  PopManager.showPop(largeBid(type, num), send, null, { check: 'FUBRN_UPMONEY', ...silent });

@@ -64,6 +64,7 @@ class CurrentLoot {
     tellFolded(false);
     this.close();
     this.hear('over');
+    tellChange();
   }
 
   /** Time may have passed since he was shown the buttons: for a group that is over nothing is sent. */

@@ -43,14 +43,17 @@ beforeEach(async () => {
   GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 30);
 });
 
-test('diamonds are asked first, and an answer that comes too late pays for nothing', async () => {
+test('diamonds are asked first, as long as the piece can be had', async () => {
   tellGroups(0);
   await player.tap('need2');
   await player.see('Insufficient Diamonds');
   await player.tap('need1');
-  await player.see('Extra cost 20');
+  await player.see('Confirm');
   tellGroups(1);
-  await player.tap('Confirm');
+  await player.gone('Confirm');
+  await player.tap('need1');
+  server.push(MsgId.S2C_212);
+  await player.gone('Confirm');
   expect(choices()).toEqual([]);
 });
 

@@ -22,6 +22,7 @@ import { IconButton } from '../../ui/kit/icon-button';
 import { RichText } from '../../ui/kit/rich-text';
 import { TabButton } from '../../ui/kit/tabs';
 import { textColor } from '../../ui/kit/theme';
+import { MsgBoard } from '../../ui/messages/msg-board';
 import { uiServices } from '../../ui/services';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -36,6 +37,7 @@ import { LootRow } from './loot-row';
 import { describeRow } from './row-state';
 import { CHOOSE, logLine, resultLine, ruleOf } from './sentences';
 
+/** Where several want the same. */
 const TALL = 992;
 const TABS = 74;
 const SECOND = 1000;
@@ -86,6 +88,10 @@ export class LootSheet extends BaseDialog {
     style: { height: 74, flexGrow: 0, flexBasis: 'auto' },
   });
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });
+  private readonly cover = make(Column, {
+    skin: 'cover',
+    style: { position: 'absolute', left: 8, right: 8, bottom: 10, padding: 12, paddingTop: TABS + 8 },
+  });
   /** The group on the page, and the one that was live when it was drawn. */
   private shown = -1;
   private live = -1;
@@ -93,33 +99,31 @@ export class LootSheet extends BaseDialog {
   private winner = '';
 
   view = () => {
-    const cover = (
-      <Column
-        skin="cover"
-        style={{ position: 'absolute', left: 8, right: 8, bottom: 10, height: TALL, padding: 12, paddingTop: TABS + 8 }}
-      >
-        <Page style={{ flexGrow: 1, padding: 22, paddingTop: 16, gap: 12 }}>
-          <Row gap={14} style={{ height: 60 }}>
-            <Icon icon="time" size={46} />
-            {this.timeBar}
-            {this.btnAward}
-          </Row>
-          {this.groupPage}
-          <Column skin="sunk" gap={6} justify="center" style={{ padding: 12, paddingTop: 28, flexGrow: 1 }}>
-            {[this.nodePerson, this.tips, this.tipsTimer, this.btnPrivilege]}
-          </Column>
-          {this.msgList}
-          {this.awards}
-        </Page>
-        {this.tabs}
-      </Column>
-    );
+    const { cover } = this;
     cover.node.blocksTouch = true;
+    cover.children = [
+      <Page style={{ flexGrow: 1, padding: 22, paddingTop: 16, gap: 12 }}>
+        <Row gap={14} style={{ height: 60 }}>
+          <Icon icon="time" size={46} />
+          {this.timeBar}
+          {this.btnAward}
+        </Row>
+        {this.groupPage}
+        <Column skin="sunk" gap={6} justify="center" style={{ padding: 12, minHeight: 112, flexGrow: 1 }}>
+          {[this.nodePerson, this.tips, this.tipsTimer, this.btnPrivilege]}
+        </Column>
+        {this.msgList}
+        {this.awards}
+      </Page>,
+      this.tabs,
+    ];
     return cover;
   };
 
   override onLoad(): void {
     super.onLoad();
+    // What a chest has brought besides is told at the end: it mustn't lie over their dice now.
+    MsgBoard.instance?.forgetGains();
     // The fight goes on behind it: neither has to prepare anew what the other draws.
     this.node.isRenderGroup = true;
     drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_REWARD_CHANGE, MsgId.S2C_206, MsgId.S2C_208] });
@@ -199,6 +203,7 @@ export class LootSheet extends BaseDialog {
     const { loot } = currentLoot;
     if (!loot) return;
     const logs = loot.mode === 'shared' ? loot.groups[this.shown]?.log : loot.groups.flatMap(({ log }) => log);
+    this.msgList.visible = loot.mode === 'shared' || !!logs?.length;
     this.msgList.bindDatas((logs ?? []).map((log) => logLine(loot, log)));
   }
 
@@ -209,8 +214,10 @@ export class LootSheet extends BaseDialog {
       this.heirs.push(heir);
       this.nodePerson.children = heir;
     }
-    // Nothing moves when the first die falls.
-    this.nodePerson.style = { minHeight: mode === 'shared' ? HEIRS : 0 };
+    // Nothing moves when the first die falls. Without dice more of the world is to be seen.
+    this.nodePerson.style = mode === 'shared' ? { minHeight: HEIRS, marginTop: 16 } : { minHeight: 0, marginTop: 0 };
+    this.nodePerson.visible = shown.length > 0;
+    this.cover.style = { height: mode === 'shared' ? TALL : 'auto' };
     const bids = bidsOf(group);
     for (const [i, heir] of this.heirs.entries()) {
       const member = shown[i];
@@ -252,6 +259,7 @@ export class LootSheet extends BaseDialog {
     // What is told of a group that is over stays; a bid may still be topped as long as there is time.
     const isTold = result && (isOpen || isFinal(loot, result));
     this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : ruleOf(loot);
+    this.tips.visible = this.tips.text !== '';
     this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE, red) : '';
   }
 

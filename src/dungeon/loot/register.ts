@@ -5,6 +5,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { takeBackLate } from './choosing';
 import { currentLoot } from './current-loot';
 import { bidsOf, winnerOf } from './loot';
 import { LootSheet } from './loot-sheet';
@@ -25,6 +26,7 @@ messages.add(MsgId.S2C_208, 'Loot', (piece) => currentLoot.hear({ piece }));
 for (const end of [MsgId.S2C_212, EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
   EventCenter.instance.on(end, () => currentLoot.end());
 EventCenter.instance.on(EventType.FUBEN_REWARD_SHOW, () => currentLoot.show());
+EventCenter.instance.on(EventType.FUBEN_REWARD_CHANGE, takeBackLate);
 
 /** Brings the sheet back that was folded away. */
 mainButtons.add('btnLoot', {

@@ -35,17 +35,22 @@ interface Week {
   time: number;
 }
 
+/** Whoever wasn't there has no place, and what stands in brackets behind it is all there is to say. */
+const placeText = (ranking: number, share: string): string => (ranking ? `${ranking} (${share})` : share);
+
 const WeekRow = ({ title, percent, ranking, floor, time }: Week) => (
   <Row skin="row" gap={16} style={{ height: 124, paddingHorizontal: 22, paddingBottom: 4 }}>
     <Column grow={1} gap={8}>
       <Label look="heading" text={title} />
-      <Row gap={14}>
-        <Label look="heavy" color={muted} text={`${floor} Floor`} />
-        <Row gap={5}>
-          <Icon icon="time" size={26} />
-          <Label look="caption" color={muted} text={DateUtils.formatChallengeDuration(time)} />
+      {floor > 0 && (
+        <Row gap={14}>
+          <Label look="heavy" color={muted} text={`${floor} Floor`} />
+          <Row gap={5}>
+            <Icon icon="time" size={26} />
+            <Label look="caption" color={muted} text={DateUtils.formatChallengeDuration(time)} />
+          </Row>
         </Row>
-      </Row>
+      )}
     </Column>
     {percent ? (
       <Column align="flex-end" gap={6}>
@@ -56,7 +61,7 @@ const WeekRow = ({ title, percent, ranking, floor, time }: Week) => (
         <Label look="heavy" color={color.gold7} text={bandText(percent)} />
       </Column>
     ) : (
-      <Label look="heavy" color={muted} text={`${ranking} (Unranked)`} />
+      <Label look="heavy" color={muted} text={placeText(ranking, 'Unranked')} />
     )}
   </Row>
 );
@@ -113,10 +118,10 @@ export class FubenWeekRankDlg extends BaseDialog {
     const band = topText(curRank);
     this.own.refill([
       <Label look="heading" color={muted} text="My rank:" />,
-      <Label name="myRank" look="step" text={`${curRanking} (${percentText(curRank)})`} />,
+      <Label name="myRank" look="step" text={placeText(curRanking, percentText(curRank))} />,
       band && (
         <Row name="band" skin={curRank ? 'chipGreen' : 'chip'} style={{ height: 40, paddingHorizontal: 14 }}>
-          <Label look="heavy" color={curRank ? good : muted} text={curRank ? `Rank: ${band}` : band} />
+          <Label look="heavy" color={curRank ? good : muted} text={`Rank: ${band}`} />
         </Row>
       ),
     ]);

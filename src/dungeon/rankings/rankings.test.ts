@@ -75,7 +75,7 @@ test('the week tells how somebody stands, and shows him his band', async () => {
   const players = partyOf(1, 'Ines', 'Bram').playerOtherInfo;
   const week = { mapId: 'f3', curRank: 3, curRanking: 12, curWeekCeng: 15, curWeekTime: 907_000, players };
   askedFor(MsgId.C2S_805)[0]!.answer(week);
-  for (const text of ['Week Realm: The Glass Stair', '12 (3%)', 'Rank: Top 5%', '15 Floor', '1%~5%', '0 (Unranked)'])
+  for (const text of ['Week Realm: The Glass Stair', '12 (3%)', 'Rank: Top 5%', '15 Floor', '1%~5%', 'Unranked'])
     await see(text);
   await tap('btnRewards');
   await see('Weekly Rank Rewards');

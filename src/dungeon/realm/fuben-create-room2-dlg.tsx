@@ -14,7 +14,6 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AffixRow } from '../affixes/affix-sign';
 import { affixesOf } from '../affixes/affixes';
-import { ALL_SEASON } from '../affixes/fuben-entry-dlg';
 import { paintingOf } from '../places/places';
 import { FubenCreateRoomDlg } from '../room-dialogs/fuben-create-room-dlg';
 import { FormLine } from '../room-dialogs/room-form';
@@ -166,8 +165,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     this.shown = titles;
   }
 
-  /** The rules of this floor; lower ones have none, so there it tells those of the season. */
   private explain(): void {
-    LayerManager.showDlgById(DialogName.FubenEntryDlg, this.floor < CHALLENGE ? ALL_SEASON : undefined);
+    LayerManager.showDlgById(DialogName.FubenEntryDlg);
   }
 }

@@ -13,21 +13,22 @@ import { Realm } from './realm';
 /** What the function is called that unlocks it. */
 export const REALM = 'so_damijing';
 
-/** Stands in the hall while the great realm is still locked, or while a chest waits there. */
+/** In the hall no tab leads to the great realm, but this does: locked at first, then with a dot while a chest waits there. */
 export class RealmDoor extends Column {
   onEnter?: () => void;
+  private readonly gift = make(Seal, {});
   private readonly btnDaMiJingHint = (
     <EdgeButton name="btnDaMiJingHint" icon="lock" text="M+" onTap={() => SysOpenManager.showSySnoOpenTip(REALM)} />
   );
-  private readonly chest = (
-    <EdgeButton name="realmChest" icon="chestClosed" text="M+" onTap={() => this.onEnter?.()}>
-      {make(Seal, { visible: true })}
+  private readonly btnRealm = (
+    <EdgeButton name="btnRealm" icon="realm" text="M+" onTap={() => this.onEnter?.()}>
+      {this.gift}
     </EdgeButton>
   );
 
   constructor(node?: Node) {
     super(node);
-    this.append([this.btnDaMiJingHint, this.chest]);
+    this.append([this.btnDaMiJingHint, this.btnRealm]);
   }
 
   onLoad(): void {
@@ -38,6 +39,7 @@ export class RealmDoor extends Column {
   private draw(): void {
     const isOpen = services.isOpenById(REALM);
     this.btnDaMiJingHint.visible = !isOpen;
-    this.chest.visible = isOpen && Realm.getInstance().hasGift;
+    this.btnRealm.visible = isOpen;
+    this.gift.visible = Realm.getInstance().hasGift;
   }
 }

@@ -3,13 +3,14 @@ import '../../core/feature';
 import '../../items/widgets/register';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
@@ -105,6 +106,10 @@ test('a road leads into the realm, and back among the parties that want to go th
   claim!.answer({ str: '2' });
   await see('Congratulations');
   LayerManager.instance!.closeDlg(DialogName.ShowReward);
+  // Its answer could have been lost as well.
+  const asked = askedFor(MsgId.C2S_801).length;
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(askedFor(MsgId.C2S_801)).toHaveLength(asked + 1);
   askedFor(MsgId.C2S_801).at(-1)!.answer(chests(2));
 
   await tap('Team Finder');
@@ -114,6 +119,7 @@ test('a road leads into the realm, and back among the parties that want to go th
   await see('M+ coin:');
   await tap('Heroic');
   await gone('M+ coin:');
-  expect(spy.find('realmChest')).toBeNull();
+  await tap('btnRealm');
+  await see('M+ coin:');
   hall.destroy();
 });

@@ -1,3 +1,5 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
@@ -26,6 +28,8 @@ messages.add(MsgId.S2C_781, 'realm', (info) => Realm.getInstance().hear(info));
 messages.add(MsgId.S2C_801, 'realm', (chests) => Realm.getInstance().hearChests(chests));
 // A floor is cleared: perhaps that was the one for a chest.
 messages.add(MsgId.S2C_800, 'realm', askChests);
+// He may have opened one whose answer was lost.
+EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, askChests);
 
 // The red dot is there before anybody opens the hall.
 startup.add('realm', { on: 'MAINUI_INIT_FINISH', step: 12, start: askChests });

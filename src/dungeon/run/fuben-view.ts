@@ -44,6 +44,7 @@ export class FubenView extends RunView {
         if (code === 0 && party?.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, party.daoshi);
       });
     this.on.addEvent(MsgId.S2C_798, (code, run) => code === 0 && run?.time && this.clock.takeOff(run.time));
+    this.on.addEvent(MsgId.S2C_277, (code, run) => code === 0 && run?.time && this.clock.takeOff(run.time));
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showWhereToLeave());
   }
 

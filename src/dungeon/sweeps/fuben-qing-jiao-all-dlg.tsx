@@ -14,6 +14,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
+import { MsgBoard } from '../../ui/messages/msg-board';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { creatureTable } from '../../world/things/tables';
@@ -145,6 +146,8 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
 
   private claim(): void {
     ask(this.btnClaim, MsgId.C2S_339, {}, () => {
+      // He has seen it all: one by one it would only hide the buttons behind.
+      MsgBoard.instance?.forgetGains();
       Sweeps.ask();
       this.close();
     });

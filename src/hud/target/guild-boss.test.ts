@@ -12,6 +12,12 @@ test.each([
   expect(bossBarAt(row, lost)).toEqual(bar);
 });
 
+test('bars of different lengths are counted on where they end', () => {
+  const uneven = { box: '1000,1;2000,1;3000,1', bossHp: 6000 };
+  const numbers = [5999, 6000, 8999, 9000].map((lost) => bossBarAt(uneven, lost).number);
+  expect(numbers).toEqual([2, 3, 3, 4]);
+});
+
 test('bars that end before the health does', () => {
   expect(bossBarAt({ ...row, bossHp: 9000 }, 3500)).toEqual({ number: 2, part: 0, hasNext: false });
 });

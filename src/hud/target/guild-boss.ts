@@ -26,7 +26,8 @@ export function bossBarAt({ box, bossHp }: GuildBossRow, lost: number): BossBar 
   const bars = box.split(';').map((bar) => Number.parseInt(bar, 10) || 0);
   const last = bars.at(-1)!;
   if (lost >= bossHp && last > 0) {
-    return { number: Math.floor(lost / last) + 1, part: toHundredths(1 - (lost % last) / last), hasNext: true };
+    const number = bars.length + Math.floor(lost / last) - Math.floor(bossHp / last);
+    return { number, part: toHundredths(1 - (lost % last) / last), hasNext: true };
   }
   let sum = 0;
   for (const [number, health] of bars.entries()) {

@@ -14,9 +14,9 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { type GradePicker, gradeText } from '../widgets/grade-picker';
 import { qualityOf } from '../widgets/item-cell';
 import { ANY_LEVEL, QUALITIES } from './filter';
-import { type GradePicker, gradeText } from './grade-picker';
 import { EDGES, qualityToggles, ruleLines } from './switches';
 
 const LOWEST = 10;

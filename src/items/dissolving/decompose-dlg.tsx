@@ -6,14 +6,15 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { turnPage } from '../../ui/kit/turn-page';
 import { Tab } from '../../ui/widgets/tab';
+import { GradePicker } from '../widgets/grade-picker';
 import { AutoPage } from './auto-page';
-import { GradePicker } from './grade-picker';
+import { ANY_LEVEL } from './filter';
 import { ManualPage } from './manual-page';
 
 /** Turns gear that nobody needs into what smiths need. */
 export class DecomposeDlg extends BaseDialog {
   private readonly tab = make(Tab, { name: 'tab', tabs: ['Manual', 'Auto'] });
-  private readonly selectNode = new GradePicker();
+  private readonly selectNode = make(GradePicker, { grades: [10, 20, 30, 40, 50, 60, ANY_LEVEL] });
   private readonly manualNode = new ManualPage();
   private readonly autoNode = make(AutoPage, { picker: this.selectNode });
   private touchedAt = 0;

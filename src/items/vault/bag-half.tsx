@@ -8,6 +8,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import type { ItemOptions } from '../../ui/services';
 import { TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { List } from '../../ui/widgets/list';
@@ -15,7 +16,6 @@ import type { ItemInfo } from '../model/piece';
 import { ItemCell } from '../widgets/item-cell';
 
 const OPTIONS = {
-  isAuto: false,
   showBetter: true,
   showNotWear: true,
   showLock: true,
@@ -23,17 +23,25 @@ const OPTIONS = {
   isShowHuanHua: true,
   isShowCanUnlockHuan: true,
 } as const;
+const NOTHING: ReadonlySet<string> = new Set();
 
-/** One of the two places between which things move. */
-export interface Side {
+/** A place where gear lies. */
+export interface Store {
   icon: IconName;
   text: string;
   items: () => readonly ItemInfo[];
-  /** Slots that the player may use, and all that there will ever be. */
+  /** Slots that the player may use, and all that are shown. */
   room: () => number;
   most?: () => number;
+  /** Why he can't use the others yet. Without it they are only empty. */
+  closed?: string;
   /** Pieces that have just come. */
   news?: () => ReadonlySet<string>;
+  options?: ItemOptions;
+}
+
+/** One of two places between which things move. */
+export interface Side extends Store {
   /** The other side never takes it. */
   isBarred?: (item: ItemInfo) => boolean;
   /** Sends a piece to the other side; so many are on their way there already. */
@@ -41,7 +49,8 @@ export interface Side {
 }
 
 /** Its cells, and how full it is. */
-export class BagHalf extends Column {
+export class BagHalf<Place extends Store = Side> extends Column {
+  /** What a tap does; without it a piece tells about itself. */
   onSend?: (item: ItemInfo, cell: ItemCell) => void;
   /** Pieces that fly here. */
   coming = 0;
@@ -49,7 +58,7 @@ export class BagHalf extends Column {
   private readonly lblNum = make(Label, { name: 'lblNum', look: 'heavy' });
   private readonly list: List<ItemCell, ItemInfo>;
 
-  constructor(readonly side: Side) {
+  constructor(readonly side: Place) {
     super();
     this.name = side.text;
     this.grow = 1;
@@ -84,7 +93,7 @@ export class BagHalf extends Column {
   }
 
   /** Pieces that fly are on neither side. */
-  draw(flying: { has: (uuid: string) => boolean }): void {
+  draw(flying: { has: (uuid: string) => boolean } = NOTHING): void {
     const { items, room, most = room } = this.side;
     const [all, free] = [items(), room()];
     this.list.setData(
@@ -105,17 +114,19 @@ export class BagHalf extends Column {
     move(node).to(0.12, { alpha: 0.2 }).to(0.12, { alpha: 1 }).repeat(2).start();
   }
 
-  /** Slots that he hasn't got yet are closed. */
   private fill(cell: ItemCell, index: number, item?: ItemInfo): void {
-    const isClosed = !item && index >= this.side.room();
+    const { closed, options, news, room } = this.side;
+    const isClosed = !!closed && !item && index >= room();
     cell.name = item ? `item_${item.tempId}` : '';
     cell.slot = isClosed ? 'lock' : undefined;
-    cell.init(item, item && { ...OPTIONS, showPoint: this.side.news?.().has(item.uuid) });
+    cell.init(item, item && { ...OPTIONS, ...options, showPoint: news?.().has(item.uuid) });
     cell.registerHandler(() => {
-      if (isClosed) MsgManager.showText('You have not got this place yet');
-      else if (item) this.onSend?.(item, cell);
+      if (isClosed) MsgManager.showText(closed);
+      else if (!item) return;
+      else if (this.onSend) this.onSend(item, cell);
+      else cell.showTip();
     });
-    cell.onHold = item && (() => showTip(item, cell));
+    cell.onHold = item && this.onSend && (() => showTip(item, cell));
   }
 }
 

@@ -27,6 +27,14 @@ interface GameCentre {
   setChatSignature(signature: string): void;
 }
 
+/** Chats of guilds in the host itself, each tied to its guild's id. */
+export interface GuildGroup {
+  getUnionGroupInfo(unionId: string): Promise<{ bindStatus: boolean }>;
+  bindUnionGroup(unionId: string): Promise<{ bindResult: boolean }>;
+  unbindUnionGroup(unionId: string): Promise<void>;
+  joinUnionGroup(unionId: string): Promise<void>;
+}
+
 /** With the way in which the game was opened again, when it is back. */
 export type ShowHide = (isInBackground: boolean, launchOptions?: Record<string, string>) => void;
 
@@ -42,6 +50,7 @@ export interface HostFeatures {
   /** Lets the player choose friends whom he invites. Without a picture the host takes one of its own. */
   share?: (title: string, image?: string) => void;
   gameCentre?: GameCentre;
+  guildGroup?: GuildGroup;
   /** A list of the player's games at the edge of the host. */
   sideBar?: { exists: () => Promise<boolean>; open: () => Promise<void> };
   /** The game among what the host shows its players: whether somebody follows it (0: no), and asking him to. */

@@ -1,6 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
-import type { HostButton, HostFeatures, Place, ShowHide } from './host-features';
+import type { GuildGroup, HostButton, HostFeatures, Place, ShowHide } from './host-features';
 
 /** Milliseconds until a player who has left the game for another place in the host is back. */
 const AWAY = 1500;
@@ -74,6 +74,16 @@ function desktop(): NonNullable<HostFeatures['shortcut']> & { exists: () => Prom
   };
 }
 
+function guildGroup(leave: Leave): GuildGroup {
+  const linked = new Set<string>();
+  return {
+    getUnionGroupInfo: async (unionId) => ({ bindStatus: linked.has(unionId) }),
+    bindUnionGroup: async (unionId) => ({ bindResult: !!linked.add(unionId) }),
+    unbindUnionGroup: async (unionId) => void linked.delete(unionId),
+    joinUnionGroup: async () => leave("the guild's chat"),
+  };
+}
+
 export function wechatFeatures(): HostFeatures {
   const { leave, onShowHide } = outings();
   return {
@@ -113,6 +123,7 @@ export function bytedanceFeatures(): HostFeatures {
       subscribe: async () => MyLog.log('The host asks whether the player follows the game'),
     },
     shortcut: desktop(),
+    guildGroup: guildGroup(leave),
   };
 }
 

@@ -1,14 +1,12 @@
-import { CHANNEL_TAG } from '../../core/constants/codes';
+import { CHANNEL_TAG, CHAT_APPOINTMENT } from '../../core/constants/codes';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { ChatLine } from './chat-line';
 import { nameMarkup } from './letters';
 
-const NOTICE = 'pc_bangpai99';
-
 /** That somebody has another place in the guild. Players can write the same word, but nothing beside it. */
 export function appointmentOf({ type, msg, voicePar }: ChatLine): string | undefined {
-  if (type !== CHANNEL_TAG.GUILD || msg !== NOTICE || !voicePar.length) return undefined;
+  if (type !== CHANNEL_TAG.GUILD || msg !== CHAT_APPOINTMENT || !voicePar.length) return undefined;
   const [by = '', name = '', job] = voicePar;
   const title = LanguageConst.familyTitle[Number(job)] ?? '';
   return StringUtils.formatStr(LanguageConst.pc_bangpai99, nameMarkup(name), title, nameMarkup(by), '');

@@ -21,6 +21,11 @@ export const duelDots = {
   isShowBaokuRed: false,
 };
 
+/** Another character plays now. */
+export function forgetDuel(): void {
+  for (const dot of Object.keys(duelDots)) duelDots[dot as keyof typeof duelDots] = false;
+}
+
 /** `job`: the player's own. */
 export function judgeDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
   const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, activeMembers } = activity;

@@ -20,6 +20,7 @@ import {
   checkOwnTeams,
   checkVault,
   duelDots,
+  forgetDuel,
   getGuildBattleConst,
   judgeDuel,
   judgeGuildTeams,
@@ -42,6 +43,7 @@ declare module '../../core/events/event-center' {
 
 /** The guild as its members know it, without those who would like to join. */
 export type GuildInfo = Partial<Omit<Answers[233], 'list'>>;
+export type Member = Answers[240]['list'][number];
 export type Applicant = Body<'BangPaiApplyList'>;
 export type GuildBoss = Answers[274]['bossInfo'][number];
 
@@ -66,16 +68,24 @@ export class GuildManager extends Singleton {
   static guildPKComList: Answers[1113] | null = null;
 
   guildApplyList: readonly Applicant[] = [];
+  /** All who belong to it, as they were told last. */
+  members: readonly Member[] = [];
   /** The first record since the start has come. */
   isFirstEnter = false;
   private record: GuildInfo = {};
 
   override _init(): void {
     this.record = {};
+    GuildManager.isOpenBoss = false;
+    forgetDuel();
     const [gold, diamonds] = donationTable.all();
     GuildManager.erveryJuanXianCount = gold?.everyCount ?? 0;
     GuildManager.goldJuanXianCount = diamonds?.everyCount ?? 0;
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => GuildManager.sendMsgGetGuildInfo());
+    // Whoever is sent away gets no answer that says so.
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_guild_id]?.newValue === '') this.hearLeft();
+    });
   }
 
   // What others ask
@@ -241,11 +251,26 @@ export class GuildManager extends Singleton {
 
   /** He has left it. */
   hearLeft(): void {
-    if (GuildManager.getJuanXianCountRed()) RedPointManager.run('checkGuildJuanxian');
-    if (GuildManager.getJuanXianCountGoldRed()) RedPointManager.run('checkGuildJuanxianGold');
+    RedPointManager.run('checkGuildJuanxian');
+    RedPointManager.run('checkGuildJuanxianGold');
     if (this.guildApplyList.length) this.hearApplicants({ list: [] });
     SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
     events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: false });
+  }
+
+  /** Other guilds have a roster, too. */
+  hearMembers({ guildId, list }: Answers[240]): void {
+    if (guildId !== GlobalData.playerData.getNetString(NET_ATT.net_guild_id)) return;
+    this.members = list;
+    this.record.count = list.length;
+  }
+
+  /** Somebody has another job. Who isn't an officer any more has no filter in the bank. */
+  hearJob({ id, rank }: Answers[236]): void {
+    this.members = this.members.map((member) => (member.id === id ? { ...member, rank } : member));
+    if (id !== GlobalData.selfId) return;
+    this.record.rank = rank;
+    if (rank > GuildJob.Officer) SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
   }
 
   /** Answers about others leave the own characters as they are. */

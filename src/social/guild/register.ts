@@ -1,5 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { answer } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
@@ -24,6 +25,8 @@ startup.add('GuildManager', { on: 'MAINUI_INIT_FINISH', step: 4, start: manager 
 messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().hearRecord(record));
 messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().hearChange(news));
 messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().hearApplications(count));
+messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().hearJob(change));
+messages.add(MsgId.S2C_240, 'GuildManager', (roster) => manager().hearMembers(roster));
 messages.add(MsgId.S2C_242, 'GuildManager', () => EventCenter.instance.emit(FAMILY_JOB_CHANGE));
 messages.add(MsgId.S2C_248, 'GuildManager', () => manager().hearLeft());
 messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().hearApplicants(applicants));
@@ -62,8 +65,10 @@ for (const [name, id, check] of dots)
   redDots.add(name, { ids: [id], gate: GUILD, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
 functionDots.add(GUILD, [RedPointId.guildbossChallenge, ...dots.map(([, id]) => id)]);
 
-/** The record of the player's guild, and who would like to join. */
+/** The record of the player's guild, its members with their jobs, and who would like to join. */
 gameState.set('guild', () => {
   const known = SingletonManager.find(GuildManager);
-  return known && { ...GuildManager.getGuildInfo(), applicants: known.guildApplyList.map(({ name }) => name) };
+  const applicants = known?.guildApplyList.map(({ name }) => name);
+  const roster = Object.fromEntries(known?.members.map(({ name, rank }) => [GameUtils.getRealName(name), rank]) ?? []);
+  return known && { ...GuildManager.getGuildInfo(), roster, applicants };
 });

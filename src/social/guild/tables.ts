@@ -47,3 +47,6 @@ export interface GuildConstRow {
   value: string;
 }
 export const guildConstTable = table<GuildConstRow>(DataFileName.GuildConstData);
+
+/** Letters of a notice at most. */
+export const NOTICE_LENGTH = 300;

@@ -17,6 +17,8 @@ import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from '../chat/chat-manager';
 import { nameMarkup } from '../chat/letters';
 import { SocialManager } from '../friends/social-manager';
+import { GuildJob } from '../guild/guild-manager';
+import { changeGuildPos, inviteJoinGuild, joinGuild, outGuild, tanhe, viewGuildPos } from './guild-deeds';
 import { PlayerMenu } from './player-menu';
 import { recruitLine } from './recruit-line';
 
@@ -31,6 +33,10 @@ declare module '../../core/events/event-center' {
 export interface PlayerInfo extends MenuPlayer {
   /** Of the own room, which is to be shared. */
   data?: RoomShare;
+  /** His job in the player's own guild. */
+  rank?: number;
+  /** The guild to which he belongs. */
+  familyId?: string;
 }
 
 /** What each entry of the menu does. An entry without a deed isn't shown. */
@@ -76,6 +82,13 @@ export class PlayerMenuManager {
     MsgManager.showText('Copy successfully');
   }
 
+  static readonly joinGuild = joinGuild;
+  static readonly inviteJoinGuild = inviteJoinGuild;
+  static readonly viewGuildPos = viewGuildPos;
+  static readonly changeGuildPos = changeGuildPos;
+  static readonly outGuild = outGuild;
+  static readonly tanhe = tanhe;
+
   static sendMessageGuildChannel(room: RoomShare): void {
     if (GlobalData.playerData.hasGuild) share(CHANNEL_TAG.GUILD, room);
     else MsgManager.showText("You can't share it to the Guild Channel without a guild!");
@@ -109,3 +122,14 @@ menuDeeds.add(PlayerMenu.blacklist, PlayerMenuManager.operateBlacklist);
 menuDeeds.add(PlayerMenu.CopyName, ({ name }) => PlayerMenuManager.copyName(GameUtils.getRealName(name)));
 menuDeeds.add(PlayerMenu.GuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageGuildChannel(data));
 menuDeeds.add(PlayerMenu.WorldGuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageWorldChannel(data));
+
+menuDeeds.add(PlayerMenu.JoinGuild, ({ familyId }) => familyId && joinGuild(familyId));
+menuDeeds.add(PlayerMenu.InviteGuild, ({ id }) => inviteJoinGuild(id));
+menuDeeds.add(PlayerMenu.GuildPos, viewGuildPos);
+menuDeeds.add(PlayerMenu.OutGuild, ({ id }) => outGuild(id));
+menuDeeds.add(PlayerMenu.Huizhang, ({ id }) => changeGuildPos(id, GuildJob.Leader));
+menuDeeds.add(PlayerMenu.Fuhuizhang, ({ id }) => changeGuildPos(id, GuildJob.Officer));
+menuDeeds.add(PlayerMenu.Zhanglao, ({ id }) => changeGuildPos(id, GuildJob.Elite));
+menuDeeds.add(PlayerMenu.Chengyuan, ({ id }) => changeGuildPos(id, GuildJob.Member));
+menuDeeds.add(PlayerMenu.Zhuanyihuizhang, ({ id }) => changeGuildPos(id));
+menuDeeds.add(PlayerMenu.Tanhe, tanhe);

@@ -1,4 +1,4 @@
-import type { Child } from '../../engine/component';
+import type { Child, Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -76,7 +76,13 @@ class Cover extends Column {
       <SkinPicture skin="cross" />
     </RoundButton>
   );
-  onRules?: () => void;
+  private explain?: () => void;
+  private btnRules?: Component;
+  private readonly bar = make(Row, {
+    justify: 'center',
+    style: { height: 92, paddingBottom: 2 },
+    children: [this.heading, this.btnClose],
+  });
 
   constructor(node?: Node) {
     super(node);
@@ -97,6 +103,16 @@ class Cover extends Column {
     this.btnClose.visible = !!close;
   }
 
+  /** Without it there is no rules button. Another tab may have other rules. */
+  set onRules(explain: (() => void) | undefined) {
+    this.explain = explain;
+    if (explain && !this.btnRules) {
+      this.btnRules = <RulesButton side={{ left: 6 }} onTap={() => this.explain?.()} />;
+      this.bar.children = this.btnRules;
+    }
+    if (this.btnRules) this.btnRules.visible = !!explain;
+  }
+
   /** Of the page: gaps, padding and the like. */
   set pageStyle(style: Style) {
     this.page.style = style;
@@ -106,14 +122,7 @@ class Cover extends Column {
     this.page.children = children;
   }
 
-  view = (): Child => [
-    <Row style={{ height: 92, paddingBottom: 2 }} justify="center">
-      {this.heading}
-      {this.onRules && <RulesButton side={{ left: 6 }} onTap={() => this.onRules?.()} />}
-      {this.btnClose}
-    </Row>,
-    this.page,
-  ];
+  view = (): Child => [this.bar, this.page];
 }
 
 /** As much of a page's height as its tabs take. */

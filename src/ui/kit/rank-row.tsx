@@ -5,6 +5,7 @@ import { Image } from '../../engine/pictures/image';
 import { Row } from './box';
 import type { Person } from './head';
 import { Icon } from './icon';
+import type { IconName } from './icon-names';
 import { Label } from './label';
 import { PersonRow } from './person-row';
 import { RankBadge } from './rank-badge';
@@ -25,7 +26,13 @@ export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
   private readonly badge = new RankBadge();
   private readonly picture = make(Image, { style: { width: 28, height: 28 } });
   private readonly emblem = make(Image, { style: { width: 52, height: 52 } });
+  private readonly unitIcon = make(Icon, { icon: 'power', size: 32 });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
+
+  /** By what they are ranked, if it isn't their power. */
+  set unit(icon: IconName) {
+    this.unitIcon.icon = icon;
+  }
 
   protected override makeStart(): Child {
     this.about.gap = 8;
@@ -37,7 +44,7 @@ export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
     return (
       <Row gap={10}>
         {this.emblem}
-        <Icon icon="power" size={32} />
+        {this.unitIcon}
         {this.txtPower}
       </Row>
     );

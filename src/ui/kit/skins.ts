@@ -250,6 +250,19 @@ const shared = {
     height: 22,
     layers: [{ kind: 'path', d: 'M3 3L10 11L3 19', line: '#FFFFFF', size: 4 }],
   },
+  /** There is more below it, or it can be folded again. Tinted, too. */
+  unfold: {
+    radius: 0,
+    width: 24,
+    height: 14,
+    layers: [{ kind: 'path', d: 'M3 3L12 11L21 3', line: '#FFFFFF', size: 4 }],
+  },
+  fold: {
+    radius: 0,
+    width: 24,
+    height: 14,
+    layers: [{ kind: 'path', d: 'M3 11L12 3L21 11', line: '#FFFFFF', size: 4 }],
+  },
   /** Behind every second line on ink. */
   band: { radius: 8, layers: [shape('#FFFFFF12')] },
   /** Whether the whole is better or worse. */

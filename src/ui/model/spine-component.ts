@@ -150,6 +150,10 @@ export class SpineComponent extends MyComponent {
     return this.skeleton.data?.height || UNKNOWN_HEIGHT;
   }
 
+  getModelWidth(): number {
+    return this.skeleton.data?.width ?? 0;
+  }
+
   /** Tints the whole model. */
   setColor(color: string): void {
     this.color = color;

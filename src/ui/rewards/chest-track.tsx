@@ -29,7 +29,8 @@ const DULL = '#A79B8C';
 const WAITING = 'other/paihangbang_box01';
 const { text, muted } = textColor.vellum;
 
-class ChestButton extends Box {
+/** One of them, wherever it stands. */
+export class ChestButton extends Box {
   private readonly lid = make(Icon, { size: SIDE });
   private readonly waiting = UISpineComp.create();
   private readonly seal = make(Seal, { right: -4, top: 0 });

@@ -4,7 +4,7 @@ import { addIcons } from '../kit/icon-names';
 /** Money that only some features take. */
 const rows = addIcons({
   goblinCoin: ['goblin-head', 'leaf'],
-  guildGearPoint: ['anvil', 'steel'],
+  guildGearPoint: ['star-medal', 'gold'],
   transmogCoin: ['butterfly', 'amethyst'],
   braveMedal: ['medal', 'gold'],
   friendshipToken: ['shaking-hands', 'mint'],

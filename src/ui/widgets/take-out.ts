@@ -6,15 +6,20 @@ import { motion } from '../kit/appear';
 import type { List } from './list';
 
 const FADE = 0.12;
+const SLIDE = 0.16;
 const RISE = 0.16;
 
 const topOf = (node: Node): number => node.toGlobal({ x: 0, y: 0 }).y;
 
-/** Shows other data, so that one sees what is gone: its rows fade, and those below them rise. */
+/**
+ * Shows other data, so that one sees what is gone: its rows fade, and those below them rise. `aside`: they slide so far
+ * to the right meanwhile.
+ */
 export function takeOut<Row extends Component, Item>(
   list: List<Row, Item>,
   items: readonly Item[],
   keyOf: (item: Item) => unknown,
+  aside = 0,
 ): void {
   const left = new Set(items.map(keyOf));
   const places = new Map<unknown, number>();
@@ -24,7 +29,7 @@ export function takeOut<Row extends Component, Item>(
     const image = left.has(key) ? undefined : leaveImage(node);
     if (image)
       move(image)
-        .to(FADE, { alpha: 0 })
+        .to(aside ? SLIDE : FADE, { alpha: 0, x: image.x + aside })
         .call(() => image.destroy())
         .start();
   }

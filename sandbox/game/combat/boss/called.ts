@@ -20,9 +20,10 @@ const PARTY = 0.6;
 /** Somebody whom a boss has called: he falls with him, and is worth nothing. */
 export class Called extends Summoned {
   constructor(
-    { id, health }: Call,
+    readonly call: Call,
     readonly boss: Boss,
   ) {
+    const { id, health } = call;
     super({ ...monsterRow(id), lv: boss.row.lv }, { centre: boss.goal, radius: AROUND, rest: 0 }, boss.region);
     const maxHp = Math.round(this.maxHp * health * (boss.heads ? boss.heads * PARTY : 1));
     this.become({ maxHp, currHp: maxHp });

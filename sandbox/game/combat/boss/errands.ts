@@ -15,6 +15,10 @@ abstract class Errand extends Temper {
   protected get boss() {
     return (this.monster as Called).boss;
   }
+
+  protected get gift() {
+    return (this.monster as Called).call.gift;
+  }
 }
 
 /** The part of his health that he gets from one who flies round him, every so many milliseconds. */
@@ -52,7 +56,7 @@ export class Homesickness extends Errand {
     if (inWay) {
       const hits = strike({ caster: monster, row: burst, targets: [inWay], now });
       tellCast({ caster: monster, row: burst, status: SkillStatus.Normal, target: inWay, hits, now });
-    } else mend(boss, EMBERS, monster, now);
+    } else mend(boss, this.gift ?? EMBERS, monster, now);
     monster.setDead(true);
     return true;
   }

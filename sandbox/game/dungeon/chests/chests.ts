@@ -168,9 +168,10 @@ export class Chests {
     }
   }
 
-  /** Where he has had what a boss leaves in a day, there is no chest. */
+  /** Where he has had what a boss leaves in a day, there is no chest. In the realm nobody has to open any. */
   describe(role: Role): Given<Answers[343]> {
     const { run, isLocked } = this;
+    if (run.place.isRealm) return { boxes: [] };
     const boxes = run.bosses.flatMap((boss) => {
       const bossId = boss.row.id;
       const chest = this.chests.find((one) => one.boss === boss);

@@ -51,8 +51,11 @@ export function rankingOf(mapId: string): Climb<Role>[] {
   return [...(climbs.get(mapId)?.values() ?? []), ...strangers].sort(byResult);
 }
 
-/** Where this week counts. */
-export const placeOfWeek = (): string => [...realmPlaces.keys()][weekOf(end - 1) % realmPlaces.size]!;
+/** Places that are open to everybody. */
+const open = [...realmPlaces].flatMap(([mapId, floor]) => (floor ? [] : mapId));
+
+/** Where this week counts: one of those, or newcomers had no part in it. */
+export const placeOfWeek = (): string => open[weekOf(end - 1) % open.length]!;
 
 /** Everybody by his best result there, the first one first. Whoever only sends his likeness along wasn't there. */
 export function standingsOf(mapId: string): Map<Role, Standing> {

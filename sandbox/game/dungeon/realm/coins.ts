@@ -4,15 +4,18 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
-import { tallyOf } from '../../server/tallies.ts';
+import { atEndOf } from '../../server/periods.ts';
 import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
 import type { Clear } from './clears.ts';
 
 /** For any floor; each adds its number. */
 const COINS = 10;
 
-/** What he has earned this week. */
-export const coinsOf = (role: Role) => tallyOf('realm coins', role, 'week');
+/** What everybody has earned this week: it lasts until it is settled, so that a clock set back pays nobody twice. */
+const earned = new Map<Role, number>();
+atEndOf('week', 'coins of the realm', () => earned.clear());
+
+export const coinsOf = (role: Role): number => earned.get(role) ?? 0;
 
 /** Each day another place brings twice as many. */
 export const isDouble = (mapId: string): boolean =>
@@ -22,9 +25,8 @@ const mostFor = (role: Role): number => realm.mijingbiMax * (hasPrivilege(role, 
 
 /** For a cleared floor, up to what a week brings. */
 export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>): void {
-  const earned = coinsOf(role);
   const coins = (COINS + floor) * (isDouble(mapId) ? 2 : 1);
-  const paid = Math.max(0, Math.min(coins, mostFor(role) - earned.count));
-  earned.count += paid;
+  const paid = Math.max(0, Math.min(coins, mostFor(role) - coinsOf(role)));
+  earned.set(role, coinsOf(role) + paid);
   if (paid) bagsOf(role).change((draft) => draft.earn(role, `${NET_ATT.net_mijingCoin}`, paid));
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DAY } from '../../../../src/core/time/time-display.ts';
 import { highestFloor } from '../../../../src/dungeon/realm/floors.ts';
 import { levelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId, type RequestBody } from '../../../../src/net/message-proto.ts';
@@ -134,9 +135,15 @@ test('coins are twice as many in one place a day, and end with what a week bring
   expect(rest).toEqual([60, 60, 60, 30, 0]);
   await ava.order('privilege,4');
   expect(earn(one!, 1)).toBe(11);
-  expect((await ava.ask(MsgId.C2S_781)).body).toMatchObject({ miJingBiCount: realm.mijingbiMax + 11 });
-  setSvrTime(endOfWeek());
-  expect((await ava.ask(MsgId.C2S_781)).body).toMatchObject({ miJingBiCount: 0 });
+  const nextWeek = endOfWeek();
+  for (const [time, miJingBiCount] of [
+    [Date.now(), realm.mijingbiMax + 11],
+    [nextWeek - 8 * DAY, realm.mijingbiMax + 11],
+    [nextWeek, 0],
+  ] as const) {
+    setSvrTime(time);
+    expect((await ava.ask(MsgId.C2S_781)).body).toMatchObject({ miJingBiCount });
+  }
   setSvrTime(Date.now());
   ava.leave();
 });

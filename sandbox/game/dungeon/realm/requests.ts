@@ -27,7 +27,7 @@ function describePlaces(role: Role, floors: ReadonlyMap<string, number>) {
 function describe(role: Role) {
   const { floors, challenges } = progressOf(role);
   return {
-    miJingBiCount: coinsOf(role).count,
+    miJingBiCount: coinsOf(role),
     damijinglist: describePlaces(role, floors),
     dmjChallengelist: describePlaces(role, challenges),
   };

@@ -251,7 +251,7 @@ export class Run implements Keeper {
       else player?.push(MsgId.S2C_321, body);
   }
 
-  private finish(now: number): void {
+  protected finish(now: number): void {
     const isDone = this.isWon;
     this.isOver = true;
     this.time = this.limit - (this.end - now);

@@ -24,8 +24,8 @@ export function startRun(party: Party): Run {
 }
 
 /** Nobody asks what it costs. */
-export function enter(party: Party): Run {
-  const run = openRun(party);
+export function enter(party: Party, make = makeRun): Run {
+  const run = openRun(party, make);
   party.players.forEach((role, i) => {
     rememberPlace(role);
     const { x, y } = arrivalOf(run.place.entry, i);
@@ -35,9 +35,11 @@ export function enter(party: Party): Run {
   return run;
 }
 
-function openRun(party: Party): Run {
+const makeRun = (party: Party, now: number): Run => new Run(party, places.get(party.mapId)!, now);
+
+function openRun(party: Party, make = makeRun): Run {
   for (const role of party.players) runOf(role)?.forget(role);
-  const run = new Run(party, places.get(party.mapId)!, Date.now());
+  const run = make(party, Date.now());
   runs.add(run);
   runMoments.begins.tell(run);
   return run;

@@ -36,6 +36,11 @@ export function say(speaker: Role, said: Said): void {
   moments.speaks.tell(speaker, said);
 }
 
+/** All read it there, and nobody has said it. The client makes a sentence of a name and what fills it. */
+export function announce(role: Role, channel: number, msg: string, voicePar: readonly string[]): void {
+  call(role, { channel, msg }, { type: channel, msg, voicePar: [...voicePar], time: svrTime(), senderId: '' });
+}
+
 function whisper(speaker: Role, target: Role, line: Line): void {
   const hear = (role: Role, other: Role) => {
     remember(PRIVATE, role.id, line);

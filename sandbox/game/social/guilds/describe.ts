@@ -2,6 +2,7 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Body, Given } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
+import { accounts } from '../../login/accounts.ts';
 import { belongings } from '../../login/entering.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { Character } from '../../world/beings/characters.ts';
@@ -55,6 +56,12 @@ function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMe
 
 export const lookOf = (role: Role) => new Character(role, role.place).describe(Date.now());
 
+/** All characters of whoever plays him there. */
+export const kinOf = (role: Role): readonly Role[] =>
+  [...accounts.values()].map(({ roles }) => roles.get(role.serverId) ?? []).find((roles) => roles.includes(role)) ?? [
+    role,
+  ];
+
 /** Its most powerful member, its leader, and who has given most. */
 function findTop({ members, leader }: Guild): Role[] {
   const all = [...members.values()].flatMap((member) => {
@@ -76,12 +83,14 @@ export const describeRoster = (guild: Guild): Given<Answers[240]> => ({
 export function describeInList(role: Role, guild: Guild): Given<Body<'BangPaiListResp_Guild'>> {
   const { id, name, lv, members, level, limitLv, isAutomatic, applicants } = guild;
   const leader = somebody(guild.leader.id);
+  const inviter = invitations.get(role.id)?.get(id);
+  const face = inviter ?? leader;
   return {
     ...{ id, name, lv, limitLv, count: members.size, maxCount: level.maxCount },
     leader: leader?.record.name ?? '',
-    touxiangId: leader ? belongings.avatar(leader) : '',
+    touxiangId: face ? belongings.avatar(face) : '',
     auto: isAutomatic ? 0 : 1,
     applied: Number(applicants.has(role.id)),
-    inviter: invitations.get(role.id)?.get(id) ?? '',
+    inviter: inviter?.record.name ?? '',
   };
 }

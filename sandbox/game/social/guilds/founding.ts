@@ -1,12 +1,13 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { hash } from '../../../art/draw/random.ts';
+import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { luggage } from '../../characters/veterans.ts';
 import { svrTime } from '../../server/clock.ts';
 import { absentees, type Person, people } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { Event, type Guild, Job } from './guild.ts';
-import { admit, foundGuild, guildOf, wearColours } from './guilds.ts';
+import { admit, contribute, foundGuild, memberOf, release, wearColours } from './guilds.ts';
 import { invite } from './joining.ts';
 
 interface Charter {
@@ -21,6 +22,10 @@ interface Charter {
   isAutomatic?: true;
   notice: string;
 }
+
+/** Of an account that finds a place in a guild: enough to give his share, and for some of its skills. */
+const SAVINGS = { net_bind_money: 48_000, net_bind_gold: 1500 };
+const CONTRIBUTION = 1860;
 
 /** Whoever can belong to a guild. */
 const LEVEL = 16;
@@ -68,16 +73,24 @@ function establish(charter: Charter): Guild {
 const [lanternwatch, wetBoots, chairs, breakfast] = charters.map(establish) as [Guild, Guild, Guild, Guild];
 absentees.set(breakfast.leader.id, svrTime() - 9 * DAY);
 
-/** Accounts that find a place in a guild: on the first server, where people live. */
+/** Those who have found their place: an account has the same characters on every server. */
+const settled = new Set<string>();
+
+/** Accounts that find a place in a guild, on the first server that they enter. */
 function settle(role: Role, guild: Guild, job: number): void {
-  if (role.serverId !== 's1' || guildOf(role)) return;
+  if (settled.has(nameOf(role))) return;
+  settled.add(nameOf(role));
   if (job === Job.LEADER) {
     const before = guild.leader;
     before.job = Job.OFFICER;
     // Where all places are taken, the last one gives his to whoever leads them.
-    if (guild.isFull) guild.members.delete([...guild.members.keys()].at(-1)!);
+    if (guild.isFull) release(guild, [...guild.members.keys()].at(-1)!);
   }
   admit(guild, role.id, job);
+  // He has been there for long.
+  contribute(role, CONTRIBUTION);
+  role.become(attributes(SAVINGS));
+  memberOf(role)!.week = 0;
   wearColours(role);
 }
 
@@ -88,7 +101,6 @@ luggage.eight = (role) => {
   if (nameOf(role) === 'Corin') settle(role, chairs, Job.LEADER);
 };
 luggage.loner = (role) => {
-  if (role.serverId !== 's1') return;
   for (const guild of [wetBoots, breakfast]) inviteFrom(guild, role);
 };
 

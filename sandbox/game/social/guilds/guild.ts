@@ -1,4 +1,6 @@
 import { guildLevels } from '../../../tables/guild.ts';
+import { Listeners } from '../../characters/listeners.ts';
+import type { Item } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 
 /** What somebody is in his guild: whoever has the smaller number stands above the others. */
@@ -40,6 +42,9 @@ export const Event = {
   GEAR_DESTROYED: 13,
 } as const;
 
+/** Whoever wants to hear of each new line of a diary. */
+export const diaries = new Listeners<[guild: Guild, type: number, strs: readonly string[]]>();
+
 /** So much of the past is kept. */
 const KEPT = 100;
 
@@ -56,6 +61,8 @@ export class Guild {
   readonly members = new Map<string, Member>();
   /** Who would like to join, the first one first. */
   readonly applicants = new Set<string>();
+  /** Gear that its members have given, the best first. */
+  bank: readonly Item[] = [];
   /** The last entry at the end. */
   diary: readonly Entry[] = [];
 
@@ -78,5 +85,6 @@ export class Guild {
 
   write(type: number, ...strs: readonly string[]): void {
     this.diary = [...this.diary, { type, time: svrTime(), strs }].slice(-KEPT);
+    diaries.tell(this, type, strs);
   }
 }

@@ -29,6 +29,8 @@ export const guildMoments = {
   applies: new Listeners<[guild: Guild]>(),
   /** Somebody has another job. */
   appoints: new Listeners<[guild: Guild, member: Member]>(),
+  /** Its members have brought down one of their bosses. */
+  bossFalls: new Listeners<[guild: Guild, name: string]>(),
 };
 
 export const guildOf = ({ id }: Pick<Role, 'id'>): Guild | undefined => homes.get(id);

@@ -33,7 +33,8 @@ const waits = new WeakMap<Role, number>();
 export const pardon = (role: Role): void => void waits.delete(role);
 
 /** Who has invited somebody, by his id and that of the guild. */
-export const invitations = new Map<string, Map<string, string>>();
+export const invitations = new Map<string, Map<string, Role>>();
+guildMoments.joins.add('invitations', (_guild, id) => void invitations.delete(id));
 
 function checkFree(role: Role): void {
   if (guildOf(role)) refuse(HAS_ONE);
@@ -54,7 +55,6 @@ function tellDecision(role: Role, guild: Guild, isRefused: boolean): void {
 function enter(role: Role, guild: Guild): void {
   admit(guild, role.id);
   guild.write(Event.JOINED, nameOf(role));
-  invitations.delete(role.id);
   tellDecision(role, guild, false);
 }
 
@@ -68,13 +68,17 @@ export function join(role: Role, guild: Guild): void {
   }
 }
 
-/** Whoever has found another guild meanwhile, or is no longer there, is passed over. */
+/** Whoever has found another guild meanwhile, or is no longer there, is passed over. Where no place is left, they wait. */
 export function approve(guild: Guild, ids: readonly string[]): void {
-  for (const id of ids) {
-    const role = guild.applicants.delete(id) ? somebody(id) : undefined;
-    if (role && !guildOf(role) && !guild.isFull) enter(role, guild);
+  const known = ids.filter((id) => guild.applicants.has(id));
+  const places = guild.level.maxCount - guild.members.size;
+  for (const id of known.slice(0, places)) {
+    guild.applicants.delete(id);
+    const role = somebody(id);
+    if (role && !guildOf(role)) enter(role, guild);
   }
   guildMoments.applies.tell(guild);
+  if (known.length > places) refuse(FULL);
 }
 
 export function reject(guild: Guild, ids: readonly string[]): void {
@@ -87,8 +91,8 @@ export function reject(guild: Guild, ids: readonly string[]): void {
 
 export function invite(guild: Guild, inviter: Role, role: Role): void {
   if (guildOf(role)) refuse(NOT_FREE);
-  const own = invitations.get(role.id) ?? new Map<string, string>();
-  invitations.set(role.id, own.set(guild.id, nameOf(inviter)));
+  const own = invitations.get(role.id) ?? new Map<string, Role>();
+  invitations.set(role.id, own.set(guild.id, inviter));
 }
 
 /** An invitation opens the door to whoever has the level for it. */

@@ -2,11 +2,18 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { accounts } from '../../login/accounts.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { somebody } from '../people.ts';
-import { describeApplicants, describeGuild, describeInList, describeOwn, describeRoster, lookOf } from './describe.ts';
+import {
+  describeApplicants,
+  describeGuild,
+  describeInList,
+  describeOwn,
+  describeRoster,
+  kinOf,
+  lookOf,
+} from './describe.ts';
 import { Event } from './guild.ts';
 import { guildOf, guilds, hisGuild } from './guilds.ts';
 import { answerInvitation, approve, findGuild, found, invitations, invite, join, leave, reject } from './joining.ts';
@@ -72,11 +79,9 @@ on(MsgId.C2S_263, ({ role }, { it }) => ({
   list: (guildOf(role)?.diary ?? []).filter(({ type }) => isOfBank(type) === (it === 1)),
 }));
 
-/** All characters of whoever plays him there. */
 on(MsgId.C2S_279, (_player, { str }) => {
   const role = find(str);
-  const kin = [...accounts.values()].map(({ roles }) => roles.get(role.serverId) ?? []);
-  return { id: role.id, playerInfo: (kin.find((roles) => roles.includes(role)) ?? [role]).map(lookOf) };
+  return { id: role.id, playerInfo: kinOf(role).map(lookOf) };
 });
 
 // Ruling it

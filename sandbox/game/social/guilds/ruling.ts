@@ -1,10 +1,11 @@
-import { COST_MONEY_TYPE } from '../../../../src/core/constants/codes.ts';
+import { CHANNEL_TAG, CHAT_APPOINTMENT, COST_MONEY_TYPE } from '../../../../src/core/constants/codes.ts';
 import { LanguageConst } from '../../../../src/core/texts/language-const.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { guildRules } from '../../../tables/guild.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { announce } from '../chat/say.ts';
 import { somebody } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { Event, type Guild, Job } from './guild.ts';
@@ -34,6 +35,7 @@ export function giveJob(role: Role, id: string, job: number): void {
   const member = below(role, guild, id);
   if (job <= memberOf(role)!.job || !LanguageConst.familyTitle[job]) refuse(NO_JOB);
   appoint(guild, member, job);
+  announce(role, CHANNEL_TAG.GUILD, CHAT_APPOINTMENT, [nameOf(role), nameById(id), `${job}`]);
   guild.write(Event.APPOINTED, nameById(id), LanguageConst.familyTitle[job], nameOf(role), '');
   guildMoments.changes.tell(guild, role);
 }

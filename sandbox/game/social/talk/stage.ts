@@ -4,6 +4,8 @@ import type { Part, Scene, Temper } from '../../../tables/talk.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
 import { say } from '../chat/say.ts';
+import type { Guild } from '../guilds/guild.ts';
+import { guildOf } from '../guilds/guilds.ts';
 import { isOnline, isOutside, type Person, people, played, walkers } from '../people.ts';
 import { wantsToHear } from '../ties.ts';
 
@@ -15,6 +17,8 @@ interface Cue {
   channel: number;
   /** On "Nearby". */
   mapId?: string;
+  /** On "Guild". */
+  guild?: Guild;
   /** Of a whisper. */
   target?: Role;
   words?: Words;
@@ -33,15 +37,20 @@ export const sleep = (ms: number): Promise<void> => new Promise((wake) => setTim
 
 export const nameOf = (role: Role): string => nameWithoutPrefix(role.record.name);
 
+/** Who could hear it. */
+const listenersTo = ({ guild, target }: Cue): Role[] =>
+  target ? [target] : played().filter((role) => !guild || guildOf(role) === guild);
+
 /** Whoever has blocked one of them would hear only half of a scene. */
-const isWelcome = ({ id }: Person, { target }: Cue): boolean =>
-  (target ? [target] : played()).every((role) => wantsToHear(role, id));
+const isWelcome = ({ id }: Person, cue: Cue): boolean => listenersTo(cue).every((role) => wantsToHear(role, id));
 
 /** All who could say something there now. */
 export function speakersAt(cue: Cue): Person[] {
-  const { channel, mapId } = cue;
-  const isThere = ({ id }: Person) =>
-    channel !== CHANNEL_TAG.CURRENT || (isOutside(id) && walkers.get(id)?.region?.mapId === mapId);
+  const { channel, mapId, guild } = cue;
+  const isThere = ({ id }: Person) => {
+    if (channel === CHANNEL_TAG.GUILD) return !!guild && guildOf({ id }) === guild;
+    return channel !== CHANNEL_TAG.CURRENT || (isOutside(id) && walkers.get(id)?.region?.mapId === mapId);
+  };
   return people().filter((person) => isOnline(person) && isThere(person) && isWelcome(person, cue));
 }
 
@@ -57,11 +66,11 @@ function cast(scene: Scene, cue: Cue): ReadonlyMap<Part, Person> | undefined {
   return actors;
 }
 
-/** The scenes that are played on a channel, or on "Nearby" on a map, in their order: one ends before the next begins. */
+/** The scenes that are played on a channel, on "Nearby" on a map, or in a guild, in their order: one ends before the next begins. */
 const programmes = new Map<string, Set<Promise<void>>>();
 
-function programmeOf({ channel, mapId }: Cue): Set<Promise<void>> {
-  const stage = channel === CHANNEL_TAG.CURRENT ? `${mapId}` : `${channel}`;
+function programmeOf({ channel, mapId, guild }: Cue): Set<Promise<void>> {
+  const stage = channel === CHANNEL_TAG.CURRENT ? `${mapId}` : `${channel}${guild?.id ?? ''}`;
   const programme = programmes.get(stage) ?? new Set();
   programmes.set(stage, programme);
   return programme;
@@ -83,7 +92,9 @@ export function perform(scene: Scene, cue: Cue): Promise<void> | undefined {
   return turn;
 }
 
-async function act(scene: Scene, actors: ReadonlyMap<Part, Person>, cue: Cue): Promise<void> {
+async function act(scene: Scene, actors: ReadonlyMap<Part, Person>, about: Cue): Promise<void> {
+  const names = Object.fromEntries(Array.from(actors, ([part, { name }]) => [part, name]));
+  const cue = { ...about, words: { ...names, ...about.words } };
   for (const [i, { part, text, isLate }] of scene.entries()) {
     if (isLate) await sleep(WHILE);
     const givesWay = () => !!cue.isIdle && i === 0 && programmeOf(cue).size > 1;
@@ -96,7 +107,8 @@ export async function type(person: Person, text: string, cue: Cue, isDropped = (
   const { words = {}, channel, mapId, target } = cue;
   const msg = text.replace(/\{(\w+)\}/g, (_, word: string) => words[word] ?? '');
   await sleep(THOUGHT + msg.length * TYPING[person.temper] + Math.random() * THOUGHT);
-  const isHeard = played().length > 0 && isOnline(person) && isWelcome(person, cue) && !isDropped();
+  const isHeard =
+    played().length > 0 && listenersTo(cue).length > 0 && isOnline(person) && isWelcome(person, cue) && !isDropped();
   if (isHeard) say(person.role, { channel, msg, mapId, target });
   return isHeard;
 }

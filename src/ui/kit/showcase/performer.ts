@@ -9,6 +9,8 @@ import type { Theatre } from './theatre';
 
 /** Pixels of a model from the ground to the top of most hats. */
 const HEAD = 146;
+/** Whoever is longer than so many times his height is shown smaller. */
+const LONGEST = 1.5;
 /** How high a figure is with all that is written over him. */
 const WITH_WORDS = 256;
 
@@ -42,7 +44,7 @@ export class Performer {
     if (shown === this.shown) return;
     this.shown = shown;
     const ready = () => {
-      theatre.giant = figure.getModelHeight();
+      theatre.giant = Math.max(figure.getModelHeight(), figure.getModelWidth() / LONGEST);
       this.enter();
     };
     if (look) figure.showPlayer(look, ready);

@@ -42,4 +42,9 @@ export class Stage extends Column {
     this.theatre.mood = quality;
     this.performer.show(exhibit);
   }
+
+  /** It shows what it can do. */
+  act(): void {
+    this.performer.act();
+  }
 }

@@ -4,9 +4,7 @@ import { ToggleGroup } from '../../engine/touch/toggle';
 import { appear } from '../../ui/kit/appear';
 import { Box, Column, whole } from '../../ui/kit/box';
 import { TabButton } from '../../ui/kit/tabs';
-import { ANY_LEVEL } from './filter';
-
-const grades = [10, 20, 30, 40, 50, 60, ANY_LEVEL];
+import { ANY_LEVEL } from '../dissolving/filter';
 
 export const gradeText = (grade: number): string => (grade === ANY_LEVEL ? 'All' : `Gear Lv <${grade}`);
 
@@ -14,36 +12,45 @@ const WIDTH = 214;
 /** Between the button and the list. */
 const GAP = 15;
 
+/** Also round the view in which it lies. */
+const BEYOND = { position: 'absolute', left: -200, right: -200, top: -200, bottom: -200 } as const;
+
 /** A small list below a button: up to which level gear goes. A touch beside it changes nothing. */
 export class GradePicker extends Box {
   private readonly gradeTab = new ToggleGroup();
   private readonly selectView = make(Column, { name: 'selectView', skin: 'tooltip', gap: 4 });
+  private list: readonly number[] = [];
   private choose?: (grade: number) => void;
+  onHide?: () => void;
 
   constructor(node?: Node) {
     super(node);
     this.style = whole;
     this.visible = false;
-    const close = make(Box, { name: 'selectNode', style: whole });
+    const close = make(Box, { name: 'selectNode', style: BEYOND });
     Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
     this.selectView.style = { position: 'absolute', width: WIDTH, padding: 12 };
+    this.gradeTab.repeats = true;
+    this.gradeTab.onSelect = (index) => {
+      this.hide();
+      this.choose?.(this.list[index]!);
+    };
+    this.append([close, this.selectView]);
+  }
+
+  set grades(grades: readonly number[]) {
+    this.list = grades;
     for (const grade of grades) {
       const button = make(TabButton, { name: `grade_${grade}`, look: 'ink', text: gradeText(grade) });
       button.style = { flexGrow: 0, flexBasis: 'auto' };
       this.gradeTab.add(button);
       this.selectView.children = button;
     }
-    this.gradeTab.repeats = true;
-    this.gradeTab.onSelect = (index) => {
-      this.hide();
-      this.choose?.(grades[index]!);
-    };
-    this.append([close, this.selectView]);
   }
 
   ask(beside: Node, grade: number, choose: (grade: number) => void): void {
     this.choose = choose;
-    this.gradeTab.selected = grades.indexOf(grade);
+    this.gradeTab.selected = this.list.indexOf(grade);
     this.visible = true;
     const { x, y } = this.node.toLocal(beside.toGlobal({ x: beside.width, y: beside.height }));
     this.selectView.style = { left: x - WIDTH, top: y + GAP };
@@ -52,5 +59,6 @@ export class GradePicker extends Box {
 
   hide(): void {
     this.visible = false;
+    this.onHide?.();
   }
 }

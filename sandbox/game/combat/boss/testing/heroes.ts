@@ -1,0 +1,84 @@
+import type { Point } from '../../../../../src/world/geometry/thing-utils.ts';
+import { Monster } from '../../../world/beings/monsters.ts';
+import { inPixels } from '../../../world/strolling.ts';
+import { Adventurer } from '../../adventurer.ts';
+import { distanceBetween } from '../../targets.ts';
+import { Boss } from '../boss.ts';
+import { floor, isInRoom } from './hall.ts';
+
+/** Milliseconds until somebody has seen that he stands in the wrong place. */
+const REACTION = 500;
+
+/** Strikes as players do, and stays wherever he is. */
+export class Sleeper extends Adventurer {
+  protected override mayHit = () => true;
+
+  protected get boss(): Boss {
+    return [...this.region.beings].find((one) => one instanceof Boss)!;
+  }
+}
+
+/** Does what the moves of a boss ask for. */
+export class Reader extends Sleeper {
+  private seenAt = 0;
+  private isLeading = false;
+
+  protected override act(now: number): boolean {
+    if (this.isWrong(this.way.placeAt(now))) this.seenAt ||= now;
+    else this.seenAt = 0;
+    const isAware = this.seenAt > 0 && now >= this.seenAt + REACTION;
+    if (isAware && this.leave(now)) return true;
+    if (this.isLeading && this.way.end > now) return true;
+    this.isLeading = false;
+    const isActing = super.act(now);
+    // What he wants is in the midst of it.
+    if (this.way.end > now && this.isInDanger(this.way.placeAt(now + REACTION))) this.lead(now);
+    return isActing;
+  }
+
+  /** Waits, unless the ground stays as it is: then he goes where it is better, and the boss follows him. */
+  private lead(now: number): void {
+    this.halt(now);
+    const pools = [...this.region.beings].filter(({ kind }) => kind === 'trap').map((pool) => pool.cellAt(now));
+    if (!pools.length) return;
+    const room = (spot: Point) => Math.min(5, ...pools.map(({ x, y }) => Math.hypot(spot.x - x, spot.y - y)));
+    const here = this.cellAt(now);
+    const cost = (spot: Point) => Math.hypot(spot.x - here.x, spot.y - here.y) / 3 - room(spot);
+    const [best] = [...floor].sort((one, other) => cost(one) - cost(other));
+    this.isLeading = true;
+    this.setOut([best!], now);
+  }
+
+  private isInDanger(place: Point): boolean {
+    return [...this.region.dangers].some((danger) => danger.on !== this && danger.isInside(place));
+  }
+
+  private isWrong(place: Point): boolean {
+    return this.isInDanger(place) || this.boss.passing(place) < 1;
+  }
+
+  private leave(now: number): boolean {
+    if (this.way.end > now && !this.isWrong(this.way.points.at(-1)!)) return true;
+    const { x, y } = this.cellAt(now);
+    const prey = (this.target ?? this.boss).cellAt(now);
+    const spots = Array.from({ length: 11 * 11 }, (_, i) => ({ x: x - 5 + (i % 11), y: y - 5 + Math.floor(i / 11) }));
+    const cost = (spot: Point) =>
+      Math.hypot(spot.x - x, spot.y - y) + Math.max(0, Math.hypot(spot.x - prey.x, spot.y - prey.y) - 1);
+    const [best] = spots
+      .filter((spot) => isInRoom(spot) && !this.isWrong(inPixels(spot)))
+      .sort((one, other) => cost(one) - cost(other));
+    if (best) this.setOut([best], now);
+    return !!best;
+  }
+
+  /** Whoever has come to help falls first, and two who belong together fall together. */
+  protected override chooseTarget(now: number): Monster | undefined {
+    const living = [...this.region.beings].filter((one): one is Monster => one instanceof Monster && !one.isDead);
+    const rank = (one: Monster) =>
+      one instanceof Boss
+        ? 1e6 * (1 - one.hp / one.maxHp + Number(one.isImmune))
+        : distanceBetween(this, one, now) - 1e6;
+    this.target = living.sort((one, other) => rank(one) - rank(other))[0];
+    return this.target;
+  }
+}

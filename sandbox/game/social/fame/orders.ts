@@ -1,0 +1,20 @@
+import { addReason, refuse } from '../../server/refusals.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { ofAccounts, people } from '../people.ts';
+import { nameOf } from '../talk/stage.ts';
+import { announce } from './deeds.ts';
+import { achieve, deeds } from './hall.ts';
+
+const TAKEN = addReason(11353, 'There is no such record, or somebody has it already.');
+const NOBODY = addReason(11354, 'Nobody has that name.');
+
+const desc = 'A record such as 1605 (kind, class, number), and "me" or a name: he was the first';
+addTryout('first', 'First of the server', desc, ({ role }, [id = '', who = 'me']) => {
+  const hero =
+    who === 'me'
+      ? role
+      : (people().find(({ name }) => name === who)?.role ?? ofAccounts().find((one) => nameOf(one) === who));
+  if (!hero) refuse(NOBODY);
+  if (!achieve(id, [hero], [hero])) refuse(TAKEN);
+  announce(hero, deeds.get(id)!);
+});

@@ -1,0 +1,155 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
+import { grids } from '../../../../content/maps.ts';
+import { quarries } from '../../../../tables/guild-bosses.ts';
+import { goods } from '../../../../tables/items.ts';
+import { runOf } from '../../../dungeon/runs/runs.ts';
+import { bagsOf } from '../../../items/bags.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
+import { personOf, somebody } from '../../people.ts';
+import { type Guild, Job } from '../guild.ts';
+import { admit, foundGuild, guildOf, guilds, memberOf, release } from '../guilds.ts';
+import { Challenge } from './challenge.ts';
+import { note } from './deeds.ts';
+import { huntsOf } from './hunt.ts';
+import { fightBoss } from './people.ts';
+
+const [FIRST, SECOND] = [...quarries.keys()] as [string, string];
+const NEED = quarries.get(FIRST)!.needDamage;
+
+let close: () => Promise<void>;
+let ava: Guest;
+let guild: Guild;
+
+const role = () => somebody(ava.id)!;
+const challenge = () => runOf(role()) as Challenge;
+const bossOf = async (mapId: string) =>
+  ((await ava.ask(MsgId.C2S_274)).body as Answers[274]).bossInfo.find((boss) => boss.mapId === mapId)!;
+const codeOf = async (...request: Parameters<Guest['ask']>) => (await ava.ask(...request)).code;
+const stones = () => bagsOf(role()).count(goods.refineStone);
+
+function join(one: Guild, job: number): void {
+  const before = guildOf(role());
+  if (before) release(before, ava.id);
+  admit(one, ava.id, job);
+}
+
+/** Somebody else has done the rest. */
+const fell = (mapId: string) => note(guild, mapId, { id: 'q1', name: 'Somebody' }, NEED, 0);
+
+beforeAll(async () => {
+  close = await openWorld();
+  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([FIRST])), 60_000);
+  ava = await Guest.enter('ava', ENTRY);
+  await ava.order('setlv,40');
+}, 90_000);
+afterAll(() => close());
+
+let week = 0;
+async function beginWeek(): Promise<void> {
+  await ava.order(`date,2031/1/${1 + 7 * week++}`);
+}
+
+beforeEach(async () => {
+  guild = foundGuild('The Hunters', `founder ${guilds.size + Math.random()}`);
+  Object.assign(guild, { lv: 3, money: 12_000 });
+  join(guild, Job.OFFICER);
+  await beginWeek();
+  await pass(0.4, ava);
+});
+
+test('he is unlocked, fought for three minutes, and each of his bars is a small chest once', async () => {
+  expect(await codeOf(MsgId.C2S_209, { str: FIRST })).not.toBe(0);
+  expect(await codeOf(MsgId.C2S_271, { intValue: 1, strValue: FIRST })).toBe(0);
+  expect(guild.money).toBe(2000);
+  const before = stones();
+  const boxes: number[] = [];
+  for (const harm of [20_000, 12_000, 35_000]) {
+    bagsOf(role()).change((draft) => draft.earn(role(), goods.boundDiamonds, 20));
+    await ava.ask(MsgId.C2S_209, { str: FIRST });
+    await pass(1, ava);
+    expect(challenge()).toBeInstanceOf(Challenge);
+    const { champion } = challenge();
+    champion.setHealth(champion.maxHp - harm);
+    await pass(1, ava);
+    boxes.push(((await ava.ask(MsgId.C2S_277)).body as Answers[277]).boxNum);
+    await pass(180, ava);
+    expect(ava.all(MsgId.S2C_280).at(-1)).toMatchObject({ harm });
+    await ava.ask(MsgId.C2S_214, { str: FIRST });
+    await pass(0.4, ava);
+  }
+  // 4,000, 6,000 and 9,000 are gone with 20,000; 12,000 more with 35,000.
+  expect([boxes, stones() - before]).toEqual([[3, 0, 1], 4]);
+  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 67_000, myFreeCount: 0, canQuick: 1, myAwardStatus: 0 });
+  const { arenaRankPlayer } = (await ava.ask(MsgId.C2S_275, { str: FIRST })).body as Answers[275];
+  expect(arenaRankPlayer).toMatchObject([{ id: ava.id, score: 67_000, rank: 1 }]);
+  const { logs } = (await ava.ask(MsgId.C2S_276, { str: FIRST })).body as Answers[276];
+  expect(logs.map(({ int2Value }) => int2Value)).toEqual(boxes);
+});
+
+test('whoever leaves early, or falls, has done what he has done', async () => {
+  huntsOf(guild).get(FIRST)!.isOpen = true;
+  bagsOf(role()).change((draft) => draft.earn(role(), goods.boundDiamonds, 100));
+  for (const end of ['leaves', 'falls']) {
+    await ava.ask(MsgId.C2S_209, { str: FIRST });
+    await pass(1, ava);
+    const { champion } = challenge();
+    champion.setHealth(champion.maxHp - 5000);
+    if (end === 'falls') await ava.order('attr,me,death,1');
+    await pass(4, ava);
+    await ava.ask(MsgId.C2S_214, { str: FIRST });
+    await pass(0.4, ava);
+  }
+  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 10_000 });
+});
+
+test('a chest is opened once, by whoever has donated, and by nobody when all are open', async () => {
+  const open = (mapId = FIRST) => codeOf(MsgId.C2S_273, { str: mapId });
+  huntsOf(guild).get(FIRST)!.isOpen = true;
+  expect(await open()).not.toBe(0);
+  fell(FIRST);
+  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: NEED, lefttimeBox: 50, myAwardStatus: 1 });
+  expect(await open()).not.toBe(0);
+  memberOf(role())!.donations = 9;
+  const before = stones();
+  expect((await Promise.all([open(), open()])).filter((code) => code === 0)).toHaveLength(1);
+  expect(stones() - before).toBe(4);
+  expect(await bossOf(FIRST)).toMatchObject({ lefttimeBox: 49, myAwardStatus: 2 });
+  // Nor with another guild.
+  const other = foundGuild('The Others', `another ${guild.id}`);
+  join(other, Job.MEMBER);
+  guild = other;
+  fell(FIRST);
+  memberOf(role())!.donations = 9;
+  expect(await open()).not.toBe(0);
+  fell(SECOND);
+  huntsOf(guild).get(SECOND)!.chests = 0;
+  expect(await open(SECOND)).not.toBe(0);
+});
+
+test('people fight as well, once a day, and unlock the next one', () => {
+  const [watch] = guilds.values();
+  for (let round = 0; round < 2; round++)
+    for (const id of watch!.members.keys()) if (personOf(id)) fightBoss(personOf(id)!.role);
+  const hunts = [...huntsOf(watch!).values()];
+  const names = hunts.flatMap(({ log }) => log.map(({ name }) => name));
+  expect(names.length).toBeGreaterThan(20);
+  expect(new Set(names).size).toBe(names.length);
+  for (const { harm, isOpen } of hunts) expect(harm).toBeLessThanOrEqual(isOpen ? NEED : 0);
+});
+
+test('bosses are unlocked one after the other, by officers who can pay, and lie down until Sunday ends', async () => {
+  const unlock = (strValue: string, intValue = 1) => codeOf(MsgId.C2S_271, { intValue, strValue });
+  expect(await unlock(SECOND)).not.toBe(0);
+  fell(FIRST);
+  expect(guild.money).toBe(17_000);
+  expect(await unlock(SECOND)).not.toBe(0);
+  guild.money = 30_000;
+  memberOf(role())!.job = Job.ELITE;
+  expect(await unlock(SECOND)).not.toBe(0);
+  memberOf(role())!.job = Job.OFFICER;
+  expect([await unlock(SECOND), guild.money]).toEqual([0, 0]);
+  expect(await unlock([...quarries.keys()][2]!)).not.toBe(0);
+  await beginWeek();
+  expect(await bossOf(FIRST)).toMatchObject({ enable: 0, sumDamage: 0, lefttimeBox: 50, myAwardStatus: 0 });
+});

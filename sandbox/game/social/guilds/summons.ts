@@ -1,0 +1,61 @@
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { GroundRow } from '../../../tables/monsters.ts';
+import { tables } from '../../../tables/tables.ts';
+import { zones } from '../../../tables/zones.ts';
+import type { Role } from '../../characters/role.ts';
+import { Adventurer } from '../../combat/adventurer.ts';
+import { pick } from '../../items/luck.ts';
+import { regionOf } from '../../world/region.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { clocks } from '../../world/world.ts';
+import { callAway, isAwake, people, played } from '../people.ts';
+import { Job } from './guild.ts';
+import { guildOf, memberOf } from './guilds.ts';
+import { tellMembers } from './news.ts';
+
+/** Milliseconds between two times that officers call for help, at least and at most. */
+const PAUSE = [6 * MINUTE, 15 * MINUTE] as const;
+/** How far from the middle of a hunting ground he fights. */
+const RADIUS = 5;
+
+const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
+
+/** Where somebody could hunt, as far from home as his level lets him. */
+function huntingGround({ record: { lv, mapId } }: Role): GroundRow {
+  const all = (tables.get(DataFileName.MonsterPointData) ?? []) as readonly GroundRow[];
+  const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
+  const fit = all.filter((ground) => ground.mapId.startsWith(mapId.slice(0, 2)) && levelOf(ground) <= lv);
+  const most = Math.max(...fit.map(levelOf));
+  return pick(fit.filter((ground) => levelOf(ground) === most));
+}
+
+/** Who has called, and hunts where he said. */
+let caller = '';
+
+/** An officer goes hunting where the player could, too, and calls all members there. */
+function summon(role: Role): void {
+  const guild = guildOf(role);
+  const officers = people().filter((one) => guildOf(one) === guild && memberOf(one)!.job <= Job.OFFICER);
+  const officer = officers.find(isAwake) ?? officers[0];
+  if (!guild || !officer) return;
+  const { mapId, x, y } = huntingGround(role);
+  callAway(caller);
+  caller = officer.id;
+  callAway(caller);
+  const region = regionOf(mapId);
+  region.add(new Adventurer(officer.role, { centre: { x, y }, radius: RADIUS, rest: 6000 }, region));
+  tellMembers(guild, MsgId.S2C_244, { str: [officer.role.record.name, mapId, x, y].join(',') });
+}
+
+addTryout('summon', 'Summons', 'An officer of your guild calls you', ({ role }) => summon(role));
+
+let due = 0;
+clocks.add('summons', (now) => {
+  if (now < due || process.env.TESTING) return;
+  const isFirst = !due;
+  due = now + PAUSE[0] + Math.random() * (PAUSE[1] - PAUSE[0]);
+  const members = played().filter(guildOf);
+  if (!isFirst && members.length) summon(pick(members));
+});

@@ -1,0 +1,68 @@
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { Hero } from './hero';
+import type { FameRecord } from './hof-manager';
+import { Niche } from './niche';
+import { fameTable } from './tables';
+import { tipText } from './tip-text';
+
+const SIZE = 1.92;
+
+/** The player was the first: his own niche, while the stone is still warm. */
+export class HofTipsDlg extends BaseDialog<FameRecord> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private record?: FameRecord;
+  private readonly niche = make(Niche, { isLit: true });
+  private readonly hero = new Hero();
+  private readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heading', fit: true });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'step', color: textColor.vellum.link, fit: true });
+  private readonly txtTip = make(RichText, { name: 'txtTip', style: { alignSelf: 'stretch' } });
+
+  view = () => {
+    this.niche.place.node.addChild(this.hero.node);
+    this.niche.stone.children = [this.txtDeed, this.txtName].map((part) => <Row justify="center">{part}</Row>);
+    return (
+      <Popup title="Fame Hall" style={{ width: 566 }} pageStyle={{ gap: 18 }} onClose={this.onClickCloseBtn}>
+        <Box style={{ width: 380, height: 430 }}>{this.niche}</Box>
+        {this.txtTip}
+        <Button name="btnGo" text="Go" look="primary" style={{ alignSelf: 'stretch' }} onTap={() => this.go()} />
+      </Popup>
+    );
+  };
+
+  override refresh(record?: FameRecord): void {
+    const row = record && fameTable.get(record.id);
+    if (!row) {
+      this.close();
+      return;
+    }
+    this.record = record;
+    const own = record.playerInfo.find(({ playerMsg }) => playerMsg?.id === GlobalData.selfId);
+    this.hero.show(own, SIZE);
+    this.txtDeed.text = row.dec;
+    this.txtName.text = GameUtils.getRealName(own?.playerMsg?.name ?? '');
+    this.txtTip.text = tipText(row);
+  }
+
+  override show(): void {
+    super.show();
+    this.hero.stepUp();
+  }
+
+  private go(): void {
+    const cfg = fameTable.get(this.record!.id);
+    this.close();
+    LayerManager.showDlgById(DialogName.HofDlg, { cfg });
+  }
+}

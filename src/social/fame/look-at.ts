@@ -1,0 +1,20 @@
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { PlayerMenuManager } from '../players/player-menu-manager';
+import type { Fame } from './hof-manager';
+import { Feat } from './tables';
+
+/** Shows who has done it: what he wears, or of a raid all his characters. */
+export function lookAt({ id, type1, info }: Fame, index: number): void {
+  const player = info.playerInfo[index]?.playerMsg;
+  if (!player) return;
+  if (type1 !== Feat.Raid) {
+    PlayerMenuManager.lookOtherPlayer(player.serverId, player.id, true);
+    return;
+  }
+  ask(anybody, MsgId.C2S_624, { str1: id, str2: player.id }, (msg) =>
+    LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
+  );
+}

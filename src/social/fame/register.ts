@@ -1,0 +1,30 @@
+import { EventType } from '../../core/events/event-type';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { HofDlg } from './hof-dlg';
+import { HofManager } from './hof-manager';
+import { HofTipsDlg } from './hof-tips-dlg';
+
+/** The function of the game that opens it. */
+const SYSTEM = 'so_hof';
+
+startup.add('HofManager', { on: 'INIT_MANAGER', step: 22, start: () => HofManager.getInstance() });
+messages.add(MsgId.S2C_623, 'HofManager', (record) => HofManager.getInstance().updateHofData(0, record));
+
+dialogs.add(DialogName.HofDlg, () => new HofDlg());
+dialogs.add(DialogName.HofTipsDlg, () => new HofTipsDlg());
+
+redDots.add('checkHofRed', {
+  ids: [RedPointId.hof],
+  gate: SYSTEM,
+  on: [EventType.HOF_UPDATE],
+  check: () => SingletonManager.find(HofManager)?.getHofRed() ?? false,
+});
+functionDots.add(SYSTEM, [RedPointId.hof]);

@@ -1,0 +1,169 @@
+import { ItemIndex, ItemType } from '../../../core/constants/codes';
+import { EventType } from '../../../core/events/event-type';
+import { SetManager } from '../../../core/set-manager';
+import { StringUtils } from '../../../core/string-utils';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { UserConfigConst } from '../../../core/user-config-const';
+import { make } from '../../../engine/make';
+import { escapeRich } from '../../../engine/rich-text/parse';
+import { ANY_LEVEL } from '../../../items/dissolving/filter';
+import { getLeftPteBagNum, getNoBindItemsByItemType } from '../../../items/model/holdings';
+import { ItemStore } from '../../../items/model/item-store';
+import type { ItemInfo } from '../../../items/model/piece';
+import { BagHalf, type Store } from '../../../items/vault/bag-half';
+import { GradePicker } from '../../../items/widgets/grade-picker';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { Purse } from '../../../ui/currencies/purse';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { SkinPicture } from '../../../ui/kit/icon';
+import { IconButton } from '../../../ui/kit/icon-button';
+import { color } from '../../../ui/kit/theme';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { TipsBtnType } from '../../../ui/tips/tips-const';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { GuildManager } from '../guild-manager';
+import { guildBankTable } from '../tables';
+
+/** So many places the player's own side has at least. */
+const OWN_PLACES = 48;
+/** Which log `GuildDongTaiDlg` shows. */
+const BANK_LOG = 1;
+
+const own = (): ItemInfo[] => getNoBindItemsByItemType(ItemType.Equip, ItemIndex.pteEquipBag);
+
+/** What members have given, and what the player could give. */
+export class GuildCangKuView extends BaseView {
+  private items: readonly ItemInfo[] = [];
+  /** Of the guild. */
+  private lv = 0;
+  /** The place of the chosen level among the options. */
+  private option = 0;
+  private readonly grades = (ConfigManager.getConstantVal('oneKeyGuildFliter') ?? '').split(',').map(toGrade);
+
+  private readonly store = new BagHalf<Store>({
+    icon: 'vault',
+    text: 'Guild Bank',
+    items: () => this.items,
+    room: () => guildBankTable.get(this.lv)?.points ?? 0,
+    most: () => guildBankTable.all().at(-1)?.points ?? 0,
+    closed: 'Upgrade Guild Lv for more storage',
+    options: { btnsType: TipsBtnType.EquipExchange },
+  });
+  private readonly gear = new BagHalf<Store>({
+    icon: 'bag',
+    text: 'My Gear',
+    items: own,
+    room: () => own().length + Math.max(0, getLeftPteBagNum()),
+    most: () => OWN_PLACES,
+    news: () => ItemStore.getInstance().pteEquipNewItemsMap,
+    options: { btnsType: TipsBtnType.EquipDonate, showNotWear: false },
+  });
+
+  private readonly arrow = make(SkinPicture, { skin: 'unfold', tint: color.vellum5 });
+  private readonly btnFilter = make(Button, {
+    name: 'btnFilter',
+    size: 'small',
+    gap: 10,
+    children: this.arrow,
+    onTap: () => this.choose(),
+  });
+  private readonly btnDestroy = make(Button, {
+    name: 'btnDestroy',
+    text: 'Quick Destroy',
+    size: 'small',
+    onTap: () => this.askToDestroy(),
+  });
+  private readonly officers = make(Row, { name: 'filter', gap: 10, children: [this.btnFilter, this.btnDestroy] });
+  private readonly picker = make(GradePicker, {
+    grades: this.grades,
+    onHide: () => {
+      this.arrow.skin = 'unfold';
+    },
+  });
+
+  view = () => {
+    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 10 };
+    return [
+      <Row style={{ height: 60 }}>
+        <Row grow={1}>{new Purse('jifen')}</Row>
+        <Row gap={10}>
+          {this.officers}
+          <IconButton name="btnLog" icon="notice" onTap={openLog} />
+        </Row>
+      </Row>,
+      this.store,
+      this.gear,
+      this.picker,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(MsgId.S2C_270, (code, body) => {
+      if (code !== 0 || !body) return;
+      this.items = body.items;
+      this.store.draw();
+      this.gear.draw();
+    });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForItems);
+    drawnBy(this, () => this.gear.draw(), { on: [EventType.ITEM_CHANGE] });
+    this.on.addEvent(EventType.FAMILY_INFO, () => this.followGuild());
+  }
+
+  override refresh(): void {
+    this.picker.hide();
+    this.option = Number(SetManager.getConfigVal(UserConfigConst.guildOneKeyIndex)) || 0;
+    if (!this.grades[this.option]) this.option = 0;
+    this.tellOption();
+    this.followGuild();
+    this.gear.draw();
+    askForItems();
+  }
+
+  /** It may have risen, or the player in it. */
+  private followGuild(): void {
+    this.officers.visible = GuildManager.isOfficer;
+    const { lv = 0 } = GuildManager.getGuildInfo();
+    if (lv === this.lv) return;
+    this.lv = lv;
+    this.store.draw();
+  }
+
+  private get level(): string {
+    const grade = this.grades[this.option]!;
+    return grade === ANY_LEVEL ? '' : `${grade}`;
+  }
+
+  private tellOption(): void {
+    this.btnFilter.text = this.level ? `Gear Lv<${this.level}` : 'All';
+  }
+
+  private choose(): void {
+    this.arrow.skin = 'fold';
+    this.picker.ask(this.btnFilter.node, this.grades[this.option]!, (grade) => {
+      this.option = this.grades.indexOf(grade);
+      this.tellOption();
+    });
+  }
+
+  private askToDestroy(): void {
+    const { option } = this;
+    const what = this.level ? escapeRich(`Lv <${this.level}`) : 'All';
+    PopManager.showPop(StringUtils.formatStr(LanguageConst.onekeyGuildTxt, what), () => {
+      SetManager.setConfig(UserConfigConst.guildOneKeyIndex, option);
+      ask(this.btnDestroy, MsgId.C2S_282, { it: option });
+    });
+  }
+}
+
+/** The last option stands for every level. */
+const toGrade = (level: string): number => (Number(level) < 0 ? ANY_LEVEL : Number(level));
+
+const askForItems = (): void => NetClient.sendMsg(MsgId.C2S_270);
+const openLog = (): void => void LayerManager.instance?.showOrHideDlg(DialogName.GuildDongTaiDlg, BANK_LOG);

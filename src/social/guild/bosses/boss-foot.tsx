@@ -1,0 +1,113 @@
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Switch } from '../../../ui/kit/form';
+import { Foot } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { textColor } from '../../../ui/kit/theme';
+import { whileFree } from '../../../ui/messages/while-free';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { GuildManager } from '../guild-manager';
+import type { Hunted } from './hunted';
+import { isBeaten } from './quarry';
+
+const { muted } = textColor.vellum;
+
+/** What can be done about a boss. */
+export class BossFoot extends Column {
+  /** The guild is further than before. */
+  onDone?: (isBlow: boolean) => void;
+  private boss?: Hunted;
+  private readonly quick = make(Switch, {
+    name: 'quick',
+    onBeforeChange: (on) => {
+      if (on)
+        PopManager.showPop("Quick Challenge uses this week's highest DMG", () => {
+          this.quick.on = true;
+        });
+      return !on;
+    },
+  });
+  private readonly quickLine = make(Row, {
+    gap: 12,
+    grow: 1,
+    justify: 'center',
+    children: [<Label color={muted} text="Quick" />, this.quick],
+  });
+  private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnChallenge = make(Button, {
+    name: 'btnChallenge',
+    text: 'Challenge',
+    look: 'primary',
+    grow: 1.6,
+    onTap: () => this.challenge(),
+  });
+  private readonly btnFunds = make(Button, {
+    name: 'btnFunds',
+    text: 'Unlock with Gold',
+    grow: 1,
+    onTap: () => this.unlock(this.btnFunds, 1),
+  });
+  private readonly btnDiamonds = make(Button, {
+    name: 'btnDiamonds',
+    text: 'Unlock with Diamonds',
+    grow: 1,
+    onTap: () => this.unlock(this.btnDiamonds, 0),
+  });
+  private readonly fundsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly diamondsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly txtReason = make(Label, {
+    name: 'txtReason',
+    color: muted,
+    align: 'center',
+    style: { flexGrow: 1 },
+  });
+
+  view = () => {
+    this.btnChallenge.children = this.price;
+    this.btnFunds.children = this.fundsPrice;
+    this.btnDiamonds.children = this.diamondsPrice;
+    return <Foot>{[this.quickLine, this.btnChallenge, this.btnFunds, this.btnDiamonds, this.txtReason]}</Foot>;
+  };
+
+  show(boss: Hunted): void {
+    if (boss.row.id !== this.boss?.row.id || !boss.state.canQuick) this.quick.on = false;
+    this.boss = boss;
+    const { row, state, lock } = boss;
+    const isOpen = lock === undefined && !isBeaten(state);
+    this.btnChallenge.visible = isOpen;
+    this.quickLine.visible = isOpen && state.canQuick === 1;
+    this.btnFunds.visible = this.btnDiamonds.visible = lock === '';
+    this.txtReason.visible = !isOpen && lock !== '';
+    this.txtReason.text = lock || 'All of his chests are open.';
+    const cost = GuildManager.getGuildConst('bossCostBindGold') ?? '';
+    this.price.refill(state.myFreeCount > 0 ? <PriceTag text="Free" /> : <PriceTag icon="boundGems" text={cost} />);
+    const { money = 0 } = GuildManager.getGuildInfo();
+    const funds = `${MyUtils.formatNum2(money)}/${row.cost1}`;
+    this.fundsPrice.refill(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
+    this.diamondsPrice.refill(<PriceTag icon="boundGems" text={`${row.cost2}`} />);
+  }
+
+  private get mapId(): string {
+    return this.boss?.row.id ?? '';
+  }
+
+  private challenge(): void {
+    const { btnChallenge, mapId } = this;
+    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.onDone?.(true));
+    else
+      whileFree(() =>
+        ask(btnChallenge, MsgId.C2S_209, { str: mapId }, () => LayerManager.instance?.closeDlg(DialogName.GuildDlg)),
+      );
+  }
+
+  private unlock(button: Button, intValue: number): void {
+    ask(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false));
+  }
+}

@@ -1,0 +1,178 @@
+import { MyUtils } from '../../../core/my-utils';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { RulesButton } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Stage } from '../../../ui/kit/showcase/stage';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { ChestButton } from '../../../ui/rewards/chest-track';
+import { TipsViewType } from '../../../ui/tips/tips-const';
+import { TipsManager } from '../../../ui/tips/tips-manager';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { type GuildBoss, GuildManager } from '../guild-manager';
+import { BestHunters, type Hunter } from './best-hunters';
+import { type Blow, LastBlows } from './blows';
+import { BossCard } from './boss-card';
+import { BossFoot } from './boss-foot';
+import { type Hunted, huntedOf, moodOf } from './hunted';
+import { chestStateOf, isBeaten, timeToReset } from './quarry';
+
+const { muted } = textColor.vellum;
+
+/** The guild's bosses: one on the stage, to be fought now, and all of them below him. */
+export class BossPage extends Column {
+  onRules?: () => void;
+  /** What the guild has done is to be asked for anew. */
+  onStale?: () => void;
+  private bosses: readonly Hunted[] = [];
+  private chosen = '';
+  private hunters: readonly Hunter[] = [];
+  private blows: readonly Blow[] = [];
+  private readonly txtChests = make(Label, { look: 'caption', color: muted });
+  private readonly timer = make(TimerComp, { name: 'timer', look: 'caption', color: muted });
+  private readonly stage = make(Stage, {
+    right: (
+      <Box style={{ width: 60, height: 60 }}>
+        <RulesButton side={{ right: 0, top: 0 }} onTap={() => this.onRules?.()} />
+      </Box>
+    ),
+    over: (
+      <Row justify="space-between" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 36 }}>
+        <Row gap={6}>{[<Icon icon="chestClosed" size={30} />, this.txtChests]}</Row>
+        <Row gap={6}>{[<Icon icon="time" size={30} />, this.timer]}</Row>
+      </Row>
+    ),
+  });
+  private readonly bar = make(ProgressBar, { kind: 'rage', text: '', style: { flexGrow: 1 } });
+  private readonly chest = make(ChestButton, {
+    name: 'btnChest',
+    style: { marginLeft: -16 },
+    onTap: () => this.openChest(),
+  });
+  private readonly best = make(BestHunters, { name: 'btnRank', onTap: () => this.openHarm(0) });
+  private readonly last = make(LastBlows, { name: 'btnRecord', onTap: () => this.openHarm(1) });
+  private readonly cards = make(Row, { gap: 12 });
+  private readonly foot = make(BossFoot, { onDone: (isBlow) => this.hail(isBlow) });
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.gap = 14;
+    this.timer.init('{0}', 'Ended', TimeDisplay.DISPLAY_D_OR_H, () => this.onStale?.());
+  }
+
+  view = () => [
+    this.stage,
+    <Row style={{ height: 60, marginVertical: -6 }}>{[this.bar, this.chest]}</Row>,
+    <Column gap={10}>{[this.best, this.last]}</Column>,
+    this.cards,
+    this.foot,
+  ];
+
+  /** The first who can be fought comes onto the stage, unless the player has chosen another one. */
+  set list(bosses: readonly GuildBoss[]) {
+    this.bosses = huntedOf(bosses);
+    this.timer.startTimer(timeToReset(SvrTimeUtils.svrCurTime));
+    const isOpen = ({ state, lock }: Hunted) => lock === undefined && !state.myAwardStatus;
+    const next = this.bosses.find(isOpen) ?? this.bosses.find(({ state }) => !isBeaten(state)) ?? this.bosses[0];
+    const before = this.bosses.find(({ row }) => row.id === this.chosen);
+    const boss = before ?? next;
+    if (boss) this.choose(boss);
+  }
+
+  /** The guild has more funds, or another level. */
+  redraw(): void {
+    this.list = this.bosses.map(({ state }) => state);
+  }
+
+  private get boss(): Hunted | undefined {
+    return this.bosses.find(({ row }) => row.id === this.chosen);
+  }
+
+  private choose(boss: Hunted): void {
+    const { row, state, lock } = boss;
+    const isNew = this.chosen !== row.id;
+    this.chosen = row.id;
+    this.stage.show({
+      ...{ name: row.name, model: `monster/${row.model}`, picture: '', quality: moodOf(row), note: 'Guild Boss' },
+      state: lock === undefined ? 'owned' : 'locked',
+    });
+    this.txtChests.text = `${state.lefttimeBox} / ${row.maxChest}`;
+    const part = state.sumDamage / row.needDamage;
+    if (isNew) this.bar.part = part;
+    else this.bar.runTo(part);
+    this.bar.text = `${MyUtils.formatNum(state.sumDamage)} / ${MyUtils.formatNum(row.needDamage)}`;
+    this.chest.state = chestStateOf(state);
+    this.cards.refill(
+      this.bosses.map((other) => <BossCard boss={other} isChosen={other === boss} onTap={() => this.choose(other)} />),
+    );
+    this.foot.show(boss);
+    if (isNew) Object.assign(this, { hunters: [], blows: [] });
+    this.tell();
+    this.askAbout(row.id);
+  }
+
+  private askAbout(mapId: string): void {
+    const hear = (news: { hunters?: readonly Hunter[]; blows?: readonly Blow[] }) => {
+      if (!this.isValid || this.chosen !== mapId) return;
+      Object.assign(this, news);
+      this.tell();
+    };
+    NetClient.sendMsgCallBack(MsgId.C2S_275, { str: mapId }, (answer, code) => {
+      if (code === 0 && answer) hear({ hunters: answer.arenaRankPlayer });
+    });
+    NetClient.sendMsgCallBack(MsgId.C2S_276, { str: mapId }, (answer, code) => {
+      if (code === 0 && answer) hear({ blows: answer.logs });
+    });
+  }
+
+  private tell(): void {
+    this.best.hunters = this.hunters;
+    this.last.show(this.blows, this.hunters);
+  }
+
+  private openHarm(tab: number): void {
+    const mapId = this.chosen;
+    ask(this, MsgId.C2S_275, { str: mapId }, (msg) =>
+      LayerManager.showDlgById(DialogName.GuildBossHarmDlgUI, { msg, mapId, tab }),
+    );
+  }
+
+  /** He has suffered something, or is there now. */
+  private hail(isBlow: boolean): void {
+    if (isBlow) this.stage.act();
+    this.onStale?.();
+  }
+
+  private openChest(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const { row, state } = boss;
+    const awards = row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) }));
+    if (chestStateOf(state) !== 'claimable') {
+      TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: awards }, target: this.chest.node });
+      return;
+    }
+    const { weekJXNum = 0 } = GuildManager.getGuildInfo();
+    if (weekJXNum < row.awardsCondition) {
+      MsgManager.showText(`Guild Donate for ${row.awardsCondition} times to claim`);
+      return;
+    }
+    ask(this, MsgId.C2S_273, { str: row.id }, () => {
+      PopManager.showRewardPanel(awards);
+      this.onStale?.();
+    });
+  }
+}

@@ -1,0 +1,87 @@
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { Label } from '../../../ui/kit/label';
+import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
+import { Performer } from '../../../ui/kit/showcase/performer';
+import { Theatre } from '../../../ui/kit/showcase/theatre';
+import { type QualityId, textColor } from '../../../ui/kit/theme';
+import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
+import type { RedPoint } from '../../../ui/red-dots/red-point-id';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+
+const { text, muted, gold } = textColor.ink;
+
+/** Something that a guild does together: whom they meet there stands in his own evening. */
+export class EventCard extends Column {
+  readonly theatre = make(Theatre, { style: whole });
+  private readonly performer = new Performer(this.theatre);
+  private readonly badge = make(Icon, { size: 44, visible: false });
+  private readonly txtTitle = make(Label, { look: 'heading', color: text });
+  private readonly txtNote = make(TimerComp, { look: 'caption', color: muted, visible: false });
+  private readonly txtLock = make(Label, { look: 'motto', color: gold });
+  private readonly lock = make(Column, {
+    skin: 'plate',
+    align: 'center',
+    justify: 'center',
+    gap: 12,
+    visible: false,
+    style: whole,
+    children: [<Icon icon="lock" size={84} />, this.txtLock],
+  });
+  private readonly dot = new RedPointComp();
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.append([
+      this.theatre,
+      <Box style={{ flexGrow: 1 }} />,
+      <Row justify="center" style={{ paddingBottom: 14 }}>
+        <Column skin="tooltip" align="center" justify="center" style={{ minHeight: 80, paddingHorizontal: 28 }}>
+          <Row gap={10}>{[this.badge, this.txtTitle]}</Row>
+          {this.txtNote}
+        </Column>
+      </Row>,
+      this.lock,
+      this.dot,
+    ]);
+  }
+
+  set mood(mood: QualityId) {
+    this.theatre.mood = mood;
+  }
+
+  set title(title: string) {
+    this.txtTitle.text = title;
+  }
+
+  set dots(ids: readonly RedPoint[]) {
+    this.dot.setRedPointIdList(ids);
+  }
+
+  /** Why nobody gets in yet; "": it is open. */
+  set closed(reason: string) {
+    this.lock.visible = reason !== '';
+    this.txtLock.text = reason;
+  }
+
+  set emblem(icon: IconName) {
+    this.badge.visible = true;
+    this.badge.icon = icon;
+  }
+
+  show(who: Pick<Exhibit, 'model' | 'look'>): void {
+    this.performer.show({ ...who, quality: 1 } as Exhibit);
+  }
+
+  /** How long something lasts. */
+  count(what: string, seconds: number): void {
+    this.txtNote.visible = true;
+    this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_11);
+    this.txtNote.startTimer(seconds * 1000);
+  }
+}

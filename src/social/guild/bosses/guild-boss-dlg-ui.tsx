@@ -1,0 +1,117 @@
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { Column } from '../../../ui/kit/box';
+import { pictureNames } from '../../../ui/kit/frames';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { ownLook } from '../../../ui/model/user-model-comp';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { GuildManager } from '../guild-manager';
+import type { EventsParams } from '../guild-tabs';
+import { guildServices } from '../services';
+import { BossPage } from './boss-page';
+import { EventCard } from './event-card';
+import { duelRankTable, guildEventTable, quarryTable } from './tables';
+
+const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
+/** Where the duel stands. */
+const phases = ['Signup:', 'Battle:', 'Truce:'];
+/** `type` of what is shown. */
+const BOSSES = 0;
+const DUEL = 1;
+
+/** What a guild does together: its bosses, and its duel with others. */
+export class GuildBossDlgUI extends BaseView<EventsParams> {
+  private readonly bossCard = make(EventCard, {
+    ...{ name: 'bossEntry', title: 'Guild Boss', mood: 6, dots: [guildbossChallenge] },
+    onTap: () => this.openBosses(),
+  });
+  private readonly duelCard = make(EventCard, {
+    ...{ name: 'duelEntry', title: 'Guild Duel', mood: 3 },
+    dots: [guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku],
+    onTap: () => this.openDuel(),
+  });
+  private readonly overview = make(Column, { grow: 1, gap: 20, children: [this.bossCard, this.duelCard] });
+  private readonly bosses = make(BossPage, {
+    onRules: () => this.onRuleBtnEvent('gonghui_boss'),
+    onStale: () => this.openBosses(),
+  });
+  private readonly duel = make(Column, { grow: 1 });
+
+  view = () => [this.overview, this.bosses, this.duel];
+
+  override onLoad(): void {
+    this.show(this.overview);
+    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
+      if (code === 0 && activity) this.tellDuel(activity);
+    });
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.askDuel());
+    this.on.addEvent(EventType.FAMILY_INFO, () => {
+      this.drawEntry();
+      if (this.bosses.visible && this.visible) this.openBosses();
+    });
+  }
+
+  override refresh(wanted: EventsParams = false): void {
+    this.show(this.overview);
+    this.drawEntry();
+    if (wanted === 'duel') this.openDuel();
+    else if (wanted) this.openBosses();
+    else this.askDuel();
+  }
+
+  private show(shown: Component): void {
+    for (const part of [this.overview, this.bosses, this.duel]) part.visible = part === shown;
+  }
+
+  private drawEntry(): void {
+    const [event] = guildEventTable.all();
+    const { lv = 1 } = GuildManager.getGuildInfo();
+    this.bossCard.closed = event && lv < event.lv ? `Unlock at Guild Lv ${event.lv}` : '';
+    this.bossCard.show({ model: `monster/${quarryTable.all()[0]?.model}` });
+    this.duelCard.show({ look: ownLook() });
+  }
+
+  private openBosses(): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_274, undefined, (answer, code) => {
+      if (code !== 0 || !answer || !this.isValid) return;
+      GuildManager.isOpenBoss = true;
+      GuildManager.onSetGuildBossRed(answer.bossInfo);
+      this.show(this.bosses);
+      this.bosses.list = answer.bossInfo;
+      EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: BOSSES });
+    });
+  }
+
+  private askDuel(then?: (activity: Answers[1101]) => void): void {
+    const { guildId: str } = GuildManager.getGuildInfo();
+    if (!str) return;
+    NetClient.sendMsgCallBack(MsgId.C2S_1101, { str }, (activity, code) => {
+      if (code === 0 && activity && this.isValid) then?.(activity);
+    });
+  }
+
+  private tellDuel({ guildRank, activityPhase, closeTime }: Answers[1101]): void {
+    const row = duelRankTable.get(guildRank);
+    if (row) {
+      this.duelCard.title = `${row.rankName} Guild`;
+      this.duelCard.emblem = pictureNames.get(`guild_duanwei_0${row.guildRank}`) as IconName;
+    }
+    this.duelCard.count(phases[activityPhase] ?? '', closeTime);
+  }
+
+  private openDuel(): void {
+    this.askDuel((activity) => {
+      const panel = guildServices.duelPanel(activity);
+      if (!panel) return;
+      this.duel.refill(panel);
+      this.show(this.duel);
+      GuildManager.isOpenBoss = true;
+      EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: DUEL });
+    });
+  }
+}

@@ -1,0 +1,104 @@
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ask } from '../../../net/ask';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column } from '../../../ui/kit/box';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { EmptyState } from '../../../ui/kit/panel';
+import { RichText } from '../../../ui/kit/rich-text';
+import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
+import { List } from '../../../ui/widgets/list';
+import { Tab } from '../../../ui/widgets/tab';
+import { type Hunter, hunterOf } from './best-hunters';
+import { type Blow, sentenceOf } from './blows';
+import { type HarmPlace, HarmRow } from './harm-row';
+
+interface HarmParams {
+  /** The ranking. */
+  msg: Answers[275];
+  mapId: string;
+  /** 0 is the ranking, 1 the record. */
+  tab?: number;
+}
+
+const WIDTH = 640;
+
+class BlowRow extends DataItemComponent<Blow> {
+  private readonly txtWhat = make(RichText, { maxWidth: WIDTH });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { paddingVertical: 6 };
+    this.append(this.txtWhat);
+  }
+
+  override setData(blow: Blow): void {
+    this.txtWhat.text = sentenceOf(blow);
+  }
+}
+
+const placeOf = (hunter: Hunter): HarmPlace => ({
+  ...hunterOf(hunter),
+  ...{ id: hunter.id, rank: hunter.rank, power: hunter.fight, isOwn: hunter.id === GlobalData.selfId },
+  note: `DMG: ${MyUtils.formatNum(hunter.score)}`,
+});
+
+/** What each member has done to a boss of the guild. */
+export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
+  private mapId = '';
+  private readonly ranking = new List({
+    name: 'ranking',
+    gap: 12,
+    makeRow: () => make(HarmRow, { onAsk: (id, button) => this.showRoles(id, button) }),
+  });
+  private readonly record = new DataItemLayout<Blow>({ name: 'record', gap: 6, cell: BlowRow });
+  private readonly nothing = make(Column, {
+    grow: 1,
+    visible: false,
+    children: <EmptyState icon="guild" text="Nobody has struck him yet." />,
+  });
+  private readonly tabs = make(Tab, { tabs: ['Rank', 'Record'] });
+
+  view = () => (
+    <DialogFrame title="DMG Stats" tabs={this.tabs} onClose={this.onClickCloseBtn}>
+      {[this.ranking, this.record, this.nothing]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler((tab) => this.showTab(tab));
+  }
+
+  override refresh(params?: HarmParams): void {
+    if (!params) return;
+    const { msg, mapId, tab = 0 } = params;
+    this.mapId = mapId;
+    this.ranking.setData(msg.arenaRankPlayer.map(placeOf));
+    this.record.bindDatas([]);
+    this.tabs.selectIndex = tab;
+    NetClient.sendMsgCallBack(MsgId.C2S_276, { str: mapId }, (answer, code) => {
+      if (code !== 0 || !answer || !this.isValid || this.mapId !== mapId) return;
+      this.record.bindDatas(answer.logs.toReversed());
+      this.showTab(this.tabs.selectIndex);
+    });
+  }
+
+  private showTab(tab: number): void {
+    const lists = [this.ranking, this.record];
+    for (const [i, list] of lists.entries()) list.visible = i === tab;
+    this.nothing.visible = !lists[tab]?.dataList.length;
+  }
+
+  private showRoles(id: string, button: Parameters<typeof ask>[0]): void {
+    ask(button, MsgId.C2S_281, { str1: this.mapId, str2: id }, (msg) =>
+      LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: true }),
+    );
+  }
+}

@@ -1,0 +1,26 @@
+import type { QualityId } from '../../../ui/kit/theme';
+import { type GuildBoss, GuildManager } from '../guild-manager';
+import { lockOf } from './quarry';
+import { type QuarryRow, quarryTable } from './tables';
+
+/** A boss as the guild finds him now. */
+export interface Hunted {
+  row: QuarryRow;
+  state: GuildBoss;
+  /** Why he can't be fought yet; "": the player may unlock him. */
+  lock?: string;
+}
+
+export function huntedOf(bosses: readonly GuildBoss[]): Hunted[] {
+  const { lv = 1 } = GuildManager.getGuildInfo();
+  const hunter = { lv, isOfficer: GuildManager.isOfficer };
+  return bosses.flatMap((state, i) => {
+    const row = quarryTable.get(state.mapId);
+    return row ? [{ row, state, lock: lockOf(state, row, bosses[i - 1], hunter) }] : [];
+  });
+}
+
+/** Each has an evening of his own. */
+const moods: readonly QualityId[] = [2, 5, 6, 3];
+export const moodOf = ({ id }: QuarryRow): QualityId =>
+  moods[quarryTable.all().findIndex((row) => row.id === id)] ?? moods[0]!;

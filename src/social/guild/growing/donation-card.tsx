@@ -1,0 +1,70 @@
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { dusk } from '../../../ui/kit/art/dusk';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { Label } from '../../../ui/kit/label';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import type { DonationRow } from '../tables';
+import type { Way } from './ways';
+
+const HEAP = 128;
+const PICTURE = 186;
+
+const Yield = ({ icon, text, amount }: { icon: IconName; text: string; amount: number }) => (
+  <Row gap={8} style={{ height: 38 }}>
+    <Icon icon={icon} size={32} />
+    <Row grow={1}>
+      <Label look="caption" color={textColor.vellum.muted} text={text} />
+    </Row>
+    <Label look="heavy" color={textColor.vellum.good} text={`+${amount}`} />
+  </Row>
+);
+
+/** What a donation costs, what it brings, and how many are left today. */
+export class DonationCard extends Column {
+  readonly button = make(Button, { text: 'Donate', look: 'primary' });
+  private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly txtLeft = make(Label, { look: 'chip' });
+  private readonly about = make(Column, { gap: 2 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'row';
+    this.grow = 1;
+    this.style = { padding: 14, paddingBottom: 20, gap: 12 };
+    this.button.children = this.price;
+    this.button.onRefuse = () => MsgManager.showText('You have given enough of that today.');
+    this.append([this.about, <Box style={{ height: 12 }} />, this.button]);
+  }
+
+  show({ title, icon, mood }: Way, { contribute, money }: Readonly<DonationRow>): void {
+    this.about.refill([
+      <Column align="center" style={{ height: PICTURE, paddingTop: 8, marginBottom: 8 }}>
+        <Scene makeDrawing={dusk(mood)} />
+        <Icon icon={icon} size={HEAP} />
+        <Label look="motto" color={textColor.ink.text} text={title} style={{ marginTop: -6 }} />
+        <Row skin="pill" justify="center" style={{ position: 'absolute', right: 8, top: 8, height: 36, minWidth: 66 }}>
+          {this.txtLeft}
+        </Row>
+      </Column>,
+      <Yield icon="merit" text="Contribution" amount={contribute} />,
+      <Yield icon="coins" text="Guild Funds" amount={money} />,
+    ]);
+  }
+
+  /** So many of a day's donations are left, and the player has so much of what is given. */
+  count(left: number, { icon }: Way, { count, everyCount }: Readonly<DonationRow>, have: number): void {
+    this.txtLeft.text = `${left} / ${everyCount}`;
+    this.txtLeft.color = textColor.ink[left > 0 ? 'good' : 'bad'];
+    this.button.active = left > 0;
+    this.button.text = left > 0 ? 'Donate' : 'Done today';
+    this.price.refill(left > 0 && <PriceTag icon={icon} text={MyUtils.formatNum2(count)} isShort={have < count} />);
+  }
+}

@@ -1,0 +1,213 @@
+import { GongXianType } from '../../../core/constants/codes';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GameUtils } from '../../../core/game-utils';
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ask } from '../../../net/ask';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Column, Row } from '../../../ui/kit/box';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState, Panel } from '../../../ui/kit/panel';
+import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { personOf } from '../../../ui/model/person-of';
+import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { Tab } from '../../../ui/widgets/tab';
+import { GuildManager } from '../guild-manager';
+import { donationTable, guildLevelTable } from '../tables';
+import { DonationCard } from './donation-card';
+import { pour } from './pour';
+import { byTotal, donationText, wayOf, ways } from './ways';
+
+type Donation = Answers[258]['list'][number];
+const RECORDS = 1;
+const GOLD = 0;
+/** Where a heap lies on its card. */
+const HEAP = 100;
+
+const ownGuild = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
+
+interface Donor extends Ranked {
+  isOwn: boolean;
+}
+
+class DonationLine extends DataItemComponent<Donation> {
+  private readonly txtWhat = make(RichText, { maxWidth: 610 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { paddingHorizontal: 12, paddingVertical: 4 };
+    this.append(this.txtWhat);
+  }
+
+  override setData(donation: Donation): void {
+    this.txtWhat.text = donationText(donation);
+  }
+}
+
+/** Where members give their share, and see what becomes of it. */
+export class GuildJuanXianUI extends BaseDialog {
+  /** How many of each way are left today, once the server has said so. */
+  private left: number[] = [];
+  private donors: Answers[259]['list'] = [];
+  private members: Answers[240]['list'] = [];
+  /** What was given is still on its way: until it lands, all stays as it was. */
+  private isPouring = false;
+  private readonly txtLevel = make(Label, { look: 'heading' });
+  private readonly bar = make(ProgressBar, { name: 'bar', kind: 'energy', text: '' });
+  private readonly cards = ways.map(({ name }, way) => {
+    const card = make(DonationCard, {});
+    Object.assign(card.button, { name, onTap: () => this.donate(way) });
+    return card;
+  });
+  private readonly lists = make(Tab, { look: 'inner', tabs: ['Donation Rank', 'Donation Records'] });
+  private readonly listRank = new List<RankRow<Donor>, Donor>({
+    name: 'listRank',
+    gap: 10,
+    makeRow: () => make(RankRow<Donor>, { unit: 'merit' }),
+    renderCallback: (row, _index, donor) => {
+      row.own = !!donor?.isOwn;
+    },
+  });
+  private readonly listjuanxian = new DataItemLayout<Donation>({ name: 'listjuanxian', cell: DonationLine });
+  private readonly nothing = make(Column, { grow: 1, children: <EmptyState icon="donate" text="Be the first one" /> });
+
+  view = () => (
+    <DialogFrame title="Donate" pageStyle={{ gap: 16 }} onClose={this.onClickCloseBtn}>
+      <Panel style={{ gap: 8 }}>
+        <Row gap={8}>
+          <Icon icon="guild" size={38} />
+          <Row grow={1}>{this.txtLevel}</Row>
+          <Label look="caption" color={textColor.vellum.muted} text="Guild Funds" />
+          <Icon icon="coins" size={34} />
+        </Row>
+        {this.bar}
+      </Panel>
+      <Row gap={12}>{this.cards}</Row>
+      {this.lists}
+      {[this.listRank, this.listjuanxian, this.nothing]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.lists.bindSelectHandler(() => this.showLists());
+    drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], money: true });
+    this.on.addEvent(EventType.FAMILY_INFO, () => this.askLists());
+    this.on.addEvent(MsgId.S2C_240, (_code, roster) => {
+      if (roster?.guildId && roster.guildId === ownGuild()) this.members = roster.list;
+      this.showDonors();
+    });
+  }
+
+  override refresh(): void {
+    for (const [way, card] of this.cards.entries()) {
+      const row = donationTable.all()[way];
+      if (row) card.show(ways[way]!, row);
+    }
+    this.lists.selectIndexWithoutNotify(0);
+    this.draw();
+    this.showLists();
+    this.askLists();
+    this.askMembers();
+  }
+
+  override preClose(): void {
+    this.askMembers();
+  }
+
+  private askMembers(): void {
+    NetClient.sendMsg(MsgId.C2S_240, { strValue: ownGuild(), intValue: GongXianType.GONGXIAN_ZHOU });
+  }
+
+  private askLists(): void {
+    ask(this, MsgId.C2S_258, {}, ({ count, list }) => {
+      for (const { it1, it2 } of count) {
+        const way = wayOf(it1);
+        this.left[way] = it2;
+        EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: ways[way]!.dot, isShow: it2 > 0 });
+      }
+      this.listjuanxian.bindDatas(list.toReversed());
+      this.draw();
+      this.showLists();
+    });
+    ask(this, MsgId.C2S_259, {}, ({ list }) => {
+      this.donors = byTotal(list);
+      this.showDonors();
+    });
+  }
+
+  private draw(): void {
+    if (this.isPouring) return;
+    const { lv = 1, money = 0 } = GuildManager.getGuildInfo();
+    const next = guildLevelTable.get(lv)?.cost ?? 0;
+    this.txtLevel.text = next ? `To Lv ${lv + 1}` : 'Max Lv Reached';
+    this.bar.text = next ? `${MyUtils.formatNum2(money)} / ${MyUtils.formatNum2(next)}` : MyUtils.formatNum2(money);
+    this.bar.runTo(next ? money / next : 1);
+    for (const [way, card] of this.cards.entries()) {
+      const row = donationTable.all()[way];
+      const { code } = ways[way]!;
+      if (row) card.count(this.left[way] ?? row.everyCount, ways[way]!, row, GameUtils.getOwnerMoney(`${code}`));
+    }
+  }
+
+  private showLists(): void {
+    const isLog = this.lists.selectIndex === RECORDS;
+    const count = (isLog ? this.listjuanxian : this.listRank).numItems;
+    this.listRank.visible = !isLog && count > 0;
+    this.listjuanxian.visible = isLog && count > 0;
+    this.nothing.visible = !count;
+  }
+
+  private showDonors(): void {
+    const { origanlName } = GlobalData.playerData;
+    const rows = this.donors.map(({ strValue, strValue2 }, i): Donor => {
+      const member = this.members.find(({ name }) => name === strValue);
+      const unknown = { name: GameUtils.getRealName(strValue), level: 0, vocation: 0, head: '' };
+      return {
+        ...(member ? personOf(member) : unknown),
+        ...{ rank: i + 1, power: Number(strValue2), isOwn: strValue === origanlName },
+        note: LanguageConst.familyTitle[member?.rank ?? 0] ?? '',
+      };
+    });
+    this.listRank.setData(rows);
+    this.showLists();
+  }
+
+  private donate(way: number): void {
+    const { code } = ways[way]!;
+    const { button } = this.cards[way]!;
+    ask(button, MsgId.C2S_239, { it: code }, () => {
+      const { weekJXNum = 0, moneyJXNum = 0 } = GuildManager.getGuildInfo();
+      GuildManager.reSetGuildInfoByKey('weekJXNum', weekJXNum + 1);
+      if (way === GOLD) GuildManager.reSetGuildInfoByKey('moneyJXNum', moneyJXNum + 1);
+      this.celebrate(way);
+    });
+  }
+
+  /** What was given flies into the guild's funds. */
+  private celebrate(way: number): void {
+    const { node } = this.cards[way]!;
+    const { bar } = this;
+    this.isPouring = true;
+    const land = () => {
+      this.isPouring = false;
+      if (this.isValid) this.draw();
+    };
+    const from = { node, x: node.width / 2, y: HEAP };
+    pour(ways[way]!.icon, from, { node: bar.node, x: bar.node.width * bar.part, y: bar.node.height / 2 }, land);
+  }
+}

@@ -1,0 +1,45 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../../../ui/kit/box';
+import { Chip } from '../../../ui/kit/chip';
+import { Label } from '../../../ui/kit/label';
+import { ListRow } from '../../../ui/kit/list-row';
+import { Medallion } from '../../../ui/kit/medallion';
+import { textColor } from '../../../ui/kit/theme';
+import { type GuildSkill, pictureOf } from './guild-skills';
+
+const { muted, good } = textColor.vellum;
+const SIZE = 142;
+
+/** Something that the guild teaches. What nobody has taught him yet is a drawing. */
+export class GuildSkillCard extends ListRow<GuildSkill> {
+  private readonly medallion = make(Medallion, { size: SIZE });
+  private readonly txtName = make(Label, { look: 'heading' });
+  private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'caption' });
+  /** It can grow now. */
+  private readonly boost = make(Chip, { text: 'Boost', green: true, visible: false });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 272, flexGrow: 1, flexBasis: 0, flexDirection: 'column', paddingHorizontal: 8 };
+    this.append([
+      <Column align="center" gap={12} style={{ paddingTop: 24 }}>
+        {[this.medallion, this.txtName]}
+        <Row gap={10}>{[this.txtLevel, this.boost]}</Row>
+      </Column>,
+    ]);
+  }
+
+  /** `merit`: what the player has to pay with. */
+  show({ now, next, cap, isLocked, lacks }: GuildSkill, merit: number): void {
+    const { name, lv } = now;
+    const canGrow = !!next && !lacks && merit >= next.cost;
+    this.name = name;
+    this.medallion.skill = pictureOf(now);
+    this.medallion.sketched = !lv;
+    this.txtName.text = name;
+    this.txtLevel.text = isLocked ? lacks : `Lv:${lv}/${Math.max(cap, lv)}`;
+    this.txtLevel.color = canGrow ? good : muted;
+    this.boost.visible = canGrow;
+  }
+}

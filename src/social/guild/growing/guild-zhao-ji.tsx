@@ -1,0 +1,122 @@
+import { GongXianType } from '../../../core/constants/codes';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { banner } from '../../../ui/kit/art/banner';
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { rays } from '../../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Checkbox } from '../../../ui/kit/form';
+import { Popup } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { UserModelComp } from '../../../ui/model/user-model-comp';
+import { drop, follow, type Summons, summonsLeft, summonsText } from './summons';
+
+const WIDTH = 638;
+const HEIGHT = 300;
+/** Where the caller stands on his hill, and how large he is. */
+const CALLER = { x: (WIDTH - 72) * 0.4, y: HEIGHT - 54, scale: 1.34 } as const;
+
+/** A hill from which one can be heard. */
+const lookout = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#3A3F86', '#B8688C', '#FFC890') },
+  { d: rays(width * 0.4, height * 0.52, 18, width, 0.5), fill: '#FFFFFF', alpha: 0.16 },
+  { d: circle(width * 0.4, height * 0.5, 96), fill: '#FFF1C8', alpha: 0.5 },
+  {
+    d: `M0 ${height - 66}L90 ${height - 128}L190 ${height - 70}L300 ${height - 116}L430 ${height - 60}L${width} ${height - 104}V${height}H0Z`,
+    fill: '#6C4E86',
+  },
+  { d: `M0 ${height - 20}Q${width * 0.4} ${height - 96} ${width} ${height - 26}V${height}H0Z`, fill: '#3E2E5C' },
+  banner('teal', width * 0.76, 34, 0.74),
+];
+
+/** Somebody of the guild calls the others. */
+export class GuildZhaoJi extends BaseDialog<Summons> {
+  override kind = 'popup' as const;
+  private summons?: Summons;
+  private readonly figure = new UserModelComp();
+  private readonly txtWords = make(RichText, { name: 'txtDesc', look: 'popup', maxWidth: 540, align: 'center' });
+  private readonly tog = make(Checkbox, {
+    name: 'tog',
+    text: "Don't Show Again",
+    onChange: (isTicked) => {
+      GlobalData.playerData.family_zhaoji = !isTicked;
+    },
+  });
+
+  view = () => (
+    <Popup
+      title="Guild Summons"
+      style={{ width: WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 24, gap: 16 }}
+    >
+      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
+        <Scene makeDrawing={lookout} />
+        {this.figure}
+        <Icon icon="horn" size={66} style={{ position: 'absolute', left: 262, top: 92 }} />
+      </Box>
+      <Row justify="center" style={{ minHeight: 70 }}>
+        {this.txtWords}
+      </Row>
+      <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8 }}>
+        <Button name="btnRecycle" text="Recycle" grow={1} onTap={() => this.recycle()} />
+        <Button name="btnGo" text="Go" look="primary" grow={1.4} onTap={() => this.go()} />
+      </Row>
+      <Column align="center" gap={4}>
+        {this.tog}
+        <Label look="small" color={textColor.vellum.muted} text="Cut me some slack." />
+      </Column>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.figure.node.position.set(CALLER.x, CALLER.y);
+    this.figure.node.scale.set(CALLER.scale);
+  }
+
+  override refresh(summons: Summons | undefined = summonsLeft()[0]): void {
+    if (!summons) {
+      this.close();
+      return;
+    }
+    this.summons = summons;
+    this.txtWords.text = summonsText(summons);
+    this.tog.on = !GlobalData.playerData.family_zhaoji;
+    this.figure.visible = false;
+    this.askWho(summons.caller);
+  }
+
+  /** Only his name has come: the roster knows who he is, and the server what he wears. */
+  private askWho(caller: string): void {
+    const strValue = GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
+    ask(this, MsgId.C2S_240, { strValue, intValue: GongXianType.GONGXIAN_ZHOU }, ({ list }) => {
+      const member = list.find(({ name }) => name === caller);
+      if (!member) return;
+      ask(this, MsgId.C2S_279, { str: member.id }, ({ playerInfo }) => {
+        const look = playerInfo.find(({ playerMsg }) => playerMsg?.id === member.id);
+        if (!look?.playerMsg || this.summons?.caller !== caller) return;
+        this.figure.visible = true;
+        this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } });
+      });
+    });
+  }
+
+  private go(): void {
+    if (this.summons) follow(this.summons, () => this.close());
+  }
+
+  private recycle(): void {
+    if (this.summons) drop([this.summons]);
+    this.close();
+  }
+}

@@ -1,0 +1,58 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column } from '../../../ui/kit/box';
+import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState } from '../../../ui/kit/panel';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
+import { type Entry, sentenceOf, timeOf } from './log';
+
+const HEIGHT = 760;
+const WIDTH = 560;
+
+/** Something that has happened, and when. */
+class LogRow extends DataItemComponent<Entry> {
+  private readonly txtTime = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly txtWhat = make(RichText, { maxWidth: WIDTH });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexDirection: 'column', gap: 6, paddingVertical: 6 };
+    this.append([this.txtTime, this.txtWhat]);
+  }
+
+  override setData(entry: Entry): void {
+    this.txtTime.text = timeOf(entry.time);
+    this.txtWhat.text = sentenceOf(entry);
+  }
+}
+
+/** The log of the guild (0) or of its bank (1), the newest first. */
+export class GuildDongTaiDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  private readonly list = new DataItemLayout<Entry>({ name: 'log', gap: 10, cell: LogRow });
+  private readonly nothing = make(Column, {
+    grow: 1,
+    visible: false,
+    children: <EmptyState icon="notice" text="Nothing has happened yet" />,
+  });
+
+  view = () => (
+    <Popup title="Guild Log" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', height: HEIGHT }}>
+      {[this.list, this.nothing]}
+    </Popup>
+  );
+
+  override refresh(of = 0): void {
+    ask(this, MsgId.C2S_263, { it: of }, ({ list }) => {
+      this.nothing.visible = !list.length;
+      this.list.visible = !!list.length;
+      this.list.bindDatas(list.toSorted((a, b) => b.time - a.time));
+    });
+  }
+}

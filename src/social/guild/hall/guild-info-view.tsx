@@ -1,0 +1,101 @@
+import { GongXianType } from '../../../core/constants/codes';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { Tab } from '../../../ui/widgets/tab';
+import { GuildManager, type Member } from '../guild-manager';
+import { GuildHome } from './guild-home';
+import { GuildRoster } from './guild-roster';
+import { inOrder } from './members';
+
+const [HALL, MEMBERS] = [0, 1];
+const { GONGXIAN_ZHOU, GONGXIAN_ALL } = GongXianType;
+const { FAMILY_INFO, FAMILY_JOB_CHANGE, FAMILY_APPLY, RED_POINT_CHANGE } = EventType;
+
+/** The guild's first page: its hall, and one touch away all who belong to it. */
+export class GuildInfoView extends BaseView {
+  private datas: readonly Member[] = [];
+  /** Whether what members have given is that of this week, or all of it. */
+  private gongxianType: number = GONGXIAN_ZHOU;
+  private readonly faces = make(Tab, {
+    name: 'faces',
+    look: 'inner',
+    tabs: ['Guild Hall', { text: 'Members', redPoints: [RedPointId.guildApply] }],
+  });
+  private readonly home = make(GuildHome, {});
+  private readonly roster = make(GuildRoster, {
+    visible: false,
+    onTime: (button) => this.askMembers(button, this.gongxianType === GONGXIAN_ZHOU ? GONGXIAN_ALL : GONGXIAN_ZHOU),
+  });
+
+  view = () => {
+    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
+    return [this.faces, this.home, this.roster];
+  };
+
+  override onLoad(): void {
+    this.faces.bindSelectHandler((face) => {
+      this.home.visible = face === HALL;
+      this.roster.visible = face === MEMBERS;
+    });
+    drawnBy(this, () => this.drawRecord(), { on: [FAMILY_INFO, FAMILY_JOB_CHANGE, MsgId.S2C_236] });
+    drawnBy(this, () => this.drawDoors(), { on: [FAMILY_APPLY, RED_POINT_CHANGE] });
+    this.on.addEvent(MsgId.S2C_236, () => this.askMembers());
+    this.on.addEvent(MsgId.S2C_238, (_code, answer) => {
+      if (answer?.intValue === 1) this.home.raised(Number(answer.strValue));
+    });
+    this.on.addEvent(MsgId.S2C_274, (_code, answer) => answer && this.home.occasions.showBosses(answer.bossInfo));
+    this.on.addEvent(MsgId.S2C_1101, (_code, answer) => answer && this.home.occasions.showDuel(answer));
+    NetClient.sendMsg(MsgId.C2S_250);
+  }
+
+  override refresh(): void {
+    GuildManager.sendMsgGetGuildInfo();
+    ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
+    this.askMembers();
+    this.drawRecord();
+    GuildManager.onGetBossListData();
+    NetClient.sendMsg(MsgId.C2S_1101, { str: ownGuild() });
+  }
+
+  private drawRecord(): void {
+    const { count } = GuildManager.getGuildInfo();
+    this.home.draw();
+    this.drawDoors();
+    if (!GlobalData.playerData.hasGuild) return;
+    ask(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
+      this.home.entries = list;
+    });
+    // Somebody has come, or gone.
+    if (this.datas.length && count !== this.datas.length) this.askMembers();
+  }
+
+  private drawDoors(): void {
+    this.home.occasions.draw();
+    this.roster.drawDoors(this.datas.length);
+  }
+
+  private askMembers(asker: Parameters<typeof ask>[0] = this, time = this.gongxianType): void {
+    if (!GlobalData.playerData.hasGuild) return;
+    ask(asker, MsgId.C2S_240, { strValue: ownGuild(), intValue: time }, (roster) => {
+      // He may be in another one by now.
+      if (roster.guildId !== ownGuild()) return;
+      this.gongxianType = time;
+      this.datas = inOrder(roster.list);
+      const own = this.datas.find(({ id }) => id === GlobalData.selfId);
+      if (own) GlobalData.playerData.netData.setValue(NET_ATT.net_guild_job, own.rank);
+      this.roster.show(this.datas, time);
+      this.home.members = roster;
+      this.home.draw();
+    });
+  }
+}
+
+const ownGuild = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);

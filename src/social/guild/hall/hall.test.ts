@@ -1,0 +1,118 @@
+import { create } from '@bufbuild/protobuf';
+import { beforeEach, expect, test } from 'vitest';
+import { ShowBangPaiInfoRespSchema } from '../../../../proto/generated/index';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { PlayerData } from '../../../core/record/player-data';
+import { SingletonManager } from '../../../core/start/singleton';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { DAY, HOUR } from '../../../core/time/time-display';
+import type { Answers } from '../../../net/message-proto';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { jobEntries } from '../../players/guild-deeds';
+import { GuildManager, type Member } from '../guild-manager';
+import { wantedTab } from '../guild-tabs';
+import { leaveQuestion } from './leaving';
+import { sentenceOf, timeOf } from './log';
+import { inOrder, menuFor, stateText } from './members';
+
+const views = ['GuildInfoView', 'GuildBossDlgUI', 'GuildCangKu', 'GuildListView'] as const;
+for (const name of views) dialogs.add(DialogName[name], () => new BaseView());
+
+const [LEADER, OFFICER, ELITE, MEMBER] = [1, 2, 3, 4];
+
+beforeEach(() => {
+  SingletonManager.destroyAllInstances();
+  GlobalData.playerData = new PlayerData();
+  setTable(DataFileName.GuildConstData, [{ id: 'exitApplyHours', value: '3#0,24' }]);
+  setTable(DataFileName.GuildPurviewData, [
+    { job: LEADER, list: ['241', '243', '245'] },
+    { job: OFFICER, list: ['241', '243', '247'] },
+    { job: ELITE, list: ['247'] },
+    { job: MEMBER, list: ['247'] },
+  ]);
+});
+
+test.each<[wish: unknown, hasGuild: boolean, tab: number]>([
+  [undefined, true, 0],
+  [{ tab: '2' }, true, 2],
+  ['1', true, 1],
+  [4, true, 4],
+  // Nobody has registered the skills here.
+  [3, true, 0],
+  [9, true, 0],
+  [-1, true, 0],
+  ['bank', true, 0],
+  [{ tab: 2 }, false, 4],
+])('the window that is opened with %j, in a guild: %j, shows page %i', (wish, hasGuild, tab) => {
+  expect(wantedTab(wish, hasGuild)).toBe(tab);
+});
+
+test.each([
+  [0, 'Online'],
+  [1, 'in 24h'],
+  [3599, 'in 24h'],
+  [3600, 'in 1h'],
+  [4000, 'in 1h'],
+  [604_800, 'in 168h'],
+  [604_801, '7d+'],
+])('who has been away for %i seconds reads "%s"', (away, text) => expect(stateText(away)).toBe(text));
+
+test('the leader comes first, then the stronger one of two officers', () => {
+  const members = [
+    { name: 'Maud', rank: OFFICER, zhanDouLi: 500 },
+    { name: 'Sable', rank: MEMBER, zhanDouLi: 9000 },
+    { name: 'Isolde', rank: OFFICER, zhanDouLi: 900 },
+    { name: 'Aldith', rank: LEADER, zhanDouLi: 10 },
+  ] as Member[];
+  expect(inOrder(members).map(({ name }) => name)).toEqual(['Aldith', 'Isolde', 'Maud', 'Sable']);
+});
+
+test.each([
+  [LEADER, OFFICER, [1, 2, 4, 12, 13]],
+  [OFFICER, LEADER, [1, 2, 4, 21]],
+  [OFFICER, OFFICER, [1, 2, 4]],
+  [OFFICER, MEMBER, [1, 2, 4, 12, 13]],
+  [ELITE, MEMBER, [1, 2, 4]],
+  [MEMBER, LEADER, [1, 2, 4, 21]],
+])('job %i finds in the menu of job %i the entries %j', (own, rank, entries) => {
+  expect(menuFor({ rank }, own, own)).toEqual(entries);
+});
+
+test.each([
+  [LEADER, OFFICER, [16, 17, 20]],
+  [LEADER, MEMBER, [15, 16, 20]],
+  [OFFICER, MEMBER, [16]],
+  [OFFICER, ELITE, [17]],
+])('job %i can make of job %i the entries %j', (own, rank, entries) => expect(jobEntries(own, rank)).toEqual(entries));
+
+test.each([
+  [MEMBER, 0, 9, 'Leave Guild?'],
+  [MEMBER, 1, 9, '>24</color> hours'],
+  [MEMBER, 1, 2, '>0</color> hours'],
+  [LEADER, 1, 9, 'the guild will be dissolved'],
+])('job %i, who has left %i guilds before, reads on day %i what follows', (rank, left, day, words) => {
+  SvrTimeUtils.setServerTime(day * DAY, DAY);
+  GlobalData.playerData.netData.setValue(NET_ATT.net_guild_exit, left);
+  const record = create(ShowBangPaiInfoRespSchema, { rank });
+  GuildManager.getInstance().hearRecord(record as unknown as Answers[233]);
+  expect(leaveQuestion()).toContain(words);
+});
+
+test('names in the log are letters, whatever they hold', () => {
+  const sentence = sentenceOf({ type: 6, time: 0, strs: ['s1.<b>Odo', 'Late <color=red>Again'] });
+  expect(sentence).not.toMatch(/<b>|<color=red>|s1\./);
+  expect(sentence).toContain('Created the guild');
+  expect(sentenceOf({ type: 99, time: 0, strs: [] })).toBe('');
+});
+
+test('the log tells the hour, then the day with it, then the date', () => {
+  const now = new Date(2026, 4, 14, 21, 30).getTime();
+  SvrTimeUtils.setServerTime(now);
+  const at = (ms: number) => timeOf(now - ms);
+  expect([at(0), at(22 * HOUR), at(3 * DAY), at(8 * DAY)]).toEqual(['21:30', 'Wed 23:30', 'Mon 21:30', '2026.05.06']);
+});

@@ -1,0 +1,12 @@
+import { addIcons } from '../../../ui/kit/icon-names';
+
+const icons = addIcons({
+  officer: ['rank-3', 'gold'],
+  elite: ['rank-1', 'steel'],
+  donate: ['receive-money', 'gold'],
+});
+
+type Own = typeof icons;
+declare module '../../../ui/kit/icon-names' {
+  interface Icons extends Own {}
+}

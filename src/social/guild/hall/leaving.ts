@@ -1,0 +1,25 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { anybody, ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { GuildJob, GuildManager } from '../guild-manager';
+
+/** Hours until he may join another guild: in the first days of a server it may be another time than later. */
+function hoursToWait(): number {
+  const [day = 0, ...hours] = GuildManager.getGuildConst('exitApplyHours').split(/[#,]/).map(Number);
+  return hours[SvrTimeUtils.getOpenServerDay() < day ? 0 : 1] ?? 0;
+}
+
+/** What he should know before he goes. Whoever leads a guild can only go when nobody else is left. */
+export function leaveQuestion(): string {
+  if (GuildManager.getGuildInfo().rank === GuildJob.Leader) return LanguageConst.hanghui_quit1;
+  if (!GlobalData.playerData.getNetNumber(NET_ATT.net_guild_exit)) return 'Leave Guild?';
+  return StringUtils.formatStr(LanguageConst.hanghui_quit, hoursToWait());
+}
+
+export const leaveGuild = (): void =>
+  PopManager.showPop(leaveQuestion(), () => ask(anybody, MsgId.C2S_248, {}), null, { btnNum: 2 });

@@ -1,0 +1,99 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { MyUtils } from '../../../core/my-utils';
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Image } from '../../../engine/pictures/image';
+import { Pressable } from '../../../engine/touch/pressable';
+import { Row } from '../../../ui/kit/box';
+import type { Person } from '../../../ui/kit/head';
+import { Icon, SkinPicture } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { PersonRow } from '../../../ui/kit/person-row';
+import { textColor } from '../../../ui/kit/theme';
+import { personOf } from '../../../ui/model/person-of';
+import { worldServices } from '../../../world/services';
+import type { Member } from '../guild-manager';
+import { jobIcons, stateText } from './members';
+
+export interface MemberShown extends Person {
+  member: Member;
+  /** What he has given, this week or ever. */
+  merit: number;
+  isOwn: boolean;
+}
+
+export const shown = (member: Member, isWeek: boolean, selfId: string): MemberShown => ({
+  ...personOf(member),
+  member,
+  merit: isWeek ? member.weekCount : member.allCount,
+  isOwn: member.id === selfId,
+});
+
+const { good, muted } = textColor.vellum;
+
+/** Somebody of the same guild: his job before him, what he has given behind him. */
+export class MemberRow extends PersonRow<MemberShown> {
+  onMember?: (member: Member, row: Node) => void;
+  /** His head was touched. */
+  onHead?: (member: Member) => void;
+  private readonly job = make(Icon, { size: 44 });
+  private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
+  private readonly txtPower = make(Label, { look: 'caption', color: muted });
+  private readonly txtMerit = make(Label, { name: 'txtMerit', look: 'heavy' });
+  private readonly emblem = make(Image, { style: { width: 52, height: 52 } });
+
+  constructor(node?: Node) {
+    super(node);
+    this.txtNote.style = { width: 74 };
+    this.head.children = this.light;
+    this.head.name = 'btnRole';
+    this.head.node.addComponent(Pressable).onTap = () => this.onHead?.(this.dataSource!.member);
+    this.about.children = (
+      <Row gap={5}>
+        <Icon icon="power" size={26} />
+        {this.txtPower}
+      </Row>
+    );
+    this.onTap = () => this.onMember?.(this.dataSource!.member, this.node);
+  }
+
+  protected override makeStart(): Child {
+    return (
+      <Row justify="center" style={{ width: 46, marginRight: -6 }}>
+        {this.job}
+      </Row>
+    );
+  }
+
+  protected override makeEnd(): Child {
+    return [
+      <Row style={{ width: 52 }}>{this.emblem}</Row>,
+      <Row gap={6} justify="flex-end" style={{ width: 104 }}>
+        {this.txtMerit}
+        <Icon icon="merit" size={32} />
+      </Row>,
+    ];
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    if (!this.dataSource) return;
+    const { member, merit, isOwn } = this.dataSource;
+    const { rank, status, zhanDouLi, junxianId, race } = member;
+    this.name = this.dataSource.name;
+    this.own = isOwn;
+    const icon = jobIcons[rank];
+    this.job.visible = !!icon;
+    if (icon) this.job.icon = icon;
+    this.head.away = status > 0;
+    this.light.skin = status ? 'offline' : 'online';
+    this.txtNote.text = stateText(status);
+    this.txtNote.color = status ? muted : good;
+    this.txtPower.text = MyUtils.formatNum2(zhanDouLi);
+    this.txtMerit.text = MyUtils.formatNum2(merit);
+    const emblem = worldServices.rankPicture(junxianId, race);
+    this.emblem.visible = !!emblem;
+    this.emblem.src = emblem && DownLoadManager.getRemoteUrl(emblem);
+  }
+}

@@ -1,0 +1,108 @@
+import { MyLog } from '../../../core/my-log';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { escapeRich } from '../../../engine/rich-text/parse';
+import { PlatformManager } from '../../../login/platform/platform-manager';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Input } from '../../../ui/kit/form';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { GuildManager } from '../guild-manager';
+import { NOTICE_LENGTH } from '../tables';
+
+/** What the officers say to all. They write it here; while they do, what others change of the guild doesn't disturb them. */
+export class NoticeBoard extends Row {
+  /** 1: it was edited and waits to be saved. */
+  private btn_status = 0;
+  /** The notice as it was before that. */
+  private oldText = '';
+  private readonly txtNotice = make(Label, { name: 'txtNotice', wrap: true, maxLines: 2 });
+  private readonly notice = make(Row, {
+    name: 'notice',
+    grow: 1,
+    onTap: () => this.showWhole(),
+    children: this.txtNotice,
+  });
+  private readonly input = make(Input, {
+    ...{ name: 'editNotice', lines: 2, maxLength: NOTICE_LENGTH, visible: false },
+    style: { flexGrow: 1, flexBasis: 0, height: 76, paddingVertical: 4 },
+    onChange: () => {
+      this.btn_status = 1;
+    },
+  });
+  private readonly btnEdit = make(Button, {
+    name: 'btnEdit',
+    text: 'Edit',
+    size: 'small',
+    onTap: () => this.editOrSave(),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'row';
+    this.style = { gap: 14, height: 92, paddingLeft: 16, paddingRight: 14, paddingBottom: 4 };
+    // A touch on "Save" leaves the keyboard open.
+    this.input.around = this;
+    this.append([<Icon icon="notice" size={50} />, this.notice, this.input, this.btnEdit]);
+  }
+
+  /** The record is another one. */
+  draw(): void {
+    this.btnEdit.visible = GuildManager.isOfficer;
+    if (this.input.visible && !GuildManager.isOfficer) this.showInput(false);
+    if (!this.input.visible) this.txtNotice.text = this.text || LanguageConst.hanghui_notice;
+  }
+
+  private get text(): string {
+    return GuildManager.getGuildInfo().info ?? '';
+  }
+
+  private showInput(isShown: boolean): void {
+    this.btn_status = 0;
+    this.input.visible = isShown;
+    this.notice.visible = !isShown;
+    this.btnEdit.text = isShown ? 'Save' : 'Edit';
+  }
+
+  private editOrSave(): void {
+    if (!this.input.visible) {
+      this.oldText = this.text;
+      this.input.text = this.oldText;
+      this.showInput(true);
+      this.input.focus();
+      return;
+    }
+    const isEdited = this.btn_status === 1;
+    const text = this.input.text.trim();
+    this.showInput(false);
+    this.draw();
+    if (isEdited && text && text !== this.oldText) void this.save(text);
+  }
+
+  private async save(text: string): Promise<void> {
+    if (!(await isAllowed(text))) MsgManager.showText('Contains prohibited content!');
+    else if (this.isValid) {
+      ask(this.btnEdit, MsgId.C2S_237, { strValue: text, strValue2: GuildManager.getGuildInfo().guildId ?? '' });
+    }
+  }
+
+  private showWhole(): void {
+    if (this.text) PopManager.showRule(escapeRich(this.text), LanguageConst.hanghui_notice);
+  }
+}
+
+/** Some hosts look at the words before anybody else does. Where one can't tell, it lets them pass. */
+async function isAllowed(text: string): Promise<boolean> {
+  try {
+    return (await PlatformManager.host.checkWord?.(text)) ?? true;
+  } catch (error) {
+    MyLog.error('the word filter:', error);
+    return true;
+  }
+}

@@ -1,0 +1,69 @@
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Image } from '../../../engine/pictures/image';
+import { dusk } from '../../../ui/kit/art/dusk';
+import { Column } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { Seal } from '../../../ui/kit/seal';
+import { type QualityId, textColor } from '../../../ui/kit/theme';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+
+const PICTURE = 100;
+const { text, good, muted } = textColor.ink;
+
+/** Something that the guild offers today. The seal says how often it still waits for the player. */
+export class OccasionCard extends Column {
+  private readonly ground = make(Scene, {});
+  private readonly icon = make(Icon, { size: PICTURE, visible: false });
+  private readonly image = make(Image, { visible: false, style: { width: PICTURE, height: PICTURE } });
+  private readonly txtTitle = make(Label, { look: 'motto', color: text, style: { marginTop: -4 } });
+  private readonly txtNote = make(TimerComp, { look: 'bar', ground: 'map', color: muted });
+  private readonly seal = make(Seal, {});
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.style = { height: 172, paddingTop: 10, alignItems: 'center' };
+    this.append([this.ground, this.icon, this.image, this.txtTitle, this.txtNote, this.seal]);
+  }
+
+  set mood(mood: QualityId) {
+    this.ground.makeDrawing = dusk(mood);
+  }
+
+  set title(title: string) {
+    this.txtTitle.text = title;
+  }
+
+  set picture(name: IconName) {
+    this.icon.icon = name;
+    this.icon.visible = true;
+  }
+
+  /** The address of a picture in place of the icon. */
+  set portrait(address: string) {
+    this.image.src = address;
+    this.image.visible = true;
+  }
+
+  set note(note: string) {
+    this.txtNote.stop();
+    this.txtNote.text = note;
+  }
+
+  /** How long something lasts, in place of a note. */
+  count(what: string, seconds: number): void {
+    this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_D_OR_H);
+    this.txtNote.startTimer(seconds * 1000);
+  }
+
+  set waits(waits: number) {
+    this.txtNote.color = waits ? good : muted;
+    if (waits) this.seal.count = waits;
+    else this.seal.visible = false;
+  }
+}

@@ -1,0 +1,15 @@
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+
+const role = (name: string, vocation: number, lv: number, zhanli: number) => ({
+  playerMsg: { id: name, name, lv, vocation, zhanli, race: vocation, touxiangId: '' },
+});
+
+samples.add(DialogName.GuildRoleDlgUI, () => {
+  const playerInfo = [role('Elowen', 6, 48, 48_260), role('Merrow', 4, 47, 44_910), role('Sorrel', 5, 46, 43_380)];
+  const msg = { id: 'Merrow', playerInfo, longValue: [152_000, 98_000, 0] };
+  return [
+    { msg, isShowHurt: false },
+    { msg, isShowHurt: true },
+  ];
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../core/feature';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { GlobalData } from '../../../core/record/global-data';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { stage } from '../../../engine/game';
+import { loadScene } from '../../../engine/scenes';
+import { player } from '../../../engine/testing/player';
+import { Toggle } from '../../../engine/touch/toggle';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { LitDots } from '../../../ui/red-dots/lit-dots';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { GuildManager } from '../guild-manager';
+import '../register';
+import './register';
+
+const { tap, see, gone } = player;
+const open = () => LayerManager.showDlgById(DialogName.GuildApplyListDlg);
+const isOn = (toggle: string) => stage.find(toggle)!.getComponent(Toggle)!.on;
+const isDotLit = () => LitDots.isLit(RedPointId.guildApply);
+
+const applicant = (id: string) => ({ id, name: `s1.${id}`, lv: 30, zhanli: 900, touxiang: '', vocation: 1 });
+
+/** Opens it for an officer, and shows who applies. */
+async function show(record: object, ...names: string[]): Promise<void> {
+  GuildManager.getInstance().setGuildInfo({ auto: 1, limitLv: 20, rank: 2, ...record });
+  open();
+  askedFor(MsgId.C2S_250).at(-1)!.answer({ list: names.map(applicant) });
+  await see(names[0] ?? 'Nobody has applied');
+}
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.GuildConstData, [{ id: 'joinLevel', value: '50,60,70,80' }]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me' });
+});
+
+test('whoever applies is let in by himself, unless that is refused', async () => {
+  await show({ auto: 0 });
+  expect(isOn('togAuto')).toBe(true);
+  await tap('togAuto');
+  const [wish] = askedFor(MsgId.C2S_249);
+  expect(wish!.body).toMatchObject({ it1: 1, it2: 20 });
+  wish!.refuse();
+  expect(isOn('togAuto')).toBe(true);
+  await tap('togAuto');
+  // The answer comes when nobody looks any more.
+  await tap('btnClose');
+  askedFor(MsgId.C2S_249).at(-1)!.answer({});
+  open();
+  expect(isOn('togAuto')).toBe(false);
+});
+
+test('a level is chosen when the server agrees', async () => {
+  await show({ limitLv: 65 });
+  await see('Lv 65 or more');
+  expect(['50', '60', '70', '80'].filter(isOn)).toEqual([]);
+  await tap('levels/70');
+  expect(isOn('70')).toBe(false);
+  askedFor(MsgId.C2S_249).at(-1)!.answer({});
+  await see('Lv 70 or more');
+  expect(['50', '60', '70', '80'].filter(isOn)).toEqual(['70']);
+});
+
+test('who is answered is gone, and the dot with the last one who is sent away', async () => {
+  await show({}, 'Pell', 'Odo');
+  expect(isDotLit()).toBe(true);
+  await tap('Pell/btnApprove');
+  expect(askedFor(MsgId.C2S_251).at(-1)!.body).toMatchObject({ id: 0, strs: ['Pell'] });
+  askedFor(MsgId.C2S_251).at(-1)!.answer({});
+  await gone('Pell');
+  await tap('Odo/btnReject');
+  askedFor(MsgId.C2S_251).at(-1)!.answer({});
+  await see('Nobody has applied');
+  expect(isDotLit()).toBe(false);
+});
+
+test('with nobody there "Approve All" asks whether somebody has come', async () => {
+  await show({});
+  const before = askedFor(MsgId.C2S_250).length;
+  await tap('btnApproveAll');
+  const [wish] = askedFor(MsgId.C2S_251);
+  expect(wish!.body).toMatchObject({ id: 0, strs: [] });
+  wish!.answer({});
+  expect(askedFor(MsgId.C2S_250)).toHaveLength(before + 1);
+});

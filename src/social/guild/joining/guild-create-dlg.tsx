@@ -1,0 +1,105 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { MoneyConsume } from '../../../ui/currencies/money-consume';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { banner } from '../../../ui/kit/art/banner';
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { rays } from '../../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Input } from '../../../ui/kit/form';
+import { Popup } from '../../../ui/kit/frame';
+import { shake } from '../../../ui/kit/gestures';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { GuildManager } from '../guild-manager';
+
+const { good, bad, muted } = textColor.vellum;
+/** Of a name. */
+const LETTERS = { least: 3, most: 16 };
+
+/** A banner on which nothing stands yet. */
+const blank = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#2F6E9E', '#8CC6C8', '#FBE8B4') },
+  { d: rays(width / 2, height * 0.6, 18, width), fill: '#FFFFFF', alpha: 0.2 },
+  { d: circle(width / 2, height * 0.6, 110), fill: '#FFF6D6', alpha: 0.5 },
+  { d: `M0 ${height - 30}Q${width / 2} ${height - 78} ${width} ${height - 30}V${height}H0Z`, fill: '#5FA574' },
+  { d: `M${width / 2} 30V${height - 40}`, line: '#161C38', width: 18 },
+  { d: `M${width / 2} 30V${height - 40}`, line: '#A9683A', width: 10 },
+  banner('teal', width / 2, 30, 0.86),
+];
+
+/** A name and some money, and there is a guild. */
+export class GuildCreateDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly editName = make(Input, {
+    ...{ name: 'editName', placeholder: 'Enter Guild name', maxLength: LETTERS.most },
+    onSubmit: () => this.found(),
+  });
+  private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'heavy' });
+  private readonly cost = make(MoneyConsume, { name: 'cost', style: {} });
+  private readonly btnCreate = make(Button, {
+    ...{ name: 'btnCreate', text: 'Create', look: 'primary', grow: 1 },
+    onTap: () => this.found(),
+  });
+
+  view = () => (
+    <Popup title="Create Guild" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 18 }}>
+      <Box style={{ alignSelf: 'stretch', height: 300 }}>
+        <Scene makeDrawing={blank} />
+      </Box>
+      <Column style={{ alignSelf: 'stretch' }}>{this.editName}</Column>
+      <Column align="center">
+        <Row gap={10}>
+          <Label color={muted} text="Lv Req:" />
+          {this.txtLevel}
+        </Row>
+        <Row gap={16} justify="center" style={{ height: 56 }}>
+          <Label color={muted} text="Cost:" />
+          {this.cost}
+        </Row>
+      </Column>
+      <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnCreate}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bindSensitiveCheck(this.editName);
+    drawnBy(this, () => this.showLevel(), { attributes: [NET_ATT.net_lv] });
+  }
+
+  override refresh(): void {
+    const [currency = '', amount] = GuildManager.getGuildConst('createCost').split(',');
+    this.editName.text = '';
+    this.cost.init(Number(amount), currency);
+    this.showLevel();
+  }
+
+  private get isExperienced(): boolean {
+    return GlobalData.playerData.level >= Number(GuildManager.getGuildConst('createLevel'));
+  }
+
+  private showLevel(): void {
+    this.txtLevel.text = GuildManager.getGuildConst('createLevel');
+    this.txtLevel.color = this.isExperienced ? good : bad;
+  }
+
+  /** The server judges what is written. Too few letters needn't go that far. */
+  private found(): void {
+    const name = this.editName.text.trim();
+    if (name.length >= LETTERS.least) {
+      ask(this.btnCreate, MsgId.C2S_231, { str: name }, () => this.close());
+      return;
+    }
+    this.editName.refuse();
+    shake(this.editName.node);
+    MsgManager.showText(`A guild needs a name of ${LETTERS.least} to ${LETTERS.most} letters and blanks.`);
+  }
+}

@@ -1,0 +1,97 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { GameUtils } from '../../../core/game-utils';
+import type { Child, Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { Head } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import { IconButton } from '../../../ui/kit/icon-button';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState } from '../../../ui/kit/panel';
+import { textColor } from '../../../ui/kit/theme';
+import { avatarPicture } from '../../../ui/model/ui-player-head';
+import { armsOf } from '../arms';
+import type { GuildEntry } from './guild-entry';
+import { invitations } from './invitations';
+
+const WIDTH = 706;
+const ARMS = 104;
+const { muted } = textColor.vellum;
+
+/** Guilds that would like to have the player, each with whoever has asked him. */
+export class GuildInviteListDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly letters = make(Column, { name: 'letters', gap: 12, style: { alignSelf: 'stretch' } });
+
+  view = () => (
+    <Popup title="Invitations" style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+      {this.letters}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const id of [MsgId.S2C_252, MsgId.S2C_255]) this.on.addEvent(id, () => this.draw());
+  }
+
+  override refresh(): void {
+    const { list } = invitations;
+    const nobody = (
+      <Column style={{ height: 260 }}>
+        <EmptyState icon="guild" text="No invitations" />
+      </Column>
+    );
+    this.letters.refill(list.length ? list.map((guild) => this.makeLetter(guild)) : nobody);
+  }
+
+  private makeLetter(guild: GuildEntry): Child {
+    const { id, name, leader, inviter, touxiangId } = guild;
+    const head = make(Head, { size: 58 });
+    const face = avatarPicture(touxiangId) || DownLoadManager.getRemoteUrl('images/npchead/race1.png');
+    head.show({ name: inviter, level: 0, vocation: 0, head: face });
+    return (
+      <Row name={name} skin="row" gap={14} style={{ height: 144, paddingHorizontal: 16, paddingBottom: 4 }}>
+        <Box style={{ width: ARMS, height: ARMS }}>
+          <Image src={armsOf(id)} style={{ width: ARMS, height: ARMS }} />
+          <Box style={{ position: 'absolute', right: -12, bottom: -8 }}>{head}</Box>
+        </Box>
+        <Column grow={1} gap={8} style={{ paddingLeft: 8 }}>
+          <Label look="heading" text={name} fit />
+          <Row gap={6}>
+            <Icon icon="leader" size={28} />
+            <Label look="caption" color={muted} text={GameUtils.getRealName(leader)} fit />
+          </Row>
+          <Label look="caption" color={muted} text={`Inviter: ${GameUtils.getRealName(inviter)}`} fit />
+        </Column>
+        <IconButton name="btnReject" icon="refused" onTap={(button) => this.answer(button, id, false)} />
+        <Button
+          name="btnApprove"
+          text="Approve"
+          look="primary"
+          size="small"
+          style={{ width: 140 }}
+          onTap={(button) => this.answer(button, id, true)}
+        />
+      </Row>
+    );
+  }
+
+  private answer(button: Component, id: string, isWelcome: boolean): void {
+    ask(button, MsgId.C2S_254, { intValue: Number(isWelcome), strValue: id }, () => {
+      invitations.drop(id);
+      this.draw();
+    });
+  }
+
+  /** The last one that is answered closes the list. */
+  private draw(): void {
+    if (invitations.list.length) this.refresh();
+    else this.close();
+  }
+}

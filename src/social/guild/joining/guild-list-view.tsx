@@ -1,0 +1,104 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { make } from '../../../engine/make';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Checkbox, Input } from '../../../ui/kit/form';
+import { Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState } from '../../../ui/kit/panel';
+import { color, textColor } from '../../../ui/kit/theme';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { type GuildEntry, joinGuild } from './guild-entry';
+import { GuildRow } from './guild-row';
+
+/** All guilds of the server, for whoever looks for one. */
+export class GuildListView extends BaseView {
+  private readonly editName = make(Input, {
+    ...{ name: 'editName', placeholder: 'Enter Guild Name', maxLength: 16 },
+    style: { flexGrow: 1, flexBasis: 0 },
+    onSubmit: () => this.search(),
+  });
+  private readonly onlyActive = make(Checkbox, {
+    ...{ name: 'togActive', text: 'Show only 3-day active guilds', on: true },
+    onChange: () => this.search(),
+  });
+  private readonly list = new List<GuildRow, GuildEntry>({
+    ...{ name: 'guilds', gap: 10 },
+    makeRow: () => make(GuildRow, { onJoin: (button, { id }) => joinGuild(button, id, () => this.search()) }),
+  });
+  private readonly nothing = make(Column, { grow: 1, visible: false });
+  private readonly foot = make(Column, {
+    children: (
+      <Foot>
+        <Button
+          name="btnCreate"
+          text="Create Guild"
+          grow={1}
+          onTap={() => LayerManager.showDlgById(DialogName.GuildCreateDlg)}
+        />
+      </Foot>
+    ),
+  });
+  /** Counts the searches: only the answer to the last one is shown. */
+  private round = 0;
+
+  view = () => {
+    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
+    return [
+      <Row gap={10}>
+        {this.editName}
+        <Button name="btnFind" size="small" style={{ width: 72, paddingHorizontal: 0 }} onTap={() => this.search()}>
+          <Icon icon="search" size={42} tint={color.ink7} />
+        </Button>
+      </Row>,
+      <Row justify="space-between" style={{ height: 44 }}>
+        {this.onlyActive}
+        <Label look="small" color={textColor.vellum.muted} text="Members, Join Conditions" />
+      </Row>,
+      this.list,
+      this.nothing,
+      this.foot,
+    ];
+  };
+
+  override onLoad(): void {
+    this.bindSensitiveCheck(this.editName);
+    // Somebody has answered him, he has a guild now, or is experienced enough for another one.
+    drawnBy(this, () => this.search(), {
+      on: [MsgId.S2C_252],
+      attributes: [NET_ATT.net_guild_id, NET_ATT.net_lv],
+    });
+  }
+
+  override refresh(): void {
+    this.editName.text = '';
+    this.search();
+  }
+
+  private search(): void {
+    this.foot.visible = !GlobalData.playerData.hasGuild;
+    const round = ++this.round;
+    const word = this.editName.text.trim();
+    const isNarrowed = !!word || this.onlyActive.on;
+    const question = { strValue: word, intValue: Number(this.onlyActive.on) };
+    NetClient.sendMsgCallBack(MsgId.C2S_253, question, (answer, code) => {
+      if (code === 0 && answer && round === this.round && this.isValid) this.show(answer.list, isNarrowed);
+    });
+  }
+
+  private show(guilds: readonly GuildEntry[], isNarrowed: boolean): void {
+    const text = isNarrowed ? 'No eligible guilds' : 'No guilds created yet - be the first!';
+    this.list.visible = guilds.length > 0;
+    this.nothing.visible = !guilds.length;
+    this.list.setData(guilds);
+    if (!guilds.length) this.nothing.refill(<EmptyState icon="guild" text={text} />);
+  }
+}

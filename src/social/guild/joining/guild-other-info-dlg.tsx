@@ -1,0 +1,82 @@
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { make } from '../../../engine/make';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { Plaque } from '../../../ui/kit/showcase/plaque';
+import { textColor } from '../../../ui/kit/theme';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { GuildHall } from '../hall/guild-hall';
+import { type GuildEntry, joinGuild, showWay } from './guild-entry';
+import { type Stranger, StrangerRow, strangerOf } from './stranger-row';
+
+/** Which sum of what they have given comes first: nobody sees either here. */
+const ANY = 0;
+
+/** A guild as others see it: its hall, its best, and all who belong to it. */
+export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
+  private guild?: GuildEntry;
+  private readonly hall = make(GuildHall, { isOther: true, style: { flexGrow: 0, flexBasis: 'auto', height: 400 } });
+  private readonly plaque = make(Plaque, { color: textColor.ink.gold });
+  private readonly list = new List<StrangerRow, Stranger>({ name: 'strangers', gap: 10, cell: StrangerRow });
+  private readonly btnJoin = make(Button, {
+    ...{ name: 'btnJoin', grow: 1 },
+    onTap: (button) => this.join(button),
+  });
+  private readonly foot = make(Column, { children: <Foot>{this.btnJoin}</Foot> });
+
+  view = () => (
+    <DialogFrame title="Guild Info" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
+      <Column>
+        {this.hall}
+        {this.plaque}
+      </Column>
+      {this.list}
+      {this.foot}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    // He belongs to a guild now, and that one is worth more than any other.
+    drawnBy(this, () => this.close(), { attributes: [NET_ATT.net_guild_id] });
+  }
+
+  override refresh(guild?: GuildEntry): void {
+    if (!guild) return;
+    const isNew = guild.id !== this.guild?.id;
+    this.guild = guild;
+    this.hall.guildId = guild.id;
+    Object.assign(this.plaque, { text: guild.name, note: `Lv ${guild.lv}` });
+    this.foot.visible = !GlobalData.playerData.hasGuild;
+    showWay(this.btnJoin, guild);
+    if (isNew) this.fill({ list: [], top: [] });
+    NetClient.sendMsgCallBack(MsgId.C2S_240, { strValue: guild.id, intValue: ANY }, (roster, code) => {
+      if (code === 0 && roster && this.isValid && roster.guildId === this.guild?.id) this.fill(roster);
+    });
+  }
+
+  private fill({ list, top }: Pick<Answers[240], 'list' | 'top'>): void {
+    const { count, maxCount } = this.guild!;
+    const power = list.reduce((sum, { zhanDouLi }) => sum + zhanDouLi, 0);
+    this.hall.top = top;
+    this.plaque.facts = [
+      { icon: 'friends', text: `${list.length || count} / ${maxCount}` },
+      { icon: 'power', text: power ? MyUtils.formatNum2(power) : '' },
+    ];
+    this.list.setData(list.toSorted((a, b) => b.zhanDouLi - a.zhanDouLi).map(strangerOf));
+  }
+
+  private join(button: Button): void {
+    const guild = this.guild!;
+    joinGuild(button, guild.id, () => {
+      if (guild === this.guild) this.refresh({ ...guild, applied: 1 });
+    });
+  }
+}

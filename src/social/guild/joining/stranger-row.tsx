@@ -1,0 +1,55 @@
+import { MyUtils } from '../../../core/my-utils';
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import type { Body } from '../../../net/bodies';
+import { Row } from '../../../ui/kit/box';
+import type { Person } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import { IconButton } from '../../../ui/kit/icon-button';
+import { Label } from '../../../ui/kit/label';
+import { PersonRow } from '../../../ui/kit/person-row';
+import { personOf } from '../../../ui/model/person-of';
+import { uiServices } from '../../../ui/services';
+import { PlayerMenuManager } from '../../players/player-menu-manager';
+
+/** Somebody of a guild that one only visits. */
+export interface Stranger extends Person {
+  record: Body<'BangPaiMemberBuilder'>;
+}
+
+export const strangerOf = (record: Stranger['record']): Stranger => ({ ...personOf(record), record });
+
+/** The spyglass shows him, and a tap beside it opens his menu. */
+export class StrangerRow extends PersonRow<Stranger> {
+  private readonly power = make(Label, { look: 'heading' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 92 };
+    this.head.size = 68;
+    this.onTap = () => uiServices.openPlayerMenu(this.dataSource!.record, { target: this.node });
+  }
+
+  protected override makeEnd(): Child {
+    return [
+      <Row gap={8}>
+        <Icon icon="power" size={30} />
+        {this.power}
+      </Row>,
+      <IconButton name="btnLook" icon="view" onTap={() => this.look()} />,
+    ];
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    if (!this.dataSource) return;
+    this.name = this.dataSource.name;
+    this.power.text = MyUtils.formatNum2(this.dataSource.record.zhanDouLi);
+  }
+
+  private look(): void {
+    const { serverId, id } = this.dataSource!.record;
+    PlayerMenuManager.lookOtherPlayer(serverId, id);
+  }
+}
