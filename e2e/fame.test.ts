@@ -4,6 +4,9 @@ import { pass, play } from './driver/play.ts';
 test('the first to reach a level reads it, claims his reward, and everybody finds him in the hall', async () => {
   const ward = await play('account=guard&open');
   ward.order('setlv,40');
+  await ward.see('notice2');
+  ward.order('kick');
+  await pass(5);
   await ward.tap('notice2');
   await ward.see('to reach Lv 40');
   await ward.tap('btnGo');
@@ -11,6 +14,9 @@ test('the first to reach a level reads it, claims his reward, and everybody find
   await ward.gone('Claim');
 
   const mercy = await play('account=healer&open=HofDlg');
+  await mercy.tap('Heroic');
+  await mercy.tap('head2');
+  await mercy.tap('Role Lv');
   await mercy.tap('Paladin');
   await mercy.see('Ward');
   await mercy.tap('btn_role');

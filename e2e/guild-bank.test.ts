@@ -12,7 +12,7 @@ const gear = ({ items }: State): string[] => Object.keys(items[BAG] ?? {});
 /** A member of a guild that nobody else plays in, at its bank. */
 async function enter(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
-  for (const order of ['setlv,45', 'guild,4,The Wet Boots', `attr,me,10017,${POINTS}`]) player.order(order);
+  for (const order of ['setlv,45', 'guild,4,Late Again', `attr,me,10017,${POINTS}`]) player.order(order);
   await player.until(({ guild }) => guild);
   player.open('GuildDlg');
   await player.tap('Bank');
@@ -22,17 +22,17 @@ async function enter(account: string): Promise<Player> {
 
 const pointsOf = (player: Player): number => Number(player.find('jifen')?.text);
 
+async function trade(player: Player, piece: string, deed: string): Promise<void> {
+  await player.tap(piece);
+  await player.tap(deed);
+  await player.tap('btnOk');
+}
+
 /** Does it twice, and the line is cut before he hears what came of it. */
 async function insist(player: Player, piece: string, deed: string): Promise<void> {
-  await player.until(() => player.find(piece), 5).catch(() => {
-    console.log(JSON.stringify([player.texts(), player.state().items, player.state().dialogs, player.state().guild]));
-  });
   player.order('delay,4000,100');
-  for (let i = 0; i < 2; i++) {
-    await player.tap(piece);
-    await player.tap(deed);
-    await player.tap('btnOk');
-  }
+  await trade(player, piece, deed);
+  await trade(player, piece, deed);
   player.order('kick');
 }
 
@@ -52,4 +52,14 @@ test('a piece goes through the guild bank on a bad line, and two want it', async
   await taker.until(() => pointsOf(taker) < POINTS);
   expect(POINTS - pointsOf(taker)).toBe(Math.round(1.5 * price));
   expect(gear(taker.state())).toEqual([uuid]);
+
+  // Both see it, and only one can have it.
+  for (const player of [giver, taker]) player.order('delay,1000,0');
+  await trade(taker, `My Gear/item_${BLADE}`, 'Donate');
+  await Promise.all([giver, taker].map((player) => player.see(piece)));
+  const count = () => [giver, taker].flatMap((player) => gear(player.state())).length;
+  const held = count();
+  await Promise.all([giver, taker].map((player) => trade(player, piece, 'Exchange')));
+  await Promise.race([giver, taker].map((player) => player.see('not in the guild bank any more')));
+  await giver.until(() => count() === held + 1);
 });

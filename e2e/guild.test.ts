@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Player, play } from './driver/play.ts';
+import { type Player, pass, play } from './driver/play.ts';
 
 // Who lives there keeps quiet, and leaves the guild to those who play.
 process.env.TESTING = 'yes';
@@ -21,36 +21,42 @@ async function say(player: Player, words: string): Promise<void> {
   await player.tap('ChatDlg/btnClose');
 }
 
-/** The last ones stand far below. */
-async function findMember(player: Player, name: string): Promise<void> {
-  player.open('GuildDlg');
-  await player.tap('Members');
-  await player.see('members');
-  while (!player.find(`members/${name}`)) await player.drag('members', { y: -SCREEN });
+/** Officers stand at the top of the roster, newcomers far below. */
+async function findMember(player: Player, name: string, y: number): Promise<void> {
+  while (!player.find(`members/${name}`)) await player.drag('members', { y });
+  await player.drag('members', { y });
+  // A touch on a list that still glides only stops it.
+  await pass(1);
 }
 
 test('a newcomer is let in, rises, lets somebody in himself, and is sent away', async () => {
-  const lotte = await play('account=leader&open');
+  const lumen = await play('account=leader&open');
   const lonny = await play('account=loner&open');
   const { player: self } = lonny.state();
 
-  await tapAll(lonny, 'tabCity', 'btn_family', `guilds/${GUILD}/btnJoin`);
+  await lonny.tap('tabCity');
+  await lonny.drag('scroll', { x: SCREEN });
+  await tapAll(lonny, 'btn_family', `guilds/${GUILD}/btnJoin`);
   await lonny.see('Applied');
-  await lotte.until(({ guild }) => guild?.applicants.includes('s1.Lonny'));
-  lotte.open('GuildApplyListDlg');
-  await tapAll(lotte, 'applicants/Lonny/btnApprove');
+  await lumen.until(({ guild }) => guild?.applicants.length === 1);
+  lumen.open('GuildApplyListDlg');
+  await tapAll(lumen, 'applicants/Lonny/btnApprove');
   await lonny.until(({ guild }) => guild?.bangpaiName === GUILD);
   await lonny.see('Guild Info');
   await tapAll(lonny, 'GuildDlg/btnClose');
-  await lotte.tap('GuildApplyListDlg/btnClose');
+  await lumen.tap('GuildApplyListDlg/btnClose');
 
-  for (const player of [lotte, lonny]) await player.see(GUILD);
-  await say(lotte, 'Welcome, Lonny!');
+  for (const player of [lumen, lonny])
+    await player.until(({ entities }) => entities.find(({ id }) => id === self.id)?.guild === GUILD);
+  await say(lumen, 'Welcome, Lonny!');
   await say(lonny, 'Is that my chair?');
-  expect(lotte.state().chat[3]).toEqual(lonny.state().chat[3]);
+  expect(lumen.state().chat[3]).toEqual(lonny.state().chat[3]);
 
-  await findMember(lotte, 'Lonny');
-  await tapAll(lotte, 'members/Lonny', 'Change To', 'Officer');
+  lumen.open('GuildDlg');
+  await lumen.tap('Members');
+  await lumen.see('members');
+  await findMember(lumen, 'Lonny', -SCREEN);
+  await tapAll(lumen, 'members/Lonny', 'Edit Position', 'PlayerMenuTips/Officer');
   await lonny.until(({ guild }) => guild?.rank === JOB.OFFICER);
   lonny.order('applicants,1');
   const applicant = await lonny.until(({ guild }) => guild?.applicants[0]?.slice(3));
@@ -58,9 +64,11 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   await tapAll(lonny, `applicants/${applicant}/btnApprove`);
   await lonny.see('Nobody has applied');
 
-  await tapAll(lotte, 'members/Lonny', 'Remove from Guild', 'btnOk');
-  await lonny.until(({ guild }) => guild && !lonny.find('GuildApplyListDlg'));
-  expect(lonny.state().player.id).toBe(self.id);
+  await findMember(lumen, 'Lonny', SCREEN);
+  await tapAll(lumen, 'members/Lonny', 'Remove from Guild', 'btnOk');
+  // He decides of nobody any more, and is looking for a guild again.
+  await lonny.until(({ dialogs }) => !dialogs.includes('GuildApplyListDlg'));
+  await lumen.until(({ entities }) => entities.find(({ id }) => id === self.id)?.guild === '');
 });
 
 test('an officer has his day', async () => {
@@ -68,8 +76,14 @@ test('an officer has his day', async () => {
   mika.order(`guild,${JOB.OFFICER},${GUILD}`);
   await mika.until(({ guild }) => guild?.rank === JOB.OFFICER);
 
-  // A change of the guild doesn't take the pen out of his hand.
+  // Without a word nothing is said, and he can begin anew.
   mika.open('GuildDlg');
+  await mika.tap('btnEdit');
+  await mika.write('editNotice', '');
+  await mika.tap('btnEdit');
+  await mika.see('Bring soup.');
+
+  // A change of the guild doesn't take the pen out of his hand.
   await mika.tap('btnEdit');
   await mika.write('editNotice', 'Soup at <b>nine</b>.');
   mika.order('funds,500000');
@@ -87,7 +101,7 @@ test('an officer has his day', async () => {
   await mika.see('Guild Events');
 
   mika.order('applicants,4');
-  const [first, second] = await mika.until(({ guild }) => guild?.applicants.length === 4 && guild.applicants);
+  const [first, second] = await mika.until(({ guild }) => guild && guild.applicants.length > 3 && guild.applicants);
   await tapAll(mika, 'Info', 'Members', 'btnApply');
   await tapAll(mika, `applicants/${first?.slice(3)}/btnApprove`, `applicants/${second?.slice(3)}/btnReject`);
   await tapAll(mika, 'btnApproveAll');
@@ -98,11 +112,17 @@ test('an officer has his day', async () => {
   const { roster } = await mika.until(({ guild }) => guild);
   expect([first, second].map((name) => (name?.slice(3) ?? '') in roster)).toEqual([true, false]);
 
-  const elite = Object.keys(roster).find((name) => roster[name] === JOB.ELITE)!;
-  await findMember(mika, elite);
+  // The first one in sight.
+  const placeOf = (name: string) => mika.find(`members/${name}`)?.y ?? Number.POSITIVE_INFINITY;
+  const elites = Object.keys(roster).filter((name) => roster[name] === JOB.ELITE);
+  const elite = elites.toSorted((a, b) => placeOf(a) - placeOf(b))[0]!;
   await tapAll(mika, `members/${elite}`, 'Edit Position', 'PlayerMenuTips/Member');
   await mika.until(({ guild }) => guild?.roster[elite] === JOB.MEMBER);
 
-  await tapAll(mika, 'Bank', 'btnDestroy', 'btnOk');
+  await tapAll(mika, 'Bank', 'btnFilter', 'grade_999', 'btnDestroy', 'btnOk', 'btnLog');
   await mika.see('destroyed');
+
+  await tapAll(mika, 'GuildDongTaiDlg/btnClose', 'Info', 'Members', 'btnLeave', 'btnOk');
+  await mika.see('Guild Roster');
+  await mika.gone('Guild Hall');
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
 
 const PLACE = 'f2001';
@@ -20,9 +21,8 @@ const shared = (player: Player) => {
   const { loot } = player.state();
   return loot && JSON.stringify([loot.live, loot.groups]);
 };
-/** How many pieces of each kind somebody has, wherever they lie. */
-const countOf = (player: Player, id: string) =>
-  Object.values(player.state().items).reduce((sum, pieces) => sum + (pieces[id] ?? 0), 0);
+/** Pieces of gear in his bag. */
+const gearOf = (player: Player) => Object.keys(player.state().items[ItemIndex.pteEquipBag] ?? {}).length;
 
 test('two players and three strangers roll for what a boss has left, and all see the same', async () => {
   const ward = await play('account=guard&open');
@@ -42,11 +42,10 @@ test('two players and three strangers roll for what a boss has left, and all see
   await ward.until(({ chests }) => chests[0] === CAN_OPEN);
   await tapAll(ward, 'btnChests', 'FubenBoxDlg/btnOpen');
   for (const player of both) await player.see('Highest roller wins');
-  const before = ward.state().loot!.groups.flatMap(({ pieces }) => pieces);
-  const had = both.map((player) => before.map((id) => countOf(player, id)));
+  const had = both.map(gearOf);
 
   let different = 0;
-  const won: { winner: string; pieces: readonly string[] }[] = [];
+  const won: string[] = [];
   for (let group = 0; group < 3; group++) {
     await ward.until(({ loot }) => loot?.live === group);
     await ward.tap('need0');
@@ -54,19 +53,19 @@ test('two players and three strangers roll for what a boss has left, and all see
     await ward.until(({ loot }) => {
       different = shared(ward) === shared(mercy) ? 0 : different + 1;
       expect(different).toBeLessThanOrEqual(LATE);
-      const { winner = '', pieces = [], bids = {} } = loot?.groups[group] ?? {};
+      const { winner = '', bids = {} } = loot?.groups[group] ?? {};
       if (!winner) return false;
       expect(Object.keys(bids)).toHaveLength(5);
-      won.push({ winner, pieces });
+      won.push(winner);
       return true;
     });
   }
   // Who has needed it gets it before whoever would only sell it.
   const { id: greedy } = mercy.state().player;
-  expect(won.map(({ winner }) => winner)).not.toContain(greedy);
+  expect(won).not.toContain(greedy);
   for (const player of both) await player.see('Tap to close');
-  const gained = both.map((player, i) => before.filter((id, k) => countOf(player, id) > had[i]![k]!).length > 0);
-  expect(gained).toEqual([won.some(({ winner }) => winner === ward.state().player.id), false]);
+  const wins = both.map((player) => won.filter((winner) => winner === player.state().player.id).length);
+  expect(both.map((player, i) => gearOf(player) - had[i]!)).toEqual(wins);
 });
 
 test('who bids fights on meanwhile, and finds his bid again after a lost connection and on another phone', async () => {

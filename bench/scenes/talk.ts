@@ -8,6 +8,7 @@ import type { ChatLine } from '../../src/social/chat/chat-line';
 import { ChatLines } from '../../src/social/chat/chat-lines';
 import { ChatManager } from '../../src/social/chat/chat-manager';
 import { NewestWords } from '../../src/social/chat-over-world/newest-words';
+import { GuildManager } from '../../src/social/guild/guild-manager';
 import { Head } from '../../src/ui/kit/head';
 import { personOf } from '../../src/ui/model/person-of';
 import type { Scene, Show } from '../scene';
@@ -168,17 +169,20 @@ function bare(): Show {
 /** Five hundred lines of all kinds: nothing is made on the way. */
 export const chatFling: Scene = { name: 'chat fling', limit: 2, ours, bare, counts: () => ({ nodes: Node.count }) };
 
-/** Frames between two lines: ten a second. */
+/** Frames between two lines, and two changes of the guild: ten a second. */
 const PAUSE = 6;
 
-/** The chat is closed, and shows only its newest words. */
+/** The chat is closed, and shows only its newest words. Members of the guild donate meanwhile. */
 function fightAmidTalk(): Show {
   const fight = openFight();
   const words = make(NewestWords, { style: { width: 726, height: 44 } });
   stage.addChild(words.node);
   return {
     frame(index) {
-      if (index % PAUSE === 0) ChatManager.getInstance().addChatMsg({ ...lines[index]!, time: ++heard });
+      if (index % PAUSE === 0) {
+        ChatManager.getInstance().addChatMsg({ ...lines[index]!, time: ++heard });
+        GuildManager.getInstance().hearChange({ money: heard });
+      }
       fight.frame(index);
     },
     end() {

@@ -9,6 +9,8 @@ export interface Entity extends Point {
   isDrawn: boolean;
   /** What his hands hold. */
   weapon?: { zhu: string; fu: string };
+  /** It stands over his head. */
+  guild: string;
 }
 
 /** What the game tells of itself, as far as roads ask for it. */
@@ -40,6 +42,8 @@ export interface State {
     info?: string;
     auto?: number;
     limitLv?: number;
+    /** His donations of this week. */
+    weekJXNum?: number;
     /** The job of each member. */
     roster: Record<string, number>;
     applicants: readonly string[];

@@ -53,6 +53,8 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
   ['zhiyin005', 'star-medal', 'Asking a veteran', 'He knows what bites here', []],
   ['zhiyin006', 'spell-book', 'Choosing your skills', 'Every fight asks for others', ['open', 'SkillPreSetDlg']],
   ['zhiyin007', 'breastplate', 'Wearing your best gear', 'Look into your bag', ['open', 'BagDlg']],
+  ['zhiyin012', '', 'Trading at the guild bank', '', ['open', 'GuildDlg', '2'],
+    { system: 'so_family', type: 'checkBagItemType', typeValue: 'zhuangbei', remainItem: '10017' }],
   ['zhiyin008', 'health-potion', 'Taking potions along', 'Healers pay their helpers with them', ['npc', healer],
     { ...potions, tiaozhuan1: ['npc', healerOfClans] }],
 ] satisfies Entry[]).map(rowOf));

@@ -6,7 +6,7 @@ import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 /** A piece of gear for the level of whoever opens it. */
-export const SHARE = 'I0020050';
+export const SHARE = 'I0020037';
 addGoods([
   [SHARE, 3, "Hunter's Share", 'chest2', { ...BOX, desc: 'Gear for your level. Somebody has wrapped it in a flag.' }],
 ]);

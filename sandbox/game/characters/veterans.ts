@@ -64,7 +64,7 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   traveller: experienced('Tibb'),
   scout: experienced('Wynn'),
   sailor: experienced('Finn'),
-  leader: guildsman('leader', 'Lotte', 1, VOCATION.PALADIN, 45),
+  leader: guildsman('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
   member: guildsman('member', 'Mika', 4, VOCATION.HUNTER, 45),
   loner: guildsman('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),

@@ -27,6 +27,10 @@ export function gainsOf(changes: AttChanges): Gains {
   return gains;
 }
 
+/** Rogues and warriors have two records of what their skills use up. */
+const isFirst = ({ name, gain }: GainLine, index: number, lines: readonly GainLine[]): boolean =>
+  lines.findIndex((other) => other.name === name && other.gain === gain) === index;
+
 /** A range takes one line, when both of its ends have grown. */
 export function linesOf(gains: Gains): GainLine[] {
   const lowerEnds = new Set([...gains.keys()].map((key) => need_tips_attr[key]?.otherKey));
@@ -40,5 +44,6 @@ export function linesOf(gains: Gains): GainLine[] {
       if (value_type === 2) return { name, gain: `+${MyUtils.GetPreciseDecimal(gain * 100, 2)}%` };
       const low = value_type === 3 ? `${gains.get(otherKey) ?? 0}-` : '';
       return { name, gain: `+${low}${gain}` };
-    });
+    })
+    .filter(isFirst);
 }

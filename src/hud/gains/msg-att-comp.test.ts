@@ -12,7 +12,7 @@ import { words } from '../../engine/testing/look';
 import { linesOf } from './gain-lines';
 import { MsgAttComp } from './msg-att-comp';
 
-const { net_maxHp, net_maxMp, net_baoJi, net_minAttack, net_maxAttack } = NET_ATT;
+const { net_maxHp, net_maxMp, net_nengLiang, net_baoJi, net_minAttack, net_maxAttack } = NET_ATT;
 const { instance: events } = EventCenter;
 
 const grow = (key: number, oldValue: number, newValue: number) =>
@@ -22,6 +22,7 @@ beforeEach(() => {
   setTable(DataFileName.ItemAttData, [
     { id: 'hpVal', name: 'Health' },
     { id: 'mpVal', name: 'Rage#Mana' },
+    { id: 'nengLiangVal', name: 'Mana' },
     { id: 'baoJiVal', name: 'Critical' },
     { id: 'minAttackVal', name: 'Attack' },
     { id: 'maxAttackVal', name: 'Attack' },
@@ -31,6 +32,13 @@ beforeEach(() => {
 
 test.each<[gains: [number, number][], lines: string[]]>([
   [[[net_maxMp, 8]], ['Mana +8']],
+  [
+    [
+      [net_maxMp, 8],
+      [net_nengLiang, 8],
+    ],
+    ['Mana +8'],
+  ],
   [[[net_baoJi, 0.0125]], ['Critical +1.25%']],
   [
     [

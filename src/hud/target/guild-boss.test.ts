@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest';
+import { stage } from '../../engine/game';
+import { wait } from '../../engine/testing/finger';
+import '../../ui/kit/icons-in-game';
 import { bossBarAt } from './guild-boss';
+import { LayerBar } from './layer-bar';
+import './skins';
 
 const row = { box: '1000,2;2000,3', bossHp: 3000 };
 
@@ -20,4 +25,15 @@ test('bars of different lengths are counted on where they end', () => {
 
 test('bars that end before the health does', () => {
   expect(bossBarAt({ ...row, bossHp: 9000 }, 3500)).toEqual({ number: 2, part: 0, hasNext: false });
+});
+
+test('a bar that breaks flashes for a moment, while the next one is worn off', () => {
+  const bar = new LayerBar();
+  stage.addChild(bar.node);
+  bar.break();
+  const flash = bar.node.children.at(-1)!;
+  bar.runTo(0.4);
+  expect(flash.alpha).toBe(1);
+  wait(0.5);
+  expect([flash.alpha, bar.part]).toEqual([0, 0.4]);
 });

@@ -43,7 +43,8 @@ export class LayerBar extends HealthBar {
     this.part = 1;
     stopMotions(this.flash);
     this.flash.alpha = 1;
-    move(this.flash, this).to(FLASH, { alpha: 0 }, 'quadIn').start();
+    // The filling runs on meanwhile.
+    move(this.flash, this.node).to(FLASH, { alpha: 0 }, 'quadIn').start();
   }
 
   override onResize(width: number, height: number): void {

@@ -77,11 +77,13 @@ export class LordPlate extends Column {
     const isKnown = this.number >= 0;
     this.boxes.visible = this.guildBossBox.text !== '';
     if (number !== this.number) {
+      // Somebody may heal him.
+      const isBroken = isKnown && number > this.number;
       this.number = number;
       this.health.lay(number, hasNext);
       this.lbHpCount.text = `×${number}`;
       this.lbHpCount.visible = number > 0;
-      if (isKnown) {
+      if (isBroken) {
         this.health.break();
         swell(this.lbHpCount.node);
       }

@@ -117,7 +117,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
   private fill(cell: ItemCell, index: number, item?: ItemInfo): void {
     const { closed, options, news, room } = this.side;
     const isClosed = !!closed && !item && index >= room();
-    cell.name = item ? `item_${item.tempId}` : '';
+    cell.name = item ? `item_${item.tempId}` : isClosed ? 'lock' : '';
     cell.slot = isClosed ? 'lock' : undefined;
     cell.init(item, item && { ...OPTIONS, ...options, showPoint: news?.().has(item.uuid) });
     cell.registerHandler(() => {

@@ -1,6 +1,7 @@
 import { CHANNEL_TAG } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -14,6 +15,7 @@ import { Icon } from '../../ui/kit/icon';
 import { EmptyState } from '../../ui/kit/panel';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { MenuPlayer } from '../../ui/services';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { BulletSwitches } from './bullet-switches';
 import { ChatInput } from './chat-input';
@@ -85,6 +87,8 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.on.addEvent(EventType.CHAT_SEND_TARGET, this.whisperTo, this);
     this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.input.take(picked));
     onChatChange(this.node, () => this.showLines());
+    // He may join a guild while he reads.
+    drawnBy(this, () => this.showLines(), { attributes: [NET_ATT.net_guild_id] });
   }
 
   override refresh(params?: ChatParams): void {
@@ -114,16 +118,13 @@ export class ChatDlg extends BaseDialog<ChatParams> {
   }
 
   private selectChannel(channel: number): void {
-    const { input, ears, lines, switches, noGuild } = this;
-    const isGuildless = channel === GUILD && !GlobalData.playerData.hasGuild;
+    const { input, ears, lines, switches } = this;
     input.sending.target = ears.target = null;
     input.sending.open(channel);
     input.closedBecause = channel === JIHESHI ? 'No chatting in Team Finder channel' : '';
     ears.visible = channel === PRIVATE;
     switches.visible = false;
     switches.isShared = channel === JIHESHI || channel === WORLD;
-    noGuild.visible = isGuildless;
-    lines.visible = !isGuildless;
     lines.follow();
     this.showLines();
     this.showWhisperSeal();
@@ -131,6 +132,9 @@ export class ChatDlg extends BaseDialog<ChatParams> {
 
   private showLines(): void {
     const channel = this.menus.selectIndex;
+    const isGuildless = channel === GUILD && !GlobalData.playerData.hasGuild;
+    this.noGuild.visible = isGuildless;
+    this.lines.visible = !isGuildless;
     this.lines.show(ChatManager.getInstance().getChannelData(channel) ?? [], channel === ALL);
     if (channel !== PRIVATE) return;
     this.ears.showOthers();

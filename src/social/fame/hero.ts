@@ -5,6 +5,8 @@ import { UserModelComp } from '../../ui/model/user-model-comp';
 
 export type Achiever = Body<'ViewPlayer'>;
 
+/** Onto his stone, and in how many seconds. */
+const WAY = 30;
 const STEP = 0.24;
 
 /** Somebody who stands in the hall. */
@@ -24,9 +26,10 @@ export class Hero extends UserModelComp {
   stepUp(): void {
     if (motion.isReduced) return;
     const { node } = this;
+    const { y } = node;
     stopMotions(node);
-    node.y = 30;
+    node.y = y + WAY;
     node.alpha = 0;
-    move(node, this).to(STEP, { y: 0, alpha: 1 }, 'backOut').start();
+    move(node, this).to(STEP, { y, alpha: 1 }, 'backOut').start();
   }
 }

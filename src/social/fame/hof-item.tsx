@@ -1,27 +1,18 @@
-import { GameUtils } from '../../core/game-utils';
-import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Row } from '../../ui/kit/box';
-import { Label } from '../../ui/kit/label';
-import { textColor } from '../../ui/kit/theme';
-import { FameRow } from './fame-row';
 import { Hero } from './hero';
-import { type Fame, FameState } from './hof-manager';
+import type { Fame } from './hof-manager';
 import { lookAt } from './look-at';
 import { NICHE } from './niche';
 import { STONE } from './niche-art';
+import { NicheRow } from './niche-row';
 
 const SIZE = 1.36;
-const DAY = 'YYYY.mm.DD HH:MM';
-
-export const dayOf = ({ info }: Fame): string =>
-  info.state === FameState.Open ? 'uncompleted' : DateUtils.formatTime2Date(info.time, DAY);
 
 /** Somebody in his niche. */
-export class HofItem extends FameRow {
+export class HofItem extends NicheRow {
   private readonly hero = new Hero();
-  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', color: textColor.vellum.link, fit: true });
   private readonly btnRole = make(Box, {
     name: 'btn_role',
     style: { position: 'absolute', left: 40, right: 40, top: 14, bottom: STONE },
@@ -41,13 +32,10 @@ export class HofItem extends FameRow {
   view = () => this.niche;
 
   protected override showHeroes(fame: Fame, isNew: boolean): void {
-    const { state, playerInfo } = fame.info;
-    const [player] = playerInfo;
+    const [player] = fame.info.playerInfo;
     this.hero.show(player, SIZE);
     if (isNew) this.hero.stepUp();
-    this.txtName.text = GameUtils.getRealName(player?.playerMsg?.name ?? '');
-    this.txtName.visible = !!player && state !== FameState.Claimable;
-    this.txtTime.text = dayOf(fame);
+    this.nameHero(player);
     this.btnRole.visible = !!player;
   }
 }

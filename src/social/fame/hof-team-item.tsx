@@ -7,13 +7,12 @@ import { Head } from '../../ui/kit/head';
 import { SkinPicture } from '../../ui/kit/icon';
 import { color } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
-import { FameRow } from './fame-row';
 import { type Achiever, Hero } from './hero';
-import { dayOf } from './hof-item';
 import type { Fame } from './hof-manager';
 import { lookAt } from './look-at';
 import { VAULT } from './niche';
 import { STONE } from './niche-art';
+import { NicheRow } from './niche-row';
 
 const HEAD = 70;
 /** From one to the next, and how large they are: in front, and to both sides. */
@@ -34,7 +33,7 @@ function lineUp({ playerInfo, leaderId }: Fame['info']): Achiever[] {
 }
 
 /** A party in its vault: whoever is touched on the stone stands in front. */
-export class HofTeamItem extends FameRow {
+export class HofTeamItem extends NicheRow {
   private readonly heroes: Hero[] = [];
   private readonly heads: Head[] = [];
   private readonly marks: SkinPicture[] = [];
@@ -52,10 +51,10 @@ export class HofTeamItem extends FameRow {
     this.style = { height: VAULT };
     this.niche.stone.children = (
       <Row gap={12}>
-        <Column grow={1} align="flex-start" gap={4}>
-          <Row>{this.txtDeed}</Row>
-          {this.txtTime}
-          {this.btnClaim}
+        <Column grow={1}>
+          {[this.txtDeed, this.txtName, this.txtTime, this.btnClaim].map((part) => (
+            <Row>{part}</Row>
+          ))}
         </Column>
         {this.faces}
       </Row>
@@ -66,7 +65,6 @@ export class HofTeamItem extends FameRow {
   view = () => this.niche;
 
   protected override showHeroes(fame: Fame, isNew: boolean): void {
-    this.txtTime.text = dayOf(fame);
     this.btnRole.visible = fame.info.playerInfo.length > 0;
     const isSame = this.party.length > 0 && fame.info.playerInfo.every((one) => this.party.includes(one));
     this.party = lineUp(fame.info);
@@ -113,7 +111,8 @@ export class HofTeamItem extends FameRow {
 
   /** Whoever stands in front covers the others, who look at him. */
   private arrange(seconds = 0): void {
-    const order = [this.front, ...this.heroes.keys()].filter((index, i, all) => all.indexOf(index) === i);
+    this.nameHero(this.party[this.front]);
+    const order = [...this.heroes.keys()].toSorted((a, b) => Number(b === this.front) - Number(a === this.front));
     for (const [place, index] of order.entries()) {
       const { node } = this.heroes[index]!;
       const aside = asideOf(place);

@@ -3,9 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { BangPaiInfoChangeRespSchema, ShowBangPaiInfoRespSchema } from '../../../proto/generated/index';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { SingletonManager } from '../../core/start/singleton';
 import type { Answers } from '../../net/message-proto';
-import { GuildManager } from './guild-manager';
+import { GuildJob, GuildManager } from './guild-manager';
 
 const told = vi.fn();
 EventCenter.instance.on(EventType.FAMILY_LV_CHANGE, () => told('level'));
@@ -28,4 +30,37 @@ test.each<[news: object, after: object, told: string[]]>([
   GuildManager.getInstance().hearChange(body as unknown as Answers[234]);
   expect(GuildManager.getGuildInfo()).toMatchObject(after);
   expect(told.mock.calls.flat()).toEqual(events);
+});
+
+const roster = (guildId: string, names: readonly string[]) =>
+  ({ guildId, list: names.map((name) => ({ id: name, name })), top: [] }) as unknown as Answers[240];
+
+test('the rosters of other guilds are looked at and forgotten', () => {
+  const manager = GuildManager.getInstance();
+  GlobalData.playerData.netData.setValue(NET_ATT.net_guild_id, 'g1');
+  manager.hearMembers(roster('g1', ['Maud', 'Odo']));
+  manager.hearMembers(roster('g2', ['Figg']));
+  expect([manager.members.length, GuildManager.getGuildInfo().count]).toEqual([2, 2]);
+});
+
+test('whoever is sent away has nobody to let in any more', () => {
+  const manager = GuildManager.getInstance();
+  manager.hearApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
+  const attribute = NET_ATT.net_guild_id;
+  EventCenter.instance.emit(EventType.ATTR_CHANGE, { [attribute]: { oldValue: 'g1', newValue: 'g2' } });
+  expect(manager.getIsHaveApply()).toBe(true);
+  EventCenter.instance.emit(EventType.ATTR_CHANGE, { [attribute]: { oldValue: 'g1', newValue: '' } });
+  expect(manager.getIsHaveApply()).toBe(false);
+});
+
+test('so has an officer who becomes an elite', () => {
+  const manager = GuildManager.getInstance();
+  manager.hearApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
+  for (const [rank, hasApplicants] of [
+    [GuildJob.Officer, true],
+    [GuildJob.Elite, false],
+  ] as const) {
+    manager.hearJob({ id: GlobalData.selfId, rank } as Answers[236]);
+    expect(manager.getIsHaveApply()).toBe(hasApplicants);
+  }
 });

@@ -50,6 +50,12 @@ export type GuildBoss = Answers[274]['bossInfo'][number];
 /** What somebody is in a guild. */
 export const GuildJob = { Leader: 1, Officer: 2, Elite: 3, Member: 4 } as const;
 
+/** What only its members look at. */
+const ofMembers: readonly DialogName[] = [
+  ...[DialogName.GuildJuanXianUI, DialogName.GuildUpLvUI, DialogName.GuildDongTaiDlg, DialogName.GuildApplyListDlg],
+  ...[DialogName.GuildBossHarmDlgUI, DialogName.GuildZhaoJi, DialogName.GuildGather],
+];
+
 /** What a boss of the guild has for the player. */
 const READY = 1;
 
@@ -241,6 +247,8 @@ export class GuildManager extends Singleton {
       key: 'guild',
       ...dialogTurn(DialogName.GuildDlg),
       isDue: () => !GlobalData.playerData.curMapId.includes('f'),
+      // He is there already, as when he has joined it from the list.
+      isOver: () => !!LayerManager.instance?.isOpened(DialogName.GuildDlg),
     });
     GuildManager.sendMsgGetGuildInfo();
   }
@@ -249,11 +257,16 @@ export class GuildManager extends Singleton {
     noteFor(DialogName.GuildInviteListDlg);
   }
 
-  /** He has left it. */
+  /** He has left it: nothing of it stays open, and no notice leads there. */
   hearLeft(): void {
+    GlobalData.playerData.family_zhaoji_msglist = [];
+    for (const name of ofMembers) {
+      LayerManager.instance?.closeDlg(name);
+      LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, name);
+    }
     RedPointManager.run('checkGuildJuanxian');
     RedPointManager.run('checkGuildJuanxianGold');
-    if (this.guildApplyList.length) this.hearApplicants({ list: [] });
+    this.forgetApplicants();
     SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
     events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: false });
   }
@@ -270,7 +283,15 @@ export class GuildManager extends Singleton {
     this.members = this.members.map((member) => (member.id === id ? { ...member, rank } : member));
     if (id !== GlobalData.selfId) return;
     this.record.rank = rank;
-    if (rank > GuildJob.Officer) SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
+    if (rank <= GuildJob.Officer) return;
+    SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
+    this.forgetApplicants();
+  }
+
+  /** He lets nobody in any more: neither a notice nor a red dot leads to them. */
+  private forgetApplicants(): void {
+    LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, DialogName.GuildApplyListDlg);
+    if (this.guildApplyList.length) this.hearApplicants({ list: [] });
   }
 
   /** Answers about others leave the own characters as they are. */

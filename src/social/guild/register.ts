@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -61,8 +62,10 @@ const dots = [
   ['checkGuildPKLeaderBuZhen', RedPointId.guildpk_leader_buzhen, () => GuildManager.isShowLeaderBuZhenRed],
   ['checkGuildPKBaoKuRed', RedPointId.guildpk_baoku, () => GuildManager.isShowBaokuRed],
 ] as const;
-for (const [name, id, check] of dots)
+for (const [name, id, isDue] of dots) {
+  const check = () => GlobalData.playerData.hasGuild && isDue();
   redDots.add(name, { ids: [id], gate: GUILD, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
+}
 functionDots.add(GUILD, [RedPointId.guildbossChallenge, ...dots.map(([, id]) => id)]);
 
 /** The record of the player's guild, its members with their jobs, and who would like to join. */

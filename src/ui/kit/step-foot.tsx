@@ -9,6 +9,8 @@ import { shake } from './gestures';
 import { Label } from './label';
 import { textColor } from './theme';
 
+const HIGHEST = 'Max Lv Reached!';
+
 interface Step {
   /** What is paid for. */
   goal: string;
@@ -52,13 +54,14 @@ export class StepFoot extends Column {
     this.costs = costs ?? [];
     this.lacks = lacks;
     this.button.active = !!costs;
+    if (!costs) this.button.onRefuse = () => this.onRefuse?.(HIGHEST);
     this.line.refill(
       costs ? (
         <CostLine text={goal} costs={lacks ? [] : costs}>
           {lacks && <Label look="heavy" color={textColor.vellum.bad} text={lacks} />}
         </CostLine>
       ) : (
-        <Label look="heavy" color={textColor.vellum.muted} text="Max Lv Reached!" />
+        <Label look="heavy" color={textColor.vellum.muted} text={HIGHEST} />
       ),
     );
   }

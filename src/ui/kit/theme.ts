@@ -18,7 +18,7 @@ const textTones: readonly (readonly [onVellum: string, onInk: string, ...inTexts
   [vellum.link, ink.link],
   [vellum.disabled, ink.disabled],
   [color.gold7, ink.gold, '#F1FF57', '#FFFC00', '#FFFF00', '#FFCC00', color.gold3],
-  [qualities[3].onVellum, qualities[3].onInk, '#47A4FF', '#8BE7FF'],
+  [qualities[3].onVellum, qualities[3].onInk, '#47A4FF', '#1897FE', '#8BE7FF'],
   [qualities[4].onVellum, qualities[4].onInk, '#B850FF', '#EE94FE'],
   [qualities[5].onVellum, qualities[5].onInk, '#FFA64C', '#F38C3F'],
   [qualities[6].onVellum, qualities[6].onInk, qualities[6].rim],

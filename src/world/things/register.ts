@@ -70,7 +70,8 @@ gameState.set('entities', () =>
     const isDrawn = thing.spineComp.skeleton.isReady;
     const health = thing.getData().getNumber(NET_ATT.net_currHp);
     const weapon = thing.getData().getValue(NET_ATT.net_weapon);
-    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, weapon, x, y, isDrawn };
+    const guild = thing.getData().getString(NET_ATT.net_guild_name);
+    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, weapon, guild, x, y, isDrawn };
   }),
 );
 

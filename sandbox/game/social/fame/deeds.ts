@@ -39,7 +39,8 @@ const seen = oneForEach(({ netData }: Role) => ({ lv: netData.getNumber(NET_ATT.
 moments.lives.add('fame', (role) => {
   const before = seen(role);
   const lv = role.netData.getNumber(NET_ATT.net_lv);
-  for (let reached = before.lv + 1; reached <= lv; reached++) win(Feat.LEVEL, `${reached}`, [role]);
+  // Whoever has come farther has been there, too.
+  if (lv > before.lv) for (let reached = 1; reached <= lv; reached++) win(Feat.LEVEL, `${reached}`, [role]);
   before.lv = lv;
 });
 

@@ -5,9 +5,12 @@ import { svrTime } from '../../server/clock.ts';
 import { type Person, people } from '../people.ts';
 import { remember } from './hall.ts';
 
-/** How many levels and dungeons each class has behind it: the first one of all was one of them. */
+/**
+ * How many levels and dungeons each class has behind it: the first one of all was one of them. Mages have their whole way
+ * before them, so that a newcomer can be the first at level 20.
+ */
 const progress: Readonly<Record<number, readonly number[]>> = {
-  [Feat.LEVEL]: [5, 4, 4, 3, 2, 0],
+  [Feat.LEVEL]: [5, 0, 4, 4, 3, 2],
   [Feat.DUNGEON]: [4, 3, 3, 4, 3, 3],
 };
 const HEROIC = 3;
@@ -16,7 +19,7 @@ const SINCE = 37;
 const APART = 6;
 
 /** Few are known for much: so many of each class. */
-const FAMOUS = 3;
+const FAMOUS = 5;
 const TOP = 60;
 const famous = [1, 2, 3, 4, 5, 6].map((vocation) =>
   people()
@@ -24,11 +27,6 @@ const famous = [1, 2, 3, 4, 5, 6].map((vocation) =>
     .toSorted((a, b) => hash(`famous ${a.name}`) - hash(`famous ${b.name}`))
     .slice(0, FAMOUS),
 );
-
-interface Story {
-  heroes: readonly Person[];
-  time: number;
-}
 
 const now = svrTime();
 /** Each of them some days after the one before. */
@@ -42,20 +40,16 @@ const heroOf = (vocation: number, id: string): Person => {
 
 for (const type of [Feat.LEVEL, Feat.DUNGEON]) {
   const rows = firsts.filter(({ type1 }) => type1 === type);
-  for (const row of rows.filter(({ jobLimit }) => !jobLimit)) {
-    const { id, finishConditionPars } = row;
-    const rank = rows.indexOf(row);
-    const ofClasses = rows.filter(
-      ({ jobLimit, finishConditionPars: [par] }) =>
-        jobLimit && par === finishConditionPars[0] && rank < progress[type]![jobLimit - 1]!,
-    );
-    const stories = ofClasses.map((one): Story & { id: string } => ({
-      ...{ id: one.id, time: timeOf(one.id, rank) },
-      heroes: [heroOf(one.jobLimit, one.id)],
-    }));
-    for (const story of stories) remember(story.id, story.heroes, story.time);
-    const [first] = stories.toSorted((a, b) => a.time - b.time);
-    if (first) remember(id, first.heroes, first.time);
+  const ofAll = rows.filter(({ jobLimit }) => !jobLimit);
+  for (const [rank, { id: highest, finishConditionPars }] of ofAll.entries()) {
+    const stories = rows
+      .filter((row) => row.finishConditionPars[0] === finishConditionPars[0])
+      .filter(({ jobLimit }) => rank < (progress[type]![jobLimit - 1] ?? 0))
+      .map(({ id, jobLimit }) => ({ id, hero: heroOf(jobLimit, id), time: timeOf(id, rank) }))
+      .toSorted((a, b) => a.time - b.time);
+    for (const { id, hero, time } of stories) remember(id, [hero], time);
+    const [first] = stories;
+    if (first) remember(highest, [first.hero], first.time);
   }
 }
 

@@ -30,8 +30,6 @@ export const deeds = new Map(firsts.map((row) => [row.id, row]));
 /** By their ids, as soon as somebody has done them. */
 const feats = new Map<string, Feat>();
 
-export const isDone = (id: string): boolean => feats.has(id);
-
 /** Those who did it before anybody could look have had their rewards. */
 export function remember(id: string, heroes: readonly Hero[], time: number): void {
   feats.set(id, { time, heroes, leaderId: heroes[0]!.id, rewards: new Map() });
@@ -39,7 +37,7 @@ export function remember(id: string, heroes: readonly Hero[], time: number): voi
 
 /** The leader comes first. Tells whether they were the first ones, and then everybody hears of it. */
 export function achieve(id: string, heroes: readonly Hero[], winners: readonly Role[]): boolean {
-  if (!deeds.has(id) || isDone(id) || !heroes.length) return false;
+  if (!deeds.has(id) || feats.has(id) || !heroes.length) return false;
   remember(id, heroes, svrTime());
   const { rewards } = feats.get(id)!;
   for (const role of winners) rewards.set(role.id, 'news');

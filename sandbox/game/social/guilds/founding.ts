@@ -1,8 +1,11 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { hash } from '../../../art/draw/random.ts';
+import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
+import { restore } from '../../characters/strength.ts';
 import { luggage } from '../../characters/veterans.ts';
+import { dress } from '../../items/outfits.ts';
 import { svrTime } from '../../server/clock.ts';
 import { absentees, type Person, people } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
@@ -94,8 +97,14 @@ function settle(role: Role, guild: Guild, job: number): void {
   wearColours(role);
 }
 
-luggage.leader = (role) => settle(role, lanternwatch, Job.LEADER);
-luggage.member = (role) => settle(role, lanternwatch, Job.MEMBER);
+/** Who fights bosses needs gear. */
+function settleInArms(role: Role, job: number): void {
+  dress(role, gearLevelAt(role.record.lv), GearQuality.RARE);
+  restore(role);
+  settle(role, lanternwatch, job);
+}
+luggage.leader = (role) => settleInArms(role, Job.LEADER);
+luggage.member = (role) => settleInArms(role, Job.MEMBER);
 /** The first of his characters. */
 luggage.eight = (role) => {
   if (nameOf(role) === 'Corin') settle(role, chairs, Job.LEADER);

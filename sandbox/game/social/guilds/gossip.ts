@@ -74,7 +74,7 @@ guildMoments.changes.add('gossip', (guild, doer) => {
   const isNew = guild.notice !== before.notice;
   before.notice = guild.notice;
   // What players write there is text, and nothing to be tapped.
-  const notice = guild.notice.replace(/[<>]/g, '');
+  const notice = guild.notice.replace(/<[^>]*>|[<>]/g, '');
   if (isNew && notice && notice.length <= LETTERS) void gossip(guild, 'notice', { words: { notice }, isWaiting: true });
   if (!doer || !isPlayed(doer)) return;
   const { donations = 0 } = memberOf(doer) ?? {};

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { somebody } from '../people.ts';
+import { people, somebody } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
 import { admit, foundGuild, guildOf, guilds, memberOf, release } from './guilds.ts';
 
@@ -87,4 +87,14 @@ test('skills are paid with contribution, grow with the guild, and rest without o
   await ava.order('attr,me,net_guild_gongxian,100');
   guild.lv = 2;
   expect(await learn('1')).toBe(false);
+});
+
+test('an officer calls to a hunting ground, also somebody who is in a dungeon', async () => {
+  const officer = people().find((one) => !guildOf(one))!;
+  admit(guild, officer.id, Job.OFFICER);
+  await ava.order('map,f1003,10,10');
+  await ava.order('summon');
+  await pass(0, ava);
+  const [caller, mapId] = ava.all(MsgId.S2C_244).at(-1)!.str.split(',');
+  expect([caller, mapId]).toEqual([officer.role.record.name, expect.stringMatching(/^m/)]);
 });

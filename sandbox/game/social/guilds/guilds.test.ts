@@ -102,6 +102,29 @@ test('two officers approve somebody in the same second, and he founds a guild me
   expect(bram.all(MsgId.S2C_252)).toHaveLength(before + 1);
 });
 
+test('whoever finds no place waits, and the officer reads why', async () => {
+  admit(guild, ava.id, OFFICER);
+  while (!guild.isFull) admit(guild, `guest ${guild.members.size} of ${founder}`);
+  const { code } = await ava.ask(MsgId.C2S_251, { id: 0, strs: [bram.id] });
+  expect([code !== 0, guildOf(bram), guild.applicants.has(bram.id)]).toEqual([true, undefined, true]);
+});
+
+test('a guild that is gone invites nobody any more', async () => {
+  release(guild, founder);
+  const own = foundGuild('The Short One', ava.id);
+  await ava.ask(MsgId.C2S_256, { str: bram.id });
+  await pass(0, bram);
+  const invitedBy = () =>
+    bram
+      .all(MsgId.S2C_255)
+      .at(-1)
+      ?.list.map(({ id }) => id);
+  expect(invitedBy()).toEqual([own.id]);
+  await ava.ask(MsgId.C2S_248);
+  await pass(0, bram);
+  expect(invitedBy()).toEqual([]);
+});
+
 test('members hear what has changed, each change once, and the doer at once', async () => {
   admit(guild, ava.id, LEADER);
   guild.members.get(founder)!.job = OFFICER;

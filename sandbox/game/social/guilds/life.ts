@@ -5,6 +5,7 @@ import { donations } from '../../../tables/guild.ts';
 import { attributes } from '../../characters/attributes.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { learned, restore } from '../../characters/strength.ts';
+import { LAST_LEVEL } from '../../combat/rules.ts';
 import { below, pick, shuffled } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
@@ -21,22 +22,20 @@ import { guildOf, guilds, memberOf } from './guilds.ts';
 import { approve, join, leave, reject } from './joining.ts';
 import { mayDo, ruledBy } from './rights.ts';
 
-/** Milliseconds between two deeds in a guild, two applications, and until an officer answers one. */
-const PAUSE = { deed: MINUTE, application: 5 * MINUTE, answer: MINUTE } as const;
+/** Milliseconds between two deeds in a guild, two talks about nothing, two applications, and until an officer answers one. */
+const PAUSE = { deed: MINUTE, chat: 2 * MINUTE, application: 5 * MINUTE, answer: MINUTE } as const;
 /** So many have none: there is always somebody to apply. */
 const LONERS = 15;
 /** Whoever can belong to one, and how many applicants wait at most. */
 const LEVEL = 16;
 const QUEUE = 6;
-/** Smaller guilds lose nobody. A guild with fewer free places does. */
+/** Smaller guilds lose nobody. With fewer free places a guild is tight. */
 const [SMALL, TIGHT] = [8, 3];
-const LAST_LEVEL = 60;
 
 /** Whether it was done. People ask for what they may not have, as players do. */
-function attempt(deed: () => void): boolean {
+function attempt(deed: () => unknown): boolean {
   try {
-    deed();
-    return true;
+    return deed() !== false;
   } catch (error) {
     if (error instanceof Refusal) return false;
     throw error;
@@ -49,8 +48,12 @@ const membersOf = (guild: Guild): Person[] => [...guild.members.keys()].flatMap(
 
 function give({ role }: Person): boolean {
   const kind = below(donations.length);
-  return donationsLeft(role, kind) > 0 && attempt(() => donate(role, kind));
+  if (!donationsLeft(role, kind)) return false;
+  donate(role, kind);
+  return true;
 }
+
+const fight = ({ role }: Person): boolean => fightBoss(role);
 
 function rise({ role }: Person): boolean {
   const { netData } = role;
@@ -88,8 +91,8 @@ function wake(): void {
 /** What is done more often stands there more than once. */
 const deeds: readonly ((person: Person) => boolean)[] = [
   ...[give, give, give],
-  ...[({ role }: Person) => fightBoss(role), ({ role }: Person) => fightBoss(role)],
-  ({ role }) => attempt(() => void bringGear(role)),
+  ...[fight, fight],
+  ({ role }) => bringGear(role),
   ({ role }) => takeGear(role),
   rise,
   sleep,
@@ -98,7 +101,7 @@ const deeds: readonly ((person: Person) => boolean)[] = [
 /** The first who finds something to do. */
 function act(guild: Guild): void {
   const present = shuffled(membersOf(guild).filter(isAwake));
-  for (const deed of shuffled(deeds)) if (present.some((person) => deed(person))) return;
+  for (const deed of shuffled(deeds)) if (present.some((person) => attempt(() => deed(person)))) return;
 }
 
 // How they come and go
@@ -108,10 +111,12 @@ const loners = (): Person[] => people().filter((person) => person.lv >= LEVEL &&
 
 const freePlaces = ({ level, members }: Guild): number => level.maxCount - members.size;
 
-/** Somebody tries another guild. */
+/** Somebody tries another guild: one where players are and others find no place any more, or any when few are free. */
 function moveOn(): void {
-  const open = [...guilds.values()].filter((guild) => guild.members.size > SMALL && !guild.isFull);
-  const guild = open.find((one) => freePlaces(one) < TIGHT) ?? pick(open);
+  const all = [...guilds.values()];
+  const tight = all.find((guild) => freePlaces(guild) < TIGHT && playersOf(guild).length);
+  if (!tight && loners().length >= LONERS) return;
+  const guild = tight ?? pick(all.filter(({ members, isFull }) => members.size > SMALL && !isFull));
   const restless = guild && membersOf(guild).filter((one) => isAwake(one) && memberOf(one)!.job === Job.MEMBER);
   if (restless?.length) leave(pick(restless).role);
 }
@@ -124,7 +129,7 @@ function apply(): void {
   const isBusy = ({ id }: Person) => open.some(({ applicants }) => applicants.has(id));
   const free = shuffled(loners()).filter((one) => isAwake(one) && !isBusy(one));
   if (guild) free.some(({ role }) => attempt(() => join(role, guild)));
-  if (loners().length < LONERS) moveOn();
+  moveOn();
 }
 
 /** Since when each applicant waits for an answer. */
@@ -144,8 +149,8 @@ function answerApplicants(guild: Guild, now: number): void {
 
 // All that goes on
 
-/** When each guild does something again, and when the next one applies somewhere. */
-const plans = oneForEach((_guild: Guild) => ({ next: 0 }));
+/** When each guild does something again, or only talks, and when the next one applies somewhere. */
+const plans = oneForEach((_guild: Guild) => ({ deed: { next: 0 }, chat: { next: 0 } }));
 const applications = { next: 0 };
 
 /** Whether it is time for it. The first time comes by chance, so that not all guilds do something at once. */
@@ -159,7 +164,9 @@ function isDue(plan: { next: number }, now: number, pause: number): boolean {
 export function live(now: number): void {
   wake();
   for (const guild of guilds.values()) {
-    if (isDue(plans(guild), now, PAUSE.deed)) act(guild);
+    const { deed, chat } = plans(guild);
+    if (isDue(deed, now, PAUSE.deed)) act(guild);
+    if (isDue(chat, now, PAUSE.chat)) void gossip(guild, 'idle');
     answerApplicants(guild, now);
   }
   if (isDue(applications, now, PAUSE.application)) apply();

@@ -4,7 +4,7 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { somebody } from '../people.ts';
+import { played, somebody } from '../people.ts';
 import {
   describeApplicants,
   describeGuild,
@@ -15,7 +15,7 @@ import {
   lookOf,
 } from './describe.ts';
 import { Event } from './guild.ts';
-import { guildOf, guilds, hisGuild } from './guilds.ts';
+import { guildMoments, guildOf, guilds, hisGuild } from './guilds.ts';
 import { answerInvitation, approve, findGuild, found, invitations, invite, join, leave, reject } from './joining.ts';
 import { noteTold } from './news.ts';
 import { awayFor } from './presence.ts';
@@ -61,6 +61,11 @@ const tellInvitations = (role: Role): void => {
   if (list.length) role.player?.push(MsgId.S2C_257);
 };
 moments.isReady.add('invitations', tellInvitations);
+// A guild that is gone invites nobody any more.
+guildMoments.leaves.add('invitations', ({ id, members }) => {
+  if (members.size) return;
+  for (const role of played()) if (invitations.get(role.id)?.delete(id)) tellInvitations(role);
+});
 
 on(MsgId.C2S_256, ({ role }, { str }) => {
   const other = find(str);

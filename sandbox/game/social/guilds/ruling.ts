@@ -51,7 +51,7 @@ export function expel(role: Role, id: string): void {
 function crown(guild: Guild, id: string): void {
   appoint(guild, guild.leader, Job.OFFICER);
   appoint(guild, guild.members.get(id)!, Job.LEADER);
-  guild.write(Event.TOOK_OVER, nameById(id));
+  guild.write(Event.TOOK_OVER, nameById(id), guild.name);
   guildMoments.changes.tell(guild);
 }
 

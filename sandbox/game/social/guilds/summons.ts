@@ -4,6 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { GroundRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
 import { zones } from '../../../tables/zones.ts';
+import { homeOf } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import { pick } from '../../items/luck.ts';
@@ -17,18 +18,21 @@ import { tellMembers } from './news.ts';
 
 /** Milliseconds between two times that officers call for help, at least and at most. */
 const PAUSE = [6 * MINUTE, 15 * MINUTE] as const;
+/** So many levels below the hardest ground it is still worth his while. */
+const EASY = 10;
 /** How far from the middle of a hunting ground he fights. */
 const RADIUS = 5;
 
 const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
 
-/** Where somebody could hunt, as far from home as his level lets him. */
-function huntingGround({ record: { lv, mapId } }: Role): GroundRow {
+/** Where somebody could hunt: about as far from home as his level lets him, wherever he is now. */
+function huntingGround({ record: { lv, race } }: Role): GroundRow {
+  const land = arguments[0].record.mapId.slice(0, 2);
   const all = (tables.get(DataFileName.MonsterPointData) ?? []) as readonly GroundRow[];
   const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
-  const fit = all.filter((ground) => ground.mapId.startsWith(mapId.slice(0, 2)) && levelOf(ground) <= lv);
+  const fit = all.filter((ground) => ground.mapId.startsWith(land) && levelOf(ground) <= lv);
   const most = Math.max(...fit.map(levelOf));
-  return pick(fit.filter((ground) => levelOf(ground) === most));
+  return pick(fit.filter((ground) => levelOf(ground) >= most - EASY));
 }
 
 /** Who has called, and hunts where he said. */
@@ -38,7 +42,8 @@ let caller = '';
 function summon(role: Role): void {
   const guild = guildOf(role);
   const officers = people().filter((one) => guildOf(one) === guild && memberOf(one)!.job <= Job.OFFICER);
-  const officer = officers.find(isAwake) ?? officers[0];
+  const awake = officers.filter(isAwake);
+  const officer = pick(awake.length ? awake : officers);
   if (!guild || !officer) return;
   const { mapId, x, y } = huntingGround(role);
   callAway(caller);

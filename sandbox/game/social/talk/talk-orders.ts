@@ -4,12 +4,13 @@ import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { say } from '../chat/say.ts';
+import { guildOf } from '../guilds/guilds.ts';
 import { type Person, people, personOf } from '../people.ts';
 import { tiesOf } from '../ties.ts';
 import { speakersAt } from './stage.ts';
 
-const { CURRENT, WORLD, PRIVATE } = CHANNEL_TAG;
-const channels: Readonly<Record<string, number>> = { nearby: CURRENT, world: WORLD, pm: PRIVATE };
+const { CURRENT, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
+const channels: Readonly<Record<string, number>> = { nearby: CURRENT, world: WORLD, guild: GUILD, pm: PRIVATE };
 
 const lines = smallTalk.flatMap((scene, number) => scene.map(({ part, text }) => ({ part, text, number })));
 
@@ -19,11 +20,12 @@ function friendsOf(role: Role): Person[] {
   return friends.length ? friends : people().slice(0, 3);
 }
 
-addTryout('talk', 'Talk', 'On "world", "nearby" or "pm"; how many lines, and how many a second', ({ role }, args) => {
+const desc = 'On "world", "nearby", "guild" or "pm"; how many lines, and how many a second';
+addTryout('talk', 'Talk', desc, ({ role }, args) => {
   const [name = '', count, pace] = args;
   const channel = channels[name] ?? Number(name || WORLD);
   const { mapId } = role.place;
-  const speakers = channel === PRIVATE ? friendsOf(role) : speakersAt({ channel, mapId });
+  const speakers = channel === PRIVATE ? friendsOf(role) : speakersAt({ channel, mapId, guild: guildOf(role) });
   let said = 0;
   const speak = () => {
     const { part, text, number } = lines[said++ % lines.length]!;

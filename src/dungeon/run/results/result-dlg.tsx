@@ -58,13 +58,16 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
   }
 }
 
-type HuntResult = Pick<Body<'GuildBossMapEndMsg'>, 'harm' | 'items'>;
+type HuntResult = Pick<Body<'GuildBossMapEndMsg'>, 'harm' | 'items'> &
+  Partial<Pick<Body<'GuildBossMapEndMsg'>, 'left' | 'surplusBoxNum'>>;
 
 /** Of a boss whom many fight: everybody sees what he has done himself. */
 class HuntResultDlg extends ResultDlg<HuntResult> {
-  protected override read({ harm, items }: HuntResult): Result {
-    const nothing = 'You have claimed all chest rewards from this BOSS';
-    return { end: 'victory', heroes: [ownLook()], harm, rewards: items, nothing };
+  protected override read({ harm, items, left, surplusBoxNum }: HuntResult): Result {
+    const nothing = surplusBoxNum
+      ? 'Break more of his bars for a chest'
+      : 'You have claimed all chest rewards from this BOSS';
+    return { end: 'victory', heroes: [ownLook()], harm, rewards: items, nothing, left };
   }
 }
 /** The boss of a guild. */

@@ -104,6 +104,8 @@ test('a bank of twenty places with seven pieces in it', async () => {
   await gone('Quick Destroy');
   askedFor(MsgId.C2S_270).at(-1)!.refuse();
   await see('7/20');
+  await tap('Guild Bank/lock');
+  await see('Upgrade Guild Lv for more storage');
   await tap('Guild Bank/item_E1');
   await see('Exchange');
   await gone('Destroy');

@@ -40,7 +40,8 @@ const own = (): ItemInfo[] => getNoBindItemsByItemType(ItemType.Equip, ItemIndex
 
 /** What members have given, and what the player could give. */
 export class GuildCangKuView extends BaseView {
-  private items: readonly ItemInfo[] = [];
+  /** Nobody knows before the server has said it. */
+  private items?: readonly ItemInfo[];
   /** Of the guild. */
   private lv = 0;
   /** The place of the chosen level among the options. */
@@ -50,7 +51,7 @@ export class GuildCangKuView extends BaseView {
   private readonly store = new BagHalf<Store>({
     icon: 'vault',
     text: 'Guild Bank',
-    items: () => this.items,
+    items: () => this.items ?? [],
     room: () => guildBankTable.get(this.lv)?.points ?? 0,
     most: () => guildBankTable.all().at(-1)?.points ?? 0,
     closed: 'Upgrade Guild Lv for more storage',
@@ -132,7 +133,7 @@ export class GuildCangKuView extends BaseView {
     const { lv = 0 } = GuildManager.getGuildInfo();
     if (lv === this.lv) return;
     this.lv = lv;
-    this.store.draw();
+    if (this.items) this.store.draw();
   }
 
   private get level(): string {

@@ -9,7 +9,9 @@ import type { Answers } from '../../../net/message-proto';
 import { Column, Row } from '../../../ui/kit/box';
 import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
 import { type Hunter, hunterOf } from './best-hunters';
 
 export type Blow = Answers[276]['logs'][number];
@@ -42,11 +44,17 @@ export class LastBlows extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
-    this.style = { minHeight: 116, paddingHorizontal: 16, paddingVertical: 8 };
+    this.style = { minHeight: 116, paddingHorizontal: 16, paddingVertical: 8, justifyContent: 'center' };
   }
 
   show(blows: readonly Blow[], hunters: readonly Hunter[]): void {
     const last = blows.slice(-COUNT).reverse();
-    this.refill(last.map((blow) => <Line blow={blow} hunters={hunters} />));
+    this.refill(
+      last.length ? (
+        last.map((blow) => <Line blow={blow} hunters={hunters} />)
+      ) : (
+        <Label color={textColor.vellum.muted} align="center" text="The first blow is yours." />
+      ),
+    );
   }
 }

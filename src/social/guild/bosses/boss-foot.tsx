@@ -19,6 +19,9 @@ import { isBeaten } from './quarry';
 
 const { muted } = textColor.vellum;
 
+/** Both stand side by side. */
+const TIGHT = { paddingLeft: 8, paddingRight: 8 } as const;
+
 /** What can be done about a boss. */
 export class BossFoot extends Column {
   /** The guild is further than before. */
@@ -51,14 +54,16 @@ export class BossFoot extends Column {
   private readonly btnFunds = make(Button, {
     name: 'btnFunds',
     text: 'Unlock with Gold',
-    grow: 1,
-    onTap: () => this.unlock(this.btnFunds, 1),
+    grow: 0.85,
+    style: TIGHT,
+    onTap: (button) => this.unlock(button, 1),
   });
   private readonly btnDiamonds = make(Button, {
     name: 'btnDiamonds',
     text: 'Unlock with Diamonds',
     grow: 1,
-    onTap: () => this.unlock(this.btnDiamonds, 0),
+    style: TIGHT,
+    onTap: (button) => this.unlock(button, 0),
   });
   private readonly fundsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly diamondsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
@@ -89,7 +94,7 @@ export class BossFoot extends Column {
     const cost = GuildManager.getGuildConst('bossCostBindGold') ?? '';
     this.price.refill(state.myFreeCount > 0 ? <PriceTag text="Free" /> : <PriceTag icon="boundGems" text={cost} />);
     const { money = 0 } = GuildManager.getGuildInfo();
-    const funds = `${MyUtils.formatNum2(money)}/${row.cost1}`;
+    const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;
     this.fundsPrice.refill(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
     this.diamondsPrice.refill(<PriceTag icon="boundGems" text={`${row.cost2}`} />);
   }

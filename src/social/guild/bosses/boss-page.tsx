@@ -85,8 +85,11 @@ export class BossPage extends Column {
   set list(bosses: readonly GuildBoss[]) {
     this.bosses = huntedOf(bosses);
     this.timer.startTimer(timeToReset(SvrTimeUtils.svrCurTime));
-    const isOpen = ({ state, lock }: Hunted) => lock === undefined && !state.myAwardStatus;
-    const next = this.bosses.find(isOpen) ?? this.bosses.find(({ state }) => !isBeaten(state)) ?? this.bosses[0];
+    const next =
+      this.bosses.find(({ state, lock }) => lock === undefined && !state.myAwardStatus) ??
+      this.bosses.find(({ lock }) => lock === '') ??
+      this.bosses.find(({ state }) => !isBeaten(state)) ??
+      this.bosses[0];
     const before = this.bosses.find(({ row }) => row.id === this.chosen);
     const boss = before ?? next;
     if (boss) this.choose(boss);

@@ -41,7 +41,14 @@ export class DonationCard extends Column {
     this.style = { padding: 14, paddingBottom: 20, gap: 12 };
     this.button.children = this.price;
     this.button.onRefuse = () => MsgManager.showText('You have given enough of that today.');
-    this.append([this.about, <Box style={{ height: 12 }} />, this.button]);
+    this.append([
+      this.about,
+      <Box style={{ height: 12 }} />,
+      this.button,
+      <Row skin="pill" justify="center" style={{ position: 'absolute', right: 22, top: 22, height: 36, minWidth: 66 }}>
+        {this.txtLeft}
+      </Row>,
+    ]);
   }
 
   show({ title, icon, mood }: Way, { contribute, money }: Readonly<DonationRow>): void {
@@ -50,9 +57,6 @@ export class DonationCard extends Column {
         <Scene makeDrawing={dusk(mood)} />
         <Icon icon={icon} size={HEAP} />
         <Label look="motto" color={textColor.ink.text} text={title} style={{ marginTop: -6 }} />
-        <Row skin="pill" justify="center" style={{ position: 'absolute', right: 8, top: 8, height: 36, minWidth: 66 }}>
-          {this.txtLeft}
-        </Row>
       </Column>,
       <Yield icon="merit" text="Contribution" amount={contribute} />,
       <Yield icon="coins" text="Guild Funds" amount={money} />,

@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
@@ -67,23 +68,35 @@ export class GuildGatherDlg extends BaseDialog {
     </Popup>
   );
 
+  override onLoad(): void {
+    super.onLoad();
+    // One of them has been answered.
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
+      if (name === DialogName.GuildZhaoJi) this.refresh();
+    });
+  }
+
   override refresh(): void {
     const names = [ALL, ...new Set(summonsLeft().map(placeOf))];
+    this.places.refill(names.length > 1 && this.makeTab(names));
+    this.place = ALL;
+    this.draw();
+  }
+
+  private makeTab(names: readonly string[]): Tab {
     const tab = make(Tab, { look: 'inner', tabs: names });
     tab.bindSelectHandler((index) => {
       this.place = names[index]!;
       this.draw();
     });
-    this.places.refill(names.length > 2 && tab);
-    this.place = ALL;
-    this.draw();
+    return tab;
   }
 
   private draw(): void {
     const all = summonsLeft();
     this.shown = all.filter((summons) => this.place === ALL || placeOf(summons) === this.place);
     this.txtCount.text = StringUtils.formatStr(LanguageConst.family_zhaoji, this.shown.length);
-    this.list.visible = this.btnClear.active = this.shown.length > 0;
+    this.list.visible = this.btnClear.visible = this.shown.length > 0;
     this.nothing.visible = !this.shown.length;
     this.list.setData(this.shown);
   }

@@ -38,8 +38,6 @@ const GOLD = 0;
 /** Where a heap lies on its card. */
 const HEAP = 100;
 
-const ownGuild = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
-
 interface Donor extends Ranked {
   isOwn: boolean;
 }
@@ -63,7 +61,6 @@ export class GuildJuanXianUI extends BaseDialog {
   /** How many of each way are left today, once the server has said so. */
   private left: number[] = [];
   private donors: Answers[259]['list'] = [];
-  private members: Answers[240]['list'] = [];
   /** What was given is still on its way: until it lands, all stays as it was. */
   private isPouring = false;
   private readonly txtLevel = make(Label, { look: 'heading' });
@@ -107,10 +104,7 @@ export class GuildJuanXianUI extends BaseDialog {
     this.lists.bindSelectHandler(() => this.showLists());
     drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], money: true });
     this.on.addEvent(EventType.FAMILY_INFO, () => this.askLists());
-    this.on.addEvent(MsgId.S2C_240, (_code, roster) => {
-      if (roster?.guildId && roster.guildId === ownGuild()) this.members = roster.list;
-      this.showDonors();
-    });
+    this.on.addEvent(MsgId.S2C_240, () => this.showDonors());
   }
 
   override refresh(): void {
@@ -130,7 +124,11 @@ export class GuildJuanXianUI extends BaseDialog {
   }
 
   private askMembers(): void {
-    NetClient.sendMsg(MsgId.C2S_240, { strValue: ownGuild(), intValue: GongXianType.GONGXIAN_ZHOU });
+    if (!GlobalData.playerData.hasGuild) return;
+    NetClient.sendMsg(MsgId.C2S_240, {
+      strValue: GlobalData.playerData.getNetString(NET_ATT.net_guild_id),
+      intValue: GongXianType.GONGXIAN_ZHOU,
+    });
   }
 
   private askLists(): void {
@@ -174,8 +172,9 @@ export class GuildJuanXianUI extends BaseDialog {
 
   private showDonors(): void {
     const { origanlName } = GlobalData.playerData;
+    const { members } = GuildManager.getInstance();
     const rows = this.donors.map(({ strValue, strValue2 }, i): Donor => {
-      const member = this.members.find(({ name }) => name === strValue);
+      const member = members.find(({ name }) => name === strValue);
       const unknown = { name: GameUtils.getRealName(strValue), level: 0, vocation: 0, head: '' };
       return {
         ...(member ? personOf(member) : unknown),

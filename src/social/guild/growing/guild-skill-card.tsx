@@ -15,7 +15,7 @@ const SIZE = 142;
 export class GuildSkillCard extends ListRow<GuildSkill> {
   private readonly medallion = make(Medallion, { size: SIZE });
   private readonly txtName = make(Label, { look: 'heading' });
-  private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'caption' });
+  private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'caption', fit: true });
   /** It can grow now. */
   private readonly boost = make(Chip, { text: 'Boost', green: true, visible: false });
 
@@ -38,6 +38,7 @@ export class GuildSkillCard extends ListRow<GuildSkill> {
     this.medallion.skill = pictureOf(now);
     this.medallion.sketched = !lv;
     this.txtName.text = name;
+    this.txtLevel.look = isLocked ? 'small' : 'caption';
     this.txtLevel.text = isLocked ? lacks : `Lv:${lv}/${Math.max(cap, lv)}`;
     this.txtLevel.color = canGrow ? good : muted;
     this.boost.visible = canGrow;

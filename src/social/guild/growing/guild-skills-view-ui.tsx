@@ -59,6 +59,8 @@ export class GuildSkillsViewUI extends BaseView {
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], attributes: [MERIT] });
+    // What he has learned just before is told to nobody.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 
   override refresh(): void {

@@ -5,6 +5,8 @@ import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { banner } from '../../../ui/kit/art/banner';
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 import { rays } from '../../../ui/kit/art/rays';
@@ -112,7 +114,11 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
   }
 
   private go(): void {
-    if (this.summons) follow(this.summons, () => this.close());
+    const leave = () => {
+      LayerManager.instance?.closeDlg(DialogName.GuildGather);
+      this.close();
+    };
+    if (this.summons) follow(this.summons, leave);
   }
 
   private recycle(): void {

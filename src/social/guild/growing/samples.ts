@@ -1,5 +1,4 @@
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 
-samples.add(DialogName.GuildUpLvUI, () => [{ familyLv: 6, familyMoney: 368_600 }]);
 samples.add(DialogName.GuildZhaoJi, () => [{ caller: 's1.Aldith', mapId: 'm1003', x: 20, y: 20, time: 0 }]);

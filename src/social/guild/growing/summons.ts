@@ -8,6 +8,8 @@ import { escapeRich } from '../../../engine/rich-text/parse';
 import { setOut } from '../../../hud/quests/set-out';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
 import { zoneTable } from '../../../world/maps/map-tables';
 
 /** Somebody of the guild calls the others to a cell of a map. */
@@ -31,12 +33,11 @@ const keep = (list: readonly Summons[]): void => {
 
 export const placeOf = ({ mapId }: Summons): string => zoneTable.get(mapId)?.name ?? mapId;
 
+/** Names have the colour of links, as everywhere on a page. */
+const pattern = (): string => LanguageConst.family_zhaojidesc.replace('#ffcc00', textColor.ink.link);
+
 export const summonsText = (summons: Summons): string =>
-  StringUtils.formatStr(
-    LanguageConst.family_zhaojidesc,
-    escapeRich(GameUtils.getRealName(summons.caller)),
-    placeOf(summons),
-  );
+  StringUtils.formatStr(pattern(), escapeRich(GameUtils.getRealName(summons.caller)), placeOf(summons));
 
 /** "name,map,x,y". Whoever calls again is somewhere else now. */
 export function hearSummons(text: string): void {
@@ -66,8 +67,12 @@ export function drop(gone: readonly Summons[]): void {
   if (!summonsLeft().length) LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, KEY);
 }
 
-/** The player follows the call, unless his character plays by himself. */
+/** The player follows the call, unless his character plays by himself or is in a dungeon. */
 export function follow(summons: Summons, leave: () => void): void {
+  if (GlobalData.playerData.curMapId.startsWith('f')) {
+    MsgManager.showText(LanguageConst.fubenClickQianWang);
+    return;
+  }
   const { mapId, x, y } = summons;
   setOut(['goto', mapId, x, y], () => {
     drop([summons]);

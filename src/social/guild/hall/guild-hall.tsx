@@ -14,6 +14,9 @@ import { armsOf } from '../arms';
 import { ROOM, room } from './room';
 
 const ARMS = 108;
+/** In lower halls they are smaller, down to this part. */
+const HEIGHT = 340;
+const SMALLEST = 0.7;
 const own = room('teal');
 const others = room('ruby');
 
@@ -36,6 +39,9 @@ export class GuildHall extends Column {
       {this.names[i]}
     </Row>
   ));
+
+  /** What each of them wears: as long as that stays, he isn't disturbed. */
+  private readonly clothes: string[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -68,15 +74,24 @@ export class GuildHall extends Column {
       const look = player?.playerMsg && { ...player, playerMsg: { ...player.playerMsg, mountId: '' } };
       figure.visible = this.signs[i]!.visible = !!look;
       this.names[i]!.text = look ? GameUtils.getRealName(look.playerMsg.name) : '';
-      if (look) figure.showPlayer(look);
+      const clothes = look ? clothesOf(look) : '';
+      if (look && clothes !== this.clothes[i]) figure.showPlayer(look);
+      this.clothes[i] = clothes;
     }
   }
 
   onResize(width: number, height: number): void {
+    const part = Math.max(SMALLEST, Math.min(1, height / HEIGHT));
     for (const [i, { aside, up, scale, looksLeft }] of places.entries()) {
       const { node } = this.figures[i]!;
       node.position.set(width / 2 + aside, height - up);
-      node.scale.set(looksLeft ? -scale : scale, scale);
+      node.scale.set(looksLeft ? -scale * part : scale * part, scale * part);
     }
   }
 }
+
+const clothesOf = ({ playerMsg, currEquipUse, equipList, cpEquipList }: Body<'ViewPlayer'>): string => {
+  const { id = '', race = 0, vocation = 0, pifuId = '' } = playerMsg ?? {};
+  const worn = [equipList, cpEquipList].map((items) => items.map(({ tempId }) => tempId));
+  return JSON.stringify([id, race, vocation, pifuId, currEquipUse, worn]);
+};

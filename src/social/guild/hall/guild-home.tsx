@@ -65,6 +65,8 @@ export class GuildHome extends Column {
     this.showLevel(lv, money);
     this.notice.draw();
     this.chatGroup.draw();
+    // Its buttons take the place of a line.
+    this.tidings.most = this.chatGroup.visible ? 3 : 4;
     this.occasions.draw();
   }
 

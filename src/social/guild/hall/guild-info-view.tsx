@@ -73,8 +73,8 @@ export class GuildInfoView extends BaseView {
     ask(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
       this.home.entries = list;
     });
-    // Somebody has come, or gone.
-    if (this.datas.length && count !== this.datas.length) this.askMembers();
+    // Somebody has come or gone, or has given something.
+    if (this.roster.visible || count !== this.datas.length) this.askMembers();
   }
 
   private drawDoors(): void {

@@ -22,7 +22,9 @@ interface Params {
 }
 
 const WIDTH = 706;
-const CARD = { width: 312, height: 122 } as const;
+const WIDE = 312;
+/** With a line more where it tells what he has done to a boss. */
+const HEIGHT = { plain: 122, harm: 154 } as const;
 const { muted, bad } = textColor.vellum;
 
 interface CardProps {
@@ -39,7 +41,18 @@ function RoleCard({ role, isRecent, harm }: CardProps) {
   head.show(personOf({ name, lv, vocation, touxiangId, race }));
   const realName = GameUtils.getRealName(name);
   return (
-    <Row name={realName} skin="row" gap={12} style={{ ...CARD, paddingHorizontal: 14, paddingBottom: 4 }} onTap={look}>
+    <Row
+      name={realName}
+      skin="row"
+      gap={12}
+      style={{
+        width: WIDE,
+        height: HEIGHT[harm === undefined ? 'plain' : 'harm'],
+        paddingHorizontal: 14,
+        paddingBottom: 4,
+      }}
+      onTap={look}
+    >
       {head}
       <Column grow={1} gap={5}>
         <Label look="heading" text={realName} fit />

@@ -19,7 +19,7 @@ import type { MenuParams } from '../../players/player-menu-tips';
 import { GuildJob, GuildManager, type Member } from '../guild-manager';
 import { leaveGuild } from './leaving';
 import { MemberRow, type MemberShown, shown } from './member-row';
-import { menuFor } from './members';
+import { menuFor, stateText } from './members';
 
 /** Everybody in the guild. */
 export class GuildRoster extends Column {
@@ -81,7 +81,14 @@ export class GuildRoster extends Column {
     this.txtOnline.text = members.length
       ? `${members.filter(({ status }) => !status).length} of ${members.length} online`
       : '';
-    this.list.setData(members.map((member) => shown(member, isWeek, selfId)));
+    const before = new Map(this.list.dataList.map((one) => [one.member.id, one]));
+    this.list.setData(
+      members.map((member) => {
+        const now = shown(member, isWeek, selfId);
+        const then = before.get(member.id);
+        return then && looksOf(then) === looksOf(now) ? then : now;
+      }),
+    );
     this.drawDoors(members.length);
   }
 
@@ -105,6 +112,10 @@ export class GuildRoster extends Column {
     } satisfies MenuParams);
   }
 }
+
+/** Whoever looks the same stays the same, and isn't drawn again: those who are away are so every second longer. */
+const looksOf = ({ member, ...shown }: MemberShown): string =>
+  JSON.stringify({ ...shown, ...member, status: stateText(member.status) });
 
 /** All characters of whoever plays him. */
 const askRoles = ({ id }: Member): void =>

@@ -37,6 +37,7 @@ export class MemberRow extends PersonRow<MemberShown> {
   onMember?: (member: Member, row: Node) => void;
   /** His head was touched. */
   onHead?: (member: Member) => void;
+  private drawn?: MemberShown;
   private readonly job = make(Icon, { size: 44 });
   private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { look: 'caption', color: muted });
@@ -77,8 +78,9 @@ export class MemberRow extends PersonRow<MemberShown> {
   }
 
   protected override updateByDataSource(): void {
+    if (!this.dataSource || this.dataSource === this.drawn) return;
+    this.drawn = this.dataSource;
     super.updateByDataSource();
-    if (!this.dataSource) return;
     const { member, merit, isOwn } = this.dataSource;
     const { rank, status, zhanDouLi, junxianId, race } = member;
     this.name = this.dataSource.name;

@@ -85,10 +85,18 @@ export class NoticeBoard extends Row {
     if (isEdited && text && text !== this.oldText) void this.save(text);
   }
 
+  /** He reads it at once. What is refused, or lost on the way, gives way to the notice as it was. */
   private async save(text: string): Promise<void> {
-    if (!(await isAllowed(text))) MsgManager.showText('Contains prohibited content!');
-    else if (this.isValid) {
-      ask(this.btnEdit, MsgId.C2S_237, { strValue: text, strValue2: GuildManager.getGuildInfo().guildId ?? '' });
+    this.txtNotice.text = text;
+    const isFine = await isAllowed(text);
+    if (!this.isValid) return;
+    const restore = () => this.draw();
+    if (isFine) {
+      const body = { strValue: text, strValue2: GuildManager.getGuildInfo().guildId ?? '' };
+      ask(this.btnEdit, MsgId.C2S_237, body, undefined, restore, restore);
+    } else {
+      MsgManager.showText('Contains prohibited content!');
+      restore();
     }
   }
 

@@ -20,7 +20,7 @@ export class Occasions extends Row {
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.GuildJuanXianUI),
   });
   private readonly boss = make(OccasionCard, {
-    ...{ name: 'btnBoss', title: 'Guild Boss', mood: 6 },
+    ...{ name: 'btnBoss', title: 'Guild Boss', portrait: '', mood: 6 },
     onTap: () => openEvent('boss'),
   });
   private readonly duel = make(OccasionCard, {
@@ -55,7 +55,8 @@ export class Occasions extends Row {
     this.boss.portrait = url && DownLoadManager.getRemoteUrl(url);
     this.boss.waits = fights + chests;
     if (fights) this.boss.note = fights === 1 ? '1 free fight' : `${fights} free fights`;
-    else this.boss.note = chests ? 'Chest ready' : 'Done today';
+    else if (chests) this.boss.note = 'Chest ready';
+    else this.boss.note = open.length ? 'Done today' : 'Locked';
   }
 
   showDuel({ activityPhase, closeTime }: Answers[1101]): void {

@@ -18,8 +18,8 @@ const COUNT = 4;
 
 /** One of the last things that have happened. */
 class Tiding extends Row {
-  private readonly face = make(Head, { size: FACE });
-  private readonly banner = make(Icon, { icon: 'guild', size: FACE });
+  private readonly face = make(Head, { size: FACE, visible: false });
+  private readonly banner = make(Icon, { icon: 'guild', size: FACE, visible: false });
   private readonly txtWhat = make(RichText, { look: 'caption', maxWidth: 462 });
   private readonly txtTime = make(Label, {
     look: 'small',
@@ -48,6 +48,8 @@ class Tiding extends Row {
 
 /** What has happened in the guild lately. A tap opens all of it. */
 export class Tidings extends Column {
+  /** So many lines there is room for. */
+  most = COUNT;
   private newest = 0;
   private readonly lines = Array.from({ length: COUNT }, () => new Tiding());
 
@@ -70,7 +72,7 @@ export class Tidings extends Column {
     if (this.newest && time > this.newest) appear(this.lines[0]!.node, 'toast');
     this.newest = time;
     for (const [i, line] of this.lines.entries()) {
-      const entry = last[i];
+      const entry = i < this.most ? last[i] : undefined;
       line.visible = !!entry;
       if (entry) line.show(entry, members);
     }

@@ -2,6 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
@@ -23,15 +25,15 @@ import './register';
 const { tap, see, gone } = player;
 const open = () => LayerManager.showDlgById(DialogName.GuildApplyListDlg);
 const isOn = (toggle: string) => stage.find(toggle)!.getComponent(Toggle)!.on;
-const isDotLit = () => LitDots.isLit(RedPointId.guildApply);
-
 const applicant = (id: string) => ({ id, name: `s1.${id}`, lv: 30, zhanli: 900, touxiang: '', vocation: 1 });
 
 /** Opens it for an officer, and shows who applies. */
 async function show(record: object, ...names: string[]): Promise<void> {
   GuildManager.getInstance().setGuildInfo({ auto: 1, limitLv: 20, rank: 2, ...record });
   open();
-  askedFor(MsgId.C2S_250).at(-1)!.answer({ list: names.map(applicant) });
+  askedFor(MsgId.C2S_250)
+    .at(-1)!
+    .answer({ list: names.map(applicant) });
   await see(names[0] ?? 'Nobody has applied');
 }
 
@@ -71,14 +73,17 @@ test('a level is chosen when the server agrees', async () => {
 });
 
 test('who is answered is gone, and the dot with the last one who is sent away', async () => {
+  const isDotLit = () => LitDots.getInstance().has(RedPointId.guildApply);
+  expect(isDotLit()).toBe(false);
+  EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
   await show({}, 'Pell', 'Odo');
-  expect(isDotLit()).toBe(true);
   await tap('Pell/btnApprove');
   expect(askedFor(MsgId.C2S_251).at(-1)!.body).toMatchObject({ id: 0, strs: ['Pell'] });
-  askedFor(MsgId.C2S_251).at(-1)!.answer({});
+  askedFor(MsgId.C2S_251).at(-1)!.answer();
   await gone('Pell');
+  expect(isDotLit()).toBe(true);
   await tap('Odo/btnReject');
-  askedFor(MsgId.C2S_251).at(-1)!.answer({});
+  askedFor(MsgId.C2S_251).at(-1)!.answer();
   await see('Nobody has applied');
   expect(isDotLit()).toBe(false);
 });
@@ -89,6 +94,6 @@ test('with nobody there "Approve All" asks whether somebody has come', async () 
   await tap('btnApproveAll');
   const [wish] = askedFor(MsgId.C2S_251);
   expect(wish!.body).toMatchObject({ id: 0, strs: [] });
-  wish!.answer({});
+  wish!.answer();
   expect(askedFor(MsgId.C2S_250)).toHaveLength(before + 1);
 });

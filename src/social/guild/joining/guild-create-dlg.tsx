@@ -72,7 +72,7 @@ export class GuildCreateDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.bindSensitiveCheck(this.editName);
-    drawnBy(this, () => this.showLevel(), { attributes: [NET_ATT.net_lv] });
+    drawnBy(this, () => this.showLevel(), { attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id] });
   }
 
   override refresh(): void {
@@ -86,7 +86,9 @@ export class GuildCreateDlg extends BaseDialog {
     return GlobalData.playerData.level >= Number(GuildManager.getGuildConst('createLevel'));
   }
 
+  /** Whoever has a guild founds none. */
   private showLevel(): void {
+    if (GlobalData.playerData.hasGuild) this.close();
     this.txtLevel.text = GuildManager.getGuildConst('createLevel');
     this.txtLevel.color = this.isExperienced ? good : bad;
   }

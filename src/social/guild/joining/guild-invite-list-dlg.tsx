@@ -1,5 +1,6 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { GameUtils } from '../../../core/game-utils';
+import { SingletonManager } from '../../../core/start/singleton';
 import type { Child, Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
@@ -17,6 +18,7 @@ import { EmptyState } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import { avatarPicture } from '../../../ui/model/ui-player-head';
 import { armsOf } from '../arms';
+import { GuildManager } from '../guild-manager';
 import type { GuildEntry } from './guild-entry';
 import { invitations } from './invitations';
 
@@ -48,6 +50,11 @@ export class GuildInviteListDlg extends BaseDialog {
       </Column>
     );
     this.letters.refill(list.length ? list.map((guild) => this.makeLetter(guild)) : nobody);
+  }
+
+  /** What he hasn't answered waits for him: nothing else leads back here. */
+  override preClose(): void {
+    if (invitations.list.length) SingletonManager.find(GuildManager)?.hearInvitation();
   }
 
   private makeLetter(guild: GuildEntry): Child {

@@ -44,8 +44,7 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
 
   override onLoad(): void {
     super.onLoad();
-    // He belongs to a guild now, and that one is worth more than any other.
-    drawnBy(this, () => this.close(), { attributes: [NET_ATT.net_guild_id] });
+    drawnBy(this, () => this.lookAgain(), { attributes: [NET_ATT.net_guild_id] });
   }
 
   override refresh(guild?: GuildEntry): void {
@@ -56,10 +55,17 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     Object.assign(this.plaque, { text: guild.name, note: `Lv ${guild.lv}` });
     this.foot.visible = !GlobalData.playerData.hasGuild;
     showWay(this.btnJoin, guild);
+    this.btnJoin.look = 'primary';
     if (isNew) this.fill({ list: [], top: [] });
     NetClient.sendMsgCallBack(MsgId.C2S_240, { strValue: guild.id, intValue: ANY }, (roster, code) => {
       if (code === 0 && roster && this.isValid && roster.guildId === this.guild?.id) this.fill(roster);
     });
+  }
+
+  /** He has found a guild, and that one is worth more than any other. Or he has left it, and could come to this one. */
+  private lookAgain(): void {
+    if (this.foot.visible && GlobalData.playerData.hasGuild) this.close();
+    else this.refresh(this.guild);
   }
 
   private fill({ list, top }: Pick<Answers[240], 'list' | 'top'>): void {

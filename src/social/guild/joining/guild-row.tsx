@@ -1,5 +1,6 @@
 import { GameUtils } from '../../../core/game-utils';
 import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
@@ -58,6 +59,7 @@ export class GuildRow extends ListRow<GuildEntry> {
     if (!this.dataSource) return;
     const { id, name, lv, leader, count, maxCount, limitLv } = this.dataSource;
     this.name = name;
+    this.own = id === GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
     this.arms.src = armsOf(id);
     this.txtName.text = name;
     this.level.text = `Lv ${lv}`;

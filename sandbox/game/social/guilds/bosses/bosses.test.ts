@@ -3,6 +3,7 @@ import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
 import { grids } from '../../../../content/maps.ts';
 import { quarries } from '../../../../tables/guild-bosses.ts';
 import { goods } from '../../../../tables/items.ts';
+import { attributes } from '../../../characters/attributes.ts';
 import { runOf } from '../../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
@@ -85,6 +86,11 @@ test('he is unlocked, fought for three minutes, and each of his bars is a small 
   expect(arenaRankPlayer).toMatchObject([{ id: ava.id, score: 67_000, rank: 1 }]);
   const { logs } = (await ava.ask(MsgId.C2S_276, { str: FIRST })).body as Answers[276];
   expect(logs.map(({ int2Value }) => int2Value)).toEqual(boxes);
+  // His best can be had again for the same price.
+  role().become(attributes({ net_bind_gold: 30 }));
+  const again = async () => codeOf(MsgId.C2S_272, { str: FIRST });
+  expect([await again(), (await again()) === 0]).toEqual([0, false]);
+  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 102_000 });
 });
 
 test('whoever leaves early, or falls, has done what he has done', async () => {

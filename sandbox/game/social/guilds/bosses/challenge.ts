@@ -71,7 +71,8 @@ export class Challenge extends Run {
     for (const being of this.region.beings) if (being !== self) this.region.beings.delete(being);
     if (self?.isDead) self.setDead(false);
     this.tell(now);
-    this.role.player?.push(MsgId.S2C_280, { harm: this.champion.harm, items: this.found });
+    const surplusBoxNum = barsLeft(this.role, this.place.id);
+    this.role.player?.push(MsgId.S2C_280, { harm: this.champion.harm, items: this.found, left: STAY, surplusBoxNum });
   }
 
   private tell(now: number, time = 0): void {

@@ -1,3 +1,5 @@
+import { GameUtils } from '../../core/game-utils';
+import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ask } from '../../net/ask';
@@ -7,29 +9,31 @@ import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { ListItem } from '../../ui/widgets/list-item';
+import type { Achiever } from './hero';
 import { type Fame, FameState, HofManager } from './hof-manager';
 import { Niche } from './niche';
 import { Prize } from './prize';
 
 const { vellum, ink } = textColor;
+const DAY = 'YYYY.mm.DD HH:MM';
 
 /** A deed in the hall: whose it is, or that it is still to be done. */
-export abstract class FameRow extends ListItem<Fame> {
+export abstract class NicheRow extends ListItem<Fame> {
   protected readonly niche = new Niche();
   protected readonly prize = new Prize();
   protected readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heavy', fit: true });
+  protected readonly txtName = make(Label, { name: 'txtName', look: 'heading', color: vellum.link, fit: true });
   /** The day, or that there is none yet. */
   protected readonly txtTime = make(Label, { look: 'chip' });
   protected readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small' },
+    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small', style: { marginTop: 6 } },
     onTap: (button: Button) => this.claim(button),
   });
   private before?: { id: string; state: number };
 
   constructor(node?: Node) {
     super(node);
-    const seal = make(Seal, { count: 0 });
-    this.btnClaim.children = seal;
+    this.btnClaim.children = make(Seal, { count: 0 });
   }
 
   /** Whoever did it, in the light. `isNew`: he has done it while somebody looked on. */
@@ -46,12 +50,19 @@ export abstract class FameRow extends ListItem<Fame> {
     this.niche.isLit = isDone;
     this.txtDeed.text = dec;
     this.txtDeed.color = isDone ? vellum.text : ink.text;
+    this.txtTime.text = isDone ? DateUtils.formatTime2Date(info.time, DAY) : 'uncompleted';
     this.txtTime.color = isDone ? vellum.muted : ink.muted;
     this.txtTime.visible = state !== FameState.Claimable;
     this.btnClaim.visible = state === FameState.Claimable;
     this.showHeroes(fame, isDone && was === FameState.Open);
     this.prize.show(fame);
     if (state === FameState.Claimed && was === FameState.Claimable) this.prize.leave(fame);
+  }
+
+  /** Whose figure one looks at. Until he has his reward the stone bears a button. */
+  protected nameHero(player: Achiever | undefined): void {
+    this.txtName.text = GameUtils.getRealName(player?.playerMsg?.name ?? '');
+    this.txtName.visible = !!player && this.dataSource!.info.state !== FameState.Claimable;
   }
 
   private claim(button: Button): void {

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
+
+// Who lives there keeps quiet, and changes nothing.
+process.env.TESTING = 'yes';
+
+const NAME = 'Lonny and Sons';
+
+const belongsTo = (player: Player, name: string) => player.until(({ guild }) => guild?.bangpaiName === name);
+
+async function leave(player: Player): Promise<void> {
+  for (const button of ['Members', 'btnLeave', 'btnOk']) await player.tap(button);
+  await player.see('Create Guild');
+}
+
+test('without a guild he is refused, invited, and founds his own', async () => {
+  const lonny = await play('account=loner&open');
+  lonny.open('GuildInviteListDlg');
+  await lonny.tap('The Wet Boots/btnApprove');
+  await lonny.see('That guild is full.');
+  await lonny.tap('Second Breakfast/btnApprove');
+  await belongsTo(lonny, 'Second Breakfast');
+  // The first time costs him no waiting.
+  await leave(lonny);
+
+  await lonny.tap('guilds/Quiet Hammers/btnJoin');
+  await lonny.see('from level 40');
+  await lonny.tap('GuildDlg/btnCreate');
+  await lonny.write('GuildCreateDlg/editName', 'Lo');
+  await lonny.tap('GuildCreateDlg/btnCreate');
+  await lonny.see('3 to 16 letters');
+  await lonny.write('GuildCreateDlg/editName', NAME);
+  await lonny.tap('GuildCreateDlg/btnCreate');
+  await belongsTo(lonny, NAME);
+  await leave(lonny);
+
+  await lonny.tap('guilds/Late Again/btnJoin');
+  await lonny.see('You have left a guild just now.');
+});
+
+test('the way leads from the chat into a guild and back, and no window comes twice', async () => {
+  const lonny = await play('account=loner&open');
+  lonny.order('guild,0');
+  lonny.open('ChatDlg');
+  for (const button of ['ChatDlg/Guild', 'btnJoinGuild', 'guilds/Late Again/btnJoin']) await lonny.tap(button);
+  await belongsTo(lonny, 'Late Again');
+  await lonny.tap('GuildDlg/btnClose');
+  await lonny.gone('You are not in a guild!');
+  await lonny.tap('ChatDlg/btnClose');
+  await pass(5);
+  expect(lonny.state().dialogs).not.toContain('GuildDlg');
+});

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { donations } from '../../../tables/guild.ts';
+import { clock, ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
+import { diaries, Event, type Guild } from './guild.ts';
+import { guildOf, guilds } from './guilds.ts';
+
+let close: () => Promise<void>;
+let mika: Guest;
+let live: (now: number) => void;
+let huntsOf: typeof import('./bosses/hunt.ts').huntsOf;
+
+beforeAll(async () => {
+  // They live by what the test tells them.
+  vi.stubEnv('TESTING', 'yes');
+  close = await openWorld();
+  // It comes with the rest of the world.
+  ({ live } = await import('./life.ts'));
+  ({ huntsOf } = await import('./bosses/hunt.ts'));
+  mika = await Guest.enter('member', ENTRY);
+}, 60_000);
+afterAll(() => close());
+
+const HOUR = 60;
+const own = (): Guild => guildOf(mika)!;
+
+test('after an hour of their lives everybody is in one guild at most, and each purse holds what its diary tells', () => {
+  const spent = (guild: Guild) =>
+    [...huntsOf(guild).values()].reduce((sum, { isOpen, row }) => sum + (isOpen ? row.cost1 : 0), 0);
+  const wealth = (guild: Guild) => guild.money + spent(guild);
+  const before = new Map(Array.from(guilds.values(), (guild) => [guild, wealth(guild)]));
+  const told = new Map<Guild, number[]>();
+  diaries.add('test', (guild, type, [, paid]) => {
+    const row = type === Event.DONATED && donations.find(({ count }) => `${count}` === paid);
+    told.set(guild, [...(told.get(guild) ?? []), row ? row.money : 0]);
+  });
+  for (let minute = 0; minute < HOUR; minute++) {
+    clock.now += MINUTE;
+    live(clock.now);
+  }
+  for (const [guild, wealthBefore] of before) {
+    const lines = told.get(guild) ?? [];
+    expect(wealth(guild) - wealthBefore).toBe(lines.reduce((sum, line) => sum + line, 0));
+    expect(guild.members.size).toBeLessThanOrEqual(guild.level.maxCount);
+  }
+  expect(told.get(own())!.length).toBeGreaterThan(5);
+  const all = [...guilds.values()].flatMap(({ members }) => [...members.keys()]);
+  expect(new Set(all).size).toBe(all.length);
+  for (const guild of guilds.values()) for (const id of guild.members.keys()) expect(guildOf({ id })).toBe(guild);
+});
+
+test('officers who live there answer after a minute, and leave it to a player who is one', async () => {
+  const lonny = await Guest.enter('loner', ENTRY);
+  const guild = own();
+  guild.applicants.add(lonny.id);
+  for (const [job, isIn] of [
+    [2, false],
+    [4, true],
+  ] as const) {
+    guild.members.get(mika.id)!.job = job;
+    for (let i = 0; i < 3; i++) {
+      clock.now += MINUTE;
+      live(clock.now);
+    }
+    expect(guildOf(lonny) === guild).toBe(isIn);
+  }
+});

@@ -1,0 +1,14 @@
+import { GlobalData } from '../../core/record/global-data';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { ownLook } from '../../ui/model/user-model-comp';
+import type { FameRecord } from './hof-manager';
+
+/** His own, of which everybody in the hall would know. */
+const own = (id: string) => {
+  const look = ownLook();
+  const playerMsg = { ...look.playerMsg, id: GlobalData.selfId, name: GlobalData.playerData.name };
+  return { id, state: 2, time: 0, playerInfo: [{ ...look, playerMsg }], leaderId: '' } as unknown as FameRecord;
+};
+
+samples.add(DialogName.HofTipsDlg, () => [own('1002'), own('2605'), own('3004')]);

@@ -1,0 +1,160 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../core/feature';
+import { GlobalData } from '../../../core/record/global-data';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { DAY, HOUR } from '../../../core/time/time-display';
+import { loadScene } from '../../../engine/scenes';
+import { wait } from '../../../engine/testing/finger';
+import { words } from '../../../engine/testing/look';
+import { player } from '../../../engine/testing/player';
+import '../../../items/widgets/register';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { type GuildBoss, GuildManager } from '../guild-manager';
+import { isBeaten, lockOf, timeToReset } from './quarry';
+import './register';
+
+const [ELDER, DEPUTY] = [3, 2];
+
+test.each<[level: number, guildLv: number, job: number, before: number | undefined, lock: string]>([
+  [5, 4, DEPUTY, 1, 'Unlock at Guild Lv 5'],
+  [5, 4, ELDER, 0, 'Unlock at Guild Lv 5'],
+  [3, 4, DEPUTY, 0, 'Unlocked after defeating previous boss'],
+  [3, 4, ELDER, 1, 'Req Guild Leader/Officer permissions'],
+  [3, 4, ELDER, 2, 'Req Guild Leader/Officer permissions'],
+  [3, 4, DEPUTY, 2, ''],
+  [1, 4, DEPUTY, undefined, ''],
+])('a boss of level %i, for a guild of level %i, job %i, with %s before him: "%s"', (level, lv, job, before, lock) => {
+  const previous = before === undefined ? undefined : { myAwardStatus: before };
+  const hunter = { lv, isOfficer: job === DEPUTY };
+  expect(lockOf({ enable: 0 }, { level }, previous, hunter)).toBe(lock);
+  expect(lockOf({ enable: 1 }, { level }, previous, hunter)).toBeUndefined();
+});
+
+test.each([
+  [0, 0, false],
+  [1, 0, true],
+  [2, 0, true],
+  [1, 3, false],
+])('with chest status %i and %i chests left he is beaten: %s', (myAwardStatus, lefttimeBox, beaten) => {
+  expect(isBeaten({ myAwardStatus, lefttimeBox })).toBe(beaten);
+});
+
+/** The game's day begins at 5:00 UTC. */
+test.each([
+  ['Friday', '2026-07-03T15:00:00Z', 2 * DAY + 14 * HOUR],
+  ['Sunday', '2026-07-05T15:00:00Z', 14 * HOUR],
+  ['Sunday, though it is Monday elsewhere', '2026-07-06T04:00:00Z', HOUR],
+  ['Monday', '2026-07-06T05:00:00Z', 7 * DAY],
+])('on a %s there is time until Sunday ends', (_, date, left) => {
+  expect(timeToReset(Date.parse(date))).toBe(left);
+});
+
+const boss = (mapId: string, about: Partial<GuildBoss>): GuildBoss =>
+  ({
+    mapId,
+    enable: 1,
+    sumDamage: 0,
+    lefttimeBox: 50,
+    myFreeCount: 1,
+    canQuick: 0,
+    myAwardStatus: 0,
+    ...about,
+  }) as GuildBoss;
+
+let isBossWanted = true;
+/** The page of events stands in the guild's window. */
+class Window extends BaseDialog {
+  view = () => undefined;
+  override refresh(): void {
+    this.showSubView(DialogName.GuildBossDlgUI, this, 1, isBossWanted);
+  }
+}
+dialogs.add(DialogName.GuildDlg, () => new Window());
+
+beforeEach(async () => {
+  isBossWanted = true;
+  const row = {
+    name: 'Ogre',
+    url: '',
+    model: 'ogre',
+    level: 1,
+    needDamage: 100,
+    maxChest: 50,
+    cost1: 10_000,
+    cost2: 100,
+  };
+  const more = { awardsCondition: 3, awards: [['I1', '2']], box: '', bossHp: 0 };
+  setTable(DataFileName.GuildBossData, [
+    { id: 'a', ...row, ...more },
+    { id: 'b', ...row, ...more },
+  ]);
+  setTable(DataFileName.GuildConstData, [{ id: 'bossCostBindGold', value: '20' }]);
+  setTable(DataFileName.FamilyActiveCfg, [{ id: 'gonghui_boss', lv: 1 }]);
+  setTable(DataFileName.TouXiangData, []);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: 'm1' });
+  GuildManager.getInstance();
+  Object.assign(GuildManager.getGuildInfo(), { lv: 4, rank: DEPUTY, money: 8000, weekJXNum: 2, guildId: 'g' });
+});
+
+async function openBosses(...bossInfo: GuildBoss[]): Promise<void> {
+  LayerManager.showDlgById(DialogName.GuildDlg);
+  wait(0.3);
+  askedFor(MsgId.C2S_274).at(-1)!.answer({ bossInfo });
+  wait(0.5);
+}
+
+test('a chest waits until the player has donated often enough, and says so', async () => {
+  await openBosses(boss('a', { myAwardStatus: 1, sumDamage: 100 }));
+  await player.tap('btnChest');
+  wait(0.3);
+  expect(words()).toContain('Guild Donate for 3 times to claim');
+  expect(askedFor(MsgId.C2S_273)).toEqual([]);
+  GuildManager.getGuildInfo().weekJXNum = 3;
+  await player.tap('btnChest');
+  await player.tap('btnChest');
+  expect(askedFor(MsgId.C2S_273).map(({ body }) => body.str)).toEqual(['a']);
+});
+
+test('an officer unlocks the next one, and reads whether the funds suffice', async () => {
+  await openBosses(boss('a', { myAwardStatus: 2, sumDamage: 100 }), boss('b', { enable: 0 }));
+  expect(words()).toContain('8,000/10,000');
+  await player.tap('btnDiamonds');
+  expect(askedFor(MsgId.C2S_271).map(({ body }) => body)).toEqual([{ intValue: 0, strValue: 'b' }]);
+  const before = askedFor(MsgId.C2S_274).length;
+  askedFor(MsgId.C2S_271)[0]!.answer();
+  expect(askedFor(MsgId.C2S_274)).toHaveLength(before + 1);
+});
+
+test('what others ask of the bosses leaves the overview as it is', async () => {
+  isBossWanted = false;
+  LayerManager.showDlgById(DialogName.GuildDlg);
+  wait(0.3);
+  server.push(MsgId.S2C_274, { bossInfo: [boss('a', {})] });
+  wait(0.5);
+  expect(words()).toContain('Guild Duel');
+  expect(words()).not.toContain('Challenge');
+});
+
+test('a quick challenge is one without a fight, once the player has agreed', async () => {
+  await openBosses(boss('a', { canQuick: 1 }));
+  await player.tap('quick');
+  await player.see("Quick Challenge uses this week's highest DMG");
+  await player.tap('Confirm');
+  wait(0.5);
+  await player.tap('btnChallenge');
+  expect([askedFor(MsgId.C2S_272).length, askedFor(MsgId.C2S_209).length]).toEqual([1, 0]);
+  askedFor(MsgId.C2S_272)[0]!.answer();
+  await player.tap('quick');
+  await player.tap('btnChallenge');
+  expect(askedFor(MsgId.C2S_209).map(({ body }) => body.str)).toEqual(['a']);
+});

@@ -1,0 +1,16 @@
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+
+const hunters = ['Perrin', 'Aldith', 'Isolde', 'Merrow'];
+
+samples.add(DialogName.GuildBossHarmDlgUI, () => [
+  {
+    mapId: 'fgh1001',
+    msg: {
+      arenaRankPlayer: hunters.map((name, i) => ({
+        ...{ id: name, name, lv: 58 - 4 * i, vocation: 1 + i, fight: 23_100 - 900 * i, curTouxinag: '' },
+        ...{ score: 165_300 - 21_000 * i, rank: i + 1 },
+      })),
+    },
+  },
+]);
