@@ -1,12 +1,25 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
 import { pick, shuffled } from '../../items/luck.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { isOnline, people } from '../people.ts';
+import { isOnline, people, personOf } from '../people.ts';
 import { Job } from './guild.ts';
-import { admit, appoint, guildMoments, guildOf, guilds, memberOf, release } from './guilds.ts';
+import { admit, appoint, guildMoments, guildOf, guilds, hisGuild, memberOf, release } from './guilds.ts';
 import { join, pardon } from './joining.ts';
+import { tellOwn } from './requests.ts';
+import { mayDo } from './rights.ts';
 
 const desc = 'Your job, 1 to 4, and a guild such as Lanternwatch; 0: you are in none, and needn’t wait';
 addTryout('guild', 'Guild', desc, ({ role }, [job, name]) => {
+  change(role, Number(job), name);
+  const { size = 0 } = mayDo(role, MsgId.C2S_251) ? hisGuild(role).applicants : {};
+  queueMicrotask(() => {
+    role.player?.push(MsgId.S2C_233, tellOwn(role));
+    role.player?.push(MsgId.S2C_235, { it: size });
+  });
+});
+
+function change(role: Role, rank: number, name?: string): void {
   const before = guildOf(role);
   if (before) {
     if (before.leader.id === role.id && before.members.size > 1)
@@ -15,12 +28,12 @@ addTryout('guild', 'Guild', desc, ({ role }, [job, name]) => {
   }
   pardon(role);
   const guild = [...guilds.values()].find((one) => one.name === name) ?? before ?? pick([...guilds.values()]);
-  const rank = Number(job);
   if (!rank) return;
-  if (guild.isFull) release(guild, [...guild.members.keys()].at(-1)!);
+  // Somebody who lives here gives him his place.
+  if (guild.isFull) release(guild, [...guild.members.keys()].findLast(personOf)!);
   if (rank === Job.LEADER) appoint(guild, guild.leader, Job.OFFICER);
   admit(guild, role.id, rank);
-});
+}
 
 addTryout('funds', 'Guild funds', 'So much your guild has', ({ role }, [amount]) => {
   const guild = guildOf(role);

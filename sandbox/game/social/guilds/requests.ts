@@ -1,5 +1,6 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Given } from '../../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
@@ -26,13 +27,15 @@ const UNKNOWN = addReason(11323, 'Nobody knows who that is.');
 
 const find = (id: string): Role => somebody(id) ?? refuse(UNKNOWN);
 
-on(MsgId.C2S_233, ({ role }) => {
+/** All that he knows of his guild; nothing when he has none. */
+export function tellOwn(role: Role): Given<Answers[233]> {
   const guild = guildOf(role);
   if (!guild) return {};
   noteTold(role, guild);
   const { id: guildId, name: bangpaiName } = guild;
   return { guildId, bangpaiName, ...describeGuild(guild), ...describeOwn(role), list: applicantsFor(role) };
-});
+}
+on(MsgId.C2S_233, ({ role }) => tellOwn(role));
 
 /** Only who may decide of them sees them. */
 const applicantsFor = (role: Role) => (mayDo(role, MsgId.C2S_251) ? describeApplicants(hisGuild(role)) : []);

@@ -27,7 +27,7 @@ const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
 
 /** Where somebody could hunt: about as far from home as his level lets him, wherever he is now. */
 function huntingGround({ record: { lv, race } }: Role): GroundRow {
-  const land = arguments[0].record.mapId.slice(0, 2);
+  const land = homeOf(race).slice(0, 2);
   const all = (tables.get(DataFileName.MonsterPointData) ?? []) as readonly GroundRow[];
   const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
   const fit = all.filter((ground) => ground.mapId.startsWith(land) && levelOf(ground) <= lv);
