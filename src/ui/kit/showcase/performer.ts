@@ -11,6 +11,9 @@ import type { Theatre } from './theatre';
 const HEAD = 146;
 /** Whoever is longer than so many times his height is shown smaller. */
 const LONGEST = 1.5;
+/** The great ones wear hats and horns, which their height doesn't count. */
+const GREAT = /\/great_/;
+const HAT = 1.14;
 /** How high a figure is with all that is written over him. */
 const WITH_WORDS = 256;
 
@@ -44,7 +47,8 @@ export class Performer {
     if (shown === this.shown) return;
     this.shown = shown;
     const ready = () => {
-      theatre.giant = Math.max(figure.getModelHeight(), figure.getModelWidth() / LONGEST);
+      const height = figure.getModelHeight() * (GREAT.test(model) ? HAT : 1);
+      theatre.giant = Math.max(height, figure.getModelWidth() / LONGEST);
       this.enter();
     };
     if (look) figure.showPlayer(look, ready);
