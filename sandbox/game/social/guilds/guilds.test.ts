@@ -74,6 +74,22 @@ test.each(deeds)('whoever %s needs the place for it', async (_name, id, wish, jo
   }
 });
 
+/** With which code somebody is refused whose place doesn't let him do it. */
+const NOT_YOURS = 11303;
+
+test.each([
+  ['destroys gear in the bank', MsgId.C2S_269, { str: 'a piece' }],
+  ['clears the bank', MsgId.C2S_282, { it: 0 }],
+  ['unlocks a boss', MsgId.C2S_271, { intValue: 1, strValue: 'fgh1001' }],
+] as const)('only leader and officers: whoever %s', async (_name, id, wish) => {
+  for (const job of Object.values(Job)) {
+    admit(guild, ava.id, job);
+    const { code } = await ava.ask(id, wish as RequestBody<typeof id>);
+    expect({ job, isHisRight: code !== NOT_YOURS }).toEqual({ job, isHisRight: job <= OFFICER });
+    release(guild, ava.id);
+  }
+});
+
 test('nobody touches his equals or betters', async () => {
   admit(guild, ava.id, OFFICER);
   admit(guild, orla.id, OFFICER);
