@@ -12,6 +12,8 @@ import { whileFree } from '../../ui/messages/while-free';
 
 /** Above the potion, where either thumb reaches it. */
 const PLACE = { size: 78, left: 359, up: 66 };
+/** With the word below it. */
+const TOUCH = PLACE.size + 12;
 
 /** In runs the player decides whether his character fights by himself. */
 export class AutoSwitch extends MyComponent {
@@ -20,9 +22,9 @@ export class AutoSwitch extends MyComponent {
   override view = () => {
     this.style = styleAt(PLACE);
     return (
-      <Column name="btnAuto" align="center" style={{ width: PLACE.size, height: PLACE.size }} onTap={() => this.turn()}>
+      <Column name="btnAuto" align="center" style={{ width: PLACE.size, height: TOUCH }} onTap={() => this.turn()}>
         {this.medallion}
-        <Row style={{ position: 'absolute', bottom: -12 }}>
+        <Row style={{ position: 'absolute', bottom: 0 }}>
           <Label look="bar" color={textColor.ink.text} text="Auto" />
         </Row>
       </Column>
