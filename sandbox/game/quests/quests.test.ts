@@ -42,8 +42,9 @@ test.each([
 
       const before = gold();
       const heard = await hero.hearing(async () => expect((await hero.handIn(quest)).code).toBe(0));
-      const told = heard.filter((number) => [S2C_11, S2C_422, S2C_428].some((one) => one === number));
-      expect(told.indexOf(S2C_422)).toBe(told.length - 1);
+      // What a new level opens may come a moment later.
+      const answer = heard.indexOf(S2C_422);
+      expect([heard.indexOf(S2C_11) < answer, heard.lastIndexOf(S2C_428) < answer]).toEqual([true, true]);
       const after = gold();
       expect(after - before).toBe(Number(quest.finishResultPars[quest.finishResult.indexOf('addBindMoney')]?.[0] ?? 0));
       expect([(await hero.handIn(quest)).code, gold()]).toEqual([NOT_TAKEN, after]);
