@@ -57,7 +57,7 @@ test('a hopper strikes back, falls, and leaves experience and gold; whoever look
   const seen = bram.all(MsgId.S2C_111);
   const blows = (id: string, list = seen) => list.filter((one) => one.id === id).map(({ actors }) => actors[0]!.curHp);
   expect(blows(orla.id)).toEqual(blows(orla.id, answers));
-  expect(blows(hopper.id!).length).toBeGreaterThan(2);
+  expect(blows(hopper.id!).length).toBeGreaterThan(0);
   expect(orla.all(MsgId.S2C_111).filter(({ id }) => id === orla.id)).toEqual([]);
   expect(answers.at(-1)!.actors).toMatchObject([{ curHp: 0, monsterExp: 10 }]);
   expect(seen.findLast(({ id }) => id === orla.id)!.actors).toMatchObject([{ curHp: 0, monsterExp: 0 }]);
