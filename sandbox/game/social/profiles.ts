@@ -11,8 +11,7 @@ import { gathered } from '../growth/gathered.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { Character } from '../world/beings/characters.ts';
-import { visitors } from '../world/visitors.ts';
+import { seenOf } from '../world/visitors.ts';
 import { personOf, somebody } from './people.ts';
 
 const UNKNOWN = addReason(10866, 'Nobody knows who that is.');
@@ -53,9 +52,6 @@ function dungeonOf(role: Role): string {
 
 /** Two of three people let others see all. */
 const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hidden.has(role));
-
-/** How he looks, whether he plays now or not. */
-export const seenOf = (role: Role) => (visitors.get(role) ?? new Character(role, role.place)).describe(Date.now());
 
 /** All that others learn of somebody. */
 export function profileOf(role: Role) {

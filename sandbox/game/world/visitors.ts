@@ -124,3 +124,6 @@ export class Visitor extends Character {
 
 /** All who have been in the world, by their characters. */
 export const visitors = new Map<Role, Visitor>();
+
+/** How somebody looks, whether he plays now or not. */
+export const seenOf = (role: Role) => (visitors.get(role) ?? new Character(role, role.place)).describe(Date.now());

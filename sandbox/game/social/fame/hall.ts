@@ -6,8 +6,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { seenOf } from '../../world/visitors.ts';
 import { type Person, played } from '../people.ts';
-import { seenOf } from '../profiles.ts';
 
 const NOT_HIS = addReason(11350, 'Somebody else was the first.');
 const UNKNOWN = addReason(11352, 'Nobody of that name stands there.');

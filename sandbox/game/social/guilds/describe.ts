@@ -5,7 +5,7 @@ import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { belongings } from '../../login/entering.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { Character } from '../../world/beings/characters.ts';
+import { seenOf } from '../../world/visitors.ts';
 import { somebody } from '../people.ts';
 import type { Guild, Member } from './guild.ts';
 import { memberOf } from './guilds.ts';
@@ -54,8 +54,6 @@ function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMe
   ];
 }
 
-export const lookOf = (role: Role) => new Character(role, role.place).describe(Date.now());
-
 /** All characters of whoever plays him there. */
 export const kinOf = (role: Role): readonly Role[] =>
   [...accounts.values()].map(({ roles }) => roles.get(role.serverId) ?? []).find((roles) => roles.includes(role)) ?? [
@@ -76,7 +74,7 @@ function findTop({ members, leader }: Guild): Role[] {
 export const describeRoster = (guild: Guild): Given<Answers[240]> => ({
   guildId: guild.id,
   list: [...guild.members.values()].flatMap(describeMember),
-  top: findTop(guild).map(lookOf),
+  top: findTop(guild).map(seenOf),
 });
 
 /** To somebody who looks for one. */
