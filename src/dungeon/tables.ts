@@ -14,10 +14,26 @@ export interface FubenRow {
   ignore: number;
   /** Floors of a great secret realm. */
   maxCeng?: number;
-  /** Of a raid. */
+  /** Of a raid: the number of its place. */
   mainType?: number;
+  /** How that place is called. */
+  mainTypeName?: string;
   /** 1: the raid is in the abyss. */
   isTuanBenSy?: number;
+  /** Where it stands among those of its place. */
+  sortIndex?: number;
+  /** So many times a week it costs nothing. */
+  challengeCount?: number;
+  /** Seconds of the server's clock before which it is shut. */
+  opentime?: number;
+  /** The level that somebody's gear needs. */
+  equipLv?: number;
+  /** The map of the one that has to be cleared before. */
+  checkMapId?: string;
+  /** How many should come. */
+  zhuEnterCount?: number;
+  /** What lies in the chest for whoever has hardly ever fallen. */
+  teamDeadReward?: readonly (readonly [kind: string, item: string, count: string])[];
   /** Ids of its bosses, the last one at the end. */
   boss: readonly string[];
   dropsGoods: readonly Cost[];
@@ -49,6 +65,9 @@ export interface FubenBossRow {
   heroDiffPsnDrop?: readonly string[];
   /** How to beat him, in one sentence: of the last one of a place. */
   tip?: string;
+  /** Of a raid's boss: what he can take and give, and what he does. */
+  bossBasicAtt?: readonly string[];
+  bossSkillsText?: readonly string[];
 }
 export const fubenBossTable = table<FubenBossRow>(DataFileName.FubenBossConfig);
 

@@ -16,6 +16,17 @@ export interface Fellow {
   master?: Role;
 }
 
+/** Some who have come into a raid together: somebody with his partners, a hired company, or all who support the others. */
+export interface Team {
+  /** By which the room knows it. */
+  gid: string;
+  kind: 'own' | 'hired' | 'support';
+  /** Of a hired one: the `gid` of the team that it follows. */
+  follows?: string;
+  /** Whoever has brought it comes first. */
+  members: readonly Role[];
+}
+
 /** Who enters a dungeon together, and on what terms. */
 export interface Party {
   /** Of the dungeon. */
@@ -28,4 +39,6 @@ export interface Party {
   /** In the realm: how high they try to come, and whether the season's rules hold there. */
   floor?: number;
   isChallenge?: boolean;
+  /** Of a raid. All of them are among `players` and `fellows`, too. */
+  teams?: readonly Team[];
 }

@@ -2,6 +2,7 @@ import type { DecorName } from '../../art/maps/decor.ts';
 import type { Cell } from '../../art/maps/grid.ts';
 import type { Floor } from '../../art/maps/map-plan.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
+import { type RaidSpot, raids } from './raids.ts';
 
 export interface Room extends Floor {
   /** Ids of the monsters that wait there together, or of the boss. */
@@ -28,6 +29,8 @@ export interface Place {
   isHeroic: boolean;
   /** Each floor is harder than the one before. */
   isRealm: boolean;
+  /** For five parties and those who support them. */
+  raid?: RaidSpot;
   mood: MoodName;
   decor: DecorName;
   cols: number;
@@ -235,7 +238,8 @@ function build(sketch: Sketch, kind: Kind): Place {
 
 /** All dungeons, by the ids of their maps. */
 export const places: ReadonlyMap<string, Place> = new Map(
-  Object.values(Kind)
-    .flatMap((kind) => sketches.map((sketch) => build(sketch, kind)))
-    .map((place) => [place.id, place]),
+  [...Object.values(Kind).flatMap((kind) => sketches.map((sketch) => build(sketch, kind))), ...raids].map((place) => [
+    place.id,
+    place,
+  ]),
 );

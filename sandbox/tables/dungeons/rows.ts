@@ -1,5 +1,6 @@
 import { EquipSubType, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { DAY } from '../../../src/core/time/time-display.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
 import { basicsOf, GearQuality, gearId, gearLevelAt } from '../gear.ts';
 import { kinds } from '../gear-kinds.ts';
@@ -8,6 +9,7 @@ import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
 import { ownDropsOf } from './own-drops.ts';
 import { type Place, places } from './places.ts';
+import type { RaidSpot } from './raids.ts';
 import { FLOORS } from './realm.ts';
 import { tips } from './tips.ts';
 
@@ -74,13 +76,52 @@ const armorAt = (lv: number): number =>
 
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 
+const noRaid = {
+  ...{ mainType: 0, mainTypeName: '', isTuanBenSy: 0, sortIndex: 0, challengeCount: 0, opentime: 0, equipLv: 0 },
+  ...{ checkMapId: '', zhuEnterCount: 0, teamDeadReward: [] },
+};
+
+/** The last one of the abyss opens that many days after the server has started. */
+const LATE = { id: 'f5202', days: 3 };
+const openingOf = (id: string): number =>
+  id === LATE.id ? (Math.floor(Date.now() / DAY) + LATE.days) * (DAY / 1000) : 0;
+
+/** Raids: so many a week are free, so many should come, and what is in the chest of those who hardly ever fall. */
+const FREE = 2;
+const HEADS = 25;
+const RAID_TICKET = 'I0020002';
+const ABYSS_TICKET = 'I0020008';
+
+function raidRow(place: Place, { place: mainType, placeName, order, isAbyss, after }: RaidSpot): FubenRow {
+  const { id, name, lv } = place;
+  const ticket = isAbyss ? ABYSS_TICKET : RAID_TICKET;
+  return {
+    ...{ id, name, isShow: 0, ignore: 0, zhanli: powerAt(lv), boss: bossesOf(place) },
+    ...{ mainType, mainTypeName: placeName, isTuanBenSy: Number(isAbyss), sortIndex: order, checkMapId: after },
+    ...{ challengeCount: FREE, equipLv: gearLevelAt(lv), zhuEnterCount: HEADS },
+    dropsGoods: leavingsOfAll(bossesOf(place)),
+    tickets: [[ticket, '1']],
+    doubleTicket: [],
+    conditionMagicList: ['checkLv'],
+    conditionMagicPars: [`${lv}`],
+    ...{ stamina: 0, armor: 0, maxCeng: 0, opentime: openingOf(id) },
+    teamDeadReward: [
+      ['item', goods.refineStone, '10'],
+      ['item', goods.boundDiamonds, '20'],
+    ],
+  };
+}
+
 addRows<FubenRow>(
   DataFileName.FubenConfig,
   Array.from(places.values(), (place) => {
-    const { id, name, lv, isHeroic, isRealm } = place;
+    const { id, name, lv, isHeroic, isRealm, raid } = place;
+    if (raid) return raidRow(place, raid);
     const ticket = isRealm ? GROUP_TICKET : TICKET;
     return {
-      ...{ id, name, ignore: 0, zhanli: isHeroic ? powerAt(lv) : 0 },
+      id,
+      ...noRaid,
+      ...{ name, ignore: 0, zhanli: isHeroic ? powerAt(lv) : 0 },
       isShow: isRealm ? REALM : isHeroic ? HEROIC : NORMAL,
       maxCeng: isRealm ? FLOORS : 0,
       boss: bossesOf(place),
@@ -104,6 +145,7 @@ addRows<FubenBossRow>(
       return {
         ...{ id, mapId: place.id, name, model, scale, tip: tips[name] ?? '' },
         ...{ drops: dropsOf(place, id), firstDrops, heroDiffPsnDrop: ownDropsOf(id) },
+        ...{ bossBasicAtt: [], bossSkillsText: [] },
       };
     }),
   ),

@@ -1,11 +1,16 @@
-import type { Drawing } from '../../ui/kit/art/drawing';
+import { type Drawing, rect } from '../../ui/kit/art/drawing';
 import { zoneTable } from '../../world/maps/map-tables';
+import { fubenTable } from '../tables';
 import { barrow } from './barrow';
+import { ciderPalace } from './cider-palace';
+import { ebbFort } from './ebb-fort';
 import { kitchens } from './kitchens';
+import { lastStable } from './last-stable';
 import { mill } from './mill';
-import { HEIGHT, type PlacePainting, WIDTH } from './place';
+import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
 import { stair } from './stair';
 import { starwell } from './starwell';
+import { whisperingStacks } from './whispering-stacks';
 
 /** By the pictures of their maps: an easy place and its hard sister look the same. */
 const paintings: Readonly<Record<string, PlacePainting>> = {
@@ -16,6 +21,19 @@ const paintings: Readonly<Record<string, PlacePainting>> = {
   f1005: starwell,
 };
 
+/** By their numbers: both raids of a place look the same. */
+const raidPlaces = [ebbFort, ciderPalace, whisperingStacks, lastStable];
+
+/** The abyss is the same place in violet. */
+const violet: Drawing = [{ d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: '#3A1466', alpha: 0.52 }];
+const inAbyss = raidPlaces.map(({ heart, drawing }) => ({ heart, drawing: [...drawing, ...violet] }));
+
+function paintingFor(mapId: string): PlacePainting {
+  const { mainType, isTuanBenSy } = fubenTable.get(mapId) ?? {};
+  if (mainType) return (isTuanBenSy ? inAbyss : raidPlaces)[mainType - 1] ?? ebbFort;
+  return paintings[zoneTable.get(mapId)?.resId ?? mapId] ?? barrow;
+}
+
 /** Windows that aren't wider than this show the heart of a painting alone. */
 const CARD = 200;
 
@@ -23,7 +41,7 @@ const CARD = 200;
 export const paintingOf =
   (mapId: string) =>
   (width: number, height: number): Drawing => {
-    const { drawing, heart } = paintings[zoneTable.get(mapId)?.resId ?? mapId] ?? barrow;
+    const { drawing, heart } = paintingFor(mapId);
     if (width <= CARD) {
       const scale = Math.max(width, height) / heart.side;
       return [{ x: width / 2 - heart.x * scale, y: height / 2 - heart.y * scale, scale, parts: drawing }];

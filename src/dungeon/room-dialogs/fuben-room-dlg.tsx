@@ -49,7 +49,17 @@ export interface RoomParams {
 /** A room that asks for nothing. */
 const plain: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
   ...{ roomId: '', playersNum: 0, ready: [], pwd: 0, realPwd: '', zhanli: 0, allocationType: 0, join: 0 },
-  ...{ teamMode: 0, myApplyStatus: 0, daoshi: [], ceng: 0, isChallenge: 0, reject: [], left: 0 },
+  ...{
+    teamMode: 0,
+    myApplyStatus: 0,
+    daoshi: [],
+    ceng: 0,
+    isChallenge: 0,
+    reject: [],
+    left: 0,
+    ginfoList: [],
+    zzIds: [],
+  },
 };
 
 /** Height of the stage where partners stand below it. */

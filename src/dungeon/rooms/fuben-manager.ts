@@ -1,17 +1,15 @@
 import { EventType } from '../../core/events/event-type';
-import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
-import { SetManager } from '../../core/set-manager';
 import { Singleton } from '../../core/start/singleton';
 import { UserConfigConst } from '../../core/user-config-const';
-import { NodeActionConst } from '../../login/platform/node-action-const';
-import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { buildAffixMap } from '../affixes/affix-map';
 import { realmConstTable } from '../realm/tables';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
+import { ChosenSets } from './chosen-sets';
+import { postOf, reportParty } from './report-party';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
 import { Rooms } from './rooms';
 
@@ -111,22 +109,13 @@ export class FubenManager extends Singleton {
 
   /** 1: a mentor, 2: a trainee; 0: neither. */
   getPlayerPos(playerId: string): number {
-    return this.myRoomData?.daoshi.find((one) => one.playerId === playerId)?.post ?? 0;
+    return postOf(this.myRoomData, playerId);
   }
 
   private setOut(mapId: string): void {
     const room = this.myRoomData;
-    if (room) {
-      const post = this.getPlayerPos(GlobalData.selfId);
-      const power = room.playerInfo.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
-      PlatformManager.sendActionNode(NodeActionConst.TeamInfo, {
-        curMapId: mapId,
-        teamPlayerNum: room.playersNum,
-        isMentor: post === 1 ? 1 : 0,
-        isTrainee: post === 2 ? 1 : 0,
-        teamZhanli: power,
-      });
-    }
+    const power = room?.playerInfo.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
+    if (room) reportParty(mapId, room, power!);
     this.rooms.drop();
   }
 
@@ -166,24 +155,13 @@ export class FubenManager extends Singleton {
 
   /** The skill set that the player has chosen for a partner; 0 is everybody's first. */
   static getPartnerProgramIndex(partnerId: string): number {
-    return (partnerId && chosenSets()?.[partnerId]) || 0;
+    return chosenSets.get(partnerId);
   }
 
   static setPartnerProgramIndex(partnerId: string, index: number): void {
-    const sets = chosenSets();
-    if (sets) SetManager.setGlobalConfig(SETS, JSON.stringify({ ...sets, [partnerId]: index }), true);
+    chosenSets.set(partnerId, index);
   }
 }
 
 const NORMAL = 1;
-const SETS = UserConfigConst.partnersProgramsSetTeamFuben;
-
-/** By partner. What can't be read is left as it is. */
-function chosenSets(): Record<string, number> | undefined {
-  try {
-    return JSON.parse(SetManager.getGlobalConfig(SETS) || '{}');
-  } catch (error) {
-    MyLog.error('FubenManager ---', error);
-    return undefined;
-  }
-}
+const chosenSets = new ChosenSets(UserConfigConst.partnersProgramsSetTeamFuben, 'FubenManager ---');

@@ -26,12 +26,21 @@ const ONE_BUTTON = { btnNum: 1 };
 
 /** The rooms of one kind: the one in which the player is, and the search for one. It knows no widgets. */
 export class Rooms {
-  held: Room | null = null;
   match: Match | null = null;
+  private own: Room | null = null;
   /** Asks whether he wants to see the room in which he has found a place. */
   private invitation = '';
 
   constructor(readonly kind: RoomKind) {}
+
+  get held(): Room | null {
+    return this.own;
+  }
+
+  set held(room: Room | null) {
+    this.own = room;
+    this.kind.keep?.(room);
+  }
 
   get isLeader(): boolean {
     return this.held?.leaderId === GlobalData.selfId;

@@ -37,7 +37,7 @@ const within = (least: number, most: number) => ({
   toString: () => `${least} to ${most}`,
 });
 
-const heroic = [...places.values()].filter(({ isHeroic, isRealm }) => isHeroic && !isRealm);
+const heroic = [...places.values()].filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid);
 /** One party for each place, or with PARTIES=all every one: whoever changes bosses or skills looks at all of them. */
 const cases = heroic.flatMap(({ name, id }, i) =>
   parties.flatMap((line, number) =>

@@ -11,7 +11,7 @@ const STRANGERS = 4;
 
 /** The last heroic place that is open to somebody. */
 function placeFor({ record }: Role) {
-  const heroic = [...places.values()].filter(({ isHeroic }) => isHeroic).sort((a, b) => a.lv - b.lv);
+  const heroic = [...places.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).sort((a, b) => a.lv - b.lv);
   return heroic.findLast(({ lv }) => lv <= record.lv) ?? heroic[0]!;
 }
 

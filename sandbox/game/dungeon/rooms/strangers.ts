@@ -52,7 +52,7 @@ function invite(guest: Role, isForRealm: boolean): void {
 
 /** One where he could go, and for which the fewest look. */
 function chooseDungeon(guest: Role, isForRealm: boolean): string {
-  const all = [...places.values()].filter(({ isHeroic, isRealm }) => isHeroic && isRealm === isForRealm);
+  const all = [...places.values()].filter(({ isHeroic, isRealm, raid }) => isHeroic && !raid && isRealm === isForRealm);
   const offers = (mapId: string) => rooms().filter(({ terms }) => terms.mapId === mapId).length;
   const open = all
     .filter(({ id, lv }) => lv <= guest.record.lv && (!isForRealm || progressOf(guest).isOpen(id)))

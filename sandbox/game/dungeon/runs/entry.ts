@@ -57,7 +57,7 @@ export function payEntry(party: Party): void {
   }
 }
 
-const heroic = [...places.values()].filter(({ isHeroic }) => isHeroic).map(({ id }) => id);
+const heroic = [...places.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).map(({ id }) => id);
 const leftFor = (role: Role, mapId: string) => ({
   key: mapId,
   value: Math.max(0, FREE - freeEntries(role, mapId).count),

@@ -1,0 +1,37 @@
+import { circle, type Drawing, fade, type Shape } from '../../ui/kit/art/drawing';
+import { seeded } from '../../ui/kit/random';
+import { HEIGHT, WIDTH } from './place';
+
+/** Cut from paper: a lighter edge looks out above the shape. */
+export const cut = (d: string, top: number, colours: readonly string[], edge: string, up = 4): Drawing => [
+  { x: 0, y: -up, parts: [{ d, fill: edge }] },
+  { d, fill: fade(top, HEIGHT, ...colours) },
+];
+
+/** A light in the dark, with its glow. */
+export const lamp = (x: number, y: number, r: number, light: string, core = '#FFFFFF'): Drawing => [
+  { d: circle(x, y, r * 5), fill: light, alpha: 0.1 },
+  { d: circle(x, y, r * 3), fill: light, alpha: 0.2 },
+  { d: circle(x, y, r * 1.5), fill: light },
+  { d: circle(x, y, r * 0.8), fill: core },
+];
+
+/** A line that glows. */
+export const glowing = (d: string, colour: string, core: string, width = 3): Drawing => [
+  { d, line: colour, width: width * 5, alpha: 0.16 },
+  { d, line: colour, width: width * 2, alpha: 0.6 },
+  { d, line: core, width },
+];
+
+export function specks(seed: number, count: number, colour: string, from = 0, to = HEIGHT * 0.55): Shape[] {
+  const between = seeded(seed);
+  return Array.from({ length: count }, () => ({
+    d: circle(between(0, WIDTH), between(from, to), between(0.8, 2.4)),
+    fill: colour,
+    alpha: between(0.25, 0.9),
+  }));
+}
+
+/** That many pieces of one line. */
+export const repeat = (count: number, draw: (i: number) => string): string =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('');

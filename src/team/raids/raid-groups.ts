@@ -1,0 +1,14 @@
+import type { FubenRow } from '../../dungeon/tables';
+
+type Groups = readonly [cards: readonly FubenRow[], groups: ReadonlyMap<number, readonly FubenRow[]>];
+
+/** Raids by the number of their place, and of each place the first: its card. */
+export function groupRaids(rows: readonly FubenRow[], isInAbyss: boolean): Groups {
+  const groups = new Map<number, FubenRow[]>();
+  for (const row of rows) {
+    if (row.ignore === 1 || !row.mainType || !!row.isTuanBenSy !== isInAbyss) continue;
+    groups.set(row.mainType, [...(groups.get(row.mainType) ?? []), row]);
+  }
+  const cards = Array.from(groups.values(), ([first]) => first!);
+  return [cards.sort((a, b) => a.mainType! - b.mainType!), groups];
+}

@@ -1,0 +1,33 @@
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { roomKinds } from '../../dungeon/rooms/room-kinds';
+import { gameState } from '../../engine/game-state';
+import { hudServices } from '../../hud/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { TeamFubenManager } from './team-fuben-manager';
+
+const manager = () => TeamFubenManager.getInstance();
+const rooms = () => manager().rooms;
+
+startup.add('TeamFubenManager', { on: 'INIT_MANAGER', step: 25, start: manager });
+roomKinds.add('raids', rooms);
+
+messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => rooms().hear(room));
+messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().hearOut(playerId));
+messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().hearStart());
+messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().hearPlaced(room));
+messages.add(MsgId.S2C_713, 'TeamFubenManager', ({ playerInfo }) => rooms().hearApplicants(playerInfo.length));
+messages.add(MsgId.S2C_721, 'TeamFubenManager', (statuses) => manager().hearStatuses(statuses));
+messages.add(MsgId.S2C_722, 'TeamFubenManager', (status) => manager().hearStatus(status));
+messages.add(MsgId.S2C_331, 'TeamFubenManager', (offer) => manager().hearOffer(offer));
+messages.add(MsgId.S2C_332, 'TeamFubenManager', () => manager().endOffer());
+
+answer(hudServices, { isRaidMap: (mapId) => TeamFubenManager.isTeamFuBenMap(mapId) });
+
+/** The room for a raid that he is in, with whoever has brought a team. */
+gameState.set('raidRoom', () => {
+  const held = SingletonManager.find(TeamFubenManager)?.myRoomData;
+  return held && { mapId: held.mapId, teams: held.ginfoList.map(({ owner }) => owner?.name) };
+});

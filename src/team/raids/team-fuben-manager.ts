@@ -1,0 +1,237 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
+import { Singleton } from '../../core/start/singleton';
+import { DateUtils } from '../../core/time/date-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { UserConfigConst } from '../../core/user-config-const';
+import { ChosenSets } from '../../dungeon/rooms/chosen-sets';
+import { postOf, reportParty } from '../../dungeon/rooms/report-party';
+import type { Room, RoomIds, RoomKind } from '../../dungeon/rooms/room-kinds';
+import { type Match, Rooms } from '../../dungeon/rooms/rooms';
+import { type FubenRow, fubenTable } from '../../dungeon/tables';
+import { getAllItemCountById } from '../../items/model/holdings';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { groupsOf } from './groups';
+import { groupRaids } from './raid-groups';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Of one raid, by its map, or of "all" there is news. */
+    TEAMFUBEN_SING_UPDATE: [about: { fbId: string }];
+    /** The own room is another one, or different now. */
+    ROOM_TEAM_UPDATE: [];
+    /** A boss has more for whoever pays for it, or that is over. */
+    TEAMFB_EWAI_REWARD: [about: { type: 'start' | 'end' }];
+  }
+}
+
+type Status = Body<'TeamFuBenStatus'>['teamFubenlist'][number];
+type Hired = Body<'SoldierRecruitInfo'>;
+
+const ids: RoomIds = {
+  list: MsgId.C2S_701,
+  create: MsgId.C2S_702,
+  open: MsgId.C2S_703,
+  join: MsgId.C2S_704,
+  accept: MsgId.C2S_705,
+  leave: MsgId.C2S_706,
+  remove: MsgId.C2S_707,
+  start: MsgId.C2S_709,
+  match: MsgId.C2S_710,
+  answer: MsgId.C2S_712,
+  applicants: MsgId.C2S_713,
+  autoAccept: MsgId.C2S_714,
+  time: MsgId.C2S_715,
+  withdraw: MsgId.C2S_716,
+};
+
+const chosenSets = new ChosenSets(UserConfigConst.partnersProgramsSetTuan, 'TeamFubenManger ---');
+
+/** Raids: the player's room, what he may still enter this week, and what a boss offers him. */
+export class TeamFubenManager extends Singleton {
+  static readonly TeamFuBenQuanId = 'I0020002';
+  static readonly TeamFuLimitBenQuanId = 'I0020007';
+  static readonly TeamSyFuBenQuanId = 'I0020008';
+  static readonly TeamSyFuLimitBenQuanId = 'I0020010';
+  static readonly XingYunBi = 'I0020006';
+  static readonly sysId = 'so_teamfuben';
+  static readonly giftId = '132';
+  static readonly sygiftId = '133';
+  static readonly teamBuffId = 'tbjdbybuff';
+  /** The party in the yard, as the server has told it last. */
+  static muZhuangTeam: Body<'MzTeam'> | null = null;
+  /** Those that he has hired into his room, by the id of their first member. */
+  static readonly myYongbingTeams = new Map<string, Hired>();
+
+  readonly rooms = new Rooms(this.makeKind());
+  teamFubenStatus: Status[] = [];
+  /** What a boss offers now. */
+  ewaiReward: Body<'TeamOtherReward'> | null = null;
+  /** The first raid of each place, and by its number all of them; the same for the abyss. */
+  typeTeam: readonly FubenRow[] = [];
+  teamGroup: ReadonlyMap<number, readonly FubenRow[]> = new Map();
+  syTypeTeam: readonly FubenRow[] = [];
+  syTeamGroup: ReadonlyMap<number, readonly FubenRow[]> = new Map();
+
+  override _init(): void {
+    [this.typeTeam, this.teamGroup] = groupRaids(fubenTable.all(), false);
+    [this.syTypeTeam, this.syTeamGroup] = groupRaids(fubenTable.all(), true);
+    this.onGetFuBenStatus();
+    this.rooms.held = null;
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
+      if (mapId.includes('f')) this.setOut(mapId);
+    });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
+  }
+
+  get myRoomData(): Room | null {
+    return this.rooms.held;
+  }
+
+  set myRoomData(room: Room | null) {
+    this.rooms.held = room;
+  }
+
+  get fubenMatchData(): Match | null {
+    return this.rooms.match;
+  }
+
+  onGetFuBenStatus(): void {
+    NetClient.sendMsg(MsgId.C2S_721);
+  }
+
+  /** How often he may still enter one this week, and whether he may at all. */
+  getSingFuBenStatus(mapId: string): Status | null {
+    return this.teamFubenStatus.findLast(({ strValue }) => strValue === mapId) ?? null;
+  }
+
+  addFloating(): void {
+    this.rooms.addFloating();
+  }
+
+  openFBRoom(roomId: string): void {
+    this.rooms.open(roomId, '');
+  }
+
+  /** 1: a mentor, 2: a trainee; 0: neither. */
+  getPlayerPos(playerId: string): number {
+    return postOf(this.myRoomData, playerId);
+  }
+
+  // What the server tells
+
+  hearStatuses({ teamFubenlist }: Body<'TeamFuBenStatus'>): void {
+    this.teamFubenStatus = teamFubenlist;
+    EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId: 'all' });
+  }
+
+  hearStatus(status: Status): void {
+    const { strValue: fbId } = status;
+    this.teamFubenStatus = this.teamFubenStatus.map((one) => (one.strValue === fbId ? status : one));
+    EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId });
+  }
+
+  hearOffer(offer: Body<'TeamOtherReward'>): void {
+    if (!TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId)) return;
+    this.ewaiReward = offer;
+    EventCenter.instance.emit(EventType.TEAMFB_EWAI_REWARD, { type: 'start' });
+  }
+
+  endOffer(): void {
+    this.ewaiReward = null;
+    EventCenter.instance.emit(EventType.TEAMFB_EWAI_REWARD, { type: 'end' });
+  }
+
+  private setOut(mapId: string): void {
+    const room = this.myRoomData;
+    const power = room?.ginfoList.reduce((sum, { zhanli }) => sum + zhanli, 0);
+    if (room) reportParty(mapId, room, power!);
+    this.rooms.drop();
+  }
+
+  private makeKind(): RoomKind {
+    const { isTeamFuBenMap } = TeamFubenManager;
+    return {
+      text: 'Raids',
+      idsFor: () => ids,
+      isFor: isTeamFuBenMap,
+      isMine: ({ ginfoList, zzIds }) =>
+        ginfoList.some(({ gid, isrobot }) => gid === GlobalData.selfId && !isrobot) ||
+        zzIds.includes(GlobalData.selfId),
+      size: ({ playersNum }) => playersNum,
+      keep(room) {
+        // Who is hired into it is known only as long as he is there.
+        const teams = new Set(room && groupsOf(room).map(({ gid }) => gid));
+        for (const [id, { teamId }] of TeamFubenManager.myYongbingTeams)
+          if (!teams.has(teamId)) TeamFubenManager.myYongbingTeams.delete(id);
+        if (!room) NetClient.sendMsg(MsgId.C2S_1001);
+        EventCenter.instance.emit(EventType.ROOM_TEAM_UPDATE);
+      },
+      dialogs: { room: DialogName.TeamFubenRoomDlg, ready: DialogName.TeamFubenEnterDlg },
+      events: { room: 'FB_ROOM_TEAM', match: 'FB_MATH_TEAM' },
+      sentences: {
+        placed: (name) => `Join raid 【${name}】 team. Go and check it？`,
+        removed: 'You have been removed from the Team by the leader',
+        disbanded: 'Your team of dungeons has been disbanded',
+      },
+    };
+  }
+
+  // What all ask of raids
+
+  /** So many a week cost nothing. The privilege brings one more, but not in the abyss. */
+  static getFuBenchallengeCount({ challengeCount = 0, isTuanBenSy }: FubenRow): number {
+    return challengeCount + Number(!isTuanBenSy && GlobalData.playerData.isMysteryDiantang);
+  }
+
+  static getFuBenEnterCost({ tickets }: FubenRow): readonly [item: string, count: string] | undefined {
+    return tickets.at(-1);
+  }
+
+  /** Whether he has tickets enough, of whatever kind. */
+  static isCanEnterTuanBen({ tickets }: FubenRow): boolean {
+    const owned = tickets.reduce((sum, [id]) => sum + getAllItemCountById(id, false), 0);
+    return owned >= Number(tickets.at(-1)?.[1] ?? 0);
+  }
+
+  static isOpenTuanBen(): boolean {
+    return services.isOpenById(TeamFubenManager.sysId);
+  }
+
+  static isTeamFuBenMap(mapId: string): boolean {
+    return !!fubenTable.get(mapId)?.mainType;
+  }
+
+  static isTeamFuBenSyMap(mapId: string): boolean {
+    const row = fubenTable.get(mapId);
+    return !!row?.mainType && !!row.isTuanBenSy;
+  }
+
+  static isMiJingMap(mapId: string): boolean {
+    return !!fubenTable.get(mapId)?.maxCeng;
+  }
+
+  /** When a raid opens, as long as that lies ahead. */
+  static isOverTime({ opentime = 0 }: FubenRow): string {
+    const isAhead = opentime > 0 && SvrTimeUtils.svrCurTime < opentime * 1000;
+    return isAhead ? DateUtils.formatTime2Date(opentime * 1000, 'mm month DD day') : '';
+  }
+
+  /** The skill set that he has chosen for a partner: in raids, in the illusion realm and among mercenaries. */
+  static getPartnerProgramIndex(partnerId: string): number {
+    return chosenSets.get(partnerId);
+  }
+
+  static setPartnerProgramIndex(partnerId: string, index: number): void {
+    chosenSets.set(partnerId, index);
+  }
+
+  static teamFubenMuZhuangPlayerArr(team: Body<'MzTeam'> | null): void {
+    TeamFubenManager.muZhuangTeam = team;
+  }
+}
