@@ -1,4 +1,3 @@
-import { Listeners } from '../characters/listeners.ts';
 import type { Role } from '../characters/role.ts';
 import type { Fellow } from '../dungeon/party.ts';
 
@@ -13,10 +12,12 @@ export interface Company {
   members: readonly Fellow[];
 }
 
-/** What happens to those who were hired. */
-export const companyMoments = {
-  /** All are about to set out, and nobody has moved yet: may refuse. */
-  setsOut: new Listeners<[leader: Role, mapId: string, companies: readonly Company[]]>(),
-  /** Sent away, or the room has ended before: they cost nothing. */
-  returns: new Listeners<[leader: Role, company: Company]>(),
+/** What rooms ask of whoever lends them, who answers it. */
+export const lending = {
+  /** All are about to set out: refuses a leader who can't pay for them. */
+  check(_leader: Role, _mapId: string, _companies: readonly Company[]): void {},
+  /** They go with him. */
+  pay(_leader: Role, _mapId: string, _companies: readonly Company[]): void {},
+  /** Sent away, or the room has ended before: it costs nothing. */
+  giveBack(_leader: Role, _company: Company): void {},
 };
