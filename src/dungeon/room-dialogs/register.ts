@@ -10,7 +10,6 @@ import './skins';
 import { FubenApplyDlg } from './fuben-apply-dlg';
 import { FubenCreateRoomDlg } from './fuben-create-room-dlg';
 import { FubenCreateRoom1Dlg } from './fuben-create-room1-dlg';
-import { FubenHeroTQDlg } from './fuben-hero-tq-dlg';
 import { FubenPwdDlg } from './fuben-pwd-dlg';
 import { FubenRoomDlg } from './fuben-room-dlg';
 
@@ -19,7 +18,6 @@ dialogs.add(DialogName.FubenCreateRoomDlg, () => new FubenCreateRoomDlg());
 dialogs.add(DialogName.FubenCreateRoom1Dlg, () => new FubenCreateRoom1Dlg());
 dialogs.add(DialogName.FubenApplyDlg, () => new FubenApplyDlg());
 dialogs.add(DialogName.FubenPwdDlg, () => new FubenPwdDlg());
-dialogs.add(DialogName.FubenHeroTQDlg, () => new FubenHeroTQDlg());
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

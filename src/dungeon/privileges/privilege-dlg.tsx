@@ -1,5 +1,4 @@
 import { EventType } from '../../core/events/event-type';
-import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { growthServices } from '../../growth/services';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -15,15 +14,15 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 
-/** Its row among all that is sold for money, and the price in it. */
-const PACK = 4002;
-const PRICE = '4.99';
+/** What is bought once and stays. */
+export interface Privilege {
+  /** Its row among all that is sold for money, and the price in it. */
+  pack: number;
+  price: string;
+  perks: readonly (readonly [icon: IconName, name: string, text: string])[];
+  isActive(): boolean;
+}
 
-const perks: readonly (readonly [icon: IconName, name: string, text: string])[] = [
-  ['alone', 'Dungeons', 'Go alone, with four partners'],
-  ['diamonds', 'Diamonds', '500 at once'],
-  ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
-];
 const { muted, good } = textColor.vellum;
 
 const velvet = (width: number, height: number): Drawing => [
@@ -33,16 +32,20 @@ const velvet = (width: number, height: number): Drawing => [
   { d: circle(width / 2, height / 2, 84), fill: '#FFF4CF', alpha: 0.4 },
 ];
 
-/** What lets somebody go alone into heroic dungeons: bought once, it stays. */
-export class FubenHeroTQDlg extends BaseDialog {
+/** What a privilege brings, whether one has it, and its price. */
+export class PrivilegeDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly state = make(Label, { name: 'state', look: 'heavy' });
   private readonly btnBuy = make(Button, {
     name: 'btnBuy',
     look: 'primary',
     grow: 1,
-    onTap: () => growthServices.buyPack(PACK),
+    onTap: () => growthServices.buyPack(this.privilege.pack),
   });
+
+  constructor(private readonly privilege: Privilege) {
+    super();
+  }
 
   view = () => (
     <Popup
@@ -55,7 +58,7 @@ export class FubenHeroTQDlg extends BaseDialog {
         <Scene makeDrawing={velvet} />
         <Icon icon="honour" size={150} />
       </Box>
-      {perks.map(([icon, name, text]) => (
+      {this.privilege.perks.map(([icon, name, text]) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
           <Icon icon={icon} size={56} />
           <Column grow={1} gap={8}>
@@ -86,10 +89,11 @@ export class FubenHeroTQDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const isActive = GlobalData.playerData.isDuLangTeQuan;
+    const { pack, price } = this.privilege;
+    const isActive = this.privilege.isActive();
     this.state.text = isActive ? 'Activated' : 'Purchase to Activate';
     this.state.color = isActive ? good : muted;
-    this.btnBuy.text = `Unlock now for ${growthServices.priceOfPack(PACK, PRICE)}`;
+    this.btnBuy.text = `Unlock now for ${growthServices.priceOfPack(pack, price)}`;
     this.btnBuy.visible = !isActive;
   }
 }

@@ -1,0 +1,35 @@
+import { GlobalData } from '../../core/record/global-data';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import '../room-dialogs/icons';
+import { PrivilegeDlg } from './privilege-dlg';
+
+const PRICE = '4.99';
+
+/** Lets somebody go alone into heroic dungeons. */
+dialogs.add(
+  DialogName.FubenHeroTQDlg,
+  () =>
+    new PrivilegeDlg({
+      ...{ pack: 4002, price: PRICE, isActive: () => GlobalData.playerData.isDuLangTeQuan },
+      perks: [
+        ['alone', 'Dungeons', 'Go alone, with four partners'],
+        ['diamonds', 'Diamonds', '500 at once'],
+        ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
+      ],
+    }),
+);
+
+/** Brings more of raids. */
+dialogs.add(
+  DialogName.TeamFuBenTeQuanDlg,
+  () =>
+    new PrivilegeDlg({
+      ...{ pack: 4115, price: PRICE, isActive: () => GlobalData.playerData.isMysteryDiantang },
+      perks: [
+        ['alone', 'Dungeons', 'One more attempt at every raid, each week'],
+        ['diamonds', 'Diamonds', '500 at once'],
+        ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
+      ],
+    }),
+);

@@ -1,0 +1,70 @@
+import { type FubenBossRow, fubenTable } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../../ui/kit/box';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Heading } from '../../../ui/kit/panel';
+import { RichText } from '../../../ui/kit/rich-text';
+import { dressScroller } from '../../../ui/kit/scroll';
+import { Bonuses } from '../../../ui/kit/showcase/bonuses';
+import { Stage } from '../../../ui/kit/showcase/stage';
+import { uiServices } from '../../../ui/services';
+import { creatureTable } from '../../../world/things/tables';
+import { statNames } from './stat-names';
+
+const CELL = 86;
+/** So many stand in a row. */
+const BEST = 6;
+/** The light in which the last one of a raid stands, and the others. */
+const MOOD = { last: 5, others: 4 } as const;
+const WIDTH = 550;
+
+/** A boss: what he leaves, what he does, and his numbers, in this order. */
+export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
+  private readonly stage = new Stage();
+  private readonly drops = make(Row, { name: 'drops', gap: 10, justify: 'center' });
+  private readonly skills = make(Column, { name: 'skills', gap: 10 });
+  private readonly stats = new Bonuses();
+
+  view = () => {
+    const about = make(ScrollView, {
+      style: { flexGrow: 1, flexBasis: 0, margin: -12, marginBottom: -8 },
+      contentStyle: { padding: 12, gap: 8 },
+      children: [<Heading text="Skill" />, this.skills, <Heading text="Boss Stats" />, this.stats],
+    });
+    dressScroller(about, 'page');
+    this.frame.children = [<Column style={{ height: 470 }}>{this.stage}</Column>, this.drops, about];
+    return this.frame;
+  };
+
+  override refresh(row?: FubenBossRow): void {
+    if (!row) return;
+    const { id, mapId, name, model, drops, bossSkillsText = [], bossBasicAtt = [] } = row;
+    const raid = fubenTable.get(mapId);
+    this.frame.title = raid?.mainTypeName || raid?.name || name;
+    this.stage.show({
+      ...{ name, model: `monster/${model}`, picture: '', state: 'owned' },
+      quality: raid?.boss.at(-1) === id ? MOOD.last : MOOD.others,
+      note: `Lv.${creatureTable.get(id)?.lv ?? ''}`,
+    });
+    this.drops.refill(
+      drops.slice(0, BEST).map(([tempId]) => {
+        const cell = uiServices.createItemCell(CELL);
+        cell.init({ tempId }, { showBetter: true, showNotWear: true });
+        return cell;
+      }),
+    );
+    this.skills.refill(
+      bossSkillsText.map((text) => (
+        <Row skin="row" gap={12} style={{ minHeight: 76, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 }}>
+          <Icon icon="warning" size={36} />
+          <RichText look="caption" text={text} maxWidth={WIDTH} />
+        </Row>
+      )),
+    );
+    this.stats.list = statNames.map((stat, i) => ({ name: stat, now: bossBasicAtt[i] ?? '' }));
+  }
+}

@@ -1,0 +1,122 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../../core/feature';
+import '../../../items/widgets/register';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import type { FubenRow } from '../../../dungeon/tables';
+import { stage } from '../../../engine/game';
+import { make } from '../../../engine/make';
+import { loadScene } from '../../../engine/scenes';
+import { player } from '../../../engine/testing/player';
+import * as holdings from '../../../items/model/holdings';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import '../../event/register';
+import { TBActivityManager } from '../../event/tb-activity-manager';
+import '../register';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { whileOpen } from './entry';
+import './register';
+import { TeamFuBenView } from './team-fu-ben-view';
+
+const { tap, see, gone } = player;
+const DAY = 86_400;
+const NOW = 1000 * DAY;
+
+const raid = (id: string, more: Partial<FubenRow> = {}): FubenRow => ({
+  ...{ id, name: `Boss ${id}`, isShow: 0, ignore: 0, boss: [], zhanli: 1400, stamina: 0, armor: 0, doubleTicket: [] },
+  ...{ dropsGoods: [], conditionMagicList: ['checkLv'], conditionMagicPars: ['35'], tickets: [['I0020002', '1']] },
+  ...{ mainType: 1, mainTypeName: 'The Fort', sortIndex: 1, challengeCount: 2, equipLv: 30, zhuEnterCount: 25 },
+  ...more,
+});
+const first = raid('f4101');
+const second = raid('f4102', { sortIndex: 2, checkMapId: 'f4101' });
+const late = raid('f5102', { isTuanBenSy: 1, checkMapId: 'f4102', opentime: NOW + 3 * DAY });
+const deep = raid('f5101', { isTuanBenSy: 1, checkMapId: 'f4102', tickets: [['I0020008', '1']] });
+const other = raid('f4201', { mainType: 2, mainTypeName: 'The Palace' });
+
+const tickets = vi.spyOn(holdings, 'getAllItemCountById');
+const manager = () => TeamFubenManager.getInstance();
+/** Attempts that are left, and whether it is open. */
+const tell = (id: string, left: number, isOpen = 1) => ({
+  ...{ strValue: id, intValue: left, intValue2: isOpen, intValue3: 0, intValue4: 0 },
+});
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  SvrTimeUtils.svrCurTime = NOW * 1000;
+  setTable(DataFileName.FubenConfig, [second, other, first, late, deep]);
+  setTable(
+    DataFileName.MapConfig,
+    ['f4101', 'f4102', 'f4201', 'f5101', 'f5102'].map((id) => ({ id, lv: 35 })),
+  );
+  tickets.mockReturnValue(0);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', level: 40 });
+  GlobalData.playerData.netData.setValue(NET_ATT.net_historyEquipLv, 40);
+});
+
+test.each([
+  ['free', first, { left: 1 }, 'enters'],
+  ['a ticket, when it no longer is', first, { left: 0, tickets: 1 }, 'enters'],
+  ['neither', first, { left: 0 }, /^Not enough/],
+  ['too low', second, { isShut: true, level: 34 }, 'Unlock Lv 35'],
+  ['gear', second, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Raid'],
+  ['gear, in the abyss', deep, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Abyss Raid'],
+  ['the one before', second, { isShut: true }, 'Unlock after Clearing Boss f4101'],
+  ['the same in the abyss', deep, { isShut: true }, 'Unlock after Clearing Boss f4102 with no death'],
+  ['a date, before all else', late, { isShut: true, level: 1 }, 'Open when: 09 month 30 day'],
+  ['something that only the server knows', first, { isShut: true }, 'Dungeon Locked'],
+] as const)('who may enter: %s', (_what, row, given: Record<string, number | boolean>, outcome) => {
+  const { left = 2, isShut = false, level = 40, gear = 40 } = given;
+  manager().hearStatuses({ teamFubenlist: [tell(row.id, Number(left), isShut ? 0 : 1)] });
+  GlobalData.playerData.level = Number(level);
+  GlobalData.playerData.netData.setValue(NET_ATT.net_historyEquipLv, Number(gear));
+  tickets.mockReturnValue(Number(given.tickets ?? 0));
+  const said = [vi.spyOn(MsgManager, 'showErrorText'), vi.spyOn(MsgManager, 'showText')];
+  for (const spy of said) spy.mockClear();
+  const enter = vi.fn();
+  whileOpen(row, enter);
+  if (outcome === 'enters') expect(enter).toHaveBeenCalledOnce();
+  else {
+    expect(enter).not.toHaveBeenCalled();
+    const words = said.flatMap(({ mock }) => mock.calls.map(([text]) => text));
+    expect(words).toContainEqual(expect.stringMatching(outcome));
+  }
+});
+
+test('one place is open at a time, and each raid shows what is left of the week', async () => {
+  const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
+  stage.addChild(view.node);
+  view.refresh();
+  expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
+  await tap('place1');
+  await see('Boss f4102');
+  await tap('place2');
+  await gone('Boss f4102');
+  manager().hearStatus(tell('f4201', 0));
+  manager().hearStatuses({ teamFubenlist: [tell('f4201', 1)] });
+  await see('1/2');
+  manager().hearStatus(tell('f4201', 0));
+  await tap('btnAttempts');
+  expect(LayerManager.instance!.isOpened(DialogName.TeamFuBenBuyDlg)).toBe(true);
+  LayerManager.instance!.closeDlg(DialogName.TeamFuBenBuyDlg);
+  const list = [{ mainType: 2, isSy: 0, isOpen: 0, type: 4, openTime: (NOW + DAY) * 1000 }];
+  TBActivityManager.getInstance().hearStatus({ endTime: 0, list });
+  await gone('Boss f4201');
+  await see('Dungeon unlocks in');
+  await tap('Abyss');
+  await tap('place1');
+  await see('Boss f5101');
+  view.destroy();
+});

@@ -1,0 +1,86 @@
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { paintingOf } from '../../../dungeon/places/places';
+import type { FubenRow } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { type Drawing, rect } from '../../../ui/kit/art/drawing';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { CONTRIBUTION, type TBOpenInfo } from '../../event/tb-activity-manager';
+
+const HEIGHT = 158;
+const { title, text, gold } = textColor.ink;
+
+/** Darker where the name stands. */
+const shade = (height: number): Drawing =>
+  Array.from({ length: 24 }, (_, i) => ({ d: rect(0, 0, 470 - i * 14, height), fill: '#161C38', alpha: 0.034 }));
+
+/** How long a place stays shut, and what opens it. */
+function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
+  const left = openEndTime - SvrTimeUtils.svrCurTime;
+  if (left <= 0)
+    return (
+      <Row name="unlock" style={{ minHeight: 60 }} onTap={() => LayerManager.showDlgById(DialogName.TBUnlockDlg, row)}>
+        <Label look="nameTag" color={gold} text="Click to View Unlock Conditions" />
+      </Row>
+    );
+  const isShared = type === CONTRIBUTION;
+  const timer = make(TimerComp, { name: 'opensIn', look: 'nameTag', align: 'right' });
+  timer.init(
+    `${isShared ? '<u>Click to participate</u>\n' : ''}Dungeon unlocks in\n<color=#2eef15>{0}</color>`,
+    '00:00:00',
+    TimeDisplay.DISPLAY_D_OR_H,
+  );
+  timer.startTimer(left);
+  const join = isShared ? () => LayerManager.showDlgById(DialogName.TBOpenProgressDlg) : undefined;
+  return (
+    <Row name="opening" onTap={join}>
+      {timer}
+    </Row>
+  );
+}
+
+interface PlaceProps {
+  /** Its first raid. */
+  row: FubenRow;
+  /** An event has to do with it. */
+  info?: TBOpenInfo;
+  onTap: () => void;
+}
+
+/** A place with raids, as one sees it from afar. */
+export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
+  const { mainTypeName = row.name, equipLv, zhuEnterCount, isTuanBenSy } = row;
+  const isShut = info?.openState === false;
+  const paint = paintingOf(row.id);
+  return (
+    <Box
+      name={`place${row.mainType}`}
+      style={{ height: HEIGHT }}
+      onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
+    >
+      <Scene makeDrawing={(width, height) => [...paint(width, height), ...shade(height)]} />
+      {isShut && <Box skin="shutPlace" style={whole} />}
+      <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>
+        <Label look="title" color={title} text={mainTypeName} />
+        <Row gap={10}>
+          {!!isTuanBenSy && <Icon icon="abyss" size={30} />}
+          <Label look="nameTag" color={text} text={`Gear Lv ${equipLv}  ·  ${zhuEnterCount} Players`} />
+        </Row>
+      </Column>
+      {isShut && (
+        <Row gap={10} style={{ position: 'absolute', right: 18, bottom: 12 }}>
+          <Icon icon="lock" size={40} />
+          {makeLock(info, row)}
+        </Row>
+      )}
+    </Box>
+  );
+};

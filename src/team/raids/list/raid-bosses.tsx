@@ -1,0 +1,60 @@
+import { showDrops } from '../../../dungeon/drops/show-drops';
+import { type FubenRow, fubenBossTable } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { UISpineComp } from '../../../ui/model/ui-spine-comp';
+
+const HEIGHT = 206;
+/** How high a boss stands in his cell at most. */
+const FIGURE = 134;
+
+const Boss = ({ id }: { id: string }) => {
+  const row = fubenBossTable.get(id);
+  const figure = UISpineComp.create();
+  const stage = make(Box, { style: { height: FIGURE + 10, width: '100%' } });
+  stage.node.addChild(figure.node);
+  figure.style = { position: 'absolute', left: '50%', top: FIGURE + 4, width: 0, height: 0 };
+  figure.play(`monster/${row?.model}`, 'idle', () =>
+    figure.node.scale.set(Math.min(1.4, FIGURE / figure.getModelHeight()) * (row?.scale || 1)),
+  );
+  return (
+    <Column
+      name={`boss${id}`}
+      align="center"
+      gap={8}
+      style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}
+      onTap={() => LayerManager.showDlgById(DialogName.TeamFubenBossShowDlg, row)}
+    >
+      {stage}
+      <Row gap={8} justify="center" style={{ alignSelf: 'stretch' }}>
+        <Label look="heavy" text={row?.name ?? ''} fit />
+        <Icon icon="view" size={28} />
+      </Row>
+    </Column>
+  );
+};
+
+/** Who waits in a raid, each with all that is known of him, and what there is to win. */
+export const RaidBosses = ({ row }: { row: FubenRow }) => (
+  <Row name="bosses" skin="sunk" gap={8} style={{ height: HEIGHT, paddingHorizontal: 12 }}>
+    {row.boss.map((entry) => (
+      <Boss id={entry.split(',')[0]!} />
+    ))}
+    <Column
+      name="btnRewards"
+      align="center"
+      gap={8}
+      style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}
+      onTap={() => showDrops(row.boss.at(-1)!.split(',')[0]!)}
+    >
+      <Row justify="center" style={{ height: FIGURE + 10 }}>
+        <Icon icon="chestClosed" size={104} />
+      </Row>
+      <Label look="heavy" text="Dungeon rewards" fit />
+    </Column>
+  </Row>
+);

@@ -1,0 +1,32 @@
+import { EventType } from '../../../core/events/event-type';
+import { answer } from '../../../core/questions';
+import { GlobalData } from '../../../core/record/global-data';
+import { startup } from '../../../core/start/main-manager';
+import { dungeonServices } from '../../../dungeon/services';
+import { privilegeTable } from '../../../growth/packs';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { TeamFubenBossShowDlg } from '../bosses/team-fuben-boss-show-dlg';
+import { TeamFubenManager } from '../team-fuben-manager';
+import './icons';
+import { hearPurchase, RAIDS } from './purchases';
+import { SupplyDlg } from './supply-dlg';
+import { TeamFuBenView } from './team-fu-ben-view';
+
+dialogs.add(DialogName.TeamFuBenView, () => new TeamFuBenView());
+dialogs.add(DialogName.TeamFubenBossShowDlg, () => new TeamFubenBossShowDlg());
+dialogs.add(DialogName.TeamFuBenBuyDlg, () => new SupplyDlg(TeamFubenManager.giftId));
+dialogs.add(DialogName.TeamSyFuBenBuyDlg, () => new SupplyDlg(TeamFubenManager.sygiftId));
+
+startup.add('raid purchases', {
+  ...{ on: 'INIT_MANAGER', step: 26 },
+  start: () => TeamFubenManager.getInstance().on.addEvent(EventType.RECHARGE_SUCCESS, hearPurchase),
+});
+
+answer(dungeonServices, {
+  raidPrivilege() {
+    const { curMapId, isMysteryDiantang } = GlobalData.playerData;
+    const isThere = TeamFubenManager.isTeamFuBenMap(curMapId) && isMysteryDiantang;
+    return isThere ? privilegeTable.get(RAIDS)?.name : undefined;
+  },
+});

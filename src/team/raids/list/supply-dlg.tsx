@@ -1,0 +1,76 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { giftTable } from '../../../growth/packs';
+import { growthServices } from '../../../growth/services';
+import { getCfgById, getItemIcon } from '../../../items/model/item-rows';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { rays } from '../../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Foot, Popup } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+
+const { muted, good } = textColor.vellum;
+
+const dawn = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4C66', '#4E94A0', '#F4DDB4') },
+  { d: rays(width / 2, height, 22, width, 0.5), fill: '#FFF6D8', alpha: 0.2 },
+  { d: circle(width / 2, height / 2, 96), fill: '#FFF6D8', alpha: 0.32 },
+];
+
+/** Tickets for whoever has used up his attempts, by the row of their pack. */
+export class SupplyDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly contents = make(Column, { gap: 10 });
+  private readonly btnBuy = make(Button, {
+    name: 'buyBtn',
+    look: 'primary',
+    grow: 1,
+    onTap: () => {
+      growthServices.buyPack(Number(this.giftId));
+      this.close();
+    },
+  });
+
+  constructor(private readonly giftId: string) {
+    super();
+  }
+
+  view = () => (
+    <Popup
+      title="Raid Supplies"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 190 }} justify="center" align="center">
+        <Scene makeDrawing={dawn} />
+        <Icon icon="gifts" size={140} />
+      </Box>
+      {this.contents}
+      <Foot line={<Label align="center" color={muted} text="Account Weekly 15 purchases" />}>{this.btnBuy}</Foot>
+    </Popup>
+  );
+
+  override refresh(): void {
+    const gift = giftTable.get(this.giftId);
+    if (!gift) return;
+    this.btnBuy.text = `${growthServices.priceOfPack(Number(this.giftId), gift.price)} Purchase Supplies`;
+    this.contents.refill(
+      gift.itemId.map(([id, count], i) => (
+        <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
+          <Image src={DownLoadManager.getRemoteUrl(getItemIcon(id))} style={{ width: 60, height: 60 }} />
+          <Row grow={1}>
+            <Label look="heavy" text={i ? (getCfgById(id)?.name ?? '') : 'Instant Gain'} fit />
+          </Row>
+          <Label look="heading" color={good} text={` + ${count}`} />
+        </Row>
+      )),
+    );
+  }
+}
