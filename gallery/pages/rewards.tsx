@@ -10,6 +10,9 @@ import { Button } from '../../src/ui/kit/button';
 import { Heading, Panel } from '../../src/ui/kit/panel';
 import { PopManager } from '../../src/ui/popups/pop-manager';
 import { ChestTrack, type TrackedChest } from '../../src/ui/rewards/chest-track';
+import { type Day, DayCard, ordinal } from '../../src/ui/rewards/day-card';
+import { LevelTrack } from '../../src/ui/rewards/level-track';
+import { PackRow } from '../../src/ui/rewards/pack-row';
 import { PagesDlg } from '../../src/ui/rewards/pages-dlg';
 import '../bag';
 import { OwnDialog } from '../names';
@@ -30,6 +33,12 @@ function loot(length: number) {
     count: 1 + (i % 3) * 9,
   }));
 }
+
+const states = ['claimed', 'missed', 'claimed', 'claimable', 'open', 'open', 'open'] as const;
+const makeDays = (): Day[] =>
+  loot(states.length).map((item, i) => ({
+    ...{ id: `${i + 1}`, text: `${ordinal(i + 1)} day`, item, state: states[i]! },
+  }));
 
 /** What the player wins, and could win. */
 class Rewards extends Column {
@@ -63,6 +72,20 @@ class Rewards extends Column {
       </Box>,
       <Heading text="On the way" />,
       <Panel>{this.track}</Panel>,
+      make(LevelTrack, {
+        levels: loot(9).map((item, i) => ({
+          ...{ level: i + 1, item, state: i < 2 ? 'claimed' : i === 2 ? 'claimable' : 'open' },
+        })),
+      }),
+      <Box style={{ flexWrap: 'wrap', gap: 6 }}>
+        {makeDays().map((day) => (
+          <DayCard day={day} />
+        ))}
+      </Box>,
+      <PackRow
+        pack={{ id: '1', name: 'A Basket', items: loot(3), bought: 0, limit: 1 }}
+        onTake={() => this.winTwice()}
+      />,
     ];
   };
 

@@ -87,6 +87,8 @@ export const uiServices = questions({
   host: (): Host => ({}),
   /** What can be done with another player. */
   openPlayerMenu: (_player: MenuPlayer, _how?: MenuOptions): void => {},
+  /** Shows who somebody is, with all that he wears. */
+  lookAtPlayer: (_serverId: string, _id: string): void => {},
   /** What the player is busy with: see `turns/`. */
   isWorldSeen: (): boolean => true,
   isFighting: (): boolean => false,

@@ -14,5 +14,8 @@ dialogs.add(DialogName.PlayerMenuTips, () => new PlayerMenuTips());
 dialogs.add(DialogName.OtherRoleInfo, () => new OtherRoleInfoDlg());
 dialogs.add(DialogName.OtherRoleEquipInfoUI, () => new OtherRoleEquipInfoUI());
 dialogs.add(DialogName.OtherAchievementUI, () => new OtherAchievementUI());
-answer(uiServices, { openPlayerMenu });
+answer(uiServices, {
+  openPlayerMenu,
+  lookAtPlayer: (serverId, id) => PlayerMenuManager.lookOtherPlayer(serverId, id),
+});
 answer(dungeonServices, { postRoom: PlayerMenuManager.sendMessageWorldChannel });

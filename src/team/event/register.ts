@@ -1,14 +1,95 @@
+import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { LanguageConst } from '../../core/texts/language-const';
+import { gameState } from '../../engine/game-state';
+import { make } from '../../engine/make';
 import { hudServices } from '../../hud/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { PagesDlg } from '../../ui/rewards/pages-dlg';
+import { canGive, eventNews, hasDay, hasLevel, hasPack, hasQuest, hasRank, pageGifts } from './gifts';
+import { PackKind, Track, textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
+import { TBDescDlg } from './tb-desc-dlg';
+import { TBJiaKeView } from './tb-jia-ke-view';
+import { TBLiBaoView } from './tb-li-bao-view';
+import { TBMainDlg } from './tb-main-dlg';
+import { TBMingLuoView } from './tb-ming-luo-view';
+import { TBOpenProgressDlg } from './tb-open-progress-dlg';
+import { TBRankRewardDlg } from './tb-rank-reward-dlg';
+import { TBSignView } from './tb-sign-view';
+import { TBUnlockDlg } from './tb-unlock-dlg';
 
 const manager = () => TBActivityManager.getInstance();
 
 startup.add('TBActivityManager', { on: 'MAINUI_INIT_FINISH', step: 13, start: () => manager().getMsgInfo() });
 
-messages.add(MsgId.S2C_1216, 'TBActivityManager', (status) => manager().hearStatus(status));
+const name = 'TBActivityManager';
+messages.add(MsgId.S2C_1201, name, (signIn) => manager().hearSignIn(signIn));
+for (const id of [MsgId.S2C_1206, MsgId.S2C_1207] as const)
+  messages.add(id, name, (certificate) => manager().hearCertificate(certificate));
+for (const id of [MsgId.S2C_1209, MsgId.S2C_1215] as const)
+  messages.add(id, name, (ranking) => manager().hearRanking(ranking));
+messages.add(MsgId.S2C_1212, name, (packs) => manager().hearPacks(packs));
+messages.add(MsgId.S2C_1216, name, (status) => manager().hearStatus(status));
 
-answer(hudServices, { raidEventEnd: () => manager().activityEndTime, openRaid: () => manager().openRaid });
+answer(hudServices, {
+  raidEventEnd: () => manager().activityEndTime,
+  openRaid: () => manager().openRaid,
+});
+
+const {
+  TBSignView: SIGN,
+  TBJiaKeView: SHELLS,
+  TBJieJingView: CRYSTALS,
+  TBMingLuoView: RANK,
+  TBLiBaoView: PACKS,
+} = DialogName;
+dialogs.add(SIGN, () => new TBSignView());
+dialogs.add(SHELLS, () => new TBJiaKeView(Track.Jiake));
+dialogs.add(CRYSTALS, () => new TBJiaKeView(Track.JieJing));
+dialogs.add(RANK, () => new TBMingLuoView());
+dialogs.add(PACKS, () => new TBLiBaoView());
+dialogs.add(DialogName.TBActivityDlg, () => {
+  const views = [SIGN, SHELLS, CRYSTALS, RANK, PACKS];
+  const pages = views.map((view, i) => ({ text: LanguageConst.TBHuoDongTitle[i]!, view, isLit: pageGifts[i]! }));
+  return make(PagesDlg, { title: textOf('title'), pages, news: eventNews });
+});
+dialogs.add(DialogName.TBMainDlg, () => new TBMainDlg());
+dialogs.add(DialogName.TBOpenProgressDlg, () => new TBOpenProgressDlg());
+dialogs.add(DialogName.TBRankRewardDlg, () => new TBRankRewardDlg());
+dialogs.add(DialogName.TBUnlockDlg, () => new TBUnlockDlg());
+dialogs.add(DialogName.TBDescDlg, () => new TBDescDlg());
+
+const { TB_QIANDAO_UPDATE, JUANXIAN_UPDATE, TBLI_BAO_UPDATE, TB_RANK_INFO_UPDATE, ITEM_CHANGE } = EventType;
+const tracks = [Track.Jiake, Track.JieJing];
+redDots.add('checkTuanBenSignRed', { ids: [RedPointId.tb_sign], on: [TB_QIANDAO_UPDATE], check: hasDay });
+redDots.add('checkTuanBenZhanLingRed', {
+  ids: [RedPointId.tb_zhanling, RedPointId.tb_zhanling_2],
+  on: [JUANXIAN_UPDATE],
+  check: () => tracks.map(hasLevel),
+});
+redDots.add('checkTuanBenActivityRed', {
+  ids: [RedPointId.tb_task, RedPointId.tb_task_2],
+  on: [JUANXIAN_UPDATE],
+  check: () => tracks.map(hasQuest),
+});
+redDots.add('checkTuanBenGiftRed', {
+  ids: [RedPointId.tb_recharge_gift, RedPointId.tb_money_gift],
+  on: [TBLI_BAO_UPDATE],
+  check: () => [PackKind.MONEY, PackKind.DIAMONDS].map(hasPack),
+});
+redDots.add('checkTuanBenJuanXianRed', {
+  ids: [RedPointId.tb_juanxian_jiake, RedPointId.tb_juanxian_jiejing],
+  on: [JUANXIAN_UPDATE, ITEM_CHANGE],
+  check: () => tracks.map(canGive),
+});
+redDots.add('checkTuanBenMingluoRed', { ids: [RedPointId.tb_mingluo], on: [TB_RANK_INFO_UPDATE], check: hasRank });
+
+/** What all have given, and until when the event runs. */
+gameState.set('bell', () => ({ percent: manager().percent, isOn: manager().isOn }));

@@ -1,11 +1,26 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { PackKind, type PackRow, packTables, Track } from './tables';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** What an event keeps shut has changed; then packs, days, what was given, and the ranking. */
+    TB_OPEN_INFO_UPDATE: [];
+    TBLI_BAO_UPDATE: [];
+    TB_QIANDAO_UPDATE: [];
+    JUANXIAN_UPDATE: [];
+    TB_RANK_INFO_UPDATE: [];
+  }
+}
 
 type OpenInfo = Body<'TbCopyMapStatus'>['list'][number];
+type Certificate = Body<'JuanXianPanel'>;
+type Ranking = Body<'TuanBenRankResp'>;
 
 /** A place that an event keeps shut, or has opened. */
 export interface TBOpenInfo {
@@ -19,30 +34,134 @@ export interface TBOpenInfo {
 /** `type` of a place that what all have given will open. */
 export const CONTRIBUTION = 4;
 
-/** The event round the raids. */
+/** A pack as somebody can have it now. */
+export interface EventPack {
+  row: PackRow;
+  isFree: boolean;
+  buyCount: number;
+}
+
+/** The event round the raids: what it keeps shut, and all that can be claimed there. */
 export class TBActivityManager extends Singleton {
   activityEndTime = 0;
   private places: readonly OpenInfo[] = [];
+  private signIn?: Body<'QDInfo'>;
+  private readonly certificates = new Map<number, Certificate>();
+  private readonly packs = new Map<number, readonly EventPack[]>();
+  private ranking?: Ranking;
 
-  hearStatus({ endTime, list }: Body<'TbCopyMapStatus'>): void {
-    this.activityEndTime = endTime;
-    this.places = list;
-    EventCenter.instance.emit(EventType.TB_OPEN_INFO_UPDATE);
+  get isOn(): boolean {
+    return this.activityEndTime > SvrTimeUtils.svrCurTime;
   }
 
   getMsgInfo(): void {
     NetClient.sendMsg(MsgId.C2S_1216);
   }
 
+  hearStatus({ endTime, list }: Body<'TbCopyMapStatus'>): void {
+    this.activityEndTime = endTime;
+    this.places = list;
+    EventCenter.instance.emit(EventType.TB_OPEN_INFO_UPDATE);
+    if (this.isOn) this.askAll();
+  }
+
+  /** For the red dots, and whoever looks at it. */
+  private askAll(): void {
+    NetClient.sendMsg(MsgId.C2S_1201);
+    for (const it of Object.values(Track)) NetClient.sendMsg(MsgId.C2S_1206, { it });
+    for (const it of Object.values(PackKind)) this.askPacks(it);
+    NetClient.sendMsg(MsgId.C2S_1215);
+  }
+
+  // What it keeps shut
+
   /** Of the raids in a place; nothing: no event has to do with them. */
   getTBOpenInfoById(mainType: number, isTuanBenSy = 0): TBOpenInfo | undefined {
     const place = this.places.find((one) => one.mainType === mainType && one.isSy === isTuanBenSy);
-    return place && { openState: place.isOpen === 1, type: place.type, openEndTime: place.openTime };
+    return this.isOn && place
+      ? { openState: place.isOpen === 1, type: place.type, openEndTime: place.openTime }
+      : undefined;
   }
 
   /** Which raids are open now: of those that are told as open the last; 0: none. */
   get openRaid(): number {
     const open = this.places.filter(({ isOpen }) => isOpen === 1).sort((a, b) => a.mainType - b.mainType);
     return open.at(-1)?.type ?? 0;
+  }
+
+  /** When the place opens by itself that all open together. */
+  get gateTime(): number {
+    return this.places.find(({ type }) => type === CONTRIBUTION)?.openTime ?? 0;
+  }
+
+  // Days
+
+  hearSignIn(signIn: Body<'QDInfo'>): void {
+    this.signIn = signIn;
+    EventCenter.instance.emit(EventType.TB_QIANDAO_UPDATE);
+  }
+
+  getSignInfoList(): Body<'QDInfo'>['awards'] {
+    return this.signIn?.awards ?? [];
+  }
+
+  getSignRewardInfoList(): Body<'QDInfo'>['leiJiAwards'] {
+    return this.signIn?.leiJiAwards ?? [];
+  }
+
+  get loginDays(): number {
+    return this.signIn?.loginDays ?? 0;
+  }
+
+  // What is given
+
+  hearCertificate(certificate: Certificate): void {
+    this.certificates.set(certificate.type, certificate);
+    EventCenter.instance.emit(EventType.JUANXIAN_UPDATE);
+  }
+
+  certificateOf(track: Track): Certificate | undefined {
+    return this.certificates.get(track);
+  }
+
+  // Packs
+
+  /** The answer doesn't say of which kind they are. */
+  askPacks(kind: (typeof PackKind)[keyof typeof PackKind]): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_1211, { it: kind }, (packs, code) => {
+      if (code === 0 && packs) this.hearPacks(packs);
+    });
+  }
+
+  hearPacks({ gift }: Body<'TuanBenGiftResp'>): void {
+    for (const kind of Object.values(PackKind)) {
+      const known = gift.flatMap(({ it1, it2, it3 }): EventPack[] => {
+        const row = packTables[kind].get(`${it1}`);
+        return row ? [{ row, isFree: !row.price && it2 === 1, buyCount: it3 }] : [];
+      });
+      if (known.length) this.packs.set(kind, known);
+    }
+    EventCenter.instance.emit(EventType.TBLI_BAO_UPDATE);
+  }
+
+  getLibaoInfoList(type: number): readonly EventPack[] {
+    return this.packs.get(type) ?? [];
+  }
+
+  // Ranking
+
+  /** Somebody who only wants to know how far all are hears nothing of the places. */
+  hearRanking(ranking: Ranking): void {
+    this.ranking = ranking.list.length || !this.ranking ? ranking : { ...this.ranking, count: ranking.count };
+    EventCenter.instance.emit(EventType.TB_RANK_INFO_UPDATE);
+  }
+
+  getRankInfo(): Ranking | undefined {
+    return this.ranking;
+  }
+
+  /** What all have given, in percent. */
+  get percent(): number {
+    return this.ranking?.count ?? 0;
   }
 }

@@ -402,6 +402,7 @@ const names = [
   'TBJiaKeView',
   'TBJieJingView',
   'TBLiBaoView',
+  'TBMingLuoView',
   'TBRankRewardDlg',
   'TBUnlockDlg',
   'TBOpenProgressDlg',

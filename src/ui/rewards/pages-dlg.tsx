@@ -16,16 +16,19 @@ export interface GiftPage {
 }
 
 /** All that an event, or a host, gives to players: a tab for each page, lit while something waits there. */
-export class PagesDlg extends BaseDialog {
+export class PagesDlg extends BaseDialog<number> {
   title = '';
   pages: readonly GiftPage[] = [];
   /** What can be claimed has changed. */
-  news!: EventType;
+  news!: EventType | readonly EventType[];
   private readonly tab = new Tab();
   private readonly content = make(Column, { grow: 1 });
 
   view = () => {
+    this.tab.isDense = true;
     this.tab.tabs = this.pages.map(({ text }) => ({ text, redPoints: [] }));
+    // Each has the room that its words need.
+    for (const i of this.pages.keys()) this.tab.getBtnNode(i)!.style = { flexBasis: 'auto' };
     return (
       <DialogFrame title={this.title} tabs={this.tab} onClose={this.onClickCloseBtn}>
         {this.content}
@@ -36,11 +39,12 @@ export class PagesDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler((index) => this.showSubView(this.pages[index]!.view, this.content, 1));
-    this.on.addEvent(this.news, this.light, this);
+    for (const event of [this.news].flat()) this.on.addEvent(event, this.light, this);
   }
 
-  override refresh(): void {
-    this.tab.selectIndexWithNotify(this.tab.selectIndex);
+  /** Opens one of them, or the one that was seen last. */
+  override refresh(page = this.tab.selectIndex): void {
+    this.tab.selectIndexWithNotify(page);
     this.light();
   }
 

@@ -1,0 +1,65 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import {
+  type AnswerId,
+  type Answers,
+  MsgId,
+  type RequestBody,
+  type RequestId,
+} from '../../../../src/net/message-proto.ts';
+import { Track } from '../../../../src/team/event/tables.ts';
+import { CRYSTAL, SHELL } from '../../../tables/bell.ts';
+import { somebody } from '../../social/people.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { raidEvent } from '../runs/raid-event.ts';
+import { bell } from './bell.ts';
+
+let close: () => Promise<void>;
+let ava: Guest;
+let bram: Guest;
+beforeAll(async () => {
+  close = await openWorld();
+  [ava, bram] = [await Guest.enter('ava', ENTRY), await Guest.enter('bram', ENTRY)];
+}, 30_000);
+afterAll(() => close());
+
+const { Jiake, JieJing } = Track;
+
+/** What the answer holds. */
+async function told<N extends AnswerId & RequestId>(id: N, wish?: RequestBody<N>): Promise<Answers[N]> {
+  return (await ava.ask(id, wish)).body as Answers[N];
+}
+
+test('gifts of all move one bar, and at 100 % the last gate opens for everybody', async () => {
+  expect(raidEvent.isPlaceOpen(4, false)).toBe(true);
+  await ava.order('bell,4,98');
+  expect([1, 4].map((place) => raidEvent.isPlaceOpen(place, false))).toEqual([true, false]);
+  await ava.order(`give,${SHELL},40`);
+  await bram.order(`give,${CRYSTAL},30`);
+  expect((await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 41 })).code).toBeGreaterThan(0);
+  const { exp, list } = await told(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
+  expect([exp, list[0]]).toMatchObject([40, { it1: 1, it2: 2 }]);
+  await pass(0, ava, bram);
+  expect(bram.all(MsgId.S2C_1209).at(-1)!.count).toBe(99);
+  await bram.ask(MsgId.C2S_1207, { it1: JieJing, it2: 30 });
+  await pass(0.4, ava, bram);
+  const last = (guest: Guest) => guest.all(MsgId.S2C_1216).at(-1)!.list.at(-1)!;
+  expect([last(ava).isOpen, last(bram).isOpen, raidEvent.isPlaceOpen(4, false)]).toEqual([1, 1, true]);
+});
+
+test('each day, each level and each pack is had once', async () => {
+  await ava.order('bell,3,10');
+  const days = async () => (await told(MsgId.C2S_1201)).awards.slice(0, 5).map(({ state }) => state);
+  expect(await days()).toEqual([6, 6, 6, 2, 1]);
+  await ava.ask(MsgId.C2S_1202, { strValue: '4', intValue: 0 });
+  await ava.ask(MsgId.C2S_1202, { strValue: '2', intValue: 1 });
+  for (const strValue of ['4', '5', '1']) expect((await ava.ask(MsgId.C2S_1202, { strValue })).code).toBeGreaterThan(0);
+  expect(await days()).toEqual([6, 3, 6, 3, 1]);
+  await ava.order(`give,${SHELL},40`);
+  await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
+  await ava.ask(MsgId.C2S_1208, { it: Jiake });
+  expect((await ava.ask(MsgId.C2S_1208, { it: Jiake })).code).toBeGreaterThan(0);
+  expect((await told(MsgId.C2S_1212, { str: '11' })).gift[0]).toMatchObject({ it1: 11, it2: 0, it3: 1 });
+  for (const str of ['11', '12']) expect((await ava.ask(MsgId.C2S_1212, { str })).code).toBeGreaterThan(0);
+  expect((await ava.ask(MsgId.C2S_1210)).code).toBeGreaterThan(0);
+  expect(bell.rankOf(somebody(ava.id)!)).toBeGreaterThan(0);
+});

@@ -1,0 +1,121 @@
+import { DAY } from '../../../../src/core/time/time-display.ts';
+import { bands, CRYSTAL, SHELL } from '../../../tables/bell.ts';
+import { raids } from '../../../tables/dungeons/raids.ts';
+import type { Role } from '../../characters/role.ts';
+import { pick } from '../../items/luck.ts';
+import { svrTime } from '../../server/clock.ts';
+import { dayOf } from '../../server/days.ts';
+import { people } from '../../social/people.ts';
+import { clocks } from '../../world/world.ts';
+import { raidEvent } from '../runs/raid-event.ts';
+
+/** The event goes on for so many days; then, at the latest, the gate opens by itself. */
+const LENGTH = 14;
+const PATIENCE = 10;
+/** All this together rings the bell. */
+const ENOUGH = 4000;
+/** What each thing counts for. */
+export const weights: Readonly<Record<string, number>> = { [SHELL]: 1, [CRYSTAL]: 5 };
+/** Strangers give so much an hour: about three percent. */
+const HOURLY = 120;
+const HOUR = 3_600_000;
+/** How many of them ever do, and from which level on. */
+const GIVERS = 60;
+const GROWN = 20;
+/** The place that it keeps shut. */
+const LAST = Math.max(...raids.map(({ raid }) => raid!.place));
+
+const givers = () =>
+  people()
+    .filter(({ lv }) => lv >= GROWN)
+    .slice(0, GIVERS);
+
+/** The bell that the whole server casts together. */
+class Bell {
+  private start = Number.NEGATIVE_INFINITY;
+  private sum = 0;
+  private told = 0;
+  /** What each one has given. */
+  readonly given = new Map<Role, number>();
+
+  get end(): number {
+    return this.start + LENGTH * DAY;
+  }
+
+  /** When the gate opens, whatever has been given. */
+  get gateTime(): number {
+    return this.start + PATIENCE * DAY;
+  }
+
+  get isOn(): boolean {
+    return svrTime() < this.end;
+  }
+
+  /** From 1 on. */
+  get day(): number {
+    return dayOf(svrTime()) - dayOf(this.start) + 1;
+  }
+
+  get percent(): number {
+    return Math.min(100, Math.floor((this.sum / ENOUGH) * 100));
+  }
+
+  get isOpen(): boolean {
+    return !this.isOn || this.percent >= 100 || svrTime() >= this.gateTime;
+  }
+
+  /** It began so many days ago, and all have given so much. */
+  begin(days: number, percent: number): void {
+    this.start = svrTime() - days * DAY;
+    this.given.clear();
+    this.sum = 0;
+    this.told = svrTime();
+    const crowd = givers();
+    const shares = crowd.map((_, i) => 1 / (i + 3));
+    const whole = shares.reduce((all, share) => all + share, 0);
+    const all = (Math.max(0, Math.min(100, percent)) / 100) * ENOUGH;
+    for (const [i, { role }] of crowd.entries()) this.give(role, Math.ceil((shares[i]! / whole) * all));
+    this.sum = all;
+  }
+
+  give(role: Role, points: number): void {
+    this.given.set(role, (this.given.get(role) ?? 0) + points);
+    this.sum += points;
+  }
+
+  /** Strangers bring what they have found. Tells whether somebody has. */
+  live(now: number): boolean {
+    if (!this.isOn || this.percent >= 100) return false;
+    const points = Math.floor(((now - this.told) / HOUR) * HOURLY);
+    if (points < 1) return false;
+    this.told = now;
+    this.give(pick(givers()).role, points);
+    return true;
+  }
+
+  /** From the one who has given most. */
+  get ranking(): [role: Role, points: number][] {
+    return [...this.given].sort(([, one], [, other]) => other - one);
+  }
+
+  /** Below 1: he has none, or hasn't given enough for it. */
+  rankOf(role: Role): number {
+    return this.ranking.findIndex(([one]) => one === role) + 1;
+  }
+
+  bandOf(role: Role) {
+    const rank = this.rankOf(role);
+    const points = this.given.get(role) ?? 0;
+    return rank ? bands.find(({ rank: [from, to], num }) => rank >= from && rank <= to && points >= num) : undefined;
+  }
+}
+
+export const bell = new Bell();
+
+raidEvent.isPlaceOpen = (place, isAbyss) => isAbyss || place !== LAST || bell.isOpen;
+
+/** Called whenever strangers have given something. */
+export const listeners: (() => void)[] = [];
+clocks.add('bell', () => {
+  if (bell.live(svrTime())) for (const listen of listeners) listen();
+});

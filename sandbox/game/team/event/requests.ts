@@ -1,0 +1,213 @@
+import { RewardState } from '../../../../src/core/constants/codes.ts';
+import type { Given } from '../../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { DAYS, LATE_COST, packs, signSums, thingOf, week } from '../../../tables/bell.ts';
+import { raids } from '../../../tables/dungeons/raids.ts';
+import { goods } from '../../../tables/items.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { on } from '../../server/handlers.ts';
+import { addOrder } from '../../server/orders.ts';
+import { players } from '../../server/player.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { seenOf } from '../../world/visitors.ts';
+import { bell, listeners, weights } from './bell.ts';
+import { daysOf, giverOf, isTrack, State } from './giver.ts';
+
+const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
+const NOT_TODAY = addReason(11562, 'That day has no gift for you.');
+const NOT_YET = addReason(11563, 'You have not earned that yet.');
+const TOO_FEW = addReason(11564, "You don't have that many.");
+const GONE = addReason(11565, 'You have had that already.');
+const FOR_MONEY = addReason(11566, 'That is only sold in the store.');
+
+/** So many are in the ranking. */
+const LISTED = 50;
+const FREE = '';
+const DIAMONDS = '10003';
+
+const checkOn = (): void => {
+  if (!bell.isOn) refuse(OVER);
+};
+
+// What it keeps shut
+
+/** Without the event a place is told as open to whoever has the level for it. */
+function describeStatus({ record }: Role): Given<Answers[1216]> {
+  const first = raids.filter(({ raid }) => raid!.order === 1 && !raid!.isAbyss);
+  const last = first.length;
+  return {
+    endTime: bell.isOn ? bell.end : 0,
+    list: first.map(({ raid, lv }) => {
+      const { place } = raid!;
+      const isShut = place === last && !bell.isOpen;
+      const isOpen = bell.isOn ? !isShut : record.lv >= lv;
+      return {
+        ...{ mainType: place, type: place, isSy: 0, isOpen: Number(isOpen) },
+        openTime: isShut ? bell.gateTime : 0,
+      };
+    }),
+  };
+}
+
+on(MsgId.C2S_1216, ({ role }) => describeStatus(role));
+
+/** It has begun, rung or ended. */
+function tellAll(): void {
+  for (const player of players) if (player.canSee) player.push(MsgId.S2C_1216, describeStatus(player.role));
+}
+
+const hearing = new WeakMap<Role, string>();
+moments.lives.add('bell', (role) => {
+  const now = `${bell.isOn} ${bell.isOpen}`;
+  const before = hearing.get(role);
+  hearing.set(role, now);
+  if (before !== undefined && before !== now) role.player?.push(MsgId.S2C_1216, describeStatus(role));
+});
+
+// Days
+
+function stateOfDay(role: Role, day: number): number {
+  if (daysOf(role).signed.has(day)) return State.CLAIMED;
+  if (day === bell.day) return State.CLAIMABLE;
+  return day < bell.day ? State.MISSED : State.OPEN;
+}
+
+on(MsgId.C2S_1201, ({ role }) => {
+  if (!bell.isOn) return {};
+  const { signed, sums } = daysOf(role);
+  moments.does.tell(role, 'came to the bell');
+  return {
+    awards: Array.from({ length: DAYS }, (_, i) => ({ qdIndex: i + 1, state: stateOfDay(role, i + 1) })),
+    leiJiAwards: signSums.map(({ id, days }) => ({
+      ...{ id, state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.CLAIMABLE : State.OPEN },
+    })),
+    loginDays: signed.size,
+  };
+});
+
+on(MsgId.C2S_1202, ({ role }, { strValue, intValue: isLate }) => {
+  checkOn();
+  const day = Number(strValue);
+  if (stateOfDay(role, day) !== (isLate ? State.MISSED : State.CLAIMABLE)) refuse(NOT_TODAY);
+  const [item, count] = week[(day - 1) % week.length]!;
+  bagsOf(role).change((draft) => {
+    if (isLate) draft.spend(role, goods.boundDiamonds, LATE_COST);
+    draft.give(item, Number(count));
+  });
+  daysOf(role).signed.add(day);
+  return { strs: [strValue] };
+});
+
+on(MsgId.C2S_1203, ({ role }, { str }) => {
+  checkOn();
+  const { signed, sums } = daysOf(role);
+  const row = signSums.find(({ id }) => id === str);
+  if (!row || signed.size < row.days) return refuse(NOT_YET);
+  if (sums.has(str)) refuse(GONE);
+  sums.add(str);
+  bagsOf(role).give(row.award[0], Number(row.award[1]));
+  return { strs: [str] };
+});
+
+// What is given
+
+const trackOf = (track: number) => (isTrack(track) ? track : refuse(NOT_YET));
+
+on(MsgId.C2S_1206, ({ role }, { it }) => (bell.isOn ? giverOf(role).describe(trackOf(it)) : { type: it }));
+
+on(MsgId.C2S_1207, ({ role }, { it1, it2: count }) => {
+  checkOn();
+  const track = trackOf(it1);
+  const item = thingOf[track];
+  if (count < 1 || bagsOf(role).count(item) < count) refuse(TOO_FEW);
+  const wasOpen = bell.isOpen;
+  bagsOf(role).change((draft) => draft.take(item, count));
+  bell.give(role, count * weights[item]!);
+  giverOf(role).raise(track, count);
+  spreadPercent();
+  if (bell.isOpen && !wasOpen) tellAll();
+  return giverOf(role).describe(track);
+});
+
+function giveAll(role: Role, awards: readonly (readonly [item: string, count: string])[]): void {
+  if (!awards.length) refuse(NOT_YET);
+  bagsOf(role).change((draft) => {
+    for (const [item, count] of awards) draft.give(item, Number(count));
+  });
+}
+
+on(MsgId.C2S_1208, ({ role }, { it }) => giveAll(role, giverOf(role).claimLevels(trackOf(it))));
+on(MsgId.C2S_1204, ({ role }, { intValue, strValue }) =>
+  giveAll(role, giverOf(role).claimQuest(trackOf(intValue), strValue)),
+);
+
+// How far all are
+
+/** Only the percent: whoever looks at the bell sees it rise. */
+function spreadPercent(): void {
+  for (const player of players) if (player.canSee) player.push(MsgId.S2C_1209, { count: bell.percent });
+}
+listeners.push(spreadPercent);
+
+on(MsgId.C2S_1209, () => ({ count: bell.percent }));
+
+/** The reward waits as soon as the gate is open. */
+function prizeOf(role: Role): number {
+  if (giverOf(role).hasPrize) return RewardState.CLAIMABLE + 1;
+  return bell.isOpen && bell.bandOf(role) ? RewardState.CLAIMABLE : RewardState.UNCLAIMED;
+}
+
+on(MsgId.C2S_1215, ({ role }) => {
+  if (!bell.isOn) return {};
+  return {
+    ...{ count: bell.percent, myRank: bell.rankOf(role), myNum: bell.given.get(role) ?? 0, status: prizeOf(role) },
+    list: bell.ranking.slice(0, LISTED).map(([one, gongxian], i) => ({
+      ...{ rank: i + 1, name: one.record.name, gongxian, playerInfo: seenOf(one).playerMsg },
+    })),
+  };
+});
+
+on(MsgId.C2S_1210, ({ role }) => {
+  if (prizeOf(role) !== RewardState.CLAIMABLE) refuse(NOT_YET);
+  giverOf(role).hasPrize = true;
+  giveAll(role, bell.bandOf(role)!.awards);
+  return { it: prizeOf(role) };
+});
+
+// Packs
+
+const describePacks = (role: Role, kind: number) => ({
+  gift: (packs[kind - 1] ?? []).map(({ id, limit }) => {
+    const bought = giverOf(role).bought.get(id) ?? 0;
+    return { it1: Number(id), it2: Number(bought < limit), it3: bought };
+  }),
+});
+
+on(MsgId.C2S_1211, ({ role }, { it }) => (bell.isOn ? describePacks(role, it) : {}));
+
+on(MsgId.C2S_1212, ({ role }, { str }) => {
+  checkOn();
+  const kind = packs.findIndex((some) => some.some(({ id }) => id === str));
+  const row = packs[kind]?.find(({ id }) => id === str);
+  if (!row) return refuse(NOT_YET);
+  const { bought } = giverOf(role);
+  const before = bought.get(str) ?? 0;
+  if (before >= row.limit) refuse(GONE);
+  if (kind === 0 && row.price !== FREE) refuse(FOR_MONEY);
+  bagsOf(role).change((draft) => {
+    if (row.price !== FREE) draft.spend(role, DIAMONDS, Number(row.price));
+    for (const [item, count] of row.items) draft.give(item, Number(count));
+  });
+  bought.set(str, before + 1);
+  return describePacks(role, kind + 1);
+});
+
+const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
+addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
+  bell.begin(Number(days ?? 4), Number(percent ?? 63));
+  tellAll();
+  spreadPercent();
+  return [];
+});

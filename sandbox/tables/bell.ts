@@ -1,0 +1,187 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import {
+  type BandRow,
+  type LevelRow,
+  type PackRow,
+  type QuestRow,
+  type SignRow,
+  type SignSumRow,
+  Track,
+} from '../../src/team/event/tables.ts';
+import { addGoods, goods, MATERIAL } from './items.ts';
+import { addRows } from './tables.ts';
+
+export const SHELL = 'I0020060';
+export const CRYSTAL = 'I0020061';
+export const thingOf = { [Track.Jiake]: SHELL, [Track.JieJing]: CRYSTAL } as const;
+const DIAMONDS = goods.boundDiamonds;
+const TOKENS = '10035';
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  [SHELL, 2, 'Singing Shell', 'shell', { ...MATERIAL, desc: 'Hold it to your ear: it hums one note. Melted down with a few thousand others it will hum it louder.', ways: [['Monsters', 'hunt'], ['Shell Quests', 'open', 'TBMainDlg']] }],
+  [CRYSTAL, 3, 'Clapper Crystal', 'crystal', { ...MATERIAL, desc: 'Hard enough to strike a bell for a hundred years.', ways: [['Dungeons', 'mainbottom', '0']] }],
+]);
+
+/** Diamonds, bound ones too, for a day that was missed. */
+export const LATE_COST = 20;
+
+const texts = {
+  title: 'The Last Bell',
+  storyTitle: 'The Last Bell',
+  story: [
+    'There is a bell over the Last Stable that can only be rung from outside.',
+    'It was never cast. Somebody always had something better to do.',
+    '',
+    'The one who was locked in has had a long time to think about that. He is not angry. He only wants to know who it was.',
+    '',
+    'So they are casting it now, out of whatever people bring: shells that still hum, crystals that ring when they fall. Four pull it up, and the others push from behind and say that they are pulling.',
+  ].join('\n'),
+  guideTitle: 'How it goes',
+  guide: [
+    '<color=#8A591C>Gather</color>',
+    'Monsters and quests leave Singing Shells. Dungeons and raids leave Clapper Crystals.',
+    '',
+    '<color=#8A591C>Give</color>',
+    'Each shell and each crystal pulls the bell a little higher, whoever brings it. It also raises your own certificate.',
+    '',
+    '<color=#8A591C>Ring</color>',
+    'At 100 % it rings, and the gate of the Last Stable opens for everybody. If it hangs too low by the tenth day, he opens it himself. He says that he was going out anyway.',
+  ].join('\n'),
+  unlock: '%s opens by itself.\nWhoever wants to go in needs level %s, and gear of level %s.',
+  lateCost: `${LATE_COST}`,
+};
+addRows<{ key: string; value: string }>(
+  DataFileName.TbConstData,
+  Object.entries(texts).map(([key, value]) => ({ key, value })),
+);
+
+/** A week in a row; its last day is worth waiting for. */
+export const week = [
+  [goods.boundGold, '2000'],
+  [SHELL, '10'],
+  [goods.refineStone, '3'],
+  [goods.raidTicket, '1'],
+  [goods.luckyCoin, '1'],
+  [SHELL, '15'],
+  [DIAMONDS, '30'],
+] as const;
+export const DAYS = 14;
+addRows<SignRow>(
+  DataFileName.TbSignData,
+  Array.from({ length: DAYS }, (_, i) => ({ id: `${i + 1}`, award: week[i % week.length]! })),
+);
+
+/** For so many days together. */
+const sums = [
+  [3, goods.dungeonTicket, '2'],
+  [5, goods.soulEssence, '10'],
+  [8, goods.runeTicket, '1'],
+  [11, goods.abyssTicket, '1'],
+  [14, DIAMONDS, '200'],
+] as const;
+export const signSums: readonly SignSumRow[] = sums.map(([days, item, count]) => ({
+  ...{ id: `${days}`, days, award: [item, count] },
+}));
+addRows<SignSumRow>(DataFileName.TbSignRewardData, signSums);
+
+/** What the levels of a certificate bring by turns, and the last one. */
+const prizes = [
+  [goods.boundGold, '3000'],
+  [goods.refineStone, '5'],
+  [goods.starDust, '40'],
+  [goods.luckyCoin, '2'],
+  [goods.runeFragment, '6'],
+] as const;
+const certificates = [
+  { type: Track.Jiake, levels: 20, step: 40, grand: [DIAMONDS, '150'] },
+  { type: Track.JieJing, levels: 10, step: 12, grand: [DIAMONDS, '200'] },
+] as const;
+export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels, step, grand }) =>
+  Array.from({ length: levels }, (_, i) => ({
+    ...{ id: `${type}${String(i + 1).padStart(2, '0')}`, type, level: i + 1, exp: (i + 1) * step },
+    award: i + 1 === levels ? grand : prizes[i % prizes.length]!,
+  })),
+);
+addRows<LevelRow>(DataFileName.TbJuanxianData, levels);
+
+/** Who has given most. The least that counts is the same for all who share a place. */
+export const bands: readonly BandRow[] = (
+  [
+    [1, 1, 800, 500],
+    [2, 3, 500, 300],
+    [4, 10, 300, 200],
+    [11, 50, 100, 100],
+    [51, 200, 20, 50],
+  ] as const
+).map(([from, to, num, diamonds], i) => ({
+  ...{ id: `${i + 1}`, rank: [from, to], num },
+  awards: [
+    [DIAMONDS, `${diamonds}`],
+    [TOKENS, `${diamonds / 5}`],
+  ],
+}));
+addRows<BandRow>(DataFileName.TbRankData, bands);
+
+const pack = (id: string, name: string, limit: number, price: string, items: PackRow['items'], formerPrice = '') => ({
+  ...{ id, name, items, price, formerPrice, limit },
+});
+/** For real money, and for diamonds. */
+export const packs: readonly (readonly PackRow[])[] = [
+  [
+    pack('11', 'A Basket from Friends', 1, '', [
+      [SHELL, '20'],
+      [goods.healthPotion, '10'],
+    ]),
+    pack(
+      '12',
+      "The Founder's Chest",
+      2,
+      '4.99',
+      [
+        [CRYSTAL, '20'],
+        [goods.raidTicket, '3'],
+        [goods.luckyCoin, '3'],
+      ],
+      '9.99',
+    ),
+  ],
+  [
+    pack('21', 'Shells by the Sack', 5, '60', [[SHELL, '40']], '100'),
+    pack('22', 'A Box of Crystals', 3, '120', [
+      [CRYSTAL, '12'],
+      [goods.dungeonTicket, '1'],
+    ]),
+  ],
+];
+addRows<PackRow>(DataFileName.TbRechargeGiftData, packs[0]!);
+addRows<PackRow>(DataFileName.TbMoneyGiftData, packs[1]!);
+
+/** What is counted for a quest, in the words of `moments.does`. */
+interface Quest extends QuestRow {
+  deed: RegExp;
+}
+const quest = (
+  id: string,
+  text: string,
+  need: number,
+  count: number,
+  deed: RegExp,
+  cmd: readonly string[] = [],
+): Quest => {
+  const type = id.startsWith('1') ? Track.Jiake : Track.JieJing;
+  return { id, type, text, need, award: [type === Track.Jiake ? SHELL : CRYSTAL, `${count}`], cmd, deed };
+};
+export const quests: readonly Quest[] = [
+  quest('101', 'Come to the bell', 1, 5, /^came to the bell/),
+  quest('102', 'Strike down monsters', 50, 20, /^killed /, ['hunt']),
+  quest('103', 'Finish quests', 8, 12, /^delivered quest /, ['open', 'MeiRiRenWuDlg']),
+  quest('104', 'Gather what grows', 10, 12, /^gathered /, ['open', 'MeiRiRenWuDlg']),
+  quest('201', 'Clear a dungeon', 3, 4, /^finished f1/, ['mainbottom', '0']),
+  quest('202', 'Clear a heroic dungeon', 2, 6, /^finished f2/, ['mainbottom', '0', '0', 'yingxiong']),
+  quest('203', 'Clear a raid', 1, 10, /^finished f[45]/, ['mainbottom', '0', '2', 'tuanben']),
+];
+addRows<QuestRow>(
+  DataFileName.TbTaskData,
+  quests.map(({ deed: _, ...row }) => row),
+);

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import '../../items/widgets/register';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { GlobalData } from '../../core/record/global-data';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import './register';
+import { leastFor } from './tables';
+import { TBActivityManager } from './tb-activity-manager';
+
+const { tap, see, gone } = player;
+const DAY = 86_400_000;
+const NOW = 1000 * DAY;
+const manager = () => TBActivityManager.getInstance();
+const place = (mainType: number, isOpen: number) => ({
+  ...{ mainType, isOpen, isSy: 0, type: mainType, openTime: isOpen ? 0 : NOW + DAY },
+});
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  SvrTimeUtils.svrCurTime = NOW;
+  setTable(DataFileName.TbConstData, [{ key: 'title', value: 'The Bell' }]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
+  manager().hearStatus({ endTime: NOW + 9 * DAY, list: [place(4, 0), place(1, 1), place(3, 1)] });
+});
+
+test('while it runs it keeps a place shut; without it none is', () => {
+  const shut = { openState: false, type: 4, openEndTime: NOW + DAY };
+  expect([1, 4].map((id) => manager().getTBOpenInfoById(id)?.openState)).toEqual([true, false]);
+  expect([manager().getTBOpenInfoById(4), manager().getTBOpenInfoById(4, 1), manager().openRaid]).toEqual([
+    ...[shut, undefined, 3],
+  ]);
+  expect([MsgId.C2S_1201, MsgId.C2S_1215].map((id) => askedFor(id).length)).toEqual([1, 1]);
+  manager().hearStatus({ endTime: NOW, list: [place(4, 0)] });
+  expect([manager().getTBOpenInfoById(4), manager().isOn]).toEqual([undefined, false]);
+  expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
+});
+
+test('the bar follows what all have given, and a button leads on', async () => {
+  LayerManager.instance!.showDlg(DialogName.TBOpenProgressDlg);
+  expect(askedFor(MsgId.C2S_1209)).toHaveLength(1);
+  manager().hearRanking({ count: 24, myRank: 0, myNum: 0, status: 0, list: [] });
+  await see('24%');
+  await tap('btnEvent');
+  await see('All roles in same server share Sign-in reward.');
+  await gone('24%');
+});
+
+test.each([
+  [1, 800],
+  [3, 500],
+  [4, 0],
+  [60, 20],
+])('the least for place %i is %i', (rank, least) => {
+  setTable(DataFileName.TbRankData, [
+    { id: '1', rank: [1, 1], num: 800, awards: [] },
+    { id: '2', rank: [2, 3], num: 500, awards: [] },
+    { id: '3', rank: [51, 200], num: 20, awards: [] },
+  ]);
+  expect(leastFor(rank)).toBe(least);
+});

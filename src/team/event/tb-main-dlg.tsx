@@ -1,0 +1,105 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { EventType } from '../../core/events/event-type';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { BellStage } from './bell-stage';
+import { eventNews, hasGifts } from './gifts';
+import { givers } from './givers';
+import { textOf } from './tables';
+import { TBActivityManager } from './tb-activity-manager';
+
+const { muted } = textColor.vellum;
+
+/** What the whole server does together, and how far it is. */
+export class TBMainDlg extends BaseDialog {
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
+  private readonly stage = new BellStage();
+  private readonly bar = make(ProgressBar, { kind: 'layerGold', text: '' });
+  private readonly percent = make(Label, { name: 'percent', look: 'step' });
+  private readonly left = make(TimerComp, { name: 'left', look: 'heavy' });
+  private readonly due = make(Seal, { count: 0 });
+
+  view = () => {
+    this.frame.children = [
+      <Box grow={1}>
+        {this.stage}
+        <Column style={{ position: 'absolute', left: 8, top: 14 }}>
+          <EdgeButton name="btnStory" icon="notice" text="Story" onTap={() => tell('story')} />
+        </Column>
+        <Column style={{ position: 'absolute', right: 38, top: 14 }}>
+          <EdgeButton name="btnGuide" icon="info" text="Gameplay Guide" onTap={() => tell('guide')} />
+        </Column>
+      </Box>,
+      <Row justify="space-between" style={{ height: 44, paddingHorizontal: 6 }}>
+        <Label look="heading" text="Server Contribution" />
+        {this.percent}
+      </Row>,
+      this.bar,
+      <Row justify="space-between" style={{ height: 34, paddingHorizontal: 6 }}>
+        <Label look="caption" color={muted} text="Champions, join in to save your land!" />
+        <Row gap={6}>
+          <Icon icon="time" size={28} />
+          {this.left}
+        </Row>
+      </Row>,
+      <Foot>
+        <Button name="btnDungeon" text="Go to Dungeon" grow={1} onTap={() => this.goToRaids()} />
+        <Button name="btnEvent" text="Go to Event" look="primary" grow={1.2} onTap={() => this.goToEvent()}>
+          {this.due}
+        </Button>
+      </Foot>,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_D_OR_H);
+    drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
+  }
+
+  override refresh(): void {
+    TBActivityManager.getInstance().getMsgInfo();
+    this.draw();
+  }
+
+  private draw(): void {
+    const manager = TBActivityManager.getInstance();
+    const { percent } = manager;
+    this.frame.title = textOf('title');
+    this.stage.show(percent / 100, givers());
+    this.percent.text = `${percent}%`;
+    this.bar.runTo(percent / 100);
+    this.left.startTimer(percent >= 100 ? 0 : manager.gateTime - SvrTimeUtils.svrCurTime);
+    this.due.visible = hasGifts();
+  }
+
+  private goToRaids(): void {
+    this.close();
+    CmdUtils.doCmdOption(['mainbottom', 0, 2, 'tuanben']);
+  }
+
+  private goToEvent(): void {
+    this.close();
+    LayerManager.showDlgById(DialogName.TBActivityDlg);
+  }
+}
+
+/** The story, or how it goes. */
+const tell = (key: 'story' | 'guide') =>
+  LayerManager.showDlgById(DialogName.TBDescDlg, { title: textOf(`${key}Title`), text: textOf(key) });

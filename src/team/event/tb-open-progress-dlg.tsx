@@ -1,0 +1,65 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { BellStage } from './bell-stage';
+import { givers } from './givers';
+import { TBActivityManager } from './tb-activity-manager';
+
+/** Why this gate is shut, and how far the server is. */
+export class TBOpenProgressDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly stage = new BellStage();
+  private readonly percent = make(Label, { name: 'percent', look: 'step' });
+  private readonly bar = make(ProgressBar, { kind: 'layerGold', text: '' });
+
+  view = () => (
+    <Popup
+      title="Server Contribution"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 700 }}>{this.stage}</Box>
+      <Row justify="space-between" style={{ height: 44 }}>
+        <Label color={textColor.vellum.muted} text="Dungeon unlocks when contribution met" />
+        {this.percent}
+      </Row>
+      {this.bar}
+      <Foot>
+        <Button name="btnEvent" text="Go to Event" look="primary" grow={1} onTap={() => this.goToEvent()} />
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.TB_RANK_INFO_UPDATE, () => this.draw());
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_1209);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { percent } = TBActivityManager.getInstance();
+    this.percent.text = `${percent}%`;
+    this.bar.runTo(percent / 100);
+    this.stage.show(percent / 100, givers());
+  }
+
+  private goToEvent(): void {
+    LayerManager.showDlgById(DialogName.TBActivityDlg);
+    this.close();
+  }
+}

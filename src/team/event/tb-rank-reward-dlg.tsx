@@ -1,0 +1,87 @@
+import { RewardState } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { withCommas } from '../../core/my-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { ClaimButton, type GiftState } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import './icons';
+import { type BandRow, bandTable } from './tables';
+import { TBActivityManager } from './tb-activity-manager';
+
+const { muted } = textColor.vellum;
+const states: Readonly<Record<number, GiftState>> = {
+  [RewardState.UNCLAIMED]: 'open',
+  [RewardState.CLAIMABLE]: 'claimable',
+};
+
+const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `${from}` : `${from}–${to}`);
+
+const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
+  <Row name={`band${band.id}`} skin={isOwn ? 'rowOwn' : 'row'} gap={14} style={{ height: 104, paddingHorizontal: 18 }}>
+    <Column gap={6} style={{ width: 190 }}>
+      <Label look="heading" text={placesOf(band)} />
+      <Row gap={6}>
+        <Icon icon="gift" size={26} />
+        <Label look="caption" color={muted} text={`${withCommas(band.num)} or more`} />
+      </Row>
+    </Column>
+    {make(GiftCells, { size: 76, items: band.awards })}
+  </Row>
+);
+
+/** What those get who have given most, once the gate is open. */
+export class TBRankRewardDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly bands = make(Column, { gap: 10 });
+  private readonly rank = make(Label, { name: 'rank', look: 'heading' });
+  private readonly btnClaim = make(ClaimButton, {
+    name: 'claim',
+    waitsFor: 'Once the gate is open',
+    onClaim: (button) => ask(button, MsgId.C2S_1210, {}, () => NetClient.sendMsg(MsgId.C2S_1215)),
+  });
+
+  view = () => (
+    <Popup
+      title="Door Opening Reward"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 706 }}
+      pageStyle={{ gap: 14, padding: 24, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      {this.bands}
+      <Foot
+        line={
+          <Row gap={10} justify="center" style={{ height: 44 }}>
+            <Label color={muted} text="Current Rank" />
+            {this.rank}
+          </Row>
+        }
+      >
+        {this.btnClaim}
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.refresh(), { on: [EventType.TB_RANK_INFO_UPDATE] });
+  }
+
+  override refresh(): void {
+    const { myRank = 0, status = 0 } = TBActivityManager.getInstance().getRankInfo() ?? {};
+    const isOwn = ({ rank: [from, to] }: BandRow) => myRank > 0 && myRank >= from && myRank <= to;
+    this.bands.refill(bandTable.all().map((band) => <Band band={band} isOwn={isOwn(band)} />));
+    this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
+    this.btnClaim.state = states[status] ?? 'claimed';
+  }
+}

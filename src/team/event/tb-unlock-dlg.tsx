@@ -1,0 +1,56 @@
+import { StringUtils } from '../../core/string-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { paintingOf } from '../../dungeon/places/places';
+import { type FubenRow, levelFor } from '../../dungeon/tables';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { RichText } from '../../ui/kit/rich-text';
+import { Scene } from '../../ui/kit/scene';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { textOf } from './tables';
+import { TBActivityManager } from './tb-activity-manager';
+
+const WIDTH = 630;
+
+/** What opens the raids of a place, and when. */
+export class TBUnlockDlg extends BaseDialog<FubenRow> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly painting = make(Scene, {});
+  private readonly text = make(RichText, { name: 'text', maxWidth: WIDTH });
+  private readonly left = make(TimerComp, { name: 'left', look: 'heading' });
+
+  view = () => (
+    <Popup
+      title="Unlock Conditions"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 706 }}
+      pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26 }}
+    >
+      <Box style={{ height: 200 }}>{this.painting}</Box>
+      {this.text}
+      <Row gap={10} justify="center" style={{ minHeight: 44 }}>
+        <Icon icon="time" size={36} />
+        {this.left}
+      </Row>
+    </Popup>
+  );
+
+  override refresh(row?: FubenRow): void {
+    if (!row) return;
+    const info = TBActivityManager.getInstance().getTBOpenInfoById(row.mainType!, row.isTuanBenSy);
+    this.painting.makeDrawing = paintingOf(row.id);
+    this.text.text = StringUtils.formatStr(
+      textOf('unlock'),
+      row.mainTypeName ?? row.name,
+      levelFor(row),
+      row.equipLv ?? 0,
+    );
+    this.left.init('{0}', 'Any moment now', TimeDisplay.DISPLAY_D_OR_H);
+    this.left.startTimer((info?.openEndTime ?? 0) - SvrTimeUtils.svrCurTime);
+  }
+}

@@ -1,0 +1,73 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { Column, Row } from '../kit/box';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import type { GiftState } from './claim-button';
+import { GiftCells } from './gift-cells';
+import type { RewardEntry } from './reward-entry';
+import './skins';
+
+export interface Level {
+  level: number;
+  item: RewardEntry;
+  state: GiftState;
+}
+
+const WIDTH = 92;
+const GAP = 6;
+const PADDING = 14;
+/** So many that are over stay in view before what comes next. */
+const BEFORE = 1;
+
+const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => {
+  const cells = make(GiftCells, { size: 84, items: [item] });
+  cells.state = state === 'open' ? undefined : state;
+  return (
+    <Column name={`level${level}`} align="center" gap={8} style={{ width: WIDTH }}>
+      <Row skin={state === 'open' ? 'rung' : 'rungLit'} justify="center" style={{ width: 62, height: 62 }}>
+        <Label look="heading" color={textColor.ink.gold} text={`${level}`} />
+      </Row>
+      {cells}
+    </Column>
+  );
+};
+
+/** What each level brings, side by side. What is worth most stays in view at the end. */
+export class LevelTrack extends Row {
+  private readonly columns = make(Row, { gap: GAP, align: 'flex-start' });
+  private readonly scroller = make(ScrollView, {
+    direction: 'horizontal',
+    style: { flexGrow: 1, flexBasis: 0 },
+    contentStyle: { padding: PADDING, paddingRight: GAP },
+    children: this.columns,
+  });
+  private readonly best = make(Column, {
+    skin: 'cardBest',
+    align: 'center',
+    gap: 8,
+    style: { width: 150, paddingTop: 16 },
+  });
+  private isPlaced = false;
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'sunk';
+    this.style = { height: 186, alignItems: 'stretch' };
+    this.append([this.scroller, this.best]);
+  }
+
+  /** The last one is the grand prize. */
+  set levels(levels: readonly Level[]) {
+    this.columns.refill(levels.map((level) => <LevelColumn level={level} />));
+    const last = levels.at(-1);
+    this.best.refill(
+      last && [<Label look="heavy" text="Grand Prize" />, make(GiftCells, { size: 104, items: [last.item] })],
+    );
+    const next = levels.findIndex(({ state }) => state !== 'claimed');
+    if (this.isPlaced || !levels.length) return;
+    this.isPlaced = true;
+    this.scroller.scrollTo(Math.max(0, next - BEFORE) * (WIDTH + GAP));
+  }
+}

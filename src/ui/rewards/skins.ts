@@ -1,0 +1,28 @@
+import { addSkins, lip, shape } from '../kit/skins';
+import { color, radius } from '../kit/theme';
+
+const rows = addSkins({
+  /** A row that is as high as what is on it. */
+  card: {
+    radius: radius.row,
+    layers: [shape(color.vellum4, 2), shape(['#FFFDF6', '#F7EDD7']), lip(5, '#E6D7B4')],
+  },
+  /** The same, with something in it to take. */
+  cardReady: { radius: radius.row, layers: [shape('#7DB98A', 2), shape(['#E9F6E6', '#D5EBD2']), lip(5, '#B9D9B8')] },
+  /** The same for what is worth most. */
+  cardBest: { radius: radius.row, layers: [shape(color.gold5, 2), shape(['#FFF7D9', '#FBE3A4']), lip(5, '#E9C56F')] },
+  /** A level on the way, and one that is reached. */
+  rung: {
+    ...{ radius: 31, width: 62, height: 62 },
+    layers: [shape(color.ink9, 5), shape(['#55659F', '#2F3B6B'])],
+  },
+  rungLit: {
+    ...{ radius: 31, width: 62, height: 62 },
+    layers: [shape(color.ink9, 5), shape(color.gold3, 3), shape(['#3FC3A9', '#17796E'])],
+  },
+});
+
+type Rows = typeof rows;
+declare module '../kit/skins' {
+  interface Skins extends Rows {}
+}
