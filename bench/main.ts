@@ -18,6 +18,7 @@ import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { opening } from './scenes/opening';
+import { loadRaid, raid } from './scenes/raid';
 import { loadRiders, riders } from './scenes/riders';
 import { castAll, loadSpells } from './scenes/spells';
 import { tables } from './scenes/tables';
@@ -44,6 +45,7 @@ const inGame = [
   fightWithEffects,
   fightInDungeon,
   fightUnderLoot,
+  raid,
 ].filter(isWanted);
 
 /** What must leave nothing behind. */
@@ -79,6 +81,7 @@ async function run(): Promise<Result[]> {
   await loadFights();
   await loadEffects();
   await loadSpells();
+  await loadRaid();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Player, pass, play } from './driver/play.ts';
+import { pass, play } from './driver/play.ts';
+import { closeAll, tapAll } from './driver/taps.ts';
 
 const PLACE = 'f2001';
 /** Seconds until all that bosses have left is given away. */
@@ -8,20 +9,6 @@ const SHARING = 300;
 const BACK = 3;
 /** From the last answer until they stand there. */
 const SOON = 10;
-
-async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
-  for (const button of buttons) await player.tap(button);
-}
-
-/** What has opened by itself, the top-most first. */
-async function closeAll(player: Player): Promise<void> {
-  for (;;) {
-    const name = player.state().dialogs.findLast((one) => one !== 'MainUI');
-    if (!name) return;
-    await player.tap(player.find(`${name}/btnClose`) ? `${name}/btnClose` : 'Tap to close');
-    await pass(0.5);
-  }
-}
 
 test('once more: one refuses, the others stand at the entry of a new run, whatever their connection does', async () => {
   const ward = await play('account=guard&open');

@@ -1,14 +1,11 @@
 import { test } from 'vitest';
-import { type Player, play } from './driver/play.ts';
+import { play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
 
 const PLACE = 'f1001';
 /** Before the first boss, whose chest stands where he has fallen. */
 const ROOM = { x: 20, y: 88 };
 const CHEST = 7;
-
-async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
-  for (const button of buttons) await player.tap(button);
-}
 
 test('a chest is opened where it stands, and the next one from the list', async () => {
   const player = await play('account=guard&open');

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
 
 // Who lives there keeps quiet, and leaves the guild to those who play.
 process.env.TESTING = 'yes';
@@ -7,10 +8,6 @@ process.env.TESTING = 'yes';
 const GUILD = 'Lanternwatch';
 const JOB = { OFFICER: 2, ELITE: 3, MEMBER: 4 };
 const SCREEN = 600;
-
-async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
-  for (const button of buttons) await player.tap(button);
-}
 
 async function say(player: Player, words: string): Promise<void> {
   player.open('ChatDlg');

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
 
 const PLACE = 'f2001';
 /** Of a chest. */
@@ -11,10 +12,6 @@ const ALL = 400;
 const LATE = 2;
 /** Seconds until a lost connection is there again. */
 const BACK = 3;
-
-async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
-  for (const button of buttons) await player.tap(button);
-}
 
 const enterPlace = (player: Player) => player.until(({ map }) => map.id === PLACE && map.isSharp);
 const shared = (player: Player) => {

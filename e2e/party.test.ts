@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
 
 const PLACE = 'f2001';
 /** Seconds after which the list of rooms is asked for again. */
@@ -9,10 +10,6 @@ const BACK = 3;
 /** Seconds for a way through the whole place. */
 const MINUTES = 300;
 const PASSWORD = '2718';
-
-async function tapAll(player: Player, ...buttons: string[]): Promise<void> {
-  for (const button of buttons) await player.tap(button);
-}
 
 const enterPlace = (player: Player) => player.until(({ map }) => map.id === PLACE && map.isSharp);
 

@@ -65,7 +65,20 @@ export const placeOf = (index: number) => {
   return { x: x + (index % 2) * REACH, y: y * 1.6 - 60 };
 };
 
-const isTurnOf = (index: number, frame: number): boolean => frame % BEAT === Math.floor((index * BEAT) / COUNT);
+/** Who fights whom, and where. */
+export interface Field {
+  count: number;
+  pathOf: (index: number) => string;
+  placeOf: typeof placeOf;
+  foeOf: (index: number) => number;
+  /** Whether others see what his blows do. */
+  isSeen: (index: number) => boolean;
+}
+
+const duels: Field = { count: COUNT, pathOf, placeOf, foeOf: (index) => index ^ 1, isSeen: () => true };
+
+const isTurnOf = (index: number, frame: number, count: number): boolean =>
+  frame % BEAT === Math.floor((index * BEAT) / count);
 
 export async function loadFights(): Promise<void> {
   await loadModels([...MONSTERS.map((name) => `monster/${name}`), `effect/${EFFECT}`]);
@@ -96,13 +109,14 @@ function strike(by: Thing, on: Thing): void {
   });
 }
 
-/** Twenty players and twenty monsters; the first is the player's own character, who fights by himself. */
-export function openFight(): Show & { fighters: readonly Thing[] } {
+/** Mostly twenty players and twenty monsters; the first is the player's own character, who fights by himself. */
+export function openFight({ count, pathOf, placeOf, foeOf } = duels): Show & { fighters: readonly Thing[] } {
   setTable(DataFileName.SkillData, [blow]);
   const { around, set } = openMeadow();
   const { playerData } = GlobalData;
-  Object.assign(playerData, { id: 'walker0', curMapId: 'meadow', targetId: 'walker1', isAutoFighting: true });
-  const fighters = Array.from({ length: COUNT }, (_, i) => {
+  const targetId = `walker${foeOf(0)}`;
+  Object.assign(playerData, { id: 'walker0', curMapId: 'meadow', targetId, isAutoFighting: true });
+  const fighters = Array.from({ length: count }, (_, i) => {
     const bag = bagOf(i, pathOf(i));
     if (!i) bag.setValue(NET_ATT.net_type, ThingType.THING_SELF);
     const thing = set.add(bag) as Thing;
@@ -118,7 +132,7 @@ export function openFight(): Show & { fighters: readonly Thing[] } {
   return {
     fighters,
     frame(index) {
-      for (const [i, thing] of fighters.entries()) if (isTurnOf(i, index)) strike(thing, fighters[i ^ 1]!);
+      for (const [i, thing] of fighters.entries()) if (isTurnOf(i, index, count)) strike(thing, fighters[foeOf(i)]!);
       drawFrame(1 / 60);
     },
     end() {
@@ -130,15 +144,15 @@ export function openFight(): Show & { fighters: readonly Thing[] } {
 }
 
 /** What is seen of a fight besides blows: the ground, plates, and what each fighter wears and does. */
-function noteFight() {
+function noteFight(field: Field) {
   const ground = bareTwin();
-  const { fighters, end } = openFight();
+  const { fighters, end } = openFight(field);
   drawFrame(0);
   const plates = bareTwin(fighters[0]!.home.scene.headNode);
   const bodies = fighters.map(({ spineComp: { node } }) => node.children.find((child) => child instanceof Spine)!);
   const doing = () => bodies.map(({ state }) => state.tracks[0]?.animation?.name);
   const stands = doing();
-  for (const [i, thing] of fighters.entries()) strike(thing, fighters[i ^ 1]!);
+  for (const [i, thing] of fighters.entries()) strike(thing, fighters[field.foeOf(i)]!);
   const swings = doing();
   const worn = bodies.map(({ skeleton }) => skeleton.skin!);
   end();
@@ -152,8 +166,9 @@ function noteFight() {
 }
 
 /** The same pictures; a blow is one more skeleton and a number, made, moved and destroyed. `more` adds to them. */
-export function openBareFight(more?: (world: Container) => (index: number) => void): Show {
-  const { ground, plates, fighters } = noteFight();
+export function openBareFight(more?: (world: Container) => (index: number) => void, field = duels): Show {
+  const { ground, plates, fighters } = noteFight(field);
+  const { count, pathOf, placeOf, isSeen } = field;
   const world = new Container({ sortableChildren: true });
   const figures = fighters.map(({ skin, stand }, i) => {
     const figure = bareFigure(pathOf(i), stand);
@@ -170,10 +185,11 @@ export function openBareFight(more?: (world: Container) => (index: number) => vo
   return bareShow(new Container({ children: [ground, world, plates] }), (index) => {
     moveMore?.(index);
     for (const [i, { x, y, state }] of figures.entries()) {
-      if (!isTurnOf(i, index)) continue;
+      if (!isTurnOf(i, index, count)) continue;
       const { swing, stand } = fighters[i]!;
       state.setAnimation(0, swing);
       state.addAnimation(0, stand, true);
+      if (!isSeen(i)) continue;
       const effect = bareFigure(`effect/${EFFECT}`, 'animation');
       const number = numberText(numberLook(0, '-7'));
       number.text = '-7';

@@ -51,6 +51,8 @@ export interface State {
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
   /** Where a party gathers with him. */
   room?: { mapId: string; members: readonly string[] } | null;
+  /** The same for a raid, by whoever has brought a team. */
+  raidRoom?: { mapId: string; teams: readonly string[] } | null;
   /** Only while something is shared out. */
   loot?: {
     /** The group that is given away now. */

@@ -2,6 +2,7 @@ import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { ship } from './crossings/ship.ts';
 import { train } from './crossings/train.ts';
 import { mapValues, wordIn } from './draw/tables.ts';
+import { abyssArms } from './effects/abyss-arms.ts';
 import { barShine, starBurst } from './effects/bursts.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
@@ -60,6 +61,9 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   jindutiao_tx: barShine,
   baofengchengzhanpao2: starBurst,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
+  ...Object.fromEntries(
+    (['up', 'down', 'left', 'right'] as const).map((edge) => [`chushou_${edge}`, () => abyssArms(edge)]),
+  ),
   chuan: ship,
   ditie: train,
   /** A unicorn that runs for as long as the game loads. */
@@ -108,7 +112,7 @@ function densityOf(path: string): number {
   if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP;
   // Soft shapes need no more than a pixel to a pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
-    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|paihangbang_box01|tuanben_donghua_\d))$/.test(path)
+    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|paihangbang_box01|tuanben_donghua_\d|chushou_\w+))$/.test(path)
     ? 1
     : DENSITY;
 }
@@ -117,6 +121,20 @@ function densityOf(path: string): number {
 export function drawPortrait(path: string): Buffer {
   const SIZE = 256;
   const rig = withoutShadow(rigOf(path));
+  const { x, y, side } = bustOf(rig);
+  const picture = createCanvas(SIZE, SIZE);
+  const g = picture.getContext('2d');
+  g.translate(SIZE / 2, SIZE * 0.46); // a little more room below, for the shoulders
+  g.scale(SIZE / side, SIZE / side);
+  g.translate(-x, -y);
+  drawStill(g, rig, 'idle');
+  return picture.toBuffer('image/png');
+}
+
+/** The middle of what a portrait shows, y downward, and how much of it, in game pixels. */
+function bustOf(rig: Rig): { x: number; y: number; side: number } {
+  const [across, down] = rig.scale;
+  if (rig.portrait) return { x: rig.portrait.x * across, y: -rig.portrait.y * down, side: rig.portrait.side * across };
   const slot =
     rig.slots.find(({ parts }) => /(^|_)head$/.test(parts[0]!)) ??
     rig.slots.find(({ name }) => name === 'body') ??
@@ -125,14 +143,11 @@ export function drawPortrait(path: string): Buffer {
   const [x, y] = placeOf(rig, slot.bone);
   // High hats look out over the frame, or the face would be small.
   const height = Math.min(face.height, 1.2 * face.width);
-  const zoom = SIZE / (1.15 * Math.max(face.width, height));
-  const picture = createCanvas(SIZE, SIZE);
-  const g = picture.getContext('2d');
-  g.translate(SIZE / 2, SIZE * 0.46); // a little more room below, for the shoulders
-  g.scale(zoom, zoom);
-  g.translate(-x * rig.scale[0] - face.x - face.width / 2, y * rig.scale[1] - face.y - face.height + height / 2);
-  drawStill(g, rig, 'idle');
-  return picture.toBuffer('image/png');
+  return {
+    x: x * across + face.x + face.width / 2,
+    y: -y * down + face.y + face.height - height / 2,
+    side: 1.15 * Math.max(face.width, height),
+  };
 }
 
 /** A bareheaded face for each people, by its number. */

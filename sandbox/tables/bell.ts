@@ -94,25 +94,25 @@ const prizes = [
   [goods.runeFragment, '6'],
 ] as const;
 const certificates = [
-  { type: Track.Jiake, levels: 20, step: 40, grand: [DIAMONDS, '150'] },
-  { type: Track.JieJing, levels: 10, step: 12, grand: [DIAMONDS, '200'] },
+  { type: Track.Jiake, levels: 20, step: 40, grand: [DIAMONDS, '150'], again: 200 },
+  { type: Track.JieJing, levels: 10, step: 12, grand: [DIAMONDS, '200'], again: 60 },
 ] as const;
-export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels, step, grand }) =>
+export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels, step, grand, again }) =>
   Array.from({ length: levels }, (_, i) => ({
-    ...{ id: `${type}${String(i + 1).padStart(2, '0')}`, type, level: i + 1, exp: (i + 1) * step },
+    ...{ id: `${type}${String(i + 1).padStart(2, '0')}`, type, level: i + 1, exp: (i + 1) * step, again },
     award: i + 1 === levels ? grand : prizes[i % prizes.length]!,
   })),
 );
 addRows<LevelRow>(DataFileName.TbJuanxianData, levels);
 
-/** Who has given most. The least that counts is the same for all who share a place. */
+/** Who has given most. A place can only be had with so much; without that it stays free. */
 export const bands: readonly BandRow[] = (
   [
-    [1, 1, 800, 500],
-    [2, 3, 500, 300],
-    [4, 10, 300, 200],
-    [11, 50, 100, 100],
-    [51, 200, 20, 50],
+    [1, 1, 240, 500],
+    [2, 3, 120, 300],
+    [4, 10, 50, 200],
+    [11, 50, 10, 100],
+    [51, 200, 1, 50],
   ] as const
 ).map(([from, to, num, diamonds], i) => ({
   ...{ id: `${i + 1}`, rank: [from, to], num },

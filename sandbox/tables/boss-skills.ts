@@ -1,4 +1,4 @@
-import { RUSH_WIDTH } from '../../src/combat/ground/monster-shapes.ts';
+import { MonsterSkillType, RUSH_WIDTH } from '../../src/combat/ground/monster-shapes.ts';
 import { widen } from '../../src/combat/skills/changed-skill.ts';
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillMotivation, SkillType } from '../../src/core/constants/codes.ts';
@@ -27,7 +27,7 @@ export const cast = (seconds: number): Columns => ({
 export const seen = (effect: string, over = 1, delay = 0) => [[effect, `${delay}`, `${over}`, '2', '0']];
 
 /** `sizes`: the radius, and by how many degrees it opens; or length and width. */
-const shape = (monsterSkillType: number, name: string, sizes: string, count = 9): Columns => ({
+const shape = (monsterSkillType: number, name: string, sizes: string, count = 99): Columns => ({
   mainAttrScope: 'T2',
   mainAttrScopePars: [['0'], [name], sizes.split(','), ['1'], [`${count}`, '0']],
   monsterSkillType,
@@ -64,6 +64,17 @@ export const floodOf = (element: Element): Columns => ({
   selfEffect: seen(`flood_${element}`),
   hasMirror: 1,
 });
+/** Half of a room in which several teams find a place. */
+export const halfOf = (element: Element, seconds = 5): Columns => ({
+  ...floodOf(element),
+  ...cast(seconds),
+  ...shape(MonsterSkillType.RECTANGE, 'jx', '108,126'),
+});
+/** A ring in which all of them have to stand. */
+export const togetherOf = (element: Element, seconds = 5): Columns => ({
+  ...ringOf(element, seconds),
+  ...shape(MonsterSkillType.TOGETHER, 'yx', '23'),
+});
 /** Reaches all who fight him, wherever they are: it has to be broken. */
 export const spellOf = (element: Element, effect: string): Columns => ({
   ...cast(3),
@@ -90,6 +101,11 @@ export const runOf = (element: Element): Columns => ({
   action: ['attack01'],
   selfEffect: seen(`burst_${element}`),
 });
+/** He strikes whoever is near. */
+export const lash: Columns = {
+  ...{ skillType: NORMAL_ATK, distance: 20, action: ['attack'], delayHp: 160 },
+  ...{ selfEffect: seen('ray_dusk'), effectType: ['2'], hitEffect: seen('burst_dusk', 9, 130) },
+};
 /** Happens to whoever is there, without a swing. */
 export const touch: Columns = { skillType: SHUNFUA, action: [], delayHp: 60 };
 
@@ -127,14 +143,7 @@ function teachAs(
 /** The same skill where all warnings are larger. */
 export const largerOf = (row: SkillDataRow): SkillDataRow => skillRow(levelId(row.id, LARGER.lv)) ?? row;
 
-export const lightning = teachAs(
-  25030,
-  'Grave Light',
-  'lightning_shadow',
-  100,
-  { skillType: NORMAL_ATK, distance: 20, action: ['attack'], delayHp: 160 },
-  { selfEffect: seen('ray_dusk'), effectType: ['2'], hitEffect: seen('burst_dusk', 9, 130) },
-);
+export const lightning = teachAs(25030, 'Grave Light', 'lightning_shadow', 100, lash);
 
 export const ring = teachAs(25031, 'Falling Crag', 'falling_boulder', 700, ringOf('dusk'));
 export const sweep = teachAs(25032, 'Barrow Sweep', 'reaper_scythe', 600, sweepOf('rose'));

@@ -11,7 +11,7 @@ interface BuffDeeds {
   pace?: number;
   /** So many times the time from one of his blows to the next. */
   blows?: number;
-  /** So many times the harm that a monster does. */
+  /** So many times the harm that he does. */
   harm?: number;
   /** The part of all harm that reaches him. */
   harmTaken?: number;
@@ -23,6 +23,8 @@ interface BuffDeeds {
   absorbs?: true;
   /** So often it can lie on somebody. */
   most?: number;
+  /** Death doesn't end it. */
+  outlasts?: true;
   /** Monsters forget him, until he strikes. */
   hides?: true;
   /** Others are told of this row in its place. */
@@ -49,7 +51,7 @@ export const PALE_RED = 0xffd0c4;
 const GREY = 0xc8c8d4;
 
 export const ever = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '1'];
-const once = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '0'];
+export const once = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '0'];
 
 interface Look {
   name: string;
@@ -368,6 +370,19 @@ add(
     effect: [ever('aura_fire', -1)],
   },
   { harm: 2 },
+);
+
+add(
+  'tbjdbybuff',
+  {
+    name: 'Now More Than Ever',
+    desc: 'A tenth more harm for each time you fell here, and a twentieth less suffered.',
+    icon: 'heart_wings',
+    causeType: HELPS,
+    lasts: FOREVER,
+    more: { perLayer: [10, 10, 5] },
+  },
+  { harm: 1.1, harmTaken: 0.95, most: 5, outlasts: true },
 );
 
 // What nothing gives yet, for the order `buff`

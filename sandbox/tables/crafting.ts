@@ -33,6 +33,7 @@ const tabs: readonly (readonly Recipe[])[] = [
     ['I0020003', 10, [moonShard, 3], [starDust, 40]],
     ['I0020004', 10, ['I0020003', 3], [silk, 4], [starDust, 60]],
     [runeTicket, 10, [moonShard, 2], [silk, 2], [starDust, 30]],
+    ['I0020002', 5, ['I0020004', 2], [moonShard, 4], [refineStone, 1], [starDust, 120]],
     ['I0020008', 5, ['I0020004', 2], [moonShard, 8], [refineStone, 3], [starDust, 240]],
     ['I0010001', 50, [silverleaf, 2], [boundGold, 20]],
     ['I0010011', 50, ['I0010001', 2], [silverleaf, 3], [starDust, 6]],

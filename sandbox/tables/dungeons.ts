@@ -9,11 +9,11 @@ addGoods([
   ['10037', 2, 'Realm coin', 'ice_coin1'],
   ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
   ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Sweeps a dungeon that you know well.', ways: [from.dailyQuests] }],
-  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', TICKET],
+  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', { ...TICKET, desc: 'One more run of a raid, when you have had those of the week.', ways: [from.workshop] }],
   ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [from.dailyQuests, from.workshop] }],
   ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Lets one of a group into the Secret Realm.', ways: [from.dailyQuests, from.workshop] }],
   ['I0020016', 3, 'Twisted Key', 'twisted_key2', { ...TICKET, desc: 'It fits no lock but one: that of the chest which the last boss of a heroic dungeon leaves for you alone.', ways: [['Dungeons', 'mainbottom', '0']] }],
-  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, ways: [from.workshop] }],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, desc: 'The same for a raid in the abyss.', ways: [from.workshop] }],
 ]);
 
 addRule('guize_long', 'The Silent Barrow', [

@@ -5,7 +5,7 @@ import { places } from './dungeons/places.ts';
 import { addRows } from './tables.ts';
 
 /** What a record is about. */
-export const Feat = { LEVEL: 1, DUNGEON: 2, HEROIC: 3 } as const;
+export const Feat = { LEVEL: 1, DUNGEON: 2, HEROIC: 3, RAID: 4 } as const;
 /** 0: whoever comes first. */
 const CLASSES = [0, 1, 2, 3, 4, 5, 6];
 const DIAMONDS = '10003';
@@ -21,6 +21,11 @@ const dungeons = (isHeroic: boolean): Goal[] =>
     .filter((place) => place.isHeroic === isHeroic && !place.isRealm && !place.raid)
     .toSorted((a, b) => a.lv - b.lv)
     .map(({ id, name }) => [id, name.replace(/^(The|Heroic) /, '')]);
+
+/** Of each place the second one, which opens when the first is cleared. */
+const raids = [...places.values()]
+  .filter(({ raid }) => raid?.order === 2 && !raid.isAbyss)
+  .map(({ id, name }): Goal => [id, name]);
 
 /** The list shows them in the order of their ids: kind, class, and how hard it is. */
 const rowOf = (type1: number, jobLimit: number, [par, dec]: Goal, rank: number): FameRow => ({
@@ -39,6 +44,7 @@ export const firsts: readonly FameRow[] = [
   ...forEachClass(Feat.LEVEL, levels),
   ...forEachClass(Feat.DUNGEON, dungeons(false)),
   ...dungeons(true).map((goal, rank) => rowOf(Feat.HEROIC, 0, goal, rank)),
+  ...raids.map((goal, rank) => rowOf(Feat.RAID, 0, goal, rank)),
 ];
 addRows<FameRow>(DataFileName.mingRenTangData, firsts);
 
@@ -50,4 +56,5 @@ addRows<MsgRow>(DataFileName.MsgData, [
   { id: `${NEWS + Feat.LEVEL}`, msg: `${HERO} is the first %s on the server to reach ${DEED}!` },
   { id: `${NEWS + Feat.DUNGEON}`, msg: `${HERO} is the first %s on the server to complete ${DEED}!` },
   { id: `${NEWS + Feat.HEROIC}`, msg: `${HERO} and friends are the first %s on the server to complete ${DEED}!` },
+  { id: `${NEWS + Feat.RAID}`, msg: `${HERO} and friends are the first %s on the server to bring down ${DEED}!` },
 ]);

@@ -3,7 +3,7 @@ import { goods } from './items.ts';
 
 type Entry = readonly [id: string, picture: string, about: string, reward: string, count: number];
 
-/** Announced in this order, from level 5 to level 20. */
+/** Announced in this order, from level 5 to level 30. */
 // biome-ignore format: a table, one row to a line
 const entries: readonly Entry[] = [
   ['so_waiguan', 'robe', 'Dress like a hero', goods.boundDiamonds, 20],
@@ -16,6 +16,7 @@ const entries: readonly Entry[] = [
   ['so_cangpin', 'secret-book', 'Cards that lend you power', goods.luckyCoin, 1],
   ['so_family', 'vertical-banner', 'One name, one hall, one fire', goods.boundGold, 1500],
   ['so_arena', 'crossed-swords', 'Who is the best of you?', goods.boundDiamonds, 50],
+  ['so_guyongbing', 'swap-bag', 'Your friends fight, you are paid', goods.boundGold, 2000],
 ];
 
 /** By the functions that are announced. */

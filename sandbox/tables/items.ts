@@ -18,6 +18,8 @@ export const goods = {
   wayHome: 'I0020012',
   dungeonTicket: 'I0020003',
   groupTicket: 'I0020004',
+  raidTicket: 'I0020002',
+  abyssTicket: 'I0020008',
   broom: 'I0020001',
   twistedKey: 'I0020016',
   starDust: 'I0030060',

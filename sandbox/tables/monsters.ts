@@ -3,6 +3,7 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
+import { dummies, noDummy } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
 import { called, natureOf } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
@@ -27,8 +28,6 @@ export const LORD = 10004;
 export const WOLF = 'P100003';
 
 export const BARROW_KING = '20006';
-/** Of straw, to try out skills on it. */
-export const DUMMY = '20101';
 
 /** Where a kind of monster lives. */
 export interface GroundRow extends Cell {
@@ -78,6 +77,7 @@ const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): 
   scale,
   dongtaiLevel: lv % 3 === 0 ? [lv, lv + 2] : [],
   rewards: [[finds[lv % finds.length]!, '1'], ...(lv >= STONES ? [[goods.refineStone, '1']] : [])],
+  ...noDummy,
 });
 
 /**
@@ -167,7 +167,7 @@ export const monsters: readonly WildRow[] = [
     ...rowOf(id, 1, ...figure),
     ...{ mainType: isLord ? LORD : COMMON, rushTip: tip, rewards: [] },
   })),
-  rowOf(DUMMY, 1, 'Straw dummy', 'dummy_straw'),
+  ...dummies.map(({ model, ...dummy }) => ({ ...rowOf(dummy.id, 1, dummy.name, model), ...dummy, rewards: [] })),
   // Pets
   rowOf('P100001', 1, 'Tiger cub', 'wolf_tiger', 0.6),
   rowOf(WOLF, 1, 'Grey wolf', 'wolf_grey', 0.9),

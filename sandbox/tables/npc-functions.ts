@@ -6,10 +6,13 @@ import { addRows } from './tables.ts';
 export const GUIDE = 'guide';
 /** He has the keys to the chests that players find. */
 export const KEYS = 'keys';
+/** He knows whoever fights for money. */
+export const HIRING = 'hiring';
 
 addRows<NpcFunRow>(DataFileName.NpcFun, [
   { id: GUIDE, openName: ['NpcDlg'] },
   { id: KEYS, openName: ['NpcDlg'] },
+  { id: HIRING, openName: ['NpcDlg'] },
 ]);
 addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
   {
@@ -25,5 +28,10 @@ addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
     funpar1: ['open', 'BaoKuDlg'],
     fun2: 'Show me what leads to the abyss',
     funpar2: ['open', 'MagicBoxDlg'],
+  },
+  {
+    id: HIRING,
+    fun1: 'Who pays for good fighters?',
+    funpar1: ['open', 'YongbingTeamFubenDlg'],
   },
 ]);

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
-import { GUIDE, KEYS } from './npc-functions.ts';
+import { GUIDE, HIRING, KEYS } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
@@ -37,7 +37,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
     ['Sahir the Trader', 'human_rogue', 'Everything has a price. Mine is a good story.'],
     ['Harbourmaster Brine', 'dwarf_paladin', 'Twelve ships went out and eleven came back. I keep the lamp lit.'],
     ['Netta Netmender', 'human_hunter', 'A net is nothing but holes, held together by patience.'],
-    ['Captain Rook', 'tinker_warrior', 'She floats. I never promised more than that.'],
+    ['Captain Rook', 'tinker_warrior', 'She floats. I never promised more than that.', HIRING],
     ['Ollo the Cook', 'dwarf_priest', "It isn't burnt. That is how they eat it in the south."],
   ],
   m1005: [
@@ -101,7 +101,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
   m2004: [
     ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.'],
     ['Pearl Diver Nuo', 'fenfolk_rogue', 'I can hold my breath for as long as you can hold your tongue.'],
-    ['Old Barnacle', 'stonehorn_warrior', 'I only wanted to rest on this rock. Then things grew on me.'],
+    ['Old Barnacle', 'stonehorn_warrior', 'I only wanted to rest on this rock. Then things grew on me.', HIRING],
   ],
   m2005: [
     ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.'],

@@ -77,7 +77,7 @@ const others: readonly Entry[] = [
   ['so_zhuanzhongzu', 'Change of People', 20, ['open', 'RaceChangeDlg']],
 
   // Dungeons
-  ['so_guyongbing', 'Mercenaries', 17],
+  ['so_guyongbing', 'Mercenaries', 30, ['open', 'YongbingTeamFubenDlg']],
   ['so_muzhuang', 'Training Dummy', 22],
   ['so_daoshi', 'Mentors', 30],
   ['so_teamfuben', 'Raids', 33],
@@ -102,7 +102,7 @@ const events: Readonly<Record<string, Entry>> = {
   careerStationOrder: ['so_zhiyeling', 'Orders', 30, ['open', 'CareerStationOrderDlg']],
   chuanjiabaoBtn: ['so_chuanjiabaolibao', 'Heirloom', 38, ['open', 'ChuanJiaBaoGiftDlg']],
   chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 38, ['open', 'ChuanJiaBaoLiBaoDlg']],
-  haiWaiJingZhuBtn: ['so_jingzhu', 'Bids', 40, ['open', 'JingzhuDlg']],
+  haiWaiJingZhuBtn: ['so_jingzhu', 'Races', 40, ['open', 'JingzhuDlg']],
   shenmibaozangBtn: ['so_shenmibaozang', 'Treasure', year, ['open', 'ShenMiBaoZangDlg']],
   specialBtn: ['so_special', 'Special', year, ['open', 'SpecialDlg']],
   newyearBtn: ['so_ydqiandao', 'New Year', { from: '2027-01-01', until: '2027-01-08' }, ['open', 'NewYearDlg']],

@@ -6,6 +6,7 @@ import type { DecorName } from '../art/maps/decor.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import type { Floor } from '../art/maps/map-plan.ts';
 import type { MoodName } from '../art/maps/moods.ts';
+import { YARD } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
 import { places } from './dungeons/places.ts';
 import { sweepingOf } from './dungeons/sweeping.ts';
@@ -82,6 +83,7 @@ export const zones: readonly Zone[] = [
   ...Array.from(guildLairs.values(), ({ id, name, lv, mood, decor, cols, rows, entry, floors }) =>
     zone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
   ),
+  zone(YARD.id, 'The Yard', 1, 'meadow', { ...YARD, camp: 'yard' }),
   zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
     camp: 'tower',
     cols: 60,

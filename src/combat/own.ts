@@ -1,9 +1,12 @@
 import { PK_RELATION, ThingType, VOCATION } from '../core/constants/codes';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
+import { worldServices } from '../world/services';
+import { isLord } from '../world/things/look';
 import type { Thing } from '../world/things/thing';
 import { ThingManager } from '../world/things/thing-manager';
 
+const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
 const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
 
 /** The player's character, while he is in the world. */
@@ -22,6 +25,16 @@ export const isEnemy = (thing: Thing): boolean => relationOf(thing) === PK_RELAT
 
 /** It follows him, or he has summoned it. */
 export const isMine = (thing: Thing): boolean => thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId;
+
+/** In a raid a giant shows only the player's own blows: under those of thirty he would never stand still. */
+export const isMovedBy = (thing: Thing, attacker: Thing): boolean =>
+  attacker.isOwn || !worldServices.ownRaidTeam() || !isLord(thing.getData());
+
+/** In a raid, one of another team: the words and numbers of thirty would hide whom they are about. */
+export function isInCrowd({ id, type }: Thing): boolean {
+  const team = PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
+  return !!team && !team.has(id);
+}
 
 /** He has chosen a monster that lives. */
 export function hasPrey(): boolean {

@@ -1,6 +1,6 @@
 import type { Child } from '../engine/component';
 import { make } from '../engine/make';
-import { move } from '../engine/motion';
+import { move, stopMotions } from '../engine/motion';
 import type { Node } from '../engine/node';
 import { motion } from '../ui/kit/appear';
 import { Box, Column, whole } from '../ui/kit/box';
@@ -17,6 +17,8 @@ export interface PartyFigure {
   /** Below his name. */
   title?: string;
   isSelf?: boolean;
+  /** By which he is known when he is in the next party, too: then he stays. */
+  id?: string;
 }
 
 /** Between two of them, and how far behind the others every second one stands. */
@@ -36,16 +38,83 @@ const SHADOW = '#3A4778';
 /** Every second one from the middle on. */
 const isBehind = (aside: number): boolean => Math.floor(Math.abs(aside)) % 2 === 1;
 
+/** Somebody on the stage, with his name at his feet. Whoever is missing is a shadow. */
+class Standing extends Box {
+  hasCome = false;
+  private readonly figure = new UserModelComp();
+  private place?: { x: number; y: number };
+
+  constructor(readonly who: PartyFigure | undefined) {
+    super();
+    this.style = { position: 'absolute', left: '50%', width: 0 };
+    this.node.addChild(this.figure.node);
+    if (!who) this.figure.setColor(SHADOW);
+    // Nobody rides on a stage.
+    const look = who?.look ?? { playerMsg: { race: 1 } };
+    this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } }, () => {
+      this.hasCome = true;
+    });
+    if (who) this.append(makePlate(who));
+  }
+
+  /** So far from the middle, with a plate of that height so far above the lower edge. */
+  stand(aside: number, height: number, low: number): void {
+    const size = isBehind(aside) ? SIZE.far : SIZE.near;
+    this.figure.node.scale.set(aside > 0 ? -size : size, size);
+    const place = { x: aside * APART, y: low + (isBehind(aside) ? BEHIND : 0) };
+    const before = this.place;
+    this.place = place;
+    this.style = { marginLeft: place.x, bottom: place.y, height };
+    if (!before || motion.isReduced) return;
+    stopMotions(this.node);
+    this.node.alpha = 1;
+    this.node.position.set(before.x - place.x, place.y - before.y);
+    move(this.node).to(STEP, { x: 0, y: 0 }, 'cubicOut').start();
+  }
+
+  come(steps: boolean): void {
+    this.node.alpha = 0;
+    if (steps && !motion.isReduced) this.node.y = -WAY;
+    move(this.node)
+      .to(steps ? STEP : FADE, { alpha: 1, y: 0 }, steps ? 'backOut' : 'linear')
+      .start();
+  }
+
+  go(): void {
+    stopMotions(this.node);
+    move(this.node)
+      .to(FADE, { alpha: 0 })
+      .call(() => this.destroy())
+      .start();
+  }
+}
+
+const makePlate = ({ name, title, isSelf }: PartyFigure) => (
+  <Column
+    skin="plate"
+    align="center"
+    justify="center"
+    gap={2}
+    style={{
+      ...{ position: 'absolute', left: -PLATE.width / 2, top: 0, bottom: 0 },
+      ...{ width: PLATE.width, paddingHorizontal: 3 },
+    }}
+  >
+    <Label look="chip" color={isSelf ? textColor.ink.gold : textColor.ink.text} text={name} fit />
+    {title && <Label look="small" color={textColor.ink.gold} text={title} fit />}
+  </Column>
+);
+
 /** A party in the place where it has been, each with his name at his feet. */
 export class PartyScene extends Box {
   /** Over the painting. */
   over?: Child;
+  /** How far their names lie above the lower edge: further where something hangs over it. */
+  low = GROUND;
   private readonly painting = new Scene();
   private readonly ground = make(Box, { style: whole });
-  private people?: Box;
+  private people: readonly Standing[] = [];
   private place = '';
-  /** Those who are still on their way. */
-  private missing = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -56,7 +125,7 @@ export class PartyScene extends Box {
 
   /** All have come. */
   get isComplete(): boolean {
-    return !this.missing;
+    return this.people.every(({ hasCome }) => hasCome);
   }
 
   set mapId(mapId: string) {
@@ -65,69 +134,24 @@ export class PartyScene extends Box {
     this.painting.makeDrawing = paintingOf(mapId);
   }
 
-  /** From left to right. Whoever is missing is a shadow. */
+  /** From left to right. */
   set party(party: readonly (PartyFigure | undefined)[]) {
     const before = this.people;
-    const people = make(Box, { style: whole });
-    this.people = people;
-    this.missing = party.length;
-    people.children = lineUp(party, () => {
-      if (people === this.people) this.missing--;
-    });
-    this.ground.children = people;
-    people.node.alpha = 0;
-    if (!before) {
-      if (!motion.isReduced) people.node.y = -WAY;
-      move(people.node, people).to(STEP, { alpha: 1, y: 0 }, 'backOut').start();
-      return;
+    const find = ({ id }: PartyFigure) => (id ? before.find(({ who }) => who?.id === id) : undefined);
+    this.people = party.map((one) => (one && find(one)) ?? new Standing(one));
+    const gone = before.filter((one) => !this.people.includes(one));
+    const isAnother = before.length > 0 && gone.length === before.length;
+    const middle = (party.length - 1) / 2;
+    const height = party.some((one) => one?.title) ? PLATE.titled : PLATE.plain;
+    for (const one of gone) one.go();
+    for (const [i, one] of this.people.entries()) {
+      one.stand(i - middle, height, this.low);
+      if (before.includes(one)) continue;
+      this.ground.children = one;
+      one.come(!isAnother);
     }
-    move(people.node, people).to(FADE, { alpha: 1 }).start();
-    move(before.node, before)
-      .to(FADE, { alpha: 0 })
-      .call(() => before.destroy())
-      .start();
+    // Whoever stands in front covers the others.
+    for (const [i, { node }] of this.people.entries())
+      if (!isBehind(i - middle)) node.siblingIndex = Number.MAX_SAFE_INTEGER;
   }
 }
-
-/** Whoever stands in front covers the others. */
-function lineUp(party: readonly (PartyFigure | undefined)[], arrive: () => void): Child {
-  const middle = (party.length - 1) / 2;
-  const high = party.some((one) => one?.title) ? PLATE.titled : PLATE.plain;
-  return party
-    .map((one, i) => ({ one, aside: i - middle }))
-    .sort((a, b) => Number(isBehind(b.aside)) - Number(isBehind(a.aside)))
-    .map(({ one, aside }) => [makeFigure(one, aside, high, arrive), one && makePlate(one, aside, high)]);
-}
-
-const upOf = (aside: number): number => GROUND + (isBehind(aside) ? BEHIND : 0);
-
-function makeFigure(one: PartyFigure | undefined, aside: number, high: number, arrive: () => void) {
-  const figure = new UserModelComp();
-  const size = isBehind(aside) ? SIZE.far : SIZE.near;
-  figure.node.scale.set(aside > 0 ? -size : size, size);
-  if (!one) figure.setColor(SHADOW);
-  // Nobody rides on a stage.
-  const look = one?.look ?? { playerMsg: { race: 1 } };
-  figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } }, arrive);
-  const spot = make(Box, {
-    style: { position: 'absolute', left: '50%', marginLeft: aside * APART, bottom: upOf(aside) + high, width: 0 },
-  });
-  spot.node.addChild(figure.node);
-  return spot;
-}
-
-const makePlate = ({ name, title, isSelf }: PartyFigure, aside: number, high: number) => (
-  <Column
-    skin="plate"
-    align="center"
-    justify="center"
-    gap={2}
-    style={{
-      ...{ position: 'absolute', left: '50%', marginLeft: aside * APART - PLATE.width / 2, bottom: upOf(aside) },
-      ...{ width: PLATE.width, height: high, paddingHorizontal: 3 },
-    }}
-  >
-    <Label look="chip" color={isSelf ? textColor.ink.gold : textColor.ink.text} text={name} fit />
-    {title && <Label look="small" color={textColor.ink.gold} text={title} fit />}
-  </Column>
-);

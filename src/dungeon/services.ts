@@ -1,4 +1,5 @@
 import { questions } from '../core/questions';
+import type { Component } from '../engine/component';
 import type { RoomShare } from './rooms/room-share';
 
 /** What dungeons ask of the rooms above them, each with a harmless answer until somebody knows. */
@@ -9,6 +10,8 @@ export const dungeonServices = questions({
   mentorPoints: (): { now: number; most: number } => ({ now: 0, most: 1 }),
   /** On the map of a raid: the privilege that brings one piece of each group for nothing. */
   raidPrivilege: (): string | undefined => undefined,
+  /** A button for what can still be had of the last boss, beside the way out. */
+  makeLastOffer: (): Component | undefined => undefined,
   /** Tells on the channel for parties that somebody looks for company. */
   postRoom: (_room: RoomShare): void => {},
 });

@@ -43,6 +43,8 @@ export const worldServices = questions({
 
   /** By how much a mount lifts the name plate of its owner. */
   mountHeight: ({ isRiding }: { readonly isRiding: boolean }, _mountId: string): number => (isRiding ? 40 : 0),
+  /** In a raid, those of the player's own team with himself. All others go without names: there are too many. */
+  ownRaidTeam: (): ReadonlySet<string> | undefined => undefined,
   /** The picture of a military rank; empty: none. */
   rankPicture: (_rankId: string, _race: number): string => '',
   /** Who is raising the flag on a battlefield. */

@@ -1,15 +1,60 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { MaterialName } from '../../../src/ui/kit/theme.ts';
 import type { Hex } from '../draw/colour.ts';
+import { box, oval } from '../draw/outline.ts';
+import { fill, line, paint } from '../draw/paint.ts';
 import { drawShape } from '../icons/shapes.ts';
 import type { Keys, Pair, Rig } from '../rig/rig.ts';
 import { SHAPES } from './shapes.ts';
 
-/** Who waits in the three raids, and what rings for the raid event. */
-const raids: readonly (readonly [shape: string, material: MaterialName, light: Hex])[] = [
-  ['dragon-head', 'ember', '#ff7a3ca0'],
-  ['hydra', 'leaf', '#7ddc5ca0'],
-  ['golem-head', 'sapphire', '#5cb8ffa0'],
-  ['ringing-bell', 'gold', '#ffd35ca0'],
+type Draw = (g: SKRSContext2D) => void;
+
+const icon =
+  (shape: string, material: MaterialName): Draw =>
+  (g) =>
+    g.drawImage(drawShape({ shape, material }, SIDE * 4), -SIDE / 2, -SIDE / 2, SIDE, SIDE);
+
+/** A tree of gold, and what it bears. */
+const orchard: Draw = (g) => {
+  icon('fruit-tree', 'gold')(g);
+  const apples = [
+    [-10, -11],
+    [1, -15],
+    [11, -9],
+    [-1, -6],
+    [-13, -3],
+    [9, -1],
+  ].map(([x, y]) => oval(x!, y!, 2.7));
+  line(g, '#5a1f2a', 1.6, apples.join(''));
+  fill(g, '#e0463a', apples.join(''));
+};
+
+/** As it hangs over the gate that it will open. */
+const bell: Draw = (g) =>
+  paint<never>(
+    g,
+    [
+      ['form', '#a8722c', oval(0, 16, 6, 5), { edge: 2 }],
+      ['form', '#f3cb6d', box(-3, -23, 6, 8, 2), { edge: 2 }],
+      [
+        'form',
+        '#f0b848',
+        'M0 -19C11 -19 13 -10 13.6 0Q14 8 20 13Q19 16 15 16H-15Q-19 16 -20 13Q-14 8 -13.6 0C-13 -10 -11 -19 0 -19',
+        { edge: 2.2, light: [2.4, -2] },
+      ],
+      ['fill', '#fff0bc', 'M-9 -9Q-6 -16 -2 -16Q-6 -8 -7 6L-11 9Q-10 -2 -9 -9'],
+      ['line', '#a8722c', 1.6, 'M-15 11H15'],
+      ['fill', '#ffffff', 'M1 -11L3 -3L10 -1L3 1L1 9L-1 1L-8 -1L-1 -3Z'],
+    ],
+    {},
+  );
+
+/** The first three places that are raided, and what is cast for the last one. */
+const signs: readonly (readonly [draw: Draw, light: Hex])[] = [
+  [icon('stone-tower', 'sapphire'), '#5cd0e8a0'],
+  [orchard, '#ff9a4ca0'],
+  [icon('bookshelf', 'amethyst'), '#b48cffa0'],
+  [bell, '#ffd35ca0'],
 ];
 
 const SIDE = 48;
@@ -24,12 +69,12 @@ const breath = (small: number, large: number): Keys<Pair> => [
 
 /** What stands on the button of the raids, by their number from 1 on. Its feet are in its middle. */
 export function raidSign(number: number): Rig {
-  const [shape, material, light] = raids[number - 1] ?? raids[0]!;
+  const [sign, light] = signs[number - 1] ?? signs[0]!;
   const bones = ['glow', 'sign', 'glint'];
   return {
     parts: {
       glow: SHAPES.glow,
-      sign: (g) => g.drawImage(drawShape({ shape, material }, SIDE * 4), -SIDE / 2, -SIDE / 2, SIDE, SIDE),
+      sign,
       glint: SHAPES.star,
     },
     bones: [{ name: 'root' }, ...bones.map((name) => ({ name, parent: 'root' }))],

@@ -12,7 +12,7 @@ const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>
   careerStationOrder: ['scroll-quill', 'vellum'],
   chuanjiabaoBtn: ['jewel-crown', 'gold'],
   chuanjiabaoOther: ['big-diamond-ring', 'amethyst'],
-  haiWaiJingZhuBtn: ['gavel', 'leather'],
+  haiWaiJingZhuBtn: ['laurels', 'gold'],
   shenmibaozangBtn: ['treasure-map', 'vellum'],
   specialBtn: ['party-popper', 'ember'],
   newyearBtn: ['firework-rocket', 'ruby'],

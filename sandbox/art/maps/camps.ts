@@ -51,6 +51,17 @@ export const CAMPS = {
     ['log', -2, -2],
     ['crates', 6, -2],
   ],
+  /** Behind the place where dummies stand. */
+  yard: [
+    ['tent', -4, -4, 4, 2],
+    ['paleTent', 8, -12, 4, 2],
+    ['tent', -2, -12, 4, 2],
+    ['banner', 4, -12],
+    ['crates', 11, -4],
+    ['fire', -2, 3],
+    ['log', -5, 2],
+    ['log', 1, 4],
+  ],
 } satisfies Record<string, Camp>;
 
 /** In cells round the entry: here nobody is attacked who doesn't ask for it. */

@@ -9,10 +9,18 @@ interface Decor {
   passage: ThingName;
   /** What lies on the floor here and there. */
   floor: readonly ThingName[];
+  /** What all of the floor is made of. */
+  paved?: ThingName;
+  /** What lies in the middle of a room in which a crowd fights. */
+  middle?: ThingName;
   /** What grows or lies where nobody comes. */
   beyond?: readonly ThingName[];
+  /** Somebody has put it there, in rows: the first of it that fits. */
+  isInRows?: true;
   /** What stands along the walls, one after the other. */
   walls: readonly ThingName[];
+  /** What stands in the middle of the last wall, where the way ends. */
+  end?: readonly ThingName[];
 }
 
 /** Each place is known by what is in it. */
@@ -50,6 +58,44 @@ export const DECORS = {
     passage: 'mosaic',
     floor: ['mosaic'],
     walls: ['lantern', 'crystals', 'lantern', 'dial'],
+  },
+  ebbFort: {
+    between: 'water',
+    passage: 'wetSteps',
+    floor: ['pool', 'shells', 'shells'],
+    middle: 'compass',
+    walls: ['rampart', 'rampart', 'netRack', 'rampart', 'gulls', 'boat', 'rampart', 'anchor', 'pots'],
+    end: ['keep'],
+  },
+  ciderPalace: {
+    between: 'rock',
+    rivers: true,
+    passage: 'lane',
+    floor: ['windfalls', 'windfalls', 'pomace'],
+    middle: 'orchardRing',
+    beyond: ['tree', 'tree', 'bush', 'tree', 'kegs', 'tree'],
+    walls: ['vat', 'appleTree', 'press', 'kegs', 'vat', 'appleHeap', 'appleTree'],
+    end: ['palace'],
+  },
+  whisperingStacks: {
+    between: 'rock',
+    passage: 'runner',
+    floor: ['pages'],
+    paved: 'parquet',
+    middle: 'greatRug',
+    beyond: ['darkShelf', 'lowShelf'],
+    isInRows: true,
+    walls: ['bookcase', 'highCase', 'bookcase', 'desk', 'highCase', 'bookcase', 'globe', 'index', 'bookPile'],
+    end: ['counter'],
+  },
+  lastStable: {
+    between: 'rock',
+    passage: 'palePlanks',
+    floor: ['looseStraw', 'hoofprints', 'hoofprints'],
+    middle: 'greatShoe',
+    beyond: ['tree', 'whiteFence', 'tree', 'rock', 'tree'],
+    walls: ['twoStalls', 'starLamp', 'emptyStall', 'hay', 'twoStalls', 'trough', 'whiteFence'],
+    end: ['doorLight', 'litStall'],
   },
 } satisfies Record<string, Decor>;
 

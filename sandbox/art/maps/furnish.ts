@@ -13,16 +13,29 @@ type Things = readonly ThingName[];
 export function furnish(site: Site): Thing[] {
   const { rooms, decor } = site.plan;
   if (!rooms || !decor) return [];
-  const { passage, floor, walls } = decorOf(decor);
+  const { passage, floor, paved, middle, walls, end = [] } = decorOf(decor);
   return [
+    ...(paved ? rooms.flatMap((room) => pave(room, paved)) : []),
     ...passagesOf(rooms).flatMap((way) => pave(way, passage)),
-    ...rooms.flatMap((room) => [
-      ...strew(room, floor, site.random),
-      ...lineBack(room, walls, site),
-      ...lineSides(room, walls, site),
-    ]),
+    ...rooms.flatMap((room, i) => {
+      const centre = middle && room.width >= CROWD ? [put(middle, room.x, room.y)] : [];
+      const last = i === rooms.length - 1 ? end.map((kind) => put(kind, room.x, behind(room))) : [];
+      return [
+        ...centre,
+        ...strew(room, floor, site.random, centre),
+        ...last,
+        ...lineBack(room, walls, site, last),
+        ...lineSides(room, walls, site),
+      ];
+    }),
   ];
 }
+
+/** Rooms that are at least so wide are made for a crowd. */
+const CROWD = 30;
+
+/** Where things along the wall behind have their feet. */
+const behind = ({ y, height }: Floor): number => y - height / 2 - 0.15;
 
 const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
   ...{ kind, x: x * CELL, y: y * CELL, size: 1, variant: 0, mirrored },
@@ -48,13 +61,16 @@ function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
 const SPARSE = 26;
 const APART = 5;
 
-function strew({ x, y, width, height }: Floor, kinds: Things, random: Random): Thing[] {
+function strew({ x, y, width, height }: Floor, kinds: Things, random: Random, centre: readonly Thing[]): Thing[] {
   const things: Thing[] = [];
+  const isCovered = (one: Thing) =>
+    centre.some((other) => Math.hypot(other.x - one.x, 2 * (other.y - one.y)) < (widthOf(other.kind) * CELL) / 1.7);
   const within = (middle: number, length: number, edge: number) =>
     middle + random.between(edge - length / 2, length / 2 - edge);
   for (let i = 0; i < (width * height) / SPARSE; i++) {
     const one = put(random.pick(kinds), within(x, width, 2), within(y, height, 1), random.chance(0.5));
-    if (things.every((other) => Math.hypot(other.x - one.x, other.y - one.y) > APART * CELL)) things.push(one);
+    const isFree = things.every((other) => Math.hypot(other.x - one.x, other.y - one.y) > APART * CELL);
+    if (isFree && !isCovered(one)) things.push(one);
   }
   return things;
 }
@@ -64,14 +80,17 @@ const isAside = (thing: Thing, { moodName, ground }: Site): boolean =>
   !coveredBy(moodName, thing).some(({ x, y }) => ground.open(x, y));
 
 /** One after the other along the wall behind, but for where a passage leads through it. */
-function lineBack({ x, y, width, height }: Floor, kinds: Things, site: Site): Thing[] {
+function lineBack(room: Floor, kinds: Things, site: Site, taken: readonly Thing[]): Thing[] {
   const things: Thing[] = [];
+  const { x, width } = room;
+  const touches = (one: Thing) =>
+    taken.some((other) => Math.abs(other.x - one.x) < ((widthOf(other.kind) + widthOf(one.kind)) / 2 - 0.3) * CELL);
   const { random } = site;
   const first = random.below(kinds.length);
   for (let i = first, at = x - width / 2; at < x + width / 2; i++) {
     const kind = kinds[i % kinds.length]!;
-    const one = put(kind, at + widthOf(kind) / 2, y - height / 2 - 0.15, random.chance(0.5));
-    const fits = isAside(one, site);
+    const one = put(kind, at + widthOf(kind) / 2, behind(room), random.chance(0.5));
+    const fits = isAside(one, site) && !touches(one);
     if (fits) things.push(one);
     at += fits ? widthOf(kind) + random.between(0, 0.8) : 1;
   }

@@ -10,7 +10,7 @@ import { followOutlines } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type Mood, type MoodName, moodNames, moodOf } from './moods.ts';
 import { cover, fillPockets, plants, plantWoods, type Site } from './planting.ts';
-import type { Thing } from './things.ts';
+import { kindOf, type Thing } from './things.ts';
 
 export const AREA = { camp: 0, wilds: 1 };
 
@@ -57,7 +57,13 @@ function cultivate(plan: MapPlan, moodName: MoodName, ground: GroundPlan) {
   const things = plan.exhibits ? thingsOf(plan.exhibits) : [...furnish(site), ...plants(site), ...buildings(site)];
   const cutOff = followOutlines(site, things);
   things.push(...fillPockets(cutOff.ground, random));
-  return { grid, things: things.sort((a, b) => a.y - b.y), missedWays: cutOff.ways };
+  return { grid, things: things.sort(byDepth), missedWays: cutOff.ways };
+}
+
+/** What lies on the ground is below everything that stands, and else in the order in which it was laid. */
+function byDepth(a: Thing, b: Thing): number {
+  const [lies, liesToo] = [a, b].map(({ kind }) => Number(kindOf(kind).isFlat ?? false));
+  return lies || liesToo ? liesToo! - lies! : a.y - b.y;
 }
 
 /** Water, raised ground and its face: a cell is solid when its middle or two of four points round it are. */

@@ -93,8 +93,25 @@ function landPainter(land: Land): (x: number, y: number, width: number, height: 
       g.restore();
     }
     for (const thing of land.things.filter(inView(REACH))) drawThing(g, land.moodName, thing);
+    layVeil(g, land, picture);
     return picture;
   };
+}
+
+/** Light and shade stay as they are; then all of it gets darker. */
+function layVeil(g: SKRSContext2D, { mood: { veil } }: Land, picture: Canvas): void {
+  if (!veil) return;
+  const [colour, alpha] = veil;
+  g.resetTransform();
+  g.fillStyle = colour;
+  for (const [mode, strength] of [
+    ['color', alpha],
+    ['multiply', alpha * 0.75],
+  ] as const) {
+    g.globalCompositeOperation = mode;
+    g.globalAlpha = strength;
+    g.fillRect(0, 0, picture.width, picture.height);
+  }
 }
 
 /** All shadows in one layer, so that they never add up. */

@@ -1,6 +1,7 @@
 import type { Hex } from '../draw/colour.ts';
 import { deepMoods } from './deep-moods.ts';
 import { farMoods } from './far-moods.ts';
+import { raidMoods } from './raids/moods.ts';
 
 type Two = readonly [Hex, Hex];
 type Three = readonly [Hex, Hex, Hex];
@@ -24,6 +25,8 @@ export interface Mood {
   stars?: true;
   shadow: Hex;
   shadowAlpha: number;
+  /** All of it is seen in this colour alone, as strongly as that. */
+  veil?: readonly [colour: Hex, alpha: number];
   ground: {
     grass: Four;
     wood: Hex;
@@ -58,6 +61,7 @@ export interface Mood {
 export const MOODS = {
   ...farMoods,
   ...deepMoods,
+  ...raidMoods,
   meadow: {
     tree: 'round', lakes: 3, ridges: 3, grove: 0.42, tuft: 0.62, bloom: 0.16, reeds: true,
     lilyPads: ['#2e6f70', '#8fca5c'],

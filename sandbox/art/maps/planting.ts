@@ -55,7 +55,7 @@ export function plantWoods(site: Site): void {
 export function plants({ plan, moodName, ground, grid, covers, random }: Site): Thing[] {
   const { open, water, high } = ground;
   const mood = moodOf(moodName);
-  const { beyond = ['tree', 'tree', 'bush', 'rock'] } = plan.decor ? decorOf(plan.decor) : {};
+  const { beyond = ['tree', 'tree', 'bush', 'rock'], isInRows } = plan.decor ? decorOf(plan.decor) : {};
   const things: Thing[] = [];
   const solid = (x: number, y: number) => !grid.isFree(x, y);
   const grow = (kind: ThingName, x: number, y: number, size = 1): Thing => {
@@ -66,6 +66,18 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
   /** Lower where it bounds free ground, so that nobody who stands behind it stands on it. */
   const putLow = (kind: ThingName, cell: Cell, px: number, py: number, size = 1) =>
     put(kind, px, solid(cell.x, cell.y - 1) ? py : centre(cell.y) + 26, size);
+
+  // Rooms are narrow: no crown on the rock may reach over their floor, or the river in front of it.
+  const isRiver = (x: number, y: number) => !!plan.decor && water.at(centre(x), centre(y)) > 0.5;
+  const isAside = (thing: Thing) =>
+    !coveredBy(moodName, thing).some(({ x, y }) => open(x, y) || (thing.kind === 'tree' && isRiver(x, y)));
+
+  /** On every second cell, as wide as two. */
+  const putInRow = (x: number, y: number) => {
+    const row = y % 2 || x % 2 ? [] : beyond;
+    const one = row.map((kind) => grow(kind, (x + 1) * CELL, (y + 1) * CELL)).find(isAside);
+    if (one) things.push(one);
+  };
 
   const wood = (x: number, y: number, px: number, py: number, size: number) => {
     const between = (x + y) % 2 === 1 && random.chance(0.9); // a tree on every cell would look like an orchard
@@ -93,7 +105,8 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
     const atFoot = !plan.decor && high.at(px, py) < 0.4 && high.at(px, py - FACE) > 0.5 && !solid(x, y + 1);
     const depth = water.at(px, py);
     const nearShore = depth > 0.5 && depth < 0.8 && water.at(px, py - 50) > 0.55 && water.at(px, py + 46) < 0.5;
-    if (onTop && random.chance(0.5)) put(random.pick(beyond), px, py, size);
+    if (onTop && isInRows) putInRow(x, y);
+    else if (onTop && random.chance(0.5)) put(random.pick(beyond), px, py, size);
     else if (atFoot && random.chance(0.45)) put(random.pick(['rock', 'bush']), px, (y + 1) * CELL - 4, size * 0.8);
     else if (mood.reeds && nearShore && random.chance(0.6)) put('reeds', px, py);
   };
@@ -110,8 +123,6 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
     else if (why === 'ground') waterOrRock(x, y, px, py, size);
     else if (why === 'single') putLow(random.pick(['rock', 'bush']), { x, y }, px, py);
   }
-  // Rooms are narrow: no crown on the rock may reach over their floor.
-  const isAside = (thing: Thing) => !coveredBy(moodName, thing).some((cell) => open(cell.x, cell.y));
   return plan.rooms ? things.filter(isAside) : things;
 }
 

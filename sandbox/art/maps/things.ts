@@ -1,12 +1,18 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { mix } from '../draw/colour.ts';
-import { oval } from '../draw/outline.ts';
+import { oval, type Part } from '../draw/outline.ts';
 import { fill, flat, line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
+import { mapValues } from '../draw/tables.ts';
 import { FURNITURE } from './furniture.ts';
 import { type Mood, type MoodName, moodOf } from './moods.ts';
 import { BUILT, type SceneryRole } from './outlines.ts';
 import { bush, deepTree, reeds, rock, rocks, tree } from './plants.ts';
+import { CIDER_PALACE } from './raids/cider-palace.ts';
+import { EBB_FORT } from './raids/ebb-fort.ts';
+import { LAST_STABLE } from './raids/last-stable.ts';
+import type { Piece } from './raids/piece.ts';
+import { WHISPERING_STACKS } from './raids/whispering-stacks.ts';
 
 type Draw = (g: SKRSContext2D, random: Random, mood: Mood, variant: number) => void;
 
@@ -27,17 +33,20 @@ interface ThingKind {
 
 const PIECES = { ...BUILT, ...FURNITURE };
 
-const built =
-  (name: keyof typeof PIECES, swap = false): Draw =>
-  (g, _random, mood) => {
-    const { cloth, stripes, trunk } = mood;
-    paint<SceneryRole>(g, PIECES[name], {
+const painted =
+  (drawing: Part<SceneryRole>, swap = false): Draw =>
+  (g, _random, { cloth, stripes, trunk }) =>
+    paint<SceneryRole>(g, drawing, {
       cloth: swap ? mix(cloth, stripes, 0.78) : cloth,
       stripes,
       trunk: trunk[0],
       bark: trunk[1],
     });
-  };
+
+const built = (name: keyof typeof PIECES, swap = false): Draw => painted(PIECES[name], swap);
+
+const furnished = <Name extends string>(pieces: Readonly<Record<Name, Piece>>): Record<Name, ThingKind> =>
+  mapValues(pieces, ({ drawing, ...measures }: Piece) => ({ draw: painted(drawing), ...measures }));
 
 const column =
   (height: number): Draw =>
@@ -192,6 +201,7 @@ export const THINGS = {
   ice: { draw: built('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
   tiles: { draw: built('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
   mosaic: { draw: built('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
+  ...furnished({ ...EBB_FORT, ...CIDER_PALACE, ...WHISPERING_STACKS, ...LAST_STABLE }),
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;

@@ -5,7 +5,7 @@ import { wordIn } from '../draw/tables.ts';
 import type { MonsterRole } from './outlines.ts';
 import { renownOf } from './renown.ts';
 
-type Coat = readonly [main: Hex, belly: Hex, accent: Hex];
+type Coat = readonly [main: Hex, belly: Hex, accent: Hex, stone?: Hex];
 
 const COATS: readonly Coat[] = [
   ['#79c267', '#dcf0a4', '#f2a64a'],
@@ -24,15 +24,26 @@ const OWN_COATS: Readonly<Record<string, Coat>> = {
   coal: ['#4a4250', '#7c5a58', '#ff8a3a'],
   crown: ['#7f8ca4', '#c4cedc', '#e3b34e'],
   glass: ['#a4d0ea', '#f0fafe', '#5f78c0'],
+  cider: ['#f0b93c', '#fff0b4', '#4a3448'],
   grave: ['#8f9a9c', '#d8e0d4', '#6fb8a4'],
+  footnote: ['#4a5a9c', '#d8def4', '#d0403c'],
+  gull: ['#eef2f4', '#ffffff', '#8496ac'],
   lantern: ['#4f62a0', '#f8e0a0', '#f4b848'],
+  leaf: ['#f2e6c6', '#fffaf0', '#8a76b4'],
+  librarian: ['#c49a70', '#f0dcb4', '#ffc45a', '#c8a888'],
   mill: ['#9a8470', '#e4d4bc', '#c46a5a'],
   mirror: ['#b4c4da', '#f4f8fc', '#7a98dc'],
   pale: ['#e8ecf6', '#ffffff', '#9fb0d8'],
+  pippin: ['#c4503e', '#fbe0a0', '#f2b43c', '#b86a52'],
+  press: ['#b8603e', '#f6d8a0', '#e0a83c'],
   pup: ['#e2d8ca', '#fbf6ea', '#8a6a4a'],
   sack: ['#cdb088', '#f2e6c8', '#8a5f48'],
   scullion: ['#d08a70', '#fbe4cc', '#f2ead8'],
+  spark: ['#7fb4f4', '#f2faff', '#c8e8ff'],
   splinter: ['#bcdcf2', '#ffffff', '#62aee6'],
+  stable: ['#5a5f98', '#d8dcf4', '#e8c878'],
+  windfall: ['#c98a4c', '#fbe8b4', '#f2b83a'],
+  tide: ['#e2704e', '#ffe2bc', '#f2965c'],
 };
 const TINTS: readonly Hex[] = ['#ffe2a0', '#4a5ac0', '#c04a6a'];
 const STONES: readonly Hex[] = ['#7a80a4', '#9a8070', '#7f8f80', '#a07a80'];
@@ -49,7 +60,7 @@ export function coatOf(name: string, leaning?: Leaning): { palette: Palette<Mons
   const stone = random.pick(STONES);
   const kind = wordIn(name, OWN_COATS);
   const own = renownOf(name)?.coat ?? (kind && OWN_COATS[kind]);
-  if (own) return { look, palette: paletteOf(...own, stone) };
+  if (own) return { look, palette: paletteOf(own[0], own[1], own[2], own[3] ?? stone) };
   const palette = paletteOf(mix(main, tint, strength), mix(belly, tint, strength / 2), accent, stone);
   return { look, palette: leaning ? toned(palette, ...leaning) : palette };
 }

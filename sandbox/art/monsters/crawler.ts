@@ -3,10 +3,12 @@ import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
 import { type Moves, wave } from './movements.ts';
 import { CRAWLER } from './outlines.ts';
+import { renownOf } from './renown.ts';
 
 /** The heavy one, to measure with: 60 bones and 40 slots. */
 export function crawler(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette, name);
+  const { backs = [[]] } = renownOf(name) ?? {};
   const RINGS = 8;
   const rings = Array.from({ length: RINGS }, (_, i) => `ring${i}`); // from tail to head
   const legs = rings.flatMap((ring) => [`${ring}_f`, `${ring}_n`]);
@@ -71,7 +73,7 @@ export function crawler(name: string): Rig {
   };
   return {
     parts: {
-      ring: near(CRAWLER.ring),
+      ...Object.fromEntries(backs.map((back, i) => [`back${i}`, near(back, CRAWLER.ring)])),
       head: near(CRAWLER.head),
       thigh_n: near(CRAWLER.thigh),
       thigh_f: far(CRAWLER.thigh),
@@ -81,7 +83,11 @@ export function crawler(name: string): Rig {
     bones,
     slots: [
       ...pieces('f'),
-      ...rings.map((ring, i) => ({ name: ring, bone: ring, parts: [i === RINGS - 1 ? 'head' : 'ring'] })),
+      ...rings.map((ring, i) => ({
+        name: ring,
+        bone: ring,
+        parts: [i === RINGS - 1 ? 'head' : `back${i % backs.length}`],
+      })),
       ...pieces('n'),
     ],
     movements: moves,

@@ -31,8 +31,10 @@ export function brushes(palette: Palette<MonsterRole>, name = '') {
 export function hopper(name: string, look?: number): Rig {
   const coat = coatOf(name);
   const { near } = brushes(coat.palette, name);
+  const own = renownOf(name)?.body;
+  const [body, top] = own ? [own, []] : [HOPPER.body, HOPPER.tops[look ?? coat.look]!];
   return grounded({
-    parts: { body: near(HOPPER.body), top: near(HOPPER.tops[look ?? coat.look]!), foot: near(HOPPER.foot) },
+    parts: { body: near(body), top: near(top), foot: near(HOPPER.foot) },
     bones: [
       { name: 'root' },
       { name: 'all', parent: 'root' },
@@ -108,7 +110,7 @@ export function beast(name: string, chosen?: number): Rig {
     slots: BEAST_SLOTS,
     movements: BEAST_MOVES,
     scale: [0.92, 0.92],
-    size: { width: 100, height: [95, 95, 135][look]! },
+    size: { width: 100, height: [95, 95, 135, 120][look]! },
   });
 }
 
@@ -180,13 +182,14 @@ export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
+  const { wings = WINGED.wings[look]! } = renownOf(name) ?? {};
   const { idle, walk, skill3 } = WINGED_MOVES;
   return grounded({
     parts: {
       body: near(WINGED.bodies[look]!),
       tail: near(WINGED.tails[look]!),
-      wing: near(WINGED.wings[look]!),
-      wing_f: far(WINGED.wings[look]!),
+      wing: near(wings),
+      wing_f: far(wings),
     },
     bones: [
       { name: 'root' },

@@ -16,6 +16,18 @@ const flag = (colour: Hex): Part<MonsterRole> => [
   ['form', 'stone', 'M-32 4Q-28 -11 -12 -11Q6 -11 12 4Q-10 10 -32 4', { light: [2, -3] }],
 ];
 
+/** A standing stone with a keyhole in it. The light tells whether somebody has struck it. */
+const keystone = (light: Hex, core: Hex, shine: number): Part<MonsterRole> => [
+  ['fill', `${light}@${shine}`, oval(0, -56, 58, 68)],
+  ['slab', 'stone', [-40, 4, -34, -62, -22, -104, 2, -116, 24, -100, 34, -56, 40, 4, 4, 12]],
+  ['line', 'ink', 9, 'M-14 -18L-9 -52A17 17 0 1 1 9 -52L14 -18Z'],
+  ['fill', light, 'M-14 -18L-9 -52A17 17 0 1 1 9 -52L14 -18Z'],
+  ['fill', core, 'M-7 -24L-4 -54A10 10 0 1 1 4 -54L7 -24Z'],
+  ['line', 'ink', 6.4, 'M-27 -30L-22 -78M27 -32L22 -76M-12 -94L0 -100L12 -92'],
+  ['line', light, 3.2, 'M-27 -30L-22 -78M27 -32L22 -76M-12 -94L0 -100L12 -92'],
+  ['form', 'stone', 'M-46 8Q-40 -8 -26 -3Q-12 -8 0 0Q16 -8 28 -2Q42 -6 48 8Q0 20 -46 8', { light: [2, -3] }],
+];
+
 /** Things to gather have the ink outline too: they can be touched. */
 export const GATHERABLES = {
   ore: [
@@ -84,10 +96,16 @@ export const GATHERABLES = {
     ['fill', 'accent+60', 'M18 -36L13 -26L14 -4L18 -24Z'],
     ['form', 'stone', 'M-30 4Q-20 -8 -8 -2Q4 -10 16 -2Q28 -6 34 4Q0 12 -30 4', { light: [2, -3] }],
   ],
+  struck: keystone('#ffc23c', '#fffbe0', 0.4),
+  lock: keystone('#5f8fe8', '#a8d4ff', 0.16),
   bai: flag('#fff3dc'),
   hong: flag('#df5b50'),
   lan: flag('#4f8bd8'),
 } satisfies Record<string, Part<MonsterRole>>;
+
+/** In game pixels, of what is as high as somebody. */
+const TALL = { width: 96, height: 124 };
+const isTall = (kind: keyof typeof GATHERABLES) => kind === 'lock' || kind === 'struck';
 
 const still: Pair = [1, 1];
 
@@ -117,6 +135,6 @@ export function gatherable(kind: keyof typeof GATHERABLES, name: string): Rig {
     ],
     movements: MOVEMENTS,
     scale: [1, 1],
-    size: { width: 84, height: 80 },
+    size: isTall(kind) ? TALL : { width: 84, height: 80 },
   });
 }

@@ -1,10 +1,11 @@
 import { Random } from '../draw/random.ts';
-import { named } from '../draw/tables.ts';
-import { ACTIONS, posesOf, STANCE } from '../figures/poses.ts';
+import { named, wordIn } from '../draw/tables.ts';
+import { ACTIONS, type Pose, posesOf, STANCE } from '../figures/poses.ts';
 import { posed } from '../figures/posing.ts';
 import type { Bone, Pair, Rig } from '../rig/rig.ts';
 import { grounded } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
+import { COLOSSI } from './colossi.ts';
 import { brushes } from './creatures.ts';
 import { BOSS_POSES } from './movements.ts';
 import { BOSS, BOSS_CORES, BOSS_HEADS, BRUTE } from './outlines.ts';
@@ -23,7 +24,7 @@ interface Build {
   knee: number;
 }
 
-const bonesOf = ({ hip, torso, head, farShoulder, nearShoulder, elbow, wrist, legs, knee }: Build): Bone[] => [
+export const bonesOf = ({ hip, torso, head, farShoulder, nearShoulder, elbow, wrist, legs, knee }: Build): Bone[] => [
   { name: 'root' },
   { name: 'body', parent: 'root' },
   { name: 'hip', parent: 'body', y: hip },
@@ -45,7 +46,7 @@ const bonesOf = ({ hip, torso, head, farShoulder, nearShoulder, elbow, wrist, le
   ]),
 ];
 
-const slotsOf = (names: readonly string[]) =>
+export const slotsOf = (names: readonly string[]) =>
   names.map((name) => ({ name, bone: name === 'club' ? 'hand_n' : name, parts: [name] }));
 
 const STROLL = 0.8; // seconds for two steps
@@ -55,15 +56,15 @@ export function brute(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
-  const { chest = [], holds = BRUTE.club, shield = [] } = renownOf(name) ?? {};
+  const { chest = [], skirt = BRUTE.skirt, holds = BRUTE.club, shoulder, shield = [] } = renownOf(name) ?? {};
   const actions = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
   return grounded({
     parts: {
       head: near(BRUTE.heads[look]!),
       torso: near(BRUTE.torso, chest),
-      skirt: near(BRUTE.skirt),
+      skirt: near(skirt),
       club: near(holds),
-      arm_n: near(BRUTE.upperArm, look === 1 ? [] : BRUTE.shoulder),
+      arm_n: near(BRUTE.upperArm, shoulder ?? (look === 1 ? [] : BRUTE.shoulder)),
       arm_f: far(BRUTE.upperArm),
       fore_n: near(BRUTE.forearm),
       fore_f: far(BRUTE.forearm, shield),
@@ -110,25 +111,40 @@ export function brute(name: string, chosen?: number): Rig {
 
 const BOSS_SECONDS: Readonly<Record<string, number>> = { idle: 1, walk: 1, appear: 0.8, die: 0.8 };
 
+const HEAVY = {
+  ...STANCE,
+  nearArm: [-6, 14],
+  farArm: [10, 16],
+  nearLeg: [0, 0],
+  farLeg: [0, 0],
+  spine: [-3, 2],
+  weapon: 0,
+  offHand: 0,
+} as const;
+
+/** Of whoever is so heavy that the ground feels each step. */
+export const heavyMoves = (stance: Partial<Pose> = {}): Rig['movements'] =>
+  Object.fromEntries(
+    Object.entries(BOSS_POSES).map(([action, poses]) => [
+      action,
+      posed(poses, BOSS_SECONDS[action] ?? 0.5, { ...HEAVY, ...stance }),
+    ]),
+  );
+
 export function boss(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette);
   const random = new Random(`${name} boss`);
-  const head = BOSS_HEADS[named(name, BOSS_HEADS, random)];
-  const core = BOSS_CORES[named(name, BOSS_CORES, random)];
-  const stance = {
-    ...STANCE,
-    nearArm: [-6, 14],
-    farArm: [10, 16],
-    nearLeg: [0, 0],
-    farLeg: [0, 0],
-    spine: [-3, 2],
-    weapon: 0,
-    offHand: 0,
-  } as const;
+  const common = {
+    head: BOSS_HEADS[named(name, BOSS_HEADS, random)],
+    core: BOSS_CORES[named(name, BOSS_CORES, random)],
+    back: BOSS.back,
+  };
+  const word = wordIn(name, COLOSSI);
+  const { head, core, back } = word ? COLOSSI[word] : common;
   return grounded({
     parts: {
       head: near(head),
-      torso: near(BOSS.chest, core, BOSS.back),
+      torso: near(BOSS.chest, core, back),
       arm_n: near(BOSS.upperArm),
       arm_f: far(BOSS.upperArm),
       fore_n: near(BOSS.forearm),
@@ -153,9 +169,7 @@ export function boss(name: string): Rig {
       { name: 'releasepoint', parent: 'torso', x: 30, y: 46 },
     ],
     slots: slotsOf(['arm_f', 'fore_f', 'leg_f', 'shin_f', 'leg_n', 'shin_n', 'torso', 'head', 'arm_n', 'fore_n']),
-    movements: Object.fromEntries(
-      Object.entries(BOSS_POSES).map(([action, poses]) => [action, posed(poses, BOSS_SECONDS[action] ?? 0.5, stance)]),
-    ),
+    movements: heavyMoves(),
     scale: [0.85, 0.85],
     size: { width: 170, height: 260 },
   });

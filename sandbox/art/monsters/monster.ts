@@ -9,6 +9,7 @@ import { GATHERABLES, gatherable } from './gatherables.ts';
 import { boss, brute } from './giants.ts';
 import { isGreat } from './renown.ts';
 import { rider } from './rider.ts';
+import { walkingTree } from './walking-tree.ts';
 
 type Plan = (name: string, look?: number) => Rig;
 
@@ -17,11 +18,11 @@ const townsman: Plan = (name) => figure(name, { bareheaded: new Random(`${name} 
 /** Words of a name and what they stand for; a name without one gets one of the common plans. */
 // biome-ignore format: a table, one key or row to a line
 const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
-  bs: [boss], boss: [boss], colossus: [boss], rider: [rider],
+  bs: [boss], boss: [boss], colossus: [boss], rider: [rider], tree: [walkingTree],
   crawler: [crawler], dummy: [dummy],
-  sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], hopper: [hopper],
-  wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], beast: [beast],
-  bat: [winged, 0], moth: [winged, 1], bird: [winged, 2], winged: [winged],
+  sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], crab: [hopper, 3], footnote: [hopper, 4], hopper: [hopper],
+  wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], horse: [beast, 3], beast: [beast],
+  bat: [winged, 0], moth: [winged, 1], bird: [winged, 2], wasp: [winged, 3], page: [winged, 4], gull: [winged, 5], winged: [winged],
   ogre: [brute, 0], horned: [brute, 1], guard: [brute, 2], brute: [brute],
   n: [townsman], npc: [townsman],
 };

@@ -47,6 +47,22 @@ export const HOPPER = {
       ['form', 'accent', 'M8.4 3.8L13.9 -9.6L23 -14.7L24.3 -3.7L17.6 8.2Z', { light: [5, 0] }],
       ['form', 'accent', 'M-7.2 6L-8.4 -14.4L0 -26.4L8.4 -13.2L7.2 6Z', { light: [5, 0] }],
     ],
+    // Claws, and eyes that see what is behind him.
+    [
+      ['line', 'ink', 10, 'M-24 12Q-46 10 -42 -10M26 14Q46 10 42 -10'],
+      ['line', 'main', 5.4, 'M-24 12Q-46 10 -42 -10M26 14Q46 10 42 -10'],
+      ['form', 'main', 'M-38 -6Q-60 -12 -52 -34Q-46 -46 -36 -44L-42 -26L-28 -38Q-20 -16 -38 -6', { light: [3, -3] }],
+      ['form', 'main', 'M40 -6Q20 -14 28 -36Q34 -46 44 -42L40 -26L54 -36Q60 -14 40 -6', { light: [3, -3] }],
+      ['line', 'ink', 7, 'M-4 4V-12M12 4V-12'],
+      ['line', 'belly', 3, 'M-4 4V-12M12 4V-12'],
+    ],
+    // What he belongs to stands much further up.
+    [
+      ['line', 'ink', 8, 'M0 5V-10'],
+      ['line', 'main-30', 4, 'M0 5V-10'],
+      ['line', 'ink', 14, 'M0 -42V-14M-12 -35L12 -21M12 -35L-12 -21'],
+      ['line', 'accent', 8.6, 'M0 -42V-14M-12 -35L12 -21M12 -35L-12 -21'],
+    ],
   ],
   foot: [['form', 'main-22', oval(3, -4, 12, 7), { light: [2, -3] }]],
 } satisfies Record<string, Drawing | Drawing[]>;
@@ -142,6 +158,7 @@ export const BEAST = {
       ['horn', 9, -66, 18, 3.6, -52],
       ['horn', 16, -74, 16, 3.2, 52],
     ],
+    longHead('accent', undefined, [], []),
   ],
   tails: [
     brush('main'),
@@ -150,11 +167,12 @@ export const BEAST = {
       ['line', 'main', 3.6, 'M0 0L-10 -6L-8 -14'],
     ],
     brush('main'),
+    brush('accent'),
   ],
-  shanks: [shank('main+20'), shank('main-45'), shank('main-45')],
+  shanks: [shank('main+20'), shank('main-45'), shank('main-45'), shank('main-45')],
 } satisfies Record<string, Drawing | Drawing[]>;
 
-const SADDLE: Drawing = [
+export const SADDLE: Drawing = [
   ['form', 'accent', 'M-20 -24Q-4 -15 13 -25L16 2Q-2 8 -20 2Z', { light: [2, -4] }],
   ['line', '#f4dc9a', 3, 'M-18 0L-2 4L14 0'],
   ['form', '#8a5238', 'M-19 -31Q-4 -17 13 -32Q17 -22 10 -17Q-4 -11 -17 -17Q-22 -24 -19 -31', { light: [2, -3] }],
@@ -324,6 +342,13 @@ const fan = (colour: 'main-15' | 'accent'): Drawing => [
   ['form', colour, 'M6 -8Q-18 -8 -32 8L-20 8L-26 18Q-6 16 8 4', { light: [2, -3] }],
 ];
 
+const feathers: Drawing = [
+  ...feather('accent', '-24 14 -30 14Q-6.6 -9.4'),
+  ...feather('accent', '-33 0 -46 0Q-12.4 -26'),
+  ...feather('main', '-40 -16 -58 -16Q-16.6 -44.6'),
+  ...feather('main', '-43 -36 -62 -36Q-17.6 -67.2'),
+];
+
 export const WINGED = {
   bodies: [
     flier(ears('main'), grin),
@@ -335,6 +360,29 @@ export const WINGED = {
       grin,
     ),
     flier(ears('accent'), [['form', '#f4b94a', 'M15 -6Q30 -7 37 4Q26 3 17 6Z', { edge: 2.2, light: [1, -3] }]]),
+    // A wasp has stripes, and a page has nothing but its eyes.
+    flier(
+      [
+        ['line', 'ink', 6, 'M4 -26Q4 -42 16 -46M14 -26Q18 -40 29 -42'],
+        ['line', 'accent', 2.6, 'M4 -26Q4 -42 16 -46M14 -26Q18 -40 29 -42'],
+      ],
+      [
+        ['fill', 'accent', 'M-22 -4Q-19 -18 -13 -22L-6 17Q-14 16 -19 10Q-23 2 -22 -4M-3 -28L4 -30L8 -20L-1 -18Z'],
+        ...grin,
+      ],
+    ),
+    [
+      [
+        'form',
+        'main',
+        'M-16 -26L26 -30L30 20L22 16L16 23L8 17L0 24L-8 18L-14 22Z',
+        { light: [3, -4], on: [['line', 'accent@0.7', 2.4, 'M-8 2H20M-8 9H12']] },
+      ],
+      ['form', 'belly', 'M14 -29L26 -30L27 -18Z', { edge: 2 }],
+      ['eye', 4, -12, 1],
+      ['eye', 17, -13, 0.85],
+    ],
+    flier([], [['form', '#f4b94a', 'M14 -6Q30 -9 44 0Q41 7 36 4Q26 2 16 6Z', { edge: 2.2, light: [1, -3] }]]),
   ],
   wings: [
     [
@@ -357,14 +405,38 @@ export const WINGED = {
       ['fill', 'belly', oval(-42, -36, 8) + oval(-28, 13, 5)],
       ['fill', 'ink', oval(-42, -36, 4) + oval(-28, 13, 2.5)],
     ],
+    feathers,
     [
-      ...feather('accent', '-24 14 -30 14Q-6.6 -9.4'),
-      ...feather('accent', '-33 0 -46 0Q-12.4 -26'),
-      ...feather('main', '-40 -16 -58 -16Q-16.6 -44.6'),
-      ...feather('main', '-43 -36 -62 -36Q-17.6 -67.2'),
+      ['line', 'ink', 4.8, 'M0 4C-6 -40 -36 -62 -56 -50C-58 -26 -30 -6 0 4M0 4C-20 -4 -46 0 -44 16C-30 24 -10 14 0 4'],
+      [
+        'fill',
+        '#e8f6fa@0.85',
+        'M0 4C-6 -40 -36 -62 -56 -50C-58 -26 -30 -6 0 4M0 4C-20 -4 -46 0 -44 16C-30 24 -10 14 0 4',
+      ],
+      ['line', '#8fb4c4', 2, 'M0 4Q-22 -22 -50 -44M-20 -16L-44 -24M0 4L-38 13'],
     ],
+    [
+      ['form', 'belly', 'M0 10L-4 -24L-58 -42L-52 -6Z', { light: [-2, -4] }],
+      ['line', 'accent', 2.6, 'M-12 -18L-50 -31M-12 -10L-49 -22M-12 -2L-36 -9'],
+    ],
+    feathers,
   ],
-  tails: [fan('main-15'), fan('main-15'), fan('accent')],
+  tails: [
+    fan('main-15'),
+    fan('main-15'),
+    fan('accent'),
+    [
+      ['form', 'accent', 'M0 -6L-34 18L-12 12Z', { edge: 2.2, light: [1, -2] }],
+      [
+        'form',
+        'main',
+        'M8 -12Q-14 -16 -22 0Q-22 14 -8 14Q4 12 10 2Z',
+        { light: [2, -3], on: [['line', 'accent', 6, 'M-8 -16L-16 16']] },
+      ],
+    ],
+    [['form', '#c8504a', 'M6 0Q-16 -2 -22 18L-30 22L-18 32L-13 20Q-8 10 8 10Z', { edge: 2.2, light: [1, -2] }]],
+    fan('accent'),
+  ],
 } satisfies Record<string, Drawing[]>;
 
 // ---- Brute: heavy, on two legs ----

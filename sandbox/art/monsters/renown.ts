@@ -1,28 +1,9 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval, type Part } from '../draw/outline.ts';
+import { box, oval } from '../draw/outline.ts';
 import { wordIn } from '../draw/tables.ts';
-import type { MonsterRole } from './outlines.ts';
+import { RAID_BOSSES } from './raid-bosses.ts';
+import { BRASS, type Drawing, IRON, type Renown, STEEL, shaft } from './trappings.ts';
 
-type Drawing = Part<MonsterRole>;
-
-/** By what a great monster is told from its kin. */
-interface Renown {
-  coat: readonly [main: Hex, belly: Hex, accent: Hex];
-  /** The light in its eyes. */
-  light?: Hex;
-  /** On its head; 0, 0 is between its eyes. */
-  hat?: Drawing;
-  /** On the body of a beast or a brute. */
-  chest?: Drawing;
-  /** In the hand of a brute, in place of the club. */
-  holds?: Drawing;
-  /** On a brute's other arm. */
-  shield?: Drawing;
-}
-
-const STEEL = '#a9b4c4';
-const IRON = '#4c4658';
-const BRASS = '#e8bc58';
 const FIRE = '#ff9a3c';
 
 /** Hangs from its ring at 0, 0. */
@@ -47,8 +28,6 @@ const shaker: Drawing = [
   ['fill', 'ink', [-30, -20, -10, 0].map((x) => oval(x, -36 - (x > -25 && x < -5 ? 6 : 0), 2.8)).join('')],
   ['form', STEEL, 'M-47 -13Q-15 -28 17 -13L16 -21Q-15 -34 -46 -21Z', { edge: 2.2 }],
 ];
-
-const shaft = (colour: Hex): Drawing[number] => ['form', colour, box(-4, -58, 8, 76, 3), { edge: 2.4, light: [2, 0] }];
 
 /** By a word of their names. */
 const RENOWNED = {
@@ -287,6 +266,7 @@ const RENOWNED = {
       ['line', '#a8f4ff', 2.6, `${oval(10, -14, 7)}${oval(10, -14, 13)}`],
     ],
   },
+  ...RAID_BOSSES,
 } satisfies Record<string, Renown>;
 
 const GREAT = { great: true };
@@ -297,7 +277,7 @@ export function renownOf(name: string): Renown | undefined {
   return word ? RENOWNED[word] : undefined;
 }
 
-const HORN: Drawing[number] = ['horn', 1, -15, 44, 8, 24];
+const HORN: Drawing = [['horn', 1, -15, 44, 8, 24]];
 
 export const lit = (x: number, y: number, size: number, light: Hex): Drawing => [
   ['fill', `${light}@0.35`, oval(x, y, 10 * size, 9.4 * size)],
@@ -310,11 +290,11 @@ export const lit = (x: number, y: number, size: number, light: Hex): Drawing => 
 export function ennoble(drawing: Drawing, name: string): Drawing {
   const eyes = drawing.filter((stroke) => stroke[0] === 'eye');
   if (!isGreat(name) || !eyes.length) return drawing;
-  const { hat = [], light = '#ffe070' } = renownOf(name) ?? {};
+  const { hat = [], light = '#ffe070', brow = HORN } = renownOf(name) ?? {};
   const middle = (axis: 1 | 2) => eyes.reduce((sum, eye) => sum + eye[axis], 0) / eyes.length;
   return [
     ...drawing.filter((stroke) => stroke[0] !== 'eye'),
     ...eyes.flatMap(([, x, y, size]) => lit(x, y, size, light)),
-    ['at', middle(1), middle(2), [...hat, HORN]],
+    ['at', middle(1), middle(2), [...hat, ...brow]],
   ];
 }

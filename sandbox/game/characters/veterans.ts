@@ -34,19 +34,8 @@ const two = (serverId: string): Role[] => [
   newRole({ serverId, name: 'Moss', race: 6, vocation: 3, lv: 20 }),
 ];
 
-/** At the end of the road, and allowed to give orders. */
-const smith = (serverId: string): Role[] => [
-  newRole({ serverId, name: 'Tubal', race: 1, vocation: VOCATION.WARRIOR, lv: 60, gm: 1 }),
-];
-
-/** Of level 30, allowed to give orders, and at home in dungeons. */
-const raider =
-  (account: string, name: string, race: number, vocation: number) =>
-  (serverId: string): Role[] =>
-    packed(account, [newRole({ serverId, name, race, vocation, lv: 30, gm: 1 })]);
-
-/** Allowed to give orders, and known to the guilds. */
-const guildsman =
+/** Allowed to give orders, with what somebody has who has done the same for long. */
+const expert =
   (account: string, name: string, race: number, vocation: number, lv: number) =>
   (serverId: string): Role[] =>
     packed(account, [newRole({ serverId, name, race, vocation, lv, gm: 1 })]);
@@ -56,16 +45,18 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   two,
   eight,
   ava: (serverId) => packed('ava', experienced('Ava')(serverId)),
-  smith: (serverId) => packed('smith', smith(serverId)),
-  guard: raider('guard', 'Ward', 1, VOCATION.PALADIN),
-  healer: raider('healer', 'Mercy', 2, VOCATION.PRIEST),
+  smith: expert('smith', 'Tubal', 1, VOCATION.WARRIOR, 60),
+  guard: expert('guard', 'Ward', 1, VOCATION.PALADIN, 30),
+  healer: expert('healer', 'Mercy', 2, VOCATION.PRIEST, 30),
+  raider: expert('raider', 'Aldous', 1, VOCATION.PALADIN, 60),
+  captain: expert('captain', 'Sigrun', 4, VOCATION.MAGE, 60),
   bram: experienced('Bram'),
   orla: experienced('Orla'),
   traveller: experienced('Tibb'),
   scout: experienced('Wynn'),
   sailor: experienced('Finn'),
-  leader: guildsman('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
-  member: guildsman('member', 'Mika', 4, VOCATION.HUNTER, 45),
-  loner: guildsman('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
+  leader: expert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
+  member: expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
+  loner: expert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };

@@ -62,7 +62,7 @@ export function giveBuff(
   { skillId, power = USUAL_POWER, now = Date.now() }: Origin = {},
 ): void {
   const kind = buffs.get(`${id}`);
-  if (!kind || target.isDead) return;
+  if (!kind || (target.isDead && !kind.outlasts)) return;
   const { row, absorbs, hides, most = 1 } = kind;
   if (row.causeType === HARMS && (isUntouchable(target) || target.withstands?.(kind))) return;
   const before = target.fight.buffs.get(row.id);
@@ -114,9 +114,12 @@ export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.va
 export const paceOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pace, { kind }) => pace * (kind.pace ?? 1), 1);
 
-/** So many times the harm that a monster does without them. */
+/** So many times the harm that he does without them. */
 export const furyOf = ({ fight: { buffs } }: Fighter): number =>
-  [...buffs.values()].reduce((harm, { kind }) => harm * (kind.harm ?? 1), 1);
+  [...buffs.values()].reduce((harm, { kind, count }) => harm * timesFor(count, kind.harm), 1);
+
+/** What lies on him twice does twice as much. */
+const timesFor = (count: number, times = 1): number => 1 + count * (times - 1);
 
 /** So many times the time from one blow to the next. */
 const pauseOf = ({ fight: { buffs } }: Fighter): number =>
@@ -131,7 +134,7 @@ const isUntouchable = (target: Fighter): boolean =>
 /** What is left of some harm. */
 export function soften(target: Fighter, harm: number): number {
   let left = harm;
-  for (const { kind } of target.fight.buffs.values()) left *= kind.harmTaken ?? 1;
+  for (const { kind, count } of target.fight.buffs.values()) left *= timesFor(count, kind.harmTaken);
   left = Math.round(left);
   for (const [id, buff] of target.fight.buffs) {
     if (!buff.kind.absorbs || !left) continue;

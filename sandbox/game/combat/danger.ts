@@ -11,4 +11,11 @@ export interface Danger {
   isInside(place: Point): boolean;
   /** It moves along with him: the others have to keep away, and he from them. */
   on?: Fighter;
+  /** All have to stand in it. */
+  isShared?: true;
+  /** Of a large one: the nearest place where somebody is safe from it. */
+  refugeFrom?(place: Point): Point;
 }
+
+/** Whether somebody there will suffer from it. */
+export const threatens = ({ isInside, isShared }: Danger, place: Point): boolean => isInside(place) !== !!isShared;

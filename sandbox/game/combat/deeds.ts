@@ -131,7 +131,8 @@ export function hurt(
   // Clients write a word over what was absorbed, and none over who is immune.
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
-  const { result, amount: harm } = harmOf(caster.strength, percent, target.strength, isSure);
+  const strength = target.strengthAgainst?.(row) ?? target.strength;
+  const { result, amount: harm } = harmOf(caster.strength, percent, strength, isSure);
   const part = target.passing?.(caster.way.placeAt(now)) ?? 1;
   const amount = soften(target, harm * part * passingGift(target, caster, row));
   // He minds it as much when his shield has caught it.

@@ -1,12 +1,18 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
-import { DUMMY, monsterRow } from '../../tables/monsters.ts';
+import { dummies as rows } from '../../tables/dummies.ts';
+import { monsterRow } from '../../tables/monsters.ts';
 import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
 import { addTryout } from '../world/tryouts.ts';
 
-const HEALTH = 1_000_000;
+const [STRAW] = rows;
+/** The part of a blow that gets past a block. */
+const BLOCKED = 0.5;
+/** What is done with a weapon leaves a slash, or flies as a shot. All else are spells. */
+const WEAPON = /^(slash|shot)_/;
 /** Cells from whoever has ordered it, the first free one. */
 const BESIDE: readonly Point[] = [
   { x: 3, y: 0 },
@@ -15,11 +21,28 @@ const BESIDE: readonly Point[] = [
   { x: 0, y: -3 },
 ];
 
-/** Of straw: it stands where it is, never strikes back and never falls. */
+const isSpell = ({ selfEffect, hitEffect, bulletEffect }: SkillDataRow): boolean =>
+  ![...selfEffect, ...hitEffect, ...bulletEffect].some(([name = '']) => WEAPON.test(name));
+
+/** It stands where it is, never strikes back and never falls. */
 export class Dummy extends Monster {
-  constructor(centre: Point, region: Region) {
-    super(monsterRow(DUMMY), { centre, radius: 0, rest: 0 }, region);
-    this.become({ currHp: HEALTH, maxHp: HEALTH, speed: 0 });
+  constructor(
+    centre: Point,
+    region: Region,
+    private readonly stuff = STRAW!,
+  ) {
+    super(monsterRow(stuff.id), { centre, radius: 0, rest: 0 }, region);
+    const maxHp = 2 * stuff.maxHP;
+    this.become({ currHp: maxHp, maxHp, speed: 0 });
+  }
+
+  strengthAgainst(row: SkillDataRow): Monster['strength'] {
+    const { pDefense, magicDefense1, shanBi } = this.stuff;
+    return { ...this.strength, defence: isSpell(row) ? magicDefense1 : pDefense, dodge: shanBi - STRAW!.shanBi };
+  }
+
+  passing(): number {
+    return Math.random() < this.stuff.geDangRate ? BLOCKED : 1;
   }
 
   /** Between two fights somebody stuffs it anew, and also when it was struck for very long. */

@@ -1,4 +1,5 @@
 import { TalentsDuty } from '../../../src/core/constants/vocations.ts';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Role } from '../characters/role.ts';
 import { talentPages } from './talent-pages.ts';
 
@@ -10,4 +11,5 @@ export const dutyOn = (vocation: number, page: number): number => TalentsDuty[vo
 /** On one of his pages. */
 export const canDo = (duty: number, vocation: number): boolean => !!TalentsDuty[vocation]?.includes(duty);
 
-export const dutyOf = (role: Role): number => dutyOn(role.record.vocation, talentPages.inUse(role));
+export const dutyOf = (role: Role): number =>
+  dutyOn(role.netData.getNumber(NET_ATT.net_job), talentPages.inUse(role));

@@ -1,3 +1,4 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import type { BuffKind } from '../../tables/buffs.ts';
 import type { Being } from '../world/beings/being.ts';
@@ -39,6 +40,10 @@ export interface Fighter extends Being {
   readonly master?: Fighter;
   /** Nothing can hurt it now. */
   readonly isImmune?: boolean;
+  /** Pixels by which it can be struck from farther away. */
+  readonly girth?: number;
+  /** Where it minds some skills less than others. */
+  strengthAgainst?(row: SkillDataRow): Fighter['strength'];
   /** The part of a blow from there that gets past his shield. */
   passing?(from: Point): number;
   /** Whether such a thing doesn't stay on him now. */

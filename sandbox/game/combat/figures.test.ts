@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SkillStatus } from '../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
-import { DUMMY } from '../../tables/monsters.ts';
+import { dummies } from '../../tables/dummies.ts';
 import { Guest, openWorld, pass } from '../world/testing/guest.ts';
 
 let close: () => Promise<void>;
@@ -19,7 +19,7 @@ test('the figures of a fight fit the numbers that float away from the dummy', as
   await pass(0.4, ava, bram);
   await ava.order('dummy');
   await pass(0.4, ava, bram);
-  const dummy = ava.creatures().find(({ tempId }) => tempId === DUMMY)!;
+  const dummy = ava.creatures().find(({ tempId }) => tempId === dummies[0]!.id)!;
   let health = dummy.maxHp;
   const floated = new Map<string, number[]>([ava, bram].map(({ id }) => [id, []]));
   const strike = async (...guests: Guest[]) => {

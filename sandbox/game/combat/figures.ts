@@ -2,7 +2,7 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { Attack_Result } from '../../../src/core/constants/codes.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
-import { DUMMY } from '../../tables/monsters.ts';
+import { dummyRow } from '../../tables/dummies.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -81,8 +81,8 @@ export function keepHarm(worth: Worth): void {
   const { caster, target, harm, now } = worth;
   memberFor(caster, target, now).hurtCount += harm;
   const leader = leaderOf(caster);
-  if (isMonster(target) && target.row.id === DUMMY && isCharacter(leader))
-    trialOf(target, leader.role, now).add(leader, worth);
+  if (isMonster(target) && dummyRow(target.row.id) && isCharacter(leader))
+    trialOf(target, leader.role, now)?.add(leader, worth);
 }
 
 export function keepHealing(caster: Fighter, target: Fighter, gain: number, now: number): void {
@@ -145,12 +145,14 @@ class Trial {
 
   constructor(
     private readonly row: string,
-    private readonly start: number,
+    private start: number,
   ) {
     this.last = start;
   }
 
+  /** It begins with the first blow, whoever has called for it before. */
   add(player: Character, { row, result, harm, now }: Worth): void {
+    if (!this.players.size) this.start = now;
     this.last = now;
     const skills = entryOf(this.players, player, () => new Map());
     const blows = entryOf(
@@ -217,16 +219,32 @@ function entryOf<Key, Value>(map: Map<Key, Value>, key: Key, make: () => Value):
 }
 
 const trials = new WeakMap<Monster, Trial>();
+/** The same where somebody says when one begins and ends: between two of them no blow counts. */
+const measured = new WeakMap<Monster, Trial | undefined>();
 /** The fights in which a player has taken part, the newest first. */
 const logs = new WeakMap<Role, Trial[]>();
 
-function trialOf(dummy: Monster, role: Role, now: number): Trial {
+function trialOf(dummy: Monster, role: Role, now: number): Trial | undefined {
+  if (measured.has(dummy)) return measured.get(dummy);
   const before = trials.get(dummy);
   const trial = before && now < before.last + PAUSE ? before : new Trial(dummy.row.id, now);
   trials.set(dummy, trial);
-  const log = logs.get(role) ?? [];
-  if (!log.includes(trial)) logs.set(role, [trial, ...log].slice(0, KEPT));
+  log(role, trial);
   return trial;
 }
+
+function log(role: Role, trial: Trial): void {
+  const before = logs.get(role) ?? [];
+  if (!before.includes(trial)) logs.set(role, [trial, ...before].slice(0, KEPT));
+}
+
+/** From now on all that is done to the dummy belongs to one fight, which these can look up. */
+export function measure(dummy: Monster, roles: readonly Role[], now: number): void {
+  const trial = new Trial(dummy.row.id, now);
+  measured.set(dummy, trial);
+  for (const role of roles) log(role, trial);
+}
+
+export const endMeasuring = (dummy: Monster): void => void measured.set(dummy, undefined);
 
 on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (logs.get(role) ?? []).map((trial) => trial.describe()) }));

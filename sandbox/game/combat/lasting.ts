@@ -15,7 +15,7 @@ export function liveWithBuffs(fighter: Fighter, now: number): void {
   const { buffs } = fighter.fight;
   for (const [id, buff] of buffs) {
     if (!fighter.isDead) work(fighter, buff, now);
-    if (fighter.isDead || now >= buff.end) endBuff(fighter, id, now);
+    if ((fighter.isDead && !buff.kind.outlasts) || now >= buff.end) endBuff(fighter, id, now);
   }
   if (isCharacter(fighter)) showFight(fighter, now);
 }

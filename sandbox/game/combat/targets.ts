@@ -16,7 +16,7 @@ export const distanceBetween = (a: Being, b: Being, now: number): number => {
 };
 
 export const isInReach = (caster: Fighter, target: Fighter, { distance }: SkillDataRow, now: number): boolean =>
-  distanceBetween(caster, target, now) <= (distance + TOLERANCE) * ATK_BASE_DISTANCE;
+  distanceBetween(caster, target, now) <= (distance + TOLERANCE) * ATK_BASE_DISTANCE + (target.girth ?? 0);
 
 /** Of those whom the client has named, whoever can be reached. It aims at the first one. */
 export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly string[], now: number): Fighter[] {

@@ -34,8 +34,6 @@ export type Spell = (now: number, isBroken: boolean) => boolean;
 export class Temper {
   isReturning = false;
   spell?: Spell;
-  /** With what it strikes whoever is near. */
-  protected readonly blow: SkillDataRow = bite;
   protected isRoused = false;
   private calmSpeed = 0;
   private nextBlow = 0;
@@ -44,6 +42,11 @@ export class Temper {
     protected readonly monster: Monster,
     protected readonly ground: Ground,
   ) {}
+
+  /** With what it strikes whoever is near. */
+  protected get blow(): SkillDataRow {
+    return bite;
+  }
 
   /** Goes on with its spell, if it has one and its mind is clear. */
   cast(now: number): boolean {

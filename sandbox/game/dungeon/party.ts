@@ -42,3 +42,12 @@ export interface Party {
   /** Of a raid. All of them are among `players` and `fellows`, too. */
   teams?: readonly Team[];
 }
+
+const kindOf = ({ teams }: Party, role: Role): Team['kind'] =>
+  teams?.find(({ members }) => members.includes(role))?.kind ?? 'own';
+
+export const isSupport = (party: Party, role: Role): boolean => kindOf(party, role) === 'support';
+
+/** What bosses leave is for those who have come to take it: not for partners, nor for those who help others in a raid. */
+export const isHeir = (party: Party, { role, master }: Pick<Fellow, 'role' | 'master'>): boolean =>
+  !master && kindOf(party, role) === 'own';

@@ -22,7 +22,7 @@ test('whoever has opened a function gets its gift once, and the last one ends th
   const claim = async (str: string) => (await guest.ask(C2S_1052, { str })).code;
   const gold = () => role.netData.getNumber(NET_ATT.net_bind_money);
 
-  expect([await statuses(), await claim('so_friend')]).toEqual(['1111111111', NOT_READY]);
+  expect([await statuses(), await claim('so_friend')]).toEqual(['11111111111', NOT_READY]);
   await guest.order('setlv,8');
   await pass(0.4, guest);
   expect(guest.all(S2C_1053).map(({ id }) => id)).toEqual(['so_friend', 'so_blacksmith', 'so_waiguan']);
@@ -32,14 +32,14 @@ test('whoever has opened a function gets its gift once, and the last one ends th
     NOT_READY,
     NOT_READY,
   ]);
-  expect([gold() - before, await statuses()]).toEqual([300, '3211111112']);
+  expect([gold() - before, await statuses()]).toEqual([300, '32111111121']);
 
   await guest.order('foretell,so_arena');
-  expect(await statuses()).toBe('3211112112');
+  expect(await statuses()).toBe('32111121121');
 
-  await guest.order('setlv,20');
+  await guest.order('setlv,30');
   const { robotTask } = (await guest.ask(C2S_1051)).body as Answers[1051];
   expect(role.extension.yuGaoIsOpen).toBe(1);
   for (const { id, status } of robotTask) if (status === 2) await claim(id);
-  expect([await statuses(), role.extension.yuGaoIsOpen]).toEqual(['3333333333', 0]);
+  expect([await statuses(), role.extension.yuGaoIsOpen]).toEqual(['33333333333', 0]);
 });

@@ -4,6 +4,7 @@ import { journeys } from '../../tables/adventure.ts';
 import { places } from '../../tables/dungeons/places.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Role } from '../characters/role.ts';
+import { originalOf } from '../dungeon/companions/partners.ts';
 import { findClimber } from '../dungeon/rankings/standings.ts';
 import { findFellow } from '../dungeon/rooms/rooms.ts';
 import { victoriesOf } from '../dungeon/runs/victories.ts';
@@ -11,6 +12,7 @@ import { gathered } from '../growth/gathered.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { findMercenary } from '../team/mercenaries/firms.ts';
 import { seenOf } from '../world/visitors.ts';
 import { personOf, somebody } from './people.ts';
 
@@ -60,6 +62,8 @@ export function profileOf(role: Role) {
   const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === seen.currEquipUse)?.lvs ?? [];
   return {
     ...seen,
+    // Whoever only sends his likeness along is still the one to write to.
+    playerMsg: { ...seen.playerMsg, id: originalOf(role.id) },
     ...learnedBy(role),
     isLook: isOpen(role) ? 1 : 0,
     achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
@@ -69,5 +73,5 @@ export function profileOf(role: Role) {
 }
 
 on(MsgId.C2S_25, (_player, { strValue2: id }) =>
-  profileOf(somebody(id) ?? findFellow(id) ?? findClimber(id) ?? refuse(UNKNOWN)),
+  profileOf(somebody(id) ?? findFellow(id) ?? findClimber(id) ?? findMercenary(id) ?? refuse(UNKNOWN)),
 );

@@ -32,8 +32,12 @@ export interface Pool {
 
 /** One of the things that a boss does. Without more it is a blow of whose place all are warned. */
 export interface Move {
-  /** Its name says what helps. */
+  /** Its name or its tip says what helps. */
   skill: SkillDataRow;
+  /** The same on the boss's card: what he does, and what helps. */
+  text?: string;
+  /** What somebody says who knows it; else its name. */
+  shout?: string;
   /** Seconds from one to the next. */
   every: number;
   /** He has at most this part of his health, and more than that one. */
@@ -41,6 +45,8 @@ export interface Move {
   to?: number;
   /** Only where others are there to answer it. */
   isHeroic?: true;
+  /** Only in the abyss. */
+  isAbyss?: true;
   /** At whom he aims; else at whoever he fights. */
   whom?: 'all' | 'farthest' | 'loneliest';
   /** By any daze, or by enough harm. */
@@ -59,19 +65,35 @@ export interface Move {
   rushes?: true;
   /** He gets so much of his health back. */
   heals?: number;
-  /** He leaves it on somebody, and it bursts after so many seconds. */
-  marks?: { buff: string; seconds: number };
+  /** He leaves it on somebody, and it bursts after so many seconds; or on one of each team. */
+  marks?: { buff: string; seconds: number; isForEachTeam?: true };
   /** Two are tied to each other, until they are far enough apart. */
   ties?: true;
   /** He holds somebody, and strikes him again and again. */
   holds?: true;
   /** The two change places. */
   swaps?: true;
+  /** One blow for all who stand in its ring; whoever stays outside bears as much alone. */
+  shares?: true;
+  /** Half of his room, then the other one, so many times. */
+  floods?: number;
+  /** It falls on whoever he fights when it is ready, with all the weight that he bears by then. */
+  weighs?: true;
+  /** Nothing hurts him until stones in the corners were struck, one for each team, but at most three. */
+  locks?: true;
 }
+
+/** Which part of each kind of harm a raid's boss keeps off, and by how much luckier he is than others. */
+export type Body = Partial<
+  Record<'armor' | 'fire' | 'frost' | 'arcane' | 'nature' | 'shadow' | 'holy' | 'hit' | 'dodge' | 'critical', number>
+>;
 
 /** How a boss is. */
 export interface Nature {
   moves: readonly Move[];
+  body?: Body;
+  /** With what he strikes whoever is near, where several teams fight him; else with lightning. */
+  blow?: SkillDataRow;
   /** So many times that of a lord, in a normal place: less when much keeps one alone from striking him. */
   health?: number;
   /** The same in a heroic place, where most of it is answered by others. */
@@ -86,6 +108,12 @@ export interface Nature {
   twin?: Companion & {
     /** How the first of them is called. */
     other: string;
+    /** Nobody rages: the one who has fallen gets up after so many seconds. */
+    rises?: number;
+    /** What is said of the two on their card. */
+    text?: string;
+    /** The second comes when the first has so much of his health left. */
+    from?: number;
   };
 }
 

@@ -6,10 +6,13 @@ import { type Place, places } from './places.ts';
 
 const relics = cards.filter(({ source }) => source[0] === CANGPIN_SOURCE.FUBEN).map(({ Equipid }) => Equipid);
 
+const ABYSS = 'Abyss';
+
 /** The last boss has the first one. */
-const mountsIn = ({ name }: Place): string[] =>
+const mountsIn = ({ name, raid }: Place): string[] =>
   [...mounts.values()]
-    .filter(({ source, huoQuDesc }) => source === MountSource.dungeon && name.endsWith(huoQuDesc))
+    .filter(({ source }) => source === MountSource.dungeon)
+    .filter(({ huoQuDesc }) => (huoQuDesc === ABYSS ? raid?.isAbyss : name.endsWith(huoQuDesc)))
     .map(({ tempId }) => tempId);
 
 /** What each boss of a heroic place may leave for one alone: a card, and some of them a mount. */

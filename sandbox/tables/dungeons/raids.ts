@@ -18,6 +18,8 @@ interface RaidSketch {
   name: string;
   lv: number;
   mood: MoodName;
+  /** In the abyss. */
+  deepMood?: MoodName;
   decor: DecorName;
   small: readonly [Figure, Figure];
   /** The bosses of the first raid and of the second, in the order of the way. */
@@ -28,16 +30,17 @@ const sketches: readonly RaidSketch[] = [
   {
     name: 'The Ebb Fort',
     lv: 25,
-    mood: 'marsh',
-    decor: 'mill',
+    mood: 'ebb',
+    deepMood: 'ebbAbyss',
+    decor: 'ebbFort',
     small: [
-      ['Tide crab', 'crawler_tide'],
-      ['Fort gull', 'bird_gull'],
+      ['Tide crab', 'crab_tide'],
+      ['Fort gull', 'gull_fort'],
     ],
     raids: [
       [
         ['Ebb and Flow', 'great_ogre_ebb'],
-        ['The Net Mother', 'great_moth_net'],
+        ['The Net Mother', 'great_moth_net', 1.3],
       ],
       [['Admiral Verdigris', 'great_guard_verdigris']],
     ],
@@ -45,42 +48,43 @@ const sketches: readonly RaidSketch[] = [
   {
     name: 'The Cider Palace',
     lv: 35,
-    mood: 'slag',
-    decor: 'kitchens',
+    mood: 'orchard',
+    deepMood: 'orchardAbyss',
+    decor: 'ciderPalace',
     small: [
       ['Press hand', 'imp_press'],
-      ['Cider wasp', 'bat_cider'],
+      ['Cider wasp', 'wasp_cider'],
     ],
     raids: [
       [
-        ['Windfall', 'great_sprout_windfall'],
+        ['Windfall', 'tree_windfall'],
         ['The Two Gardeners', 'great_ogre_gardener'],
       ],
-      [['Queen Pippin', 'great_horned_pippin']],
+      [['Queen Pippin', 'boss_pippin', 1.45]],
     ],
   },
   {
     name: 'The Whispering Stacks',
     lv: 45,
-    mood: 'barrow',
-    decor: 'barrow',
+    mood: 'stacks',
+    decor: 'whisperingStacks',
     small: [
-      ['Footnote', 'imp_footnote'],
-      ['Loose leaf', 'moth_leaf'],
+      ['Footnote', 'footnote'],
+      ['Loose leaf', 'page_leaf'],
     ],
     raids: [
       [
         ['The Bookworm', 'great_crawler_bookworm'],
-        ['Overdue', 'great_horned_ink'],
+        ['Overdue', 'great_horned_overdue'],
       ],
-      [['The Last Librarian', 'great_guard_librarian']],
+      [['The Last Librarian', 'boss_librarian', 1.45]],
     ],
   },
   {
     name: 'The Last Stable',
     lv: 60,
-    mood: 'starwell',
-    decor: 'starwell',
+    mood: 'stable',
+    decor: 'lastStable',
     small: [
       ['Cold spark', 'shard_spark'],
       ['Stable bat', 'bat_stable'],
@@ -88,9 +92,9 @@ const sketches: readonly RaidSketch[] = [
     raids: [
       [
         ['The Farrier', 'great_ogre_farrier'],
-        ['The Night Mare', 'great_stag_mare'],
+        ['The Night Mare', 'great_horse_mare', 1.1],
       ],
-      [['The Hornless', 'great_stag_hornless']],
+      [['The Hornless', 'great_horse_hornless', 1.35]],
     ],
   },
 ];
@@ -124,7 +128,8 @@ const ways = {
 } as const;
 
 function build(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean): Place {
-  const { name, lv, mood, decor, small, raids } = sketch;
+  const { name, lv, deepMood, decor, small, raids } = sketch;
+  const mood = (isAbyss && deepMood) || sketch.mood;
   const place = index + 1;
   const id = `f${isAbyss ? 5 : 4}${place}0${order}`;
   const bosses = raids[order - 1]!;
@@ -158,3 +163,7 @@ export const raids: readonly Place[] = [false, true].flatMap((isAbyss) =>
     .slice(0, isAbyss ? ABYSS.places : undefined)
     .flatMap((sketch, i) => ([1, 2] as const).map((order) => build(sketch, i, order, isAbyss))),
 );
+
+const abyssBosses = new Set(raids.flatMap(({ raid, rooms }) => (raid?.isAbyss ? rooms.map(({ boss }) => boss) : [])));
+/** Those who live there can do more. */
+export const isOfAbyss = ({ id }: { id: string }): boolean => abyssBosses.has(id);

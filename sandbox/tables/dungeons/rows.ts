@@ -7,6 +7,7 @@ import { kinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
 import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
+import { describeBody, describeMoves } from './cards.ts';
 import { ownDropsOf } from './own-drops.ts';
 import { type Place, places } from './places.ts';
 import type { RaidSpot } from './raids.ts';
@@ -89,18 +90,18 @@ const openingOf = (id: string): number =>
 /** Raids: so many a week are free, so many should come, and what is in the chest of those who hardly ever fall. */
 const FREE = 2;
 const HEADS = 25;
-const RAID_TICKET = 'I0020002';
-const ABYSS_TICKET = 'I0020008';
+/** The last one is what it costs; those before it do as well. */
+const RAID_TICKETS = ['I0020007', goods.raidTicket];
+const ABYSS_TICKETS = ['I0020010', goods.abyssTicket];
 
 function raidRow(place: Place, { place: mainType, placeName, order, isAbyss, after }: RaidSpot): FubenRow {
   const { id, name, lv } = place;
-  const ticket = isAbyss ? ABYSS_TICKET : RAID_TICKET;
   return {
     ...{ id, name, isShow: 0, ignore: 0, zhanli: powerAt(lv), boss: bossesOf(place) },
     ...{ mainType, mainTypeName: placeName, isTuanBenSy: Number(isAbyss), sortIndex: order, checkMapId: after },
     ...{ challengeCount: FREE, equipLv: gearLevelAt(lv), zhuEnterCount: HEADS },
     dropsGoods: leavingsOfAll(bossesOf(place)),
-    tickets: [[ticket, '1']],
+    tickets: (isAbyss ? ABYSS_TICKETS : RAID_TICKETS).map((ticket) => [ticket, '1'] as const),
     doubleTicket: [],
     conditionMagicList: ['checkLv'],
     conditionMagicPars: [`${lv}`],
@@ -145,7 +146,8 @@ addRows<FubenBossRow>(
       return {
         ...{ id, mapId: place.id, name, model, scale, tip: tips[name] ?? '' },
         ...{ drops: dropsOf(place, id), firstDrops, heroDiffPsnDrop: ownDropsOf(id) },
-        ...{ bossBasicAtt: [], bossSkillsText: [] },
+        bossBasicAtt: place.raid ? describeBody(name, place.lv) : [],
+        bossSkillsText: place.raid ? describeMoves(name, place.raid.isAbyss) : [],
       };
     }),
   ),

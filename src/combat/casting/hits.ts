@@ -15,7 +15,7 @@ import { SkillEffectManager } from '../effects/skill-effect-manager';
 import '../injuries';
 import { playBlood } from '../numbers/blood';
 import { FontType } from '../numbers/fonts';
-import { isEnemy, isMine, relationOf } from '../own';
+import { isEnemy, isInCrowd, isMine, isMovedBy, relationOf } from '../own';
 import type { SkillDataRow } from '../skills/skill-table';
 import { SkillControl } from './skill-control';
 
@@ -112,7 +112,7 @@ function showHit({ answer, caster, row, isFoe, isArena }: Blow, thing: Thing, in
         isArena,
       });
     }
-    if (isEnemy(thing) && !isFoe) thing.notifyHit(delay / 1000);
+    if (isEnemy(thing) && !isFoe && isMovedBy(thing, caster)) thing.notifyHit(delay / 1000);
   }
   if (dispX > 0 && dispY > 0) thing.notifyHitBack(ActionType.STAND, dispX, dispY);
 }
@@ -156,7 +156,8 @@ function tellInjury(thing: Thing, caster: Thing, health: number, delay: number):
 function playBloodText({ caster, isOwn, isArena }: Blow, thing: Thing, actor: Actor, change: number, delay: number) {
   if (GlobalConfig.isInBackground || change > 0 || SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
   const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
-  if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !isWanted) return;
+  const isPicky = SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInCrowd(caster) || isInCrowd(thing);
+  if (isPicky && !isWanted) return;
   const text = words[actor.attackResult]?.(change) ?? '';
   // What goes on by itself is told by whoever suffers it.
   const isFoe = thing.isOwn && (thing === caster || isEnemy(caster));

@@ -3,6 +3,7 @@ import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
+import { isInCrowd } from '../own';
 import { FillType, SkillChargBar } from './skill-charg-bar';
 
 /** Pixels below the feet. */
@@ -22,6 +23,7 @@ export class SkillChargEffect {
     const thing = ThingManager.instance.getThing(casterId, isArena);
     // What talents have made instant fills no bar.
     if (!thing?.mEffectNode || !thing.canSing() || !thing.getData().getNumber(NET_ATT.net_castingTime)) return;
+    if (!isArena && isInCrowd(thing)) return;
     const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
     const bar = node?.getComponent(SkillChargBar);
     if (!node || !bar) return;

@@ -6,6 +6,8 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ThingUser } from '../../world/things/thing-user';
 import { chestOf } from '../flights/places';
+import { SkillTips } from '../flights/skill-tips';
+import { isInCrowd, isMovedBy } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { type EffectRequest, living, thingsOf } from './effect-request';
@@ -62,14 +64,15 @@ export class SkillEffectManager {
 function tellName({ attackThing, skillCfg }: EffectRequest, status: number): void {
   const isChannel = skillCfg.skillType === YINDAO || skillCfg.skillType === YINDAO2;
   const isTime = status === EndSing || status === Normal || (status === StartSing && isChannel);
-  if (isTime && attackThing instanceof ThingUser) attackThing.playSkillNameAnim(skillCfg.name);
+  if (isTime && attackThing instanceof ThingUser && !isInCrowd(attackThing))
+    attackThing.playSkillNameAnim(skillCfg.name);
 }
 
 // Somebody is hit
 
 function showHit(request: EffectRequest, by: Side): void {
   const on = sideOf(request.thing);
-  if (!on || (on === 'enemy' && by === 'enemy')) return;
+  if (!on || (on === 'enemy' && by === 'enemy') || !isMovedBy(request.thing, request.attackThing)) return;
   bend(request);
   if (on === 'enemy' || (on === 'user' && by === 'user')) showTarget(request);
   else showOwn(request, request.skillCfg.hitEffect, SELF, { isPlain: true });
@@ -172,6 +175,7 @@ function showRelease(request: EffectRequest): void {
 function showMonsterCast(request: EffectRequest, status: number): void {
   const { thing, skillCfg, actors, isArena } = request;
   const { skillType, selfEffect } = skillCfg;
+  if (status === StartSing && !isArena) tellWhatToDo(thing, skillCfg);
   if (status === EndSing || status === Normal) {
     if (skillType === NORMAL_ATK || skillType === SHUNFUA) showMonsterBlow(request);
     else if (skillType === YINGCHANG) showMonsterSpell(request);
@@ -181,6 +185,11 @@ function showMonsterCast(request: EffectRequest, status: number): void {
   } else if (status === StartSing && skillType === YINGCHANG && skillCfg.monsterSkillType !== AT_EACH_TARGET) {
     play(request, 'warning', { to: releasePoint(request) });
   }
+}
+
+/** Not every cast calls for a step: then there are no words for it. */
+function tellWhatToDo(thing: Thing, { tip, castingTime }: SkillDataRow): void {
+  if (tip) SkillTips.play(castingTime / 1000, thing.getData().getString(NET_ATT.net_template_id), tip);
 }
 
 function showMonsterBlow(request: EffectRequest): void {

@@ -50,7 +50,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     contentStyle: { gap: 12, padding: 6 },
     style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -6 },
   });
-  private readonly players = new PlayerRows(this.hurtList, true);
+  private readonly players = new PlayerRows(this.hurtList);
   private readonly skillIcon = make(Medallion, { size: 76, skill: undefined });
   private readonly skillName = make(Label, { name: 'skillName', look: 'heading' });
   private readonly hint = make(Label, {

@@ -11,7 +11,6 @@ import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
-import { wear } from '../../ui/kit/skin';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { color, textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
@@ -33,7 +32,7 @@ const MEDAL = 62;
 
 export const idOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
 
-/** What a player did to the dummy. In detail it unfolds his skills, each with its part of that. */
+/** What a player did to the dummy. It unfolds his skills, each with its part of that. */
 class HurtTongjiMuZhuangItem extends Column {
   private readonly bar = new FigureBar();
   private readonly arrow = make(SkinPicture, { skin: 'down', tint: color.vellum5 });
@@ -53,7 +52,10 @@ class HurtTongjiMuZhuangItem extends Column {
 
   constructor(node?: Node) {
     super(node);
+    this.skin = 'row';
+    this.style = { padding: 14 };
     this.skillList.visible = false;
+    this.onTap = () => this.unfold(!this.isUnfolded);
   }
 
   view = () => [
@@ -64,16 +66,11 @@ class HurtTongjiMuZhuangItem extends Column {
     this.skillList,
   ];
 
-  init(player: PlayerFigures, isDetailed: boolean): void {
+  init(player: PlayerFigures): void {
     const { playerHarmBili, playerInfo, mzPlayerSkillHarmList } = player;
     const { name = '', vocation = 0 } = playerInfo?.playerMsg ?? {};
     const share = Number(playerHarmBili) || 0;
     this.bar.show({ name: GameUtils.getRealName(name), vocation }, share / 100, shareOf(share, 100));
-    this.arrow.visible = isDetailed;
-    if (!isDetailed) return;
-    wear(this, 'row');
-    this.style = { padding: 14 };
-    this.onTap = () => this.unfold(!this.isUnfolded);
     this.unfold(this.isUnfolded ?? idOf(player) === GlobalData.selfId);
     const skills = harmBySkill(mzPlayerSkillHarmList);
     const all = skills.reduce((sum, { harm }) => sum + harm, 0);
@@ -110,16 +107,13 @@ class HurtTongjiMuZhuangItem extends Column {
 
 /** Whoever did most stands first. */
 export class PlayerRows extends Rows<HurtTongjiMuZhuangItem, PlayerFigures> {
-  constructor(
-    list: Component,
-    private readonly isDetailed: boolean,
-  ) {
+  constructor(list: Component) {
     super(list, () => new HurtTongjiMuZhuangItem());
   }
 
   showPlayers(players: readonly PlayerFigures[]): void {
     const byShare = [...players].sort((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
-    this.show(byShare, idOf, (row, player) => row.init(player, this.isDetailed));
+    this.show(byShare, idOf, (row, player) => row.init(player));
   }
 }
 

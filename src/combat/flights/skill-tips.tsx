@@ -4,6 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -20,6 +21,8 @@ const faceTable = table<{ id: string; monsteHead: string }>(DataFileName.Monster
 
 /** A ribbon that warns of what a monster is about to do. */
 export class SkillTips extends MyComponent {
+  /** In place of the middle of the view. */
+  static seat?: Style;
   private static instance?: SkillTips;
   readonly avator = make(Portrait, { size: 72, color: 'Violet', ring: 'hardestRing' });
   readonly labTip = make(Label, { name: 'labTip', look: 'toastBold', color: '#FFFEF6', stroke: '#5E1420' });
@@ -29,6 +32,10 @@ export class SkillTips extends MyComponent {
     style: { height: HEIGHT, paddingLeft: 30, paddingRight: 62, paddingBottom: 12 },
     children: [this.avator, this.labTip],
   });
+
+  static get isShown(): boolean {
+    return !!SkillTips.instance?.isValid;
+  }
 
   /** Over the world, for so many seconds. */
   static play(seconds: number, templateId: string, text: string): void {
@@ -43,6 +50,7 @@ export class SkillTips extends MyComponent {
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: '50%', marginTop: -ABOVE - HEIGHT / 2 };
     this.style = { flexDirection: 'row', justifyContent: 'center' };
+    if (SkillTips.seat) this.style = { ...SkillTips.seat, marginTop: 0 };
     return this.ribbon;
   };
 

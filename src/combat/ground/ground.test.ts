@@ -18,8 +18,8 @@ import { MonsterSkillType } from './monster-shapes';
 import { findSprungTrap } from './sprung-trap';
 import './register';
 
-const { SECTOR, ROUND, RECTANGE, MUL_TAR_ROUND } = MonsterSkillType;
-const WARNINGS = ['shanxing', 'yuanxingyujing', 'juxingyujing'];
+const { SECTOR, ROUND, RECTANGE, MUL_TAR_ROUND, TOGETHER } = MonsterSkillType;
+const WARNINGS = ['shanxing', 'yuanxingyujing', 'juxingyujing', 'jinseyujing'];
 
 let home: ThingSet;
 let caster: Thing;
@@ -131,6 +131,7 @@ it.each(
 it.each<[shape: number, size: string[], ms: number, ...number[]]>([
   [ROUND, ['30'], 800, 2, 2, ACT / 0.8, 0],
   [ROUND, ['30'], 3000, 2, 2, 0.5, 0],
+  [TOGETHER, ['30'], 800, 2, 2, ACT / 0.8, 0],
   [SECTOR, ['30', '90'], 800, 1.5, 1.5, ACT / 0.8, 45],
   [RECTANGE, ['40', '8'], 800, 1.6, 1.6, ACT / 0.8, 45],
 ])('a warning of shape %i and size %j fills in %i ms', async (monsterSkillType, size, castingTime, ...expected) => {

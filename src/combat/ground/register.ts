@@ -27,6 +27,7 @@ const blows: Readonly<Record<number, typeof SkillBossRoundEffect | typeof SkillB
   [MonsterSkillType.RECTANGE]: SkillBossSectorEffect,
   [MonsterSkillType.ROUND]: SkillBossRoundEffect,
   [MonsterSkillType.MUL_TAR_ROUND]: SkillBossRoundEffect,
+  [MonsterSkillType.TOGETHER]: SkillBossRoundEffect,
 };
 
 // Whoever sees one for the first time has as long to step aside as the next time.

@@ -71,6 +71,8 @@ export interface SkillDataRow extends SkillRow {
   bulletType: number;
   hasMirror: number;
   monsterSkillType: number;
+  /** What all have to do when a monster begins with it, in two or three words. */
+  tip?: string;
   /** The people whose gift it is: nobody casts it. 0: it is none. */
   zhongzuId: number;
   /** 1: it is switched off in this version. */

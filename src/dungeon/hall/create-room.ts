@@ -6,14 +6,17 @@ import { allRooms } from '../rooms/room-kinds';
 import type { FubenRow } from '../tables';
 import { PlaceKind } from './offers';
 
-const { FubenCreateRoomDlg, FubenCreateRoom1Dlg, FubenCreateRoom2Dlg } = DialogName;
+const { FubenCreateRoomDlg, FubenCreateRoom1Dlg, FubenCreateRoom2Dlg, TeamFubenCreateRoomDlg } = DialogName;
 const forms: Readonly<Record<number, DialogName>> = {
   [PlaceKind.HEROIC]: FubenCreateRoom1Dlg,
   [PlaceKind.REALM]: FubenCreateRoom2Dlg,
 };
 
+const formFor = ({ mainType, isShow }: FubenRow): DialogName =>
+  mainType ? TeamFubenCreateRoomDlg : (forms[isShow] ?? FubenCreateRoomDlg);
+
 /** Opens the form for a new room. Whoever is looking for one has to end that first. */
 export function createRoom(row: FubenRow): void {
   if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
-  else whileFree(() => LayerManager.showDlgById(forms[row.isShow] ?? FubenCreateRoomDlg, row));
+  else whileFree(() => LayerManager.showDlgById(formFor(row), row));
 }

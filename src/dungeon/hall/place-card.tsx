@@ -3,6 +3,9 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import '../../hud/offers/icons';
+import { isExpedition } from '../../hud/offers/offer-manager';
+import { MsgId } from '../../net/message-proto';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -14,7 +17,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { paintingOf } from '../places/places';
 import { FubenManager } from '../rooms/fuben-manager';
-import type { Offer } from './offers';
+import { type Offer, PlaceKind } from './offers';
 
 export const CARD = { width: 122, height: 116 } as const;
 const { text, muted } = textColor.vellum;
@@ -35,6 +38,14 @@ export class PlaceCard extends Column {
     style: { height: CARD.height, paddingBottom: 4 },
   });
   private bosses: readonly string[] = [];
+  private isHeroic = false;
+  /** Everybody is called to the heroic places now. */
+  private readonly call = make(Icon, {
+    name: 'call',
+    icon: 'expedition',
+    size: 44,
+    style: { position: 'absolute', left: 4, top: 4 },
+  });
   private readonly txtName = make(Label, { look: 'small', align: 'center', wrap: true, style: { width: CARD.width } });
 
   constructor(node?: Node) {
@@ -44,11 +55,12 @@ export class PlaceCard extends Column {
   }
 
   onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP] });
+    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP, MsgId.S2C_1461] });
   }
 
   set offer({ row, lv, isReached, end, record = `Lv ${lv}`, isDouble }: Offer) {
     this.bosses = row.boss;
+    this.isHeroic = row.isShow === PlaceKind.HEROIC;
     const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
     if (!isReached) painting.node.tint = DARK;
     this.name = row.id;
@@ -62,6 +74,7 @@ export class PlaceCard extends Column {
       ),
       end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={record} />,
       isDouble && <PriceTag icon="merit" text="×2" />,
+      this.call,
     ];
     this.children = [this.frame, this.picture, this.txtName];
     this.draw();
@@ -74,6 +87,7 @@ export class PlaceCard extends Column {
 
   /** The reward for a first victory there waits. */
   private draw(): void {
+    this.call.visible = this.isHeroic && isExpedition();
     RedPointManager.showOrHideRed(this.picture, FubenManager.getCurDropIsRed(this.bosses));
   }
 }

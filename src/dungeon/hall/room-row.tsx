@@ -1,4 +1,3 @@
-import { TalentsDuty } from '../../core/constants/vocations';
 import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -10,9 +9,10 @@ import { ListRow } from '../../ui/kit/list-row';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { paintingOf } from '../places/places';
+import { DutyCounts, dutiesOf } from '../room-dialogs/duty-counts';
 import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
-import type { Duty } from '../room-dialogs/team-member';
+import { type Duty, dutyOf } from '../room-dialogs/team-member';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
@@ -26,6 +26,10 @@ export class RoomRow extends ListRow<Room> {
   private readonly lock = make(Row, { justify: 'center', style: whole, children: <Icon icon="lock" size={50} /> });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly duties = Array.from({ length: FULL }, () => new DutySign());
+  private readonly members = make(Row, { gap: 2, children: this.duties });
+  /** Of a raid: there are too many for a sign each. */
+  private readonly counts = make(DutyCounts, { gap: 12 });
+  private readonly txtTeams = make(Label, { name: 'txtTeams', look: 'heavy', color: bad });
   private readonly loot = make(Icon, { size: 32 });
   private readonly txtLevel = make(Label, { color: muted });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
@@ -36,11 +40,8 @@ export class RoomRow extends ListRow<Room> {
     this.append([
       <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.painting, this.lock]}</Box>,
       <Column gap={6} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
-        {this.txtName}
-        <Row gap={12}>
-          <Row gap={2}>{this.duties}</Row>
-          {[this.loot, this.txtLevel, this.txtPower]}
-        </Row>
+        <Row gap={12}>{[this.txtName, this.txtTeams]}</Row>
+        <Row gap={8}>{[this.members, this.counts, this.loot, this.txtLevel, this.txtPower]}</Row>
       </Column>,
       <Button name="btnLookRoom" text="Look" size="small" onTap={() => this.look()} />,
     ]);
@@ -55,12 +56,20 @@ export class RoomRow extends ListRow<Room> {
     this.mapId = room.mapId;
     this.lock.visible = room.pwd === 1;
     this.txtName.text = row.maxCeng ? `${row.name}-${room.ceng} Floor` : row.name;
-    for (const [i, sign] of this.duties.entries()) sign.duty = i < room.playersNum ? dutyOf(room, i) : undefined;
+    this.showParty(room, !!row.mainType);
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
     this.txtLevel.text = `Lv.${levelFor(row)}`;
     this.txtPower.text = room.zhanli ? withCommas(row.zhanli) : 'No quota';
     this.txtPower.color = room.zhanli ? good : bad;
+  }
+
+  private showParty(room: Room, isRaid: boolean): void {
+    this.members.visible = !isRaid;
+    this.counts.visible = this.txtTeams.visible = isRaid;
+    for (const [i, sign] of this.duties.entries()) sign.duty = dutyAt(room, i);
+    this.counts.duties = room.ginfoList.flatMap(dutiesOf);
+    this.txtTeams.text = `${room.playersNum}/${FULL}`;
   }
 
   private look(): void {
@@ -69,7 +78,8 @@ export class RoomRow extends ListRow<Room> {
   }
 }
 
-const dutyOf = ({ playerInfo }: Room, place: number): Duty | undefined => {
+/** Of somebody in a dungeon's room. Nobody: the place is free. */
+const dutyAt = ({ playerInfo }: Room, place: number): Duty | undefined => {
   const { playerMsg, currSkillIndex = 0 } = playerInfo[place] ?? {};
-  return playerMsg && (TalentsDuty[playerMsg.vocation]?.[currSkillIndex] as Duty | undefined);
+  return playerMsg && dutyOf(playerMsg.vocation, currSkillIndex);
 };

@@ -37,7 +37,11 @@ export class TeamFinder extends Column {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
     this.tab3.setTabShowOrHide(this.kinds.length - 1, false);
-    this.tab3.bindSelectHandler(() => this.ask());
+    this.tab3.bindSelectHandler(() => {
+      // Those of another kind aren't looked for any more.
+      this.list.visible = this.empty.visible = false;
+      this.ask();
+    });
   }
 
   view = () => [

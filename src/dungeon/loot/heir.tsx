@@ -26,7 +26,7 @@ const PIECE = 42;
 
 /** As others see him: the list tells only his name and his avatar. */
 export function personFor({ id, name, touxiangId }: Member): Person {
-  const known = currentRun.members.find(({ playerMsg }) => playerMsg?.id === id)?.playerMsg;
+  const known = currentRun.find(id);
   if (id !== GlobalData.selfId) return personOf(known ?? { name, touxiangId, lv: 0, vocation: 0, race: 0 });
   const { vocation } = GlobalData.playerData;
   return { name: GameUtils.getRealName(name), level: 0, vocation, head: ownPortrait() };

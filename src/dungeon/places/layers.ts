@@ -23,6 +23,23 @@ export const glowing = (d: string, colour: string, core: string, width = 3): Dra
   { d, line: core, width },
 ];
 
+/** High up, for windows that show so much of the sky. */
+export const cloud = (x: number, y: number, scale: number, colour: string): Drawing[number] => ({
+  ...{ x, y, scale },
+  parts: [
+    {
+      d: 'M-70 24A24 24 0 0 1 -66 -22A40 40 0 0 1 6 -44A36 36 0 0 1 66 -18A22 22 0 0 1 70 24Z',
+      fill: colour,
+      alpha: 0.18,
+    },
+    {
+      d: 'M-52 24A18 18 0 0 1 -44 -8A28 28 0 0 1 8 -22A26 26 0 0 1 50 -6A16 16 0 0 1 52 24Z',
+      fill: colour,
+      alpha: 0.14,
+    },
+  ],
+});
+
 export function specks(seed: number, count: number, colour: string, from = 0, to = HEIGHT * 0.55): Shape[] {
   const between = seeded(seed);
   return Array.from({ length: count }, () => ({

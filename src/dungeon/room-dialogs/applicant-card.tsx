@@ -23,7 +23,7 @@ export class ApplicantCard extends Column {
     onAnswer: (isWelcome: boolean, button: Component) => void,
   ) {
     super();
-    const { name, level, vocation, power, guild, look } = who;
+    const { name, level, vocation, power, guild, look, isSupport } = who;
     const figure = new UserModelComp();
     figure.showPlayer(look);
     figure.node.position.set(STAGE.width / 2, STAGE.height - FEET);
@@ -46,6 +46,9 @@ export class ApplicantCard extends Column {
       <Box style={STAGE}>
         <Scene makeDrawing={() => [{ x: -136, y: -44, scale: 0.7, parts: stage }]} />
         {figure}
+        {isSupport && (
+          <Icon name="support" icon="support" size={44} style={{ position: 'absolute', right: 6, top: 6 }} />
+        )}
       </Box>,
       <Row gap={6} style={{ height: 34 }}>
         {make(VocationSign, { vocation })}

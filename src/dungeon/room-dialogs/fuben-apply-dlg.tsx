@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { leaveImage } from '../../engine/after-image';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
@@ -16,10 +17,9 @@ import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
-import { FubenManager } from '../rooms/fuben-manager';
 import type { Room } from '../rooms/room-kinds';
 import { ApplicantCard } from './applicant-card';
-import { partings } from './dungeon-host';
+import { idsOf, partings } from './room-requests';
 import { memberOf, type TeamMember } from './team-member';
 
 interface Applications {
@@ -32,7 +32,7 @@ const FADE = 0.12;
 const CLOSE = 0.16;
 const ALL = '';
 
-/** Who would like to come along. The leader lets them in, or sends them away. */
+/** Who would like to come along, to a dungeon or a raid. The leader lets them in, or sends them away. */
 export class FubenApplyDlg extends BaseDialog<Applications> {
   override kind = 'popup' as const;
   private room = { roomId: '', mapId: '' };
@@ -86,7 +86,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
 
   override onLoad(): void {
     super.onLoad();
-    for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
+    for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
       this.on.addEvent(id, (code, list) => {
         if (code === 0 && list) this.take(list);
       });
@@ -95,6 +95,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
       this.on.addEvent(id, (code: number) => {
         if (code === 0) this.close();
       });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
 
   override refresh(params?: Applications): void {
@@ -105,7 +106,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   }
 
   private get ids() {
-    return FubenManager.getInstance().rooms.ids(this.room.mapId);
+    return idsOf(this.room);
   }
 
   private take({ playerInfo, auto }: Body<'ApplyRoom'>): void {

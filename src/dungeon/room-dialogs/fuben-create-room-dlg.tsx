@@ -4,7 +4,6 @@ import { ask } from '../../net/ask';
 import { MsgId, type RequestBody } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -12,7 +11,7 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { FubenManager } from '../rooms/fuben-manager';
-import type { Room } from '../rooms/room-kinds';
+import { type Room, roomsFor } from '../rooms/room-kinds';
 import { type FubenRow, levelFor } from '../tables';
 import { EntryCost } from './entry-cost';
 import { FormLine, RoomForm, type RoomWish } from './room-form';
@@ -38,7 +37,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   });
   protected readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
-  private readonly cost = make(Row, { justify: 'center' });
+  protected readonly cost = make(Row, { justify: 'center' });
 
   constructor(private readonly asks = normal) {
     super();
@@ -109,9 +108,10 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
 
   /** The room is there. */
   protected enter(room: Room): void {
+    const rooms = roomsFor(room.mapId)!;
     this.close();
-    FubenManager.getInstance().rooms.enter(room);
-    LayerManager.showDlgById(DialogName.FubenRoomDlg);
+    rooms.enter(room);
+    LayerManager.showDlgById(rooms.kind.dialogs.room);
   }
 
   /** Whether the others can follow their leader here. */
@@ -123,7 +123,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     });
   }
 
-  private drawCost(): void {
+  protected drawCost(): void {
     const { allocationType = 0 } = this.form.wish;
     this.cost.refill(<EntryCost row={this.row} allocationType={allocationType} />);
   }

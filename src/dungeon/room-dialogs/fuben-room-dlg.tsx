@@ -1,4 +1,3 @@
-import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
@@ -7,36 +6,34 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { DialogName } from '../../ui/dialogs/dialog-name';
-import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
-import { Seal } from '../../ui/kit/seal';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { textColor } from '../../ui/kit/theme';
-import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { uiServices } from '../../ui/services';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
+import { ApplicantsButton } from './applicants-button';
 import { Bubble } from './bubble';
-import { dismiss, dungeonHost, join, joinByPassword, leave, partings, withdraw } from './dungeon-host';
+import { dungeonHost } from './dungeon-host';
 import { EntryCost } from './entry-cost';
 import type { Host } from './host';
 import { LineUp } from './line-up';
 import { teamModes } from './loot-modes';
 import { tipOf, warningFor } from './mentor-texts';
+import { offerShares, openMemberMenu } from './menus';
 import { PartnerList } from './partner-list';
 import type { Offer, Offers } from './room-offers';
+import { dismiss, join, joinByPassword, leave, partings, withdraw } from './room-requests';
 import { RoomTerms } from './room-terms';
 import { shareOf } from './room-title';
-import { membersOf, type TeamMember } from './team-member';
+import { membersOf } from './team-member';
 import { yardHost } from './yard-host';
 
 /** Another player's room; or the own party in the yard, which strikes a dummy. */
@@ -66,10 +63,6 @@ const plain: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
 const STAGE = 500;
 /** Milliseconds between two rooms of which the world is told. */
 const QUIET = 5000;
-/** In the menu: to the guild, and to everybody. */
-const SHARES = [22, 23];
-/** What can't be done with a companion. */
-const PLAYED = [2, 4, 6];
 const corner = { position: 'absolute', top: 14 } as const;
 const { muted, good, bad } = textColor.vellum;
 
@@ -83,7 +76,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly stage = new Column();
   private readonly lineUp = make(LineUp, {
     deeds: {
-      onMember: (member) => this.openMenu(member),
+      onMember: (member) => openMemberMenu(this.room.playerInfo, member),
       onGo: (member, button) => this.host.remove(button, this.room, member),
       onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
       onEmpty: () => this.partners.beckon(),
@@ -91,20 +84,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   });
   private readonly bubble = new Bubble();
   private readonly plaque = make(Plaque, { note: 'Team mode' });
-  private readonly waiting = make(Seal, { name: 'waiting' });
-  private readonly btnApplyList = make(Column, {
-    name: 'btnApplyList',
-    style: { ...corner, left: 30 },
-    children: (
-      <EdgeButton icon="befriend" text="Application" onTap={() => this.showApplicants()}>
-        {this.waiting}
-      </EdgeButton>
-    ),
-  });
+  private readonly btnApplyList = make(ApplicantsButton, { style: { ...corner, left: 30 } });
   private readonly btnShare = make(Column, {
     name: 'btnShare',
     style: { ...corner, right: 30 },
-    children: <EdgeButton icon="horn" text="Share" onTap={() => this.share()} />,
+    children: <EdgeButton icon="horn" text="Share" onTap={() => offerShares(this.room, this.btnShare.node)} />,
   });
   private readonly terms = make(RoomTerms, {
     onPassword: (mark) => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, mark),
@@ -159,8 +143,6 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       });
     // The room may be gone. If it isn't, its button comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
-    for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
-      on.addEvent(id, (code, list) => code === 0 && list && this.countApplicants(list.playerInfo.length));
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
       on.addEvent(id, (code, team) => code === 0 && team && this.host === yardHost && this.mark(team));
     on.addEvent(MsgId.S2C_1075, (code) => code === 0 && this.close());
@@ -176,7 +158,6 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.isOwn = params?.viewType !== 0;
     this.host = params?.isMuZhuang ? yardHost : dungeonHost;
     this.room = { ...plain, ...roomData };
-    this.waiting.visible = false;
     this.draw();
     if (this.offers.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
     if (this.isHeld) this.settle();
@@ -191,7 +172,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     if (room.allocationType === AllocationType.Solo)
       for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
     else FuBenSave.dropHuobanDuLang();
-    if (this.offers.has('applicants')) NetClient.sendMsg(rooms.ids(room.mapId).applicants, { str: room.roomId });
+    if (this.offers.has('applicants')) this.btnApplyList.ask(room);
     const warning = warningFor(room);
     const mark = this.lineUp.postOf(GlobalData.selfId);
     if (warning && mark) this.bubble.warn(warning, mark);
@@ -260,23 +241,6 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     join(button, this.room, () => !this.isOwn && this.mark({ myApplyStatus: 1 }));
   }
 
-  private showApplicants(): void {
-    LayerManager.showDlgById(DialogName.FubenApplyDlg, { fbData: this.room });
-  }
-
-  private countApplicants(count: number): void {
-    if (count) this.waiting.count = count;
-    this.waiting.visible = count > 0;
-    EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow: count > 0 });
-  }
-
-  private share(): void {
-    const player = { id: GlobalData.selfId, name: GlobalData.playerData.name, serverId: '', data: shareOf(this.room) };
-    LayerManager.instance?.showOrHideDlg(DialogName.PlayerMenuTips, {
-      ...{ player_info: player, btn_tab: SHARES, target: this.btnShare.node },
-    });
-  }
-
   /** Of a room that was just made, if others can join it; once, and not of one after the other. */
   private tellWorld(): void {
     if (!FubenManager.isShareRoom) return;
@@ -286,10 +250,5 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     if (now - FubenManager.lastWorldShareTs < QUIET) return;
     FubenManager.lastWorldShareTs = now;
     dungeonServices.postRoom(shareOf(this.room));
-  }
-
-  private openMenu({ id, master }: TeamMember): void {
-    const player = this.room.playerInfo.find(({ playerMsg }) => playerMsg?.id === id)?.playerMsg;
-    if (player) uiServices.openPlayerMenu(player, master ? { gray: PLAYED } : {});
   }
 }

@@ -6,6 +6,7 @@ const rows = addIcons({
   dutyGuard: ['shield', 'vellum'],
   dutyHeal: ['hearts', 'vellum'],
   dutyStrike: ['gladius', 'vellum'],
+  support: ['life-support', 'sapphire'],
 
   // How a party goes, and shares what it finds.
   leader: ['queen-crown', 'gold'],

@@ -23,12 +23,14 @@ const SHADOW = '#6B4C74';
 /** How large it is on a stage of that height: it grows with the room. */
 const GIANT = 1.12;
 const USUAL = 500;
+/** How far it stands above the lower edge, with what the tallest ones leave free. */
+const FAR_BACK = 215;
 
 /** The five of a party in full figure, and behind them the shadow of whom they have come for. */
 export class LineUp extends Column {
   readonly theatre = make(Theatre, { isOpen: true, mood: 5, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly shadow = new UISpineComp();
-  private readonly cards = steps.map((back) => make(MemberCard, { style: { marginBottom: back } }));
+  protected readonly cards = steps.map((back) => make(MemberCard, { style: { marginBottom: back } }));
 
   constructor(node?: Node) {
     super(node);
@@ -56,8 +58,13 @@ export class LineUp extends Column {
     }
   }
 
-  override onResize(_width: number, height: number): void {
-    this.shadow.node.scale.set((GIANT * height) / USUAL);
+  override onResize(): void {
+    this.fit();
+  }
+
+  private fit(): void {
+    const { height } = this.node;
+    this.shadow.node.scale.set(Math.min((GIANT * height) / USUAL, (height - FAR_BACK) / this.shadow.getModelHeight()));
   }
 
   set deeds(deeds: MemberDeeds) {
@@ -68,7 +75,17 @@ export class LineUp extends Column {
   set boss(model: string) {
     const path = model && `monster/${model}`;
     this.shadow.visible = !!path;
-    if (path && path !== this.shadow.resId) this.shadow.play(path, 'idle', () => this.shadow.setColor(SHADOW));
+    if (path && path !== this.shadow.resId) this.shadow.play(path, 'idle', () => this.dim());
+  }
+
+  private dim(): void {
+    this.shadow.setColor(SHADOW);
+    this.fit();
+  }
+
+  /** For those of whom it is said elsewhere whose companions they are. */
+  set showsMasters(showsMasters: boolean) {
+    for (const card of this.cards) card.showsMaster = showsMasters;
   }
 
   /** The mark of a mentor or his trainee. */
@@ -76,14 +93,17 @@ export class LineUp extends Column {
     return this.cards.find(({ member }) => member?.id === id)?.post.node;
   }
 
-  /** Whoever is there already stays where he stands. `isOpen`: others could still come. */
-  show(members: readonly TeamMember[], isOpen = true): void {
+  /**
+   * Whoever is there already stays where he stands. `isOpen`: others could still come. `isTurn`: another party takes the
+   * stage.
+   */
+  show(members: readonly TeamMember[], isOpen = true, isTurn = false): void {
     const { cards } = this;
     const seated = cards.map(({ member }) => members.find(({ id }) => id === member?.id));
     const others = members.filter((one) => !seated.includes(one));
     // A leader who has just come stands in the middle.
     others.sort((a, b) => Number(!!b.isLeader) - Number(!!a.isLeader));
     for (const seat of seats) seated[seat] ??= others.shift();
-    for (const [i, card] of cards.entries()) card.show(seated[i], isOpen);
+    for (const [i, card] of cards.entries()) card.show(seated[i], isOpen, isTurn);
   }
 }

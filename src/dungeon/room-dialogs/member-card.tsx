@@ -24,6 +24,9 @@ const BODY = 190;
 const FALL = 60;
 const COMES = 0.2;
 const GOES = 0.12;
+/** Whoever steps forward comes from so far behind. */
+const BEHIND = { scale: 0.87, y: 26 };
+const STEPS = 0.22;
 const { text, gold, muted } = textColor.ink;
 
 const corner = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
@@ -44,14 +47,19 @@ export class MemberCard extends Column {
   /** It moves when somebody comes or goes: the figure itself is moved by its size. */
   readonly stand = new Node();
   readonly deeds: MemberDeeds = {};
+  /** Whether one reads whose companion he is. */
+  showsMaster = true;
   member?: TeamMember;
   private isOld = false;
   private shown = '';
+  /** He steps forward as soon as he can be seen. */
+  private isBehind = false;
   private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
   private readonly txtPower = make(Label, { look: 'small', color: text });
   private readonly txtLevel = make(Label, { look: 'small', color: muted });
   private readonly duty = new DutySign();
   private readonly ready = make(Icon, { icon: 'done', size: 34, style: { marginLeft: -10 } });
+  private readonly support = make(Icon, { icon: 'support', size: 34, style: { marginLeft: -10 } });
   private readonly crown = make(Icon, { icon: 'leader', size: 40 });
   readonly post = make(Row, {
     name: 'btnPost',
@@ -75,6 +83,7 @@ export class MemberCard extends Column {
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: -22 }}>
         {this.duty}
         {this.ready}
+        {this.support}
       </Row>
     );
     this.style = { width: PLATE };
@@ -105,33 +114,83 @@ export class MemberCard extends Column {
     ]);
   }
 
-  /** Nobody: there is a place for somebody, or none when it is closed. */
-  show(member: TeamMember | undefined, isOpen = true): void {
+  /**
+   * Nobody: there is a place for somebody, or none when it is closed. `isTurn`: another party takes the whole stage, and
+   * nobody has come or gone.
+   */
+  show(member: TeamMember | undefined, isOpen = true, isTurn = false): void {
     const before = this.member;
     this.member = member;
     const parts = [this.txtName, this.txtPower, this.txtLevel, this.duty, this.master, this.post];
     for (const part of parts) part.visible = !!member;
     this.crown.visible = !!member?.isLeader;
     this.ready.visible = !!member?.isReady;
+    this.support.visible = !!member?.isSupport;
     this.btnGo.visible = !!member?.canGo;
     this.add.visible = !member && isOpen;
     if (member) this.write(member);
+    if (isTurn && member?.id !== before?.id) {
+      this.turn();
+      return;
+    }
+    if (member) this.dress(member);
     if (member?.id !== before?.id) this.change();
     this.isOld = true;
   }
 
-  private write({ name, power, level, duty, look, isSelf, master, post }: TeamMember): void {
+  private write({ name, power, level, duty, isSelf, master, post }: TeamMember): void {
     this.txtName.text = name;
     this.txtName.color = isSelf ? gold : text;
     this.txtPower.text = MyUtils.formatNum2(power);
     this.txtLevel.text = `lv.${level}`;
     this.duty.duty = duty;
-    this.master.text = master ? StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master)) : '';
+    this.master.text =
+      master && this.showsMaster ? StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master)) : '';
     this.post.refill(post && <Icon icon={post} size={44} />);
-    // Each time he would begin to move anew.
+  }
+
+  /** What he wears already isn't put on again: he would begin to move anew. */
+  private dress({ look }: TeamMember): void {
     const shown = JSON.stringify(look);
-    if (shown !== this.shown) this.figure.showPlayer(look);
+    if (shown !== this.shown) this.figure.showPlayer(look, () => this.isBehind && this.step());
     this.shown = shown;
+  }
+
+  /** Whoever stood here fades, and the other one steps forward as soon as he can be seen. */
+  private turn(): void {
+    const { figure, stand: node, isOld } = this;
+    stopMotions(figure);
+    this.isOld = true;
+    const enter = () => {
+      const { member } = this;
+      figure.visible = false;
+      this.isBehind = !!member;
+      this.shown = '';
+      if (member) this.dress(member);
+    };
+    if (isOld && figure.visible && !motion.isReduced) move(node, figure).to(GOES, { alpha: 0 }).call(enter).start();
+    else enter();
+  }
+
+  private step(): void {
+    const { figure, stand: node } = this;
+    stopMotions(figure);
+    this.isBehind = false;
+    figure.visible = true;
+    node.alpha = 1;
+    node.pivot.y = 0;
+    figure.node.scale.set(1);
+    if (motion.isReduced) return;
+    node.alpha = 0;
+    node.pivot.y = BEHIND.y;
+    figure.node.scale.set(BEHIND.scale);
+    move(node, figure)
+      .together(
+        move(node).to(STEPS, { alpha: 1 }, 'cubicOut'),
+        move(node.pivot).to(STEPS, { y: 0 }, 'cubicOut'),
+        move(figure.node).to(STEPS, { scale: 1 }, 'cubicOut'),
+      )
+      .start();
   }
 
   /** He drops onto his place, and his plate follows; or he sinks, and the place is free. */

@@ -1,18 +1,12 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Component } from '../../engine/component';
-import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { appear } from '../../ui/kit/appear';
-import { Beside } from '../../ui/kit/beside';
-import { Column, Row } from '../../ui/kit/box';
-import { Icon } from '../../ui/kit/icon';
-import { Label } from '../../ui/kit/label';
+import { Column } from '../../ui/kit/box';
 import { EmptyState } from '../../ui/kit/panel';
-import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
-import type { Point } from '../../world/geometry/thing-utils';
+import { Choices } from './choices';
 import type { Partner, PartnerSource } from './partner';
 import { type Candidate, PartnerRow } from './partner-row';
 
@@ -42,24 +36,16 @@ export class PartnerList extends Column {
     visible: false,
     children: <EmptyState icon="noFriends" text={LanguageConst.noHuobanTip} />,
   });
-  private readonly sets = make(Column, { name: 'sets', skin: 'tooltip', gap: 6, style: { width: 232, padding: 10 } });
-  private readonly place = this.sets.node.addComponent(Beside);
+  private readonly sets = make(Choices, { name: 'sets' });
 
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
-    this.sets.visible = false;
-    this.sets.node.blocksTouch = true;
     this.append([this.list, this.nobody, this.sets]);
   }
 
-  override onEnable(): void {
-    touches.on('press', this.leave, this);
-  }
-
   override onDisable(): void {
-    touches.off('press', this.leave, this);
-    this.sets.visible = false;
+    this.sets.fold();
   }
 
   /** Asks anew who would come. */
@@ -95,49 +81,30 @@ export class PartnerList extends Column {
         ...partner,
         set: source.setOf(partner),
         isIn: party.ids.includes(partner.id),
+        canGo: !!source.remove,
       })),
     );
   }
 
   private join(partner: Candidate, button: Component): void {
     const { ids, isFull } = this.party;
-    if (isFull) MsgManager.showText('The team is full');
+    if (partner.isIn) this.source?.remove?.(button, partner);
+    else if (isFull) MsgManager.showText('The team is full');
     else this.source?.add(button, partner, () => this.follow({ ...this.party, ids: [...ids, partner.id] }));
   }
 
-  private unfold(partner: Candidate, button: Component): void {
-    this.sets.refill(
-      partner.sets.map((name, set) => {
-        const isChosen = set === partner.set;
-        const color = isChosen ? textColor.ink.gold : textColor.ink.text;
-        return (
-          <Row
-            name={`set${set + 1}`}
-            gap={12}
-            style={{ height: 56, paddingHorizontal: 10 }}
-            onTap={(row) => this.choose(partner, set, row)}
-          >
-            <Label look="heading" color={color} text={`${set + 1}`} />
-            <Label color={color} text={name} fit />
-            {isChosen && <Icon icon="tick" size={26} />}
-          </Row>
-        );
-      }),
-    );
-    this.place.target = button.node;
-    this.sets.visible = true;
-    appear(this.sets.node, 'gain');
+  private unfold(partner: Candidate, { node }: Component): void {
+    const choices = partner.sets.map((text, set) => ({
+      ...{ name: `set${set + 1}`, number: set + 1, text, isChosen: set === partner.set },
+      onTap: (row: Component) => this.choose(partner, set, row),
+    }));
+    this.sets.unfold(node, choices);
   }
 
   private choose(partner: Candidate, set: number, row: Component): void {
     this.source?.change(row, partner, set, partner.isIn, () => {
-      this.sets.visible = false;
+      this.sets.fold();
       this.draw();
     });
-  }
-
-  /** A finger elsewhere has other things to do. */
-  private leave(point: Point): void {
-    if (!this.sets.node.contains(point)) this.sets.visible = false;
   }
 }

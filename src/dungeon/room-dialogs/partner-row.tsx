@@ -11,13 +11,15 @@ import { PersonRow } from '../../ui/kit/person-row';
 import { textColor } from '../../ui/kit/theme';
 import type { Partner } from './partner';
 
-const END = 104;
+const END = 118;
 
 /** A partner as he stands in the list now. */
 export interface Candidate extends Partner {
   /** The skill set that he will fight with. */
   set: number;
   isIn: boolean;
+  /** He can be taken out again. */
+  canGo: boolean;
 }
 
 /** Somebody who can come along, with the skill set that he will fight with. */
@@ -69,12 +71,14 @@ export class PartnerRow extends PersonRow<Candidate> {
   protected override updateByDataSource(): void {
     super.updateByDataSource();
     if (!this.dataSource) return;
-    const { power, gearLevel, sets, set, isIn } = this.dataSource;
+    const { power, gearLevel, sets, set, isIn, canGo } = this.dataSource;
     this.txtNote.text = `Gear Lv: ${gearLevel.toFixed(1)}`;
     this.txtPower.text = MyUtils.formatNum2(power);
     this.btnSets.text = sets[set] ?? '';
     this.btnSets.visible = sets.length > 0;
-    this.btnJoin.visible = !isIn;
-    this.joined.visible = isIn;
+    this.btnJoin.visible = !isIn || canGo;
+    this.btnJoin.text = canGo ? (isIn ? 'Cancel' : 'Deploy') : 'Join';
+    this.btnJoin.look = isIn ? 'secondary' : 'primary';
+    this.joined.visible = isIn && !canGo;
   }
 }

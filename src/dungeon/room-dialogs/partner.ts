@@ -17,6 +17,8 @@ export interface PartnerSource {
   /** Hears nobody when there is none. */
   ask(hear: (partners: readonly Partner[]) => void): void;
   add(button: Component, partner: Partner, done: () => void): void;
+  /** Where whoever is in can be taken out again in the list itself. */
+  remove?(button: Component, partner: Partner): void;
   /** He fights with another skill set, now or when he has joined. */
   change(button: Component, partner: Partner, set: number, isIn: boolean, done: () => void): void;
   /** The skill set that was chosen for him. */
@@ -35,7 +37,7 @@ export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partne
 
 /** Who would come into a room, or to the yard. */
 export const askWho =
-  (id: typeof MsgId.C2S_327 | typeof MsgId.C2S_1072): PartnerSource['ask'] =>
+  (id: (typeof MsgId)['C2S_327' | 'C2S_1072' | 'C2S_717']): PartnerSource['ask'] =>
   (hear) => {
     const hearNobody = () => hear([]);
     ask(anybody, id, {}, (partners) => hear(partnersOf(partners)), hearNobody);

@@ -20,6 +20,7 @@ import { LitDots } from '../../ui/red-dots/lit-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
+import '../privileges/register';
 import '../rooms/register';
 import { dungeonServices } from '../services';
 import { fubenTable } from '../tables';

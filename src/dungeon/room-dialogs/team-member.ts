@@ -20,6 +20,8 @@ export interface TeamMember extends Person {
   isSelf: boolean;
   isLeader?: boolean;
   isReady?: boolean;
+  /** He comes along to support the others. */
+  isSupport?: boolean;
   /** Whose companion he is. */
   master?: string;
   /** Who takes others along in their first runs, or is taken along. */
@@ -30,14 +32,16 @@ export interface TeamMember extends Person {
 
 const posts = { 1: 'mentor', 2: 'trainee' } as const;
 
+export const dutyOf = (vocation: number, page: number): Duty => (TalentsDuty[vocation]?.[page] ?? STRIKES) as Duty;
+
 export function memberOf(member: Member): TeamMember | undefined {
-  const { playerMsg, masterName, currSkillIndex, currEquipUse, equipList, cpEquipList } = member;
+  const { playerMsg, masterName, currSkillIndex, currEquipUse, equipList, cpEquipList, iszhuzhan } = member;
   if (!playerMsg) return undefined;
   const { id, race, vocation, pifuId, zhanli: power, gonghuiName: guild } = playerMsg;
   return {
     ...personOf(playerMsg),
     ...{ id, power, guild, isSelf: id === GlobalData.selfId, master: GameUtils.getRealName(masterName) },
-    duty: (TalentsDuty[vocation]?.[currSkillIndex] ?? STRIKES) as Duty,
+    ...{ duty: dutyOf(vocation, currSkillIndex), isSupport: iszhuzhan === 1 },
     // Nobody rides there.
     look: { playerMsg: { race, vocation, pifuId }, currEquipUse, equipList, cpEquipList },
   };

@@ -1,3 +1,4 @@
+import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -8,15 +9,15 @@ import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { membersOf } from '../room-dialogs/team-member';
-import { FubenManager } from './fuben-manager';
-import { ReadyCheck } from './ready-check';
+import { ReadyCheck, type ReadyTeam } from './ready-check';
+import { ownRooms, type Room } from './room-kinds';
+import { LATE } from './rooms';
 
 /** The leader wants to set out: everybody has a few seconds to say that he is ready. */
 export class FubenEnterDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly rooms = FubenManager.getInstance().rooms;
-  private readonly check = make(ReadyCheck, {
-    makeTeams: () => [{ name: '', members: this.rooms.held ? membersOf(this.rooms.held, false) : [] }],
+  protected readonly check = make(ReadyCheck, {
+    makeTeams: () => (this.room ? this.teamsOf(this.room) : []),
     onReady: (button) => this.accept(button),
     onLate: () => this.miss(),
   });
@@ -29,37 +30,56 @@ export class FubenEnterDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_303, (code) => code === 0 && this.check.draw());
-    for (const id of [MsgId.S2C_317, MsgId.S2C_795] as const)
+    for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.addEvent(id, (code) => code === 0 && this.draw());
+    for (const id of [MsgId.S2C_317, MsgId.S2C_795, MsgId.S2C_715] as const)
       this.on.addEvent(id, (code, time) => {
         if (code === 0 && time) this.check.left = time.it;
       });
   }
 
   override refresh(): void {
-    const { held } = this.rooms;
-    if (!held) {
+    const { room } = this;
+    if (!room) {
       this.close();
       return;
     }
+    this.begin(room);
+    this.draw();
+    NetClient.sendMsg(ownRooms()!.ids(room.mapId).time);
+  }
+
+  protected get room(): Room | null {
+    return ownRooms()?.held ?? null;
+  }
+
+  protected begin(_room: Room): void {
     this.check.begin();
-    NetClient.sendMsg(this.rooms.ids(held.mapId).time);
+  }
+
+  protected teamsOf(room: Room): ReadyTeam[] {
+    return [{ name: '', members: membersOf(room, false) }];
+  }
+
+  /** Whoever has said so isn't asked again. */
+  protected draw(): void {
+    this.check.hasAccepted = !!this.room?.ready.includes(GlobalData.selfId);
+    this.check.draw();
   }
 
   private accept(button: Button): void {
-    const { held } = this.rooms;
-    if (!held) return;
-    const { mapId, roomId } = held;
-    ask(button, this.rooms.ids(mapId).accept, { mapId, roomId, type: 0 });
+    const { room } = this;
+    if (!room) return;
+    const { mapId, roomId } = room;
+    ask(button, ownRooms()!.ids(mapId).accept, { mapId, roomId, type: 0 });
   }
 
   private miss(): void {
-    const { rooms } = this;
-    if (rooms.held) rooms.held.ready = [];
+    if (this.room) this.room.ready = [];
     this.close();
     const goBack = () => {
-      if (rooms.held) LayerManager.showDlgById(rooms.kind.dialogs.room);
+      const rooms = ownRooms();
+      if (rooms?.held) LayerManager.showDlgById(rooms.kind.dialogs.room);
     };
-    PopManager.showPop('Prepare to time out, unable to start the game', goBack, null, { btnNum: 1 });
+    PopManager.showPop(LATE, goBack, null, { btnNum: 1 });
   }
 }

@@ -59,7 +59,11 @@ const dungeons: RoomKind = {
   isFor: (mapId) => !fubenTable.get(mapId)?.mainType,
   isMine: ({ playerInfo }) => playerInfo.some(({ playerMsg }) => playerMsg?.id === GlobalData.selfId),
   size: ({ playersNum }) => playersNum,
-  dialogs: { room: DialogName.FubenRoomDlg, ready: DialogName.FubenEnterDlg },
+  dialogs: {
+    room: DialogName.FubenRoomDlg,
+    applicants: DialogName.FubenApplyDlg,
+    ready: DialogName.FubenEnterDlg,
+  },
   events: { room: 'FB_ROOM', match: 'FB_MATH' },
   sentences: {
     placed: (name) => `Join team of【${name}】. Go check it？`,

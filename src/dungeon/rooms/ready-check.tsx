@@ -1,5 +1,6 @@
 import { getConstantIntVal } from '../../core/tables/lookups';
 import { TimeManager } from '../../core/time/time-manager';
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ProgressBar } from '../../ui/kit/bar';
@@ -12,6 +13,8 @@ import { textColor } from '../../ui/kit/theme';
 import '../room-dialogs/icons';
 
 interface Asked extends Person {
+  /** Whose head is seen in place of his. */
+  chief?: Person;
   isReady?: boolean;
   /** He doesn't come along. */
   isOut?: boolean;
@@ -23,11 +26,20 @@ interface Asked extends Person {
 export interface ReadyTeam {
   name: string;
   members: readonly Asked[];
+  /** Where its members are known only once somebody looks at them: who has brought them, and whether all are ready. */
+  chief?: Person;
+  isReady?: boolean;
 }
 
+/** Nobody has brought those who support the others. */
+export const nobody: Person = { name: '', level: 0, vocation: 0, head: '' };
+
 const SECOND = 1000;
+/** The last milliseconds are red. */
+const HURRY = 5000;
 const HEAD = 90;
 const TEAM = 68;
+const PALE = 0.55;
 const { text, muted, link, good, bad } = textColor.vellum;
 const mark = { position: 'absolute', right: -6, bottom: -2 } as const;
 
@@ -38,11 +50,18 @@ interface FaceProps {
   isShown?: boolean;
 }
 
+function pictureOf(person: Person, size: number): Component {
+  if (person === nobody) return make(Icon, { icon: 'support', size });
+  const head = make(Head, { size });
+  head.show(person);
+  return head;
+}
+
 /** Pale until he is ready. */
 export const Face = ({ person, size = HEAD, onTap, isShown }: FaceProps) => {
-  const { name, isReady, isOut, isSelf, isLeader } = person;
-  const head = make(Head, { size, away: !isReady });
-  head.show(person);
+  const { name, isReady, isOut, isSelf, isLeader, chief = person } = person;
+  const picture = pictureOf(chief, size);
+  picture.node.alpha = isReady ? 1 : PALE;
   return (
     <Column
       name={`ready${name}`}
@@ -53,7 +72,7 @@ export const Face = ({ person, size = HEAD, onTap, isShown }: FaceProps) => {
       onTap={onTap}
     >
       <Row>
-        {head}
+        {picture}
         {isReady && <SkinPicture name="isReady" skin="inUse" style={mark} />}
         {isOut && <Icon name="isOut" icon="refused" size={40} style={mark} />}
         {isLeader && <Icon icon="leader" size={38} style={{ position: 'absolute', left: -8, top: -10 }} />}
@@ -71,6 +90,8 @@ export class ReadyCheck extends Column {
   /** With it everybody can also say no. */
   onRefuse?: (button: Button) => void;
   onLate?: () => void;
+  /** Another team is looked at. */
+  onLook?: (team: number) => void;
   private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: 'Get ready in...' });
   private readonly teams = make(Row, { gap: 4 });
   private readonly members = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
@@ -87,13 +108,15 @@ export class ReadyCheck extends Column {
     visible: false,
     justify: 'center',
     gap: 12,
-    style: { flexGrow: 1.4, flexBasis: 0 },
+    style: { flexGrow: 1.4, flexBasis: 0, height: 80 },
     children: [<SkinPicture skin="inUse" />, <Label look="heading" color={good} text="Ready" />],
   });
   private readonly whole = getConstantIntVal('FubenReadyTime') || 20 * SECOND;
   private shown = 0;
   private timer = 0;
   private leftTime = 0;
+  /** Seconds since the clock has ticked. */
+  private passed = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -112,14 +135,23 @@ export class ReadyCheck extends Column {
     </Row>,
   ];
 
+  /** Between two ticks the bar goes on evenly. */
+  update(seconds: number): void {
+    if (!this.timer) return;
+    this.passed = Math.min(1, this.passed + seconds);
+    this.show();
+  }
+
   onDestroy(): void {
     this.stop();
   }
 
   /** Another one begins. */
-  begin(): void {
+  begin(team = 0): void {
     this.stop();
+    this.shown = team;
     this.progBar.part = 1;
+    this.progBar.kind = 'layerGold';
     this.draw();
   }
 
@@ -132,10 +164,8 @@ export class ReadyCheck extends Column {
     const teams = this.makeTeams();
     this.teams.visible = teams.length > 1;
     this.teams.refill(
-      teams.map(({ name, members }, i) => {
-        const [first] = members;
-        if (!first) return undefined;
-        const person = { ...first, name, isSelf: false, isLeader: false, isReady: members.every((one) => one.isReady) };
+      teams.map(({ name, members, chief, isReady = members.every((one) => one.isReady) }, i) => {
+        const person = { ...nobody, chief: chief ?? members[0] ?? nobody, name, isReady };
         return <Face person={person} size={TEAM} isShown={i === this.shown} onTap={() => this.look(i)} />;
       }),
     );
@@ -145,6 +175,7 @@ export class ReadyCheck extends Column {
   /** Milliseconds, as the server counts them. The clock goes on from there. */
   set left(left: number) {
     this.leftTime = left;
+    this.passed = 0;
     if (left <= 0) this.end();
     else if (!this.timer) {
       this.show();
@@ -155,16 +186,20 @@ export class ReadyCheck extends Column {
   private look(team: number): void {
     this.shown = team;
     this.draw();
+    this.onLook?.(team);
   }
 
   private tick(): void {
     this.leftTime -= SECOND;
+    this.passed = 0;
     this.show();
     if (this.leftTime <= 0) this.end();
   }
 
   private show(): void {
-    this.progBar.part = this.leftTime / this.whole;
+    const left = this.leftTime - this.passed * SECOND;
+    this.progBar.part = left / this.whole;
+    this.progBar.kind = left > HURRY ? 'layerGold' : 'health';
   }
 
   private end(): void {

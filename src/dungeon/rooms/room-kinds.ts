@@ -44,7 +44,7 @@ export interface RoomKind {
   size(room: Room): number;
   /** Told whenever the own room is another one, or different now; null: he is in none. */
   keep?(room: Room | null): void;
-  readonly dialogs: { readonly room: DialogName; readonly ready: DialogName };
+  readonly dialogs: { readonly room: DialogName; readonly applicants: DialogName; readonly ready: DialogName };
   /** Emitted with 1 when he is in a room, or waits for one, and with 0 when that is over. */
   readonly events: { readonly room: Event; readonly match: Event };
   readonly sentences: {

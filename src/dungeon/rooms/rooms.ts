@@ -16,6 +16,9 @@ import type { Room, RoomIds, RoomKind } from './room-kinds';
 /** A party is complete. */
 export const FULL = 5;
 
+/** Told when somebody wasn't ready. */
+export const LATE = 'Prepare to time out, unable to start the game';
+
 /** What he has asked to be placed in: a map, and the ways of sharing loot that he accepts. */
 export interface Match {
   readonly mapId: string;
@@ -132,7 +135,7 @@ export class Rooms {
 
   /** The leader wants to begin: everybody is asked. */
   hearStart(): void {
-    PopManager.takeBack(this.invitation);
+    for (const question of [this.invitation, LATE]) PopManager.takeBack(question);
     LayerManager.showDlgById(this.kind.dialogs.ready);
   }
 
@@ -148,7 +151,7 @@ export class Rooms {
 
   /** Whoever looks at them already needs no dot. */
   hearApplicants(count: number): void {
-    if (LayerManager.instance?.isOpened(DialogName.FubenApplyDlg)) return;
+    if (LayerManager.instance?.isOpened(this.kind.dialogs.applicants)) return;
     this.lightDot(count > 0);
     if (count && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }

@@ -1,4 +1,5 @@
 import { FightControl } from '../../combat/casting/fight-control';
+import '../../combat/quick-bar/icons';
 import { styleAt } from '../../combat/quick-bar/places';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';

@@ -24,7 +24,7 @@ const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): Ru
   unopened: boxCount,
   bosses: bossInfo.map(({ tId: id, death }) => ({ id, isDead: death === 1 })),
 });
-const bosses = told(MsgId.C2S_321, thisMap, readBosses);
+export const bosses = told(MsgId.C2S_321, thisMap, readBosses);
 
 const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
   members: players.flatMap(({ playerMsg }, i) => {
@@ -46,7 +46,7 @@ const members = told(MsgId.C2S_320, thisMap, readMembers);
 /** Whose first fall is still to be rewarded: the player's record takes the answer. */
 const rewards: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_323, { str: mapId }), hear() {} };
 
-const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
+export const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
 
 const normal: RunKind = { sources: [rewards, bosses], questions: [] };
 

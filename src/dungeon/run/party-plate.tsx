@@ -10,6 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
+import { urgency } from './urgency';
 
 export interface RunMember extends Person {
   id: string;
@@ -22,9 +23,6 @@ export interface RunMember extends Person {
 }
 
 const HEAD = 58;
-
-/** Who isn't green needs a healer, and who is red needs him now. */
-const urgency = (health: number) => (health > 0.6 ? 'vigour' : health > 0.3 ? 'energy' : 'health');
 
 const states = {
   near: { word: '', color: textColor.ink.text, alpha: 1 },

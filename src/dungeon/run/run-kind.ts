@@ -51,4 +51,4 @@ export interface RunKind {
   readonly questions: readonly (readonly [isDue: (run: RunState) => boolean, sentence: string])[];
 }
 
-export const isDone = ({ bosses = [] }: RunState): boolean => bosses.length > 0 && bosses.every(({ isDead }) => isDead);
+export const isDone = ({ bosses }: RunState): boolean => !!bosses?.every(({ isDead }) => isDead);

@@ -9,7 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { appear } from '../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -20,19 +20,13 @@ import { PlayerControl } from '../../world/player/player-control';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
 import { askToLeave, leaveRun, mustStay } from './leave-run';
-import { PartyPlate } from './party-plate';
+import { PartyColumn } from './party-column';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
 import { isDone, type RunKind, type RunState } from './run-kind';
 
-/** Beside the player himself. */
-const OTHERS = 4;
 /** Where the next boss stands, and then the fight with him. */
 const TOP = 190;
-/** The party stands on the stick's upper edge, next to the thumb. */
-const STICK = 436;
-/** Seconds between two looks at how the party is. */
-const LOOK = 0.25;
 const BREATH = 0.8;
 
 /**
@@ -46,13 +40,7 @@ export abstract class RunView extends BaseView {
     name: 'fubenNode',
     style: { position: 'absolute', left: 12, top: TOP },
   });
-  private readonly plates = Array.from({ length: OTHERS }, (_, i) => make(PartyPlate, { name: `role${i}` }));
-  private readonly party = make(Column, {
-    name: 'roleLayout',
-    gap: 12,
-    style: { position: 'absolute', left: 16, bottom: STICK },
-    children: this.plates,
-  });
+  private readonly party = new PartyColumn();
   protected readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
   private readonly hurtTongJiView = make(HurtTongJi, { name: 'hurtTongJiView', hasButton: false });
   private readonly btnDamage = (
@@ -77,11 +65,16 @@ export abstract class RunView extends BaseView {
     return [];
   }
 
+  /** Those who are here with the player. */
+  protected makeParty(): Component {
+    return this.party;
+  }
+
   view = () => {
     this.style = whole;
     this.bosses.onGo = (id) => whileFree(() => this.goTo(id));
     return [
-      this.party,
+      this.makeParty(),
       this.clock,
       <AutoSwitch />,
       <RunButtons>
@@ -95,7 +88,7 @@ export abstract class RunView extends BaseView {
   };
 
   override onLoad(): void {
-    this.btnDamage.visible = this.bosses.visible = this.party.visible = false;
+    this.btnDamage.visible = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
     this.on.addEvent(MsgId.S2C_340, (code, figures) => {
       if (code !== 0 || !figures) return;
@@ -106,9 +99,6 @@ export abstract class RunView extends BaseView {
       }
       this.hurtTongJiView.refresh(figures);
     });
-    this.schedule(() => {
-      for (const plate of this.plates) if (plate.visible) plate.look();
-    }, LOOK);
   }
 
   /** Also when he comes from one such place to another, or gets up again there. */
@@ -143,7 +133,7 @@ export abstract class RunView extends BaseView {
       this.showWayOut(isDone(this.run));
       if (!wasDone && isDone(this.run)) this.onDone();
     }
-    if (members) this.showParty(members);
+    if (members) this.party.members = members;
     if (chests !== undefined) this.clock.chests = chests;
   }
 
@@ -155,18 +145,12 @@ export abstract class RunView extends BaseView {
     leaveRun(this.mapId);
   }
 
-  private forget(): void {
+  /** He leaves for another map. */
+  protected forget(): void {
     this.run = {};
-    this.party.visible = this.btnDamage.visible = false;
+    this.party.members = [];
+    this.btnDamage.visible = false;
     this.showWayOut(false);
-  }
-
-  private showParty(members: NonNullable<RunState['members']>): void {
-    this.party.visible = members.length > 0;
-    for (const [i, plate] of this.plates.entries()) {
-      plate.visible = i < members.length;
-      if (members[i]) plate.member = members[i];
-    }
   }
 
   private showWayOut(isShown: boolean): void {

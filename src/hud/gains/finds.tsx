@@ -1,3 +1,4 @@
+import { SkillTips } from '../../combat/flights/skill-tips';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
@@ -46,10 +47,10 @@ export class Finds extends MyComponent {
     if (Finds.instance === this) Finds.instance = undefined;
   }
 
-  /** What stands above them comes and goes. Without any room they wait, and go on adding up. */
+  /** What stands above them, or lies over them, comes and goes. Without any room they wait, and go on adding up. */
   override lateUpdate(): void {
     const { y } = this.node.toGlobal({ x: 0, y: 0 });
-    const most = Math.min(MOST, Math.floor((groundOf(screen.height).top - y) / HEIGHT));
+    const most = SkillTips.isShown ? 0 : Math.min(MOST, Math.floor((groundOf(screen.height).top - y) / HEIGHT));
     if (most > 0 !== this.isRoom) this.comeOrGo(most > 0);
     if (most > 0 && most !== this.lines.most) this.lines.most = most;
   }

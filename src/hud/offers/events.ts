@@ -39,6 +39,13 @@ mainButtons.add('tuijianGuajiBtn', {
   dialog: DialogName.TuiJianGuaJi,
 });
 
+/** Of the event round the raids. */
+const bellDots = [
+  ...[RedPointId.tb_sign, RedPointId.tb_recharge_gift, RedPointId.tb_money_gift, RedPointId.tb_mingluo],
+  ...[RedPointId.tb_zhanling, RedPointId.tb_task, RedPointId.tb_juanxian_jiake],
+  ...[RedPointId.tb_zhanling_2, RedPointId.tb_task_2, RedPointId.tb_juanxian_jiejing],
+];
+
 mainButtons.add('tuanbenNode', {
   order: 160,
   icon: () => new RaidIcon(),
@@ -46,6 +53,7 @@ mainButtons.add('tuanbenNode', {
   system: 'so_teamfuben',
   isShown: () => !!dialogs.get(isRaidEvent() ? DialogName.TBMainDlg : DialogName.TeamFuBenView),
   asks: [EventType.TB_OPEN_INFO_UPDATE],
+  dots: bellDots,
   onTap() {
     if (isRaidEvent()) LayerManager.showDlgById(DialogName.TBMainDlg);
     else CmdUtils.doCmdOption(['mainbottom', 0, 2, 'tuanben']);

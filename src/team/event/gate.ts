@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
 
 /** Where a figure stands on the ground is at 712; the bell hangs between `low` and `high`. */
@@ -11,6 +11,11 @@ const stars: Drawing = Array.from({ length: 120 }, () => ({
   fill: '#FFFFFF',
   alpha: between(0.3, 1),
 }));
+
+const ground: Shape = {
+  d: 'M0 706Q170 690 329 698T658 702V760H0Z',
+  fill: fade(690, 760, '#DCE8F4', '#8FA8C6'),
+};
 
 /** White wood in starlight, shut; and over it a frame for a bell that isn't there yet. */
 export const gate: Drawing = [
@@ -57,8 +62,12 @@ export const gate: Drawing = [
   { d: circle(250, 128, 5) + circle(408, 128, 5), fill: '#131B40' },
   { d: 'M250 110L92 604M408 110L566 604', line: '#161C38', width: 11 },
   { d: 'M250 110L92 604M408 110L566 604', line: '#E9C98C', width: 5 },
-  { d: 'M0 706Q170 690 329 698T658 702V760H0Z', fill: fade(690, 760, '#DCE8F4', '#8FA8C6') },
+  ground,
 ];
+
+/** Of the ground what lies before the gate. */
+export const SNOW = { width: 340, height: 50, bottom: 738 } as const;
+export const snow: Drawing = [{ x: (SNOW.width - GATE.width) / 2, y: SNOW.height - SNOW.bottom, parts: [ground] }];
 
 export const ROPE = { width: 12, height: 100 } as const;
 
@@ -79,6 +88,23 @@ export const wing: Drawing = [
     width: 6,
   },
   { d: planks, line: '#3E2A38', width: 4, alpha: 0.55 },
+];
+
+/** Both of them, where nobody sees them open. */
+export const doors: Drawing = [
+  {
+    d: 'M196 720V544Q196 432 329 428T462 544V720Z',
+    fill: fade(428, 720, '#8C6A58', '#5A3F46'),
+    line: '#131B40',
+    width: 5,
+  },
+  {
+    d: 'M208 700V500M239 700V462M270 700V444M388 700V444M419 700V462M450 700V500',
+    line: '#3E2A38',
+    width: 4,
+    alpha: 0.55,
+  },
+  { d: 'M329 428V720', line: '#131B40', width: 7 },
 ];
 
 /** What lies across both as long as it is shut. */

@@ -2,7 +2,7 @@ import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { GiftState } from '../../ui/rewards/claim-button';
-import { PackKind, Track } from './tables';
+import { levelOf, levelTable, PackKind, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 /** How messages call the state of a gift; another number: it was missed. */
@@ -31,8 +31,24 @@ export const hasQuest = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
     ?.tasks.some(({ intValue }) => intValue === CLAIMABLE);
-/** He could give something, and it would count. */
-export const canGive = (track: Track): boolean => manager().isOn && getAllItemCountById(things[track]) > 0;
+
+/** The levels of a certificate, and the one that comes next. */
+export function levelsOf(track: Track) {
+  const rows = levelTable.all().filter(({ type }) => type === track);
+  const { exp = 0, list = [] } = manager().certificateOf(track) ?? {};
+  const levels = list.flatMap(({ it1, it2 }) => {
+    const row = levelOf(rows, it1);
+    return row ? [{ row, state: stateOf(it2) }] : [];
+  });
+  return { exp, levels, next: levels.find(({ row }) => row.exp > exp)?.row };
+}
+
+/** With all that he has he would reach the next level. */
+export function canRise(track: Track): boolean {
+  const { exp, next } = levelsOf(track);
+  return manager().isOn && !!next && exp + getAllItemCountById(things[track]) >= next.exp;
+}
+
 export const hasPack = (kind: (typeof PackKind)[keyof typeof PackKind]): boolean =>
   manager().isOn &&
   manager()
@@ -40,11 +56,13 @@ export const hasPack = (kind: (typeof PackKind)[keyof typeof PackKind]): boolean
     .some(({ isFree, buyCount }) => isFree && !buyCount);
 export const hasRank = (): boolean => manager().isOn && manager().getRankInfo()?.status === RewardState.CLAIMABLE;
 
+const hasTrack = (track: Track): boolean => hasLevel(track) || hasQuest(track) || canRise(track);
+
 /** By the page on which it waits. */
 export const pageGifts = [
   hasDay,
-  () => hasLevel(Track.Jiake) || hasQuest(Track.Jiake),
-  () => hasLevel(Track.JieJing) || hasQuest(Track.JieJing),
+  () => hasTrack(Track.Jiake),
+  () => hasTrack(Track.JieJing),
   hasRank,
   () => hasPack(PackKind.MONEY) || hasPack(PackKind.DIAMONDS),
 ] as const;

@@ -1,6 +1,10 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({ gift: ['bell-shield', 'gold'] });
+const rows = addIcons({
+  bell: ['ringing-bell', 'gold'],
+  singingShell: ['scallop', 'vellum'],
+  clapperCrystal: ['crystal-growth', 'sapphire'],
+});
 
 type Rows = typeof rows;
 declare module '../../ui/kit/icon-names' {

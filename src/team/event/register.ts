@@ -12,7 +12,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { PagesDlg } from '../../ui/rewards/pages-dlg';
-import { canGive, eventNews, hasDay, hasLevel, hasPack, hasQuest, hasRank, pageGifts } from './gifts';
+import { canRise, eventNews, hasDay, hasLevel, hasPack, hasQuest, hasRank, pageGifts } from './gifts';
 import { PackKind, Track, textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 import { TBDescDlg } from './tb-desc-dlg';
@@ -33,8 +33,8 @@ const name = 'TBActivityManager';
 messages.add(MsgId.S2C_1201, name, (signIn) => manager().hearSignIn(signIn));
 for (const id of [MsgId.S2C_1206, MsgId.S2C_1207] as const)
   messages.add(id, name, (certificate) => manager().hearCertificate(certificate));
-for (const id of [MsgId.S2C_1209, MsgId.S2C_1215] as const)
-  messages.add(id, name, (ranking) => manager().hearRanking(ranking));
+messages.add(MsgId.S2C_1209, name, (ranking) => manager().hearPercent(ranking));
+messages.add(MsgId.S2C_1215, name, (ranking) => manager().hearRanking(ranking));
 messages.add(MsgId.S2C_1212, name, (packs) => manager().hearPacks(packs));
 messages.add(MsgId.S2C_1216, name, (status) => manager().hearStatus(status));
 
@@ -66,7 +66,8 @@ dialogs.add(DialogName.TBRankRewardDlg, () => new TBRankRewardDlg());
 dialogs.add(DialogName.TBUnlockDlg, () => new TBUnlockDlg());
 dialogs.add(DialogName.TBDescDlg, () => new TBDescDlg());
 
-const { TB_QIANDAO_UPDATE, JUANXIAN_UPDATE, TBLI_BAO_UPDATE, TB_RANK_INFO_UPDATE, ITEM_CHANGE } = EventType;
+const { TB_QIANDAO_UPDATE, JUANXIAN_UPDATE, TBLI_BAO_UPDATE, TB_RANK_INFO_UPDATE, TB_OPEN_INFO_UPDATE, ITEM_CHANGE } =
+  EventType;
 const tracks = [Track.Jiake, Track.JieJing];
 redDots.add('checkTuanBenSignRed', { ids: [RedPointId.tb_sign], on: [TB_QIANDAO_UPDATE], check: hasDay });
 redDots.add('checkTuanBenZhanLingRed', {
@@ -81,15 +82,19 @@ redDots.add('checkTuanBenActivityRed', {
 });
 redDots.add('checkTuanBenGiftRed', {
   ids: [RedPointId.tb_recharge_gift, RedPointId.tb_money_gift],
-  on: [TBLI_BAO_UPDATE],
+  on: [TBLI_BAO_UPDATE, TB_OPEN_INFO_UPDATE],
   check: () => [PackKind.MONEY, PackKind.DIAMONDS].map(hasPack),
 });
 redDots.add('checkTuanBenJuanXianRed', {
   ids: [RedPointId.tb_juanxian_jiake, RedPointId.tb_juanxian_jiejing],
   on: [JUANXIAN_UPDATE, ITEM_CHANGE],
-  check: () => tracks.map(canGive),
+  check: () => tracks.map(canRise),
 });
-redDots.add('checkTuanBenMingluoRed', { ids: [RedPointId.tb_mingluo], on: [TB_RANK_INFO_UPDATE], check: hasRank });
+redDots.add('checkTuanBenMingluoRed', {
+  ids: [RedPointId.tb_mingluo],
+  on: [TB_RANK_INFO_UPDATE, TB_OPEN_INFO_UPDATE],
+  check: hasRank,
+});
 
 /** What all have given, and until when the event runs. */
 gameState.set('bell', () => ({ percent: manager().percent, isOn: manager().isOn }));

@@ -33,8 +33,18 @@ export interface LevelRow {
   level: number;
   exp: number;
   award: Prize;
+  /** Of the last one: it comes again whenever so much more has been given. */
+  again: number;
 }
 export const levelTable = table<LevelRow>(DataFileName.TbJuanxianData);
+
+/** A level of the certificate that has these rows, however high. */
+export function levelOf(rows: readonly LevelRow[], level: number): LevelRow | undefined {
+  const last = rows.at(-1);
+  const more = level - rows.length;
+  if (!last || more <= 0) return rows[level - 1];
+  return { ...last, id: `${last.id}+${more}`, level, exp: last.exp + more * last.again };
+}
 
 /** Places in the ranking: the least that has to be given for them, and what they bring. */
 export interface BandRow {

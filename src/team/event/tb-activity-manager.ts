@@ -50,6 +50,12 @@ export class TBActivityManager extends Singleton {
   private readonly packs = new Map<number, readonly EventPack[]>();
   private ranking?: Ranking;
 
+  /** What happened while the connection was lost, and what the new day has brought. */
+  override _init(): void {
+    for (const event of [EventType.SOCKET_RECONNECT_SUCCEED, EventType.DAY_UPDATE] as const)
+      this.on.addEvent(event, () => this.getMsgInfo());
+  }
+
   get isOn(): boolean {
     return this.activityEndTime > SvrTimeUtils.svrCurTime;
   }
@@ -62,7 +68,8 @@ export class TBActivityManager extends Singleton {
     this.activityEndTime = endTime;
     this.places = list;
     EventCenter.instance.emit(EventType.TB_OPEN_INFO_UPDATE);
-    if (this.isOn) this.askAll();
+    // Once it has ended the answers are empty: nothing waits there any more.
+    if (this.isOn || this.getSignInfoList().length) this.askAll();
   }
 
   /** For the red dots, and whoever looks at it. */
@@ -89,9 +96,17 @@ export class TBActivityManager extends Singleton {
     return open.at(-1)?.type ?? 0;
   }
 
-  /** When the place opens by itself that all open together. */
+  /** The place that all open together, and when it opens by itself. */
+  private get gate(): OpenInfo | undefined {
+    return this.places.find(({ type }) => type === CONTRIBUTION);
+  }
+
+  get isGateOpen(): boolean {
+    return this.gate?.isOpen === 1;
+  }
+
   get gateTime(): number {
-    return this.places.find(({ type }) => type === CONTRIBUTION)?.openTime ?? 0;
+    return this.gate?.openTime ?? 0;
   }
 
   // Days
@@ -150,10 +165,14 @@ export class TBActivityManager extends Singleton {
 
   // Ranking
 
-  /** Somebody who only wants to know how far all are hears nothing of the places. */
   hearRanking(ranking: Ranking): void {
-    this.ranking = ranking.list.length || !this.ranking ? ranking : { ...this.ranking, count: ranking.count };
+    this.ranking = ranking;
     EventCenter.instance.emit(EventType.TB_RANK_INFO_UPDATE);
+  }
+
+  /** Only how far all are: the places stay as they were. */
+  hearPercent({ count }: Pick<Ranking, 'count'>): void {
+    this.hearRanking({ ...(this.ranking ?? { myRank: 0, myNum: 0, status: 0, list: [] }), count });
   }
 
   getRankInfo(): Ranking | undefined {

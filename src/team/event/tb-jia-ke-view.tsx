@@ -4,6 +4,7 @@ import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -12,9 +13,11 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
+import { Counter } from '../../ui/kit/counter';
 import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
+import { pour } from '../../ui/kit/pour';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -25,19 +28,21 @@ import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
-import { hasLevel, stateOf, things } from './gifts';
-import { levelTable, questTable, Track } from './tables';
+import { canRise, hasLevel, levelsOf, stateOf, things } from './gifts';
+import './icons';
+import { questTable, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const words = { [Track.Jiake]: 'Shell', [Track.JieJing]: 'Crystal' } as const;
-const { muted } = textColor.vellum;
+const icons = { [Track.Jiake]: 'singingShell', [Track.JieJing]: 'clapperCrystal' } as const;
+const { muted, text } = textColor.vellum;
 /** A quest that was missed isn't there. */
 const known = (state: GiftState | 'missed'): GiftState => (state === 'missed' ? 'open' : state);
 
 /** Giving raises the certificate; what can be given comes from the quests below. */
 export class TBJiaKeView extends BaseView {
   private readonly word: string;
-  private readonly exp = make(Label, { name: 'exp', look: 'heavy' });
+  private readonly exp = make(Counter, { name: 'exp', size: 24, color: text });
   private readonly bar = make(ProgressBar, { kind: 'layerGold', text: '' });
   private readonly levels = new LevelTrack();
   private readonly btnLevels = make(Button, {
@@ -53,11 +58,16 @@ export class TBJiaKeView extends BaseView {
   private readonly stepper = make(NumberStepper, { name: 'count' });
   private readonly thing = make(GiftCells, { size: 56 });
   private readonly held = make(Label, { name: 'held', look: 'heading' });
+  private readonly due = make(Seal, { count: 0 });
   private readonly btnDonate = make(Button, {
     ...{ name: 'btnDonate', text: 'Donate to Upgrade', look: 'primary', grow: 1 },
     onTap: () => this.give(),
+    children: this.due,
   });
-  private count = 0;
+  /** What he had when it was last shown. */
+  private count = -1;
+  /** What he has given is still on its way. */
+  private isPouring = false;
 
   constructor(private readonly track: Track = Track.Jiake) {
     super();
@@ -76,6 +86,7 @@ export class TBJiaKeView extends BaseView {
       </Row>,
       this.bar,
       this.levels,
+      <Label look="small" align="right" color={muted} text="Repeatable reward after each upgrade" />,
       <Heading text={`${this.word} Quest`} />,
       this.quests,
       <Foot
@@ -111,53 +122,56 @@ export class TBJiaKeView extends BaseView {
   }
 
   private draw(): void {
+    if (this.isPouring) return;
     const { track } = this;
-    const certificate = TBActivityManager.getInstance().certificateOf(track);
-    const exp = certificate?.exp ?? 0;
-    const rows = levelTable.all().filter(({ type }) => type === track);
-    const next = rows.find((row) => row.exp > exp) ?? rows.at(-1);
-    this.exp.text = `${withCommas(exp)}/${withCommas(next?.exp ?? 0)}`;
-    this.bar.runTo(next ? Math.min(1, exp / next.exp) : 0);
-    const stateAt = (level: number) => certificate?.list.find(({ it1 }) => it1 === level)?.it2 ?? 1;
-    this.levels.levels = rows.map(({ level, award }) => ({
-      ...{ level, item: award, state: known(stateOf(stateAt(level))) },
+    const { exp, levels, next } = levelsOf(track);
+    const need = next?.exp ?? 0;
+    this.exp.format = (amount) => `${withCommas(amount)}/${withCommas(need)}`;
+    if (this.count < 0 || this.exp.amount === exp) this.exp.amount = exp;
+    else this.exp.runTo(exp);
+    this.bar.runTo(need && exp / need);
+    this.levels.levels = levels.map(({ row: { level, award }, state }) => ({
+      ...{ level, item: award, state: known(state) },
     }));
     this.btnLevels.visible = hasLevel(track);
-    this.quests.setData((certificate?.tasks ?? []).flatMap((task) => this.taskOf(task)));
+    this.quests.setData((TBActivityManager.getInstance().certificateOf(track)?.tasks ?? []).flatMap(taskOf));
     this.drawHeld();
   }
 
-  private taskOf({ strValue, intValue, intValue2 }: { strValue: string; intValue: number; intValue2: number }): Task[] {
-    const row = questTable.get(strValue);
-    if (!row) return [];
-    const { id, text, need, award, cmd } = row;
-    const go = () => {
-      LayerManager.instance?.closeDlg(DialogName.TBActivityDlg);
-      CmdUtils.doCmdOption([...cmd]);
-    };
-    return [
-      {
-        ...{ id, text, need, done: Math.min(need, intValue2), items: [award], state: known(stateOf(intValue)) },
-        ...(cmd.length && { onGo: go }),
-      },
-    ];
-  }
-
-  /** The player begins with all that he has. */
+  /** He begins with all that he has; a number that he has chosen stays. */
   private drawHeld(): void {
-    const id = things[this.track];
+    const { track, stepper } = this;
+    const id = things[track];
     const count = getAllItemCountById(id);
     this.thing.items = [[id, 1]];
-    this.held.text = `${count}`;
-    if (count !== this.count) this.stepper.init(Math.max(1, count), 1, 1);
-    if (count !== this.count) this.stepper.value = Math.max(1, count);
+    this.held.text = withCommas(count);
+    const most = Math.max(1, count);
+    if (this.count < 0 || stepper.value >= this.count || stepper.value > most) stepper.value = most;
+    stepper.init(most, 1, 1);
     this.count = count;
     this.btnDonate.active = count > 0;
+    this.due.visible = canRise(track);
   }
 
   private give(): void {
-    const body = { it1: this.track, it2: this.stepper.value };
-    ask(this.btnDonate, MsgId.C2S_1207, body, () => NetClient.sendMsg(MsgId.C2S_1215));
+    const count = Math.min(this.stepper.value, this.count);
+    ask(this.btnDonate, MsgId.C2S_1207, { it1: this.track, it2: count }, () => {
+      NetClient.sendMsg(MsgId.C2S_1215);
+      this.pour(count);
+    });
+  }
+
+  /** What was given flies into the certificate. */
+  private pour(count: number): void {
+    const { thing, bar, track } = this;
+    this.isPouring = true;
+    const land = () => {
+      this.isPouring = false;
+      if (this.isValid) this.draw();
+    };
+    const from = { node: thing.node, x: thing.node.width / 2, y: thing.node.height / 2 };
+    const to = { node: bar.node, x: bar.node.width * bar.part, y: bar.node.height / 2 };
+    pour(icons[track], from, to, land, count);
   }
 
   private claimLevels(): void {
@@ -167,4 +181,21 @@ export class TBJiaKeView extends BaseView {
   private claim({ id }: Task, button: Button): void {
     ask(button, MsgId.C2S_1204, { intValue: this.track, strValue: id }, () => this.ask());
   }
+}
+
+/** A quest, as the server tells of it. */
+function taskOf({ strValue, intValue, intValue2 }: Body<'JuanXianPanel'>['tasks'][number]): Task[] {
+  const row = questTable.get(strValue);
+  if (!row) return [];
+  const { id, text, need, award, cmd } = row;
+  const go = () => {
+    LayerManager.instance?.closeDlg(DialogName.TBActivityDlg);
+    CmdUtils.doCmdOption([...cmd]);
+  };
+  return [
+    {
+      ...{ id, text, need, done: Math.min(need, intValue2), items: [award], state: known(stateOf(intValue)) },
+      ...(cmd.length && { onGo: go }),
+    },
+  ];
 }

@@ -19,7 +19,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStage } from './bell-stage';
 import { eventNews, hasGifts } from './gifts';
-import { givers } from './givers';
+import { pullNow } from './givers';
 import { textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
@@ -28,6 +28,10 @@ const { muted } = textColor.vellum;
 /** What the whole server does together, and how far it is. */
 export class TBMainDlg extends BaseDialog {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
+  private readonly guide = make(Label, {
+    ...{ look: 'bar', color: textColor.ink.text, text: 'Gameplay Guide' },
+    ...{ wrap: true, align: 'center', style: { width: 100 } },
+  });
   private readonly stage = new BellStage();
   private readonly bar = make(ProgressBar, { kind: 'layerGold', text: '' });
   private readonly percent = make(Label, { name: 'percent', look: 'step' });
@@ -41,8 +45,8 @@ export class TBMainDlg extends BaseDialog {
         <Column style={{ position: 'absolute', left: 8, top: 14 }}>
           <EdgeButton name="btnStory" icon="notice" text="Story" onTap={() => tell('story')} />
         </Column>
-        <Column style={{ position: 'absolute', right: 38, top: 14 }}>
-          <EdgeButton name="btnGuide" icon="info" text="Gameplay Guide" onTap={() => tell('guide')} />
+        <Column style={{ position: 'absolute', right: 12, top: 14 }}>
+          <EdgeButton name="btnGuide" icon="info" text={this.guide} onTap={() => tell('guide')} />
         </Column>
       </Box>,
       <Row justify="space-between" style={{ height: 44, paddingHorizontal: 6 }}>
@@ -82,10 +86,10 @@ export class TBMainDlg extends BaseDialog {
     const manager = TBActivityManager.getInstance();
     const { percent } = manager;
     this.frame.title = textOf('title');
-    this.stage.show(percent / 100, givers());
+    this.stage.show(pullNow());
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
-    this.left.startTimer(percent >= 100 ? 0 : manager.gateTime - SvrTimeUtils.svrCurTime);
+    this.left.startTimer(manager.gateTime - SvrTimeUtils.svrCurTime);
     this.due.visible = hasGifts();
   }
 

@@ -12,7 +12,7 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { BellStage } from './bell-stage';
-import { givers } from './givers';
+import { pullNow } from './givers';
 import { TBActivityManager } from './tb-activity-manager';
 
 /** Why this gate is shut, and how far the server is. */
@@ -55,7 +55,7 @@ export class TBOpenProgressDlg extends BaseDialog {
     const { percent } = TBActivityManager.getInstance();
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
-    this.stage.show(percent / 100, givers());
+    this.stage.show(pullNow());
   }
 
   private goToEvent(): void {

@@ -32,7 +32,7 @@ const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
     <Column gap={6} style={{ width: 190 }}>
       <Label look="heading" text={placesOf(band)} />
       <Row gap={6}>
-        <Icon icon="gift" size={26} />
+        <Icon icon="bell" size={26} />
         <Label look="caption" color={muted} text={`${withCommas(band.num)} or more`} />
       </Row>
     </Column>
@@ -47,7 +47,6 @@ export class TBRankRewardDlg extends BaseDialog {
   private readonly rank = make(Label, { name: 'rank', look: 'heading' });
   private readonly btnClaim = make(ClaimButton, {
     name: 'claim',
-    waitsFor: 'Once the gate is open',
     onClaim: (button) => ask(button, MsgId.C2S_1210, {}, () => NetClient.sendMsg(MsgId.C2S_1215)),
   });
 
@@ -67,7 +66,7 @@ export class TBRankRewardDlg extends BaseDialog {
           </Row>
         }
       >
-        {this.btnClaim}
+        <Column grow={1}>{this.btnClaim}</Column>
       </Foot>
     </Popup>
   );
@@ -78,10 +77,12 @@ export class TBRankRewardDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const { myRank = 0, status = 0 } = TBActivityManager.getInstance().getRankInfo() ?? {};
+    const manager = TBActivityManager.getInstance();
+    const { myRank = 0, status = 0 } = manager.getRankInfo() ?? {};
     const isOwn = ({ rank: [from, to] }: BandRow) => myRank > 0 && myRank >= from && myRank <= to;
     this.bands.refill(bandTable.all().map((band) => <Band band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
+    this.btnClaim.waitsFor = manager.isGateOpen ? 'For those who have a rank' : 'Once the gate is open';
     this.btnClaim.state = states[status] ?? 'claimed';
   }
 }

@@ -14,7 +14,7 @@ const rooms = () => manager().rooms;
 startup.add('TeamFubenManager', { on: 'INIT_MANAGER', step: 25, start: manager });
 roomKinds.add('raids', rooms);
 
-messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => rooms().hear(room));
+messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => manager().hearRoom(room));
 messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().hearOut(playerId));
 messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().hearStart());
 messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().hearPlaced(room));

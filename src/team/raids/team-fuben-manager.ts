@@ -63,7 +63,7 @@ export class TeamFubenManager extends Singleton {
   static readonly giftId = '132';
   static readonly sygiftId = '133';
   static readonly teamBuffId = 'tbjdbybuff';
-  /** The party in the yard, as the server has told it last. */
+  /** The party in the yard, as the server has told it last. Its `time` is when it ends, on the server's clock. */
   static muZhuangTeam: Body<'MzTeam'> | null = null;
   /** Those that he has hired into his room, by the id of their first member. */
   static readonly myYongbingTeams = new Map<string, Hired>();
@@ -125,6 +125,13 @@ export class TeamFubenManager extends Singleton {
 
   // What the server tells
 
+  /** Whoever hires others wants to know how many teams there are now. */
+  hearRoom(room: Room): void {
+    const wasThere = !!this.myRoomData;
+    this.rooms.hear(room);
+    if (wasThere && this.myRoomData === room) EventCenter.instance.emit(EventType.FB_ROOM_TEAM, room);
+  }
+
   hearStatuses({ teamFubenlist }: Body<'TeamFuBenStatus'>): void {
     this.teamFubenStatus = teamFubenlist;
     EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId: 'all' });
@@ -172,7 +179,11 @@ export class TeamFubenManager extends Singleton {
         if (!room) NetClient.sendMsg(MsgId.C2S_1001);
         EventCenter.instance.emit(EventType.ROOM_TEAM_UPDATE);
       },
-      dialogs: { room: DialogName.TeamFubenRoomDlg, ready: DialogName.TeamFubenEnterDlg },
+      dialogs: {
+        room: DialogName.TeamFubenRoomDlg,
+        applicants: DialogName.TeamFubenApplyDlg,
+        ready: DialogName.TeamFubenEnterDlg,
+      },
       events: { room: 'FB_ROOM_TEAM', match: 'FB_MATH_TEAM' },
       sentences: {
         placed: (name) => `Join raid 【${name}】 team. Go and check it？`,

@@ -51,5 +51,7 @@ export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
     this.sign.vocation = vocation;
     this.txtName.text = name;
     this.level.text = `lv.${level}`;
+    // Of some nobody knows it.
+    this.level.visible = level > 0;
   }
 }

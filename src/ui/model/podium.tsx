@@ -7,13 +7,15 @@ import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { medals } from '../kit/rank-badge';
 import { Scene } from '../kit/scene';
-import { color } from '../kit/theme';
+import { color, textColor } from '../kit/theme';
 import { type PlayerLook, UserModelComp } from './user-model-comp';
 
 export interface Winner {
   name: string;
   /** The address of his title's picture. */
   title?: string;
+  /** What stands there in words, such as the name of what he leads. */
+  note?: string;
   look: PlayerLook;
 }
 
@@ -31,6 +33,14 @@ class Place {
   readonly figure = new UserModelComp();
   readonly name = make(Label, { look: 'plate', fit: true, color: color.ink8 });
   readonly title = make(Image, { style: TITLE });
+  readonly note = make(Label, { look: 'chip', color: textColor.ink.gold, fit: true });
+  readonly pill = make(Row, {
+    skin: 'pill',
+    justify: 'center',
+    visible: false,
+    style: { height: 36, maxWidth: WIDE, paddingHorizontal: 14 },
+    children: this.note,
+  });
 }
 
 /** The first three of a ranking in full figure, with their titles. */
@@ -46,12 +56,12 @@ export class Podium extends Box {
   view = () => [
     <Scene makeDrawing={() => podium} />,
     ...this.places.map(({ figure }) => figure),
-    ...this.places.map(({ name, title }, i) => {
+    ...this.places.map(({ name, title, pill }, i) => {
       const { x, top } = steps[i]!;
       const at = { position: 'absolute', left: x - WIDE / 2, width: WIDE } as const;
       return [
-        <Row justify="center" style={{ ...at, top: top - HEAD * scales[i]! - TITLE.height }}>
-          {title}
+        <Row justify="center" style={{ ...at, top: top - HEAD * scales[i]! - TITLE.height, height: TITLE.height }}>
+          {[title, pill]}
         </Row>,
         <Row justify="center" gap={4} style={{ ...at, top: top + 22, paddingHorizontal: 12 }}>
           <Icon icon={medals[i + 1]!} size={36} />
@@ -76,7 +86,7 @@ export class Podium extends Box {
 
   set winners(winners: readonly (Winner | undefined)[]) {
     for (const [i, place] of this.places.entries()) {
-      const { figure, name, title } = place;
+      const { figure, name, title, note, pill } = place;
       const winner = winners[i];
       place.winner = winner;
       // Until he has come nobody else stands under his name.
@@ -84,6 +94,8 @@ export class Podium extends Box {
       name.text = winner?.name ?? '';
       title.visible = !!winner?.title;
       title.src = winner?.title ?? '';
+      pill.visible = !!winner?.note;
+      note.text = winner?.note ?? '';
       if (winner) figure.showPlayer(winner.look, () => this.greet(i));
     }
   }

@@ -1,7 +1,7 @@
 import { ItemIndex, SkinType, VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import type { Weapons as InHands } from '../../core/record/net-data';
+import type { Weapons as InHands, NetData } from '../../core/record/net-data';
 import { looksOf } from '../../core/record/worn-looks';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -19,12 +19,19 @@ export interface PlayerLook {
   cpEquipList?: WornItems;
 }
 
+/** How a character in the world looks now, by his bag. */
+export function lookFrom(bag: NetData): PlayerLook {
+  const { zhu, fu, looks = [zhu, fu] } = (bag.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
+  const [race, vocation] = [bag.getNumber(NET_ATT.net_race), bag.getNumber(NET_ATT.net_job)];
+  const pifuId = bag.getString(NET_ATT.net_pifuId);
+  return { playerMsg: { race, vocation, pifuId }, equipList: looks.map((tempId) => ({ tempId })) };
+}
+
 /** The player's character as he looks now. */
 export function ownLook(): PlayerLook {
   const { race, vocation, netData } = GlobalData.playerData;
-  const { zhu, fu, looks = [zhu, fu] } = (netData.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
-  const pifuId = netData.getString(NET_ATT.net_pifuId);
-  return { playerMsg: { race, vocation, pifuId }, equipList: looks.map((tempId) => ({ tempId })) };
+  const { playerMsg, ...worn } = lookFrom(netData);
+  return { ...worn, playerMsg: { ...playerMsg, race, vocation } };
 }
 
 const mountTable = table<{ id: string; resId: string }>(DataFileName.MountSystemData);

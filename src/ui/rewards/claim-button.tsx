@@ -31,7 +31,7 @@ export class ClaimButton extends Row {
     color: textColor.vellum.muted,
     wrap: true,
     align: 'center',
-    style: { width: 112 },
+    style: { flexGrow: 1 },
   });
   private readonly mark = (
     <Row name="claimed" gap={6}>
@@ -49,6 +49,7 @@ export class ClaimButton extends Row {
   set size(size: 'small') {
     this.isSmall = true;
     this.button.size = size;
+    this.wait.style = { flexGrow: 0, width: 112 };
   }
 
   /** Set it last. */

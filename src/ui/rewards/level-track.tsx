@@ -20,6 +20,7 @@ const GAP = 6;
 const PADDING = 14;
 /** So many that are over stay in view before what comes next. */
 const BEFORE = 1;
+const SLIDE = 0.3;
 
 const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => {
   const cells = make(GiftCells, { size: 84, items: [item] });
@@ -49,7 +50,8 @@ export class LevelTrack extends Row {
     gap: 8,
     style: { width: 150, paddingTop: 16 },
   });
-  private isPlaced = false;
+  /** The first one that he hasn't got yet. */
+  private next = -1;
 
   constructor(node?: Node) {
     super(node);
@@ -66,8 +68,9 @@ export class LevelTrack extends Row {
       last && [<Label look="heavy" text="Grand Prize" />, make(GiftCells, { size: 104, items: [last.item] })],
     );
     const next = levels.findIndex(({ state }) => state !== 'claimed');
-    if (this.isPlaced || !levels.length) return;
-    this.isPlaced = true;
-    this.scroller.scrollTo(Math.max(0, next - BEFORE) * (WIDTH + GAP));
+    if (next === this.next) return;
+    const seconds = this.next < 0 ? 0 : SLIDE;
+    this.next = next;
+    this.scroller.scrollTo(next < 0 ? 'end' : Math.max(0, next - BEFORE) * (WIDTH + GAP), seconds);
   }
 }

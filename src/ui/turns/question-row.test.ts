@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { answer } from '../../core/questions';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Component } from '../../engine/component';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
@@ -60,10 +61,12 @@ test('it gives way to a boss and to what can’t wait, and comes back with the t
   isBossThere = false;
   wait(4);
   expect(asked()).toBe('Bow');
-  const takeBack = ask('Loot', { waitsFor: [], seconds: 30 });
+  isBossThere = true;
+  ask('Loot', { waitsFor: [], endsAt: SvrTimeUtils.svrCurTime + 5000 });
+  wait(4);
   expect(asked()).toBe('Loot');
-  takeBack();
-  wait(2);
+  isBossThere = false;
+  wait(3);
   expect(asked()).toBe('Bow');
   wait(16);
   expect(asked()).toBe(undefined);

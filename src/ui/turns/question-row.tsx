@@ -1,4 +1,5 @@
 import { MyComponent } from '../../core/start/my-component';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
@@ -123,7 +124,8 @@ export class QuestionRow extends MyComponent {
   /** What lies over it takes none of its time. */
   override update(seconds: number): void {
     if (!this.question) return;
-    const isAway = givesWayTo.some((moment) => moments[moment]());
+    const { endsAt, waitsFor = givesWayTo, seconds: patience = PATIENCE } = this.question;
+    const isAway = waitsFor.some((moment) => moments[moment]());
     if (isAway !== this.isAway) {
       this.isAway = isAway;
       if (isAway) this.sink();
@@ -133,8 +135,9 @@ export class QuestionRow extends MyComponent {
       this.seen += seconds;
       this.left -= seconds;
     } else this.seen = 0;
+    if (endsAt) this.left = (endsAt - SvrTimeUtils.svrCurTime) / 1000;
     this.shield.visible = this.seen < REST;
-    this.time.part = this.left / (this.question.seconds ?? PATIENCE);
+    this.time.part = this.left / patience;
     if (this.left <= 0) this.end();
   }
 

@@ -82,6 +82,8 @@ export interface BuffRow {
   updateDir: number;
   /** By how much its effect rises with whoever takes off, or sits up on a mount. */
   posHeight: number;
+  /** Percent for each time it lies on him: of his attack, of his spells, and of the harm that he is spared. */
+  perLayer?: readonly number[];
 }
 
 /** Something to gather. */

@@ -1,6 +1,8 @@
+import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { BuffKind } from '../../../tables/buffs.ts';
+import { armourFor, HEROIC, ONE_OF_TWO } from '../../../tables/dungeons/hardness.ts';
 import { natureOf } from '../../../tables/dungeons/natures.ts';
 import type { Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow, type WildRow } from '../../../tables/monsters.ts';
@@ -11,16 +13,16 @@ import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
 import type { Spell } from '../temper.ts';
 import { Pair } from './pair.ts';
+import { schoolOf } from './schools.ts';
 import { Wrath } from './wrath.ts';
 
-/** In heroic places: their health so many times for each who fights them, and so many times the harm. */
-export const HEROIC = { health: 1.8, harm: 2 };
-/** The same for each of two. */
-const ONE_OF_TWO = 0.75;
 /** Cells beside his room that count as in it. */
 const SILL = 1;
 /** Cells between two who belong together. */
 const BESIDE = 4;
+const GIRTH = 70;
+/** How many are a team. */
+const TEAM = 5;
 
 /** Rules over a room, and fights whoever comes in. */
 export class Boss extends Summoned {
@@ -47,7 +49,16 @@ export class Boss extends Summoned {
     const { minAttack, maxAttack, ...rest } = super.strength;
     const isOneOfTwo = this.pair !== undefined || this.first !== undefined;
     const times = (this.heads ? HEROIC.harm : 1) * (isOneOfTwo ? ONE_OF_TWO : 1);
-    return { ...rest, minAttack: minAttack * times, maxAttack: maxAttack * times };
+    const { critical = 0, hit = 0 } = natureOf(this.row).body ?? {};
+    return { ...rest, critical, hit, minAttack: minAttack * times, maxAttack: maxAttack * times };
+  }
+
+  /** Not everything hurts him equally. */
+  strengthAgainst(skill: SkillDataRow): Fighter['strength'] {
+    const { strength } = this;
+    const { body = {} } = natureOf(this.row);
+    const { [schoolOf(skill)]: part = 0, dodge = 0 } = body;
+    return { ...strength, dodge, defence: armourFor(part, strength.lv) };
   }
 
   /** What he brings comes from the first of two. */
@@ -56,7 +67,17 @@ export class Boss extends Summoned {
   }
 
   override get isImmune(): boolean {
-    return super.isImmune || this.pair?.isDown === true;
+    return super.isImmune || this.bond?.isDown(this) === true;
+  }
+
+  /** What ties him to another one. */
+  private get bond(): Pair | undefined {
+    return (this.first ?? this).pair;
+  }
+
+  /** Where he fights, which is the same for two. */
+  get hall(): Room {
+    return (this.first ?? this).room;
   }
 
   /** All whom he fights: who is elsewhere has nothing to fear. */
@@ -65,8 +86,28 @@ export class Boss extends Summoned {
   }
 
   isInRoom({ x, y }: Point): boolean {
-    const { room } = this.first ?? this;
+    const { hall: room } = this;
     return Math.abs(x - room.x) <= room.width / 2 + SILL && Math.abs(y - room.y) <= room.height / 2 + SILL;
+  }
+
+  /** Whom he minds most. */
+  victim(now: number): Fighter | undefined {
+    return this.wrath.victim(now);
+  }
+
+  /** Where many strike him, they need room. */
+  get girth(): number {
+    return this.isCrowded ? GIRTH : 0;
+  }
+
+  /** There is more than one team: others can take over. */
+  get isCrowded(): boolean {
+    return this.heads > TEAM;
+  }
+
+  /** How many teams fight him: so many can do something at the same time. */
+  teams(now: number): number {
+    return Math.max(1, Math.round(this.rivals(now).length / TEAM));
   }
 
   /** Until when his cast can be broken; nothing: he casts none, or one that goes on whatever happens. */
@@ -93,12 +134,9 @@ export class Boss extends Summoned {
     this.lasting.add(spell);
   }
 
+  /** Of two, the one who falls first only lies down. */
   override setHealth(hp: number): void {
-    const { pair } = this;
-    if (hp <= 0 && pair && !pair.second.isDead) {
-      pair.isDown = true;
-      super.setHealth(1);
-    } else super.setHealth(hp);
+    super.setHealth(hp <= 0 && this.bond?.catches(this) ? 1 : hp);
   }
 
   override live(now: number): void {
@@ -127,19 +165,21 @@ export class Boss extends Summoned {
     for (const sight of region.sights) if (sight.known.delete(this)) sight.push(MsgId.S2C_21, { strs: [this.id] });
   }
 
-  /** Of two, the second comes with the first, and again when nobody fights them any more. */
+  /** Of two, the second comes with the first or later, and is as hale as he is. */
   private keepTwin(now: number): void {
-    const { row, room, region, heads, pair } = this;
+    const { row, room, region, heads, hp, maxHp } = this;
     const { twin } = natureOf(row);
     if (!twin || this.isDead) return;
-    if (!pair || (pair.second.isDead && !this.isAngry)) {
+    const part = hp / maxHp;
+    if (!this.pair && part <= (twin.from ?? 1)) {
       const place = { ...room, x: room.x + BESIDE };
       const second = new Boss({ ...monsterRow(twin.id), lv: row.lv }, place, region, heads, this);
+      second.setHealth(Math.ceil(second.maxHp * part));
       region.add(second);
       this.pair = new Pair(this, second);
       this.become({ name: twin.other });
     }
-    this.pair!.live(now);
+    this.pair?.live(now);
   }
 
   private followFirst(first: Boss): void {

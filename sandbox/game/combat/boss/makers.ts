@@ -11,12 +11,16 @@ import type { Boss } from './boss.ts';
 import { callFor } from './called.ts';
 import { echoing } from './echo.ts';
 import { leap } from './leap.ts';
+import { lock } from './locks.ts';
 import { mark } from './mark.ts';
 import { mend } from './mending.ts';
 import { leave } from './pools.ts';
 import { rush } from './rush.ts';
 import { channel, song, warnedBlow } from './spells.ts';
+import { tide } from './tide.ts';
 import { tie } from './ties.ts';
+import { toll } from './toll.ts';
+import { weigh } from './weight.ts';
 
 /** Somebody who hides is gone until his blow lands. */
 const HIDDEN = 'nobody';
@@ -36,11 +40,14 @@ export function begin(boss: Boss, move: Move, target: Fighter, now: number, onEn
 const hasEcho = ({ skill, breaks, next }: Move): boolean => skill.monsterSkillType !== NO_SHAPE && !breaks && !next;
 
 function make(boss: Boss, move: Move, foe: Fighter, now: number, onEnd: () => void): Spell | undefined {
-  const { skill, leaves, leaps, hides } = move;
+  const { skill, leaves, leaps, hides, floods } = move;
   const targets = aim(boss, move, foe, now);
   const [target = foe] = targets;
   if (move.rushes) return rush(boss, target, now, WARNS, skill);
   if (move.holds) return channel(boss, skill, target, now);
+  if (move.shares) return toll(boss, skill, target, now);
+  if (move.weighs) return weigh(boss, skill, target, now);
+  if (floods) return tide(boss, skill, target, floods, now);
   const effect = effectOf(boss, move);
   if (effect)
     return song(boss, skill, target, now, (at) => {
@@ -58,12 +65,16 @@ function make(boss: Boss, move: Move, foe: Fighter, now: number, onEnd: () => vo
 }
 
 /** What comes of a cast that has no place of its own. */
-function effectOf(boss: Boss, { skill, calls, marks, ties, heals, swaps }: Move): ((now: number) => void) | undefined {
+function effectOf(
+  boss: Boss,
+  { skill, calls, marks, ties, heals, swaps, locks }: Move,
+): ((now: number) => void) | undefined {
   if (calls) return (now) => callFor(boss, calls, now);
   if (marks) return (now) => mark(boss, skill, marks, now);
   if (ties) return (now) => tie(boss, skill, now);
   if (heals) return (now) => mend(boss, heals, boss, now);
   if (swaps) return (now) => boss.pair?.swap(now);
+  if (locks) return (now) => lock(boss, now);
   return undefined;
 }
 

@@ -1,10 +1,11 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import type { Move } from '../../../tables/dungeons/moves.ts';
-import { pick } from '../../items/luck.ts';
+import { shuffled } from '../../items/luck.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
 import { strike } from '../deeds.ts';
+import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
 import { tellCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
@@ -14,10 +15,19 @@ const RADIUS = 150;
 /** `source` of what a buff does. */
 const BUFF = 2;
 
-/** Somebody bears it until it bursts, over him and all who stand near him. */
-export function mark(boss: Boss, row: SkillDataRow, { buff, seconds }: NonNullable<Move['marks']>, now: number): void {
-  const on = pick(boss.rivals(now));
-  if (!on) return;
+/** Somebody bears it until it bursts, over him and all who stand near him; or one of each team does. */
+export function mark(boss: Boss, row: SkillDataRow, marks: NonNullable<Move['marks']>, now: number): void {
+  const bearers = shuffled(boss.rivals(now)).slice(0, marks.isForEachTeam ? boss.teams(now) : 1);
+  for (const on of bearers) leaveOn(on, boss, row, marks, now);
+}
+
+function leaveOn(
+  on: Fighter,
+  boss: Boss,
+  row: SkillDataRow,
+  { buff, seconds }: NonNullable<Move['marks']>,
+  now: number,
+) {
   giveBuff(on, buff, seconds, boss, { now });
   const due = now + seconds * 1000;
   let place = on.way.placeAt(now);

@@ -1,43 +1,63 @@
+import { SkillStatus } from '../../../../src/core/constants/codes.ts';
+import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { fate } from '../../../tables/dungeons/tricks.ts';
+import { attributes } from '../../characters/attributes.ts';
 import { moments } from '../../characters/moments.ts';
 import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
 import { killOf } from '../kills.ts';
+import { tellCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
 const COLD = 'out_cold';
 const BEREAVED = 'bereaved';
+/** The part of his health with which somebody gets up. */
+const RISEN = 0.5;
 
-/** Two who are one boss: whoever is left alone rages, and the first is only dead when both have fallen. */
+/** Two who are one boss: whoever falls first lies there, and they are dead when both have fallen. */
 export class Pair {
-  /** The first lies on the ground, and waits for the other. */
-  isDown = false;
+  private fallen?: Boss;
+  private risesAt = 0;
+  /** Seconds after which he gets up; else the other one rages. */
+  private readonly rises?: number;
 
   constructor(
     private readonly first: Boss,
     readonly second: Boss,
-  ) {}
+  ) {
+    this.rises = natureOf(first.row).twin?.rises;
+  }
+
+  isDown = (one: Boss): boolean => this.fallen === one;
+
+  /** One has no health left. Tells whether there is another one for whom he waits. */
+  catches(one: Boss): boolean {
+    if (this.fallen) return this.fallen === one;
+    this.fallen = one;
+    this.risesAt = 0;
+    return true;
+  }
 
   live(now: number): void {
-    const { first, second, isDown } = this;
-    if (isDown && second.isDead) {
-      this.isDown = false;
-      first.setDead(true);
-      moments.strikesDown.tell(killOf(first));
+    const { first, second, fallen } = this;
+    const other = fallen === first ? second : first;
+    if (fallen && other.isDead) {
+      this.fallen = undefined;
+      fallen.setDead(true);
+      if (fallen === first) moments.strikesDown.tell(killOf(first));
       return;
     }
-    if (isDown && !second.isAngry && !first.fight.isOn(now)) {
-      this.isDown = false;
-      first.recover();
-    }
+    if (fallen) this.wait(fallen, other, now);
     this.share();
-    keep(first, COLD, this.isDown, now);
-    keep(first, BEREAVED, second.isDead, now);
-    keep(second, BEREAVED, this.isDown, now);
+    for (const one of [first, second]) {
+      keep(one, COLD, this.isDown(one), now);
+      keep(one, BEREAVED, !!this.fallen && !this.isDown(one) && !this.rises, now);
+    }
   }
 
   /** Each goes where the other was. */
   swap(now: number): void {
     const { first, second } = this;
-    if (this.isDown || second.isDead) return;
+    if (this.fallen) return;
     const [here, there] = [first, second].map((one) => one.way.placeAt(now));
     for (const [one, place] of [
       [first, there!],
@@ -46,6 +66,21 @@ export class Pair {
       one.standAt(place);
       one.halt(now);
     }
+  }
+
+  /** Nobody fights them any more, or there was time enough. */
+  private wait(fallen: Boss, other: Boss, now: number): void {
+    const { rises = 0 } = this;
+    if (rises && !this.risesAt) {
+      this.risesAt = now + rises * 1000;
+      const castingTime = rises * 1000;
+      tellCast({ caster: fallen, row: fate, status: SkillStatus.StartSing, castingTime, hits: [], now });
+    }
+    const isLeft = !other.isAngry && !fallen.fight.isOn(now);
+    if (!isLeft && !(rises && now >= this.risesAt)) return;
+    this.fallen = undefined;
+    if (isLeft) fallen.recover();
+    else fallen.change(attributes({ net_currHp: Math.round(fallen.maxHp * RISEN) }));
   }
 
   /** Whoever strikes one of them has to do with both. */

@@ -23,7 +23,7 @@ export class Shouts {
     const { role } = pick(strangers);
     boss.addLasting((at, isOver) => {
       if (isOver || at < now + TYPING) return !isOver;
-      say(role, { channel: CHANNEL_TAG.GROUP, msg: move.skill.name });
+      say(role, { channel: CHANNEL_TAG.GROUP, msg: move.shout ?? move.skill.name });
       return false;
     });
   }

@@ -13,26 +13,52 @@ import type { Spell } from '../temper.ts';
 
 const { StartSing, EndSing, InterSing } = SkillStatus;
 
+/** Where a blow lands, and in which direction. */
+interface Aim {
+  target: Fighter;
+  dir: number;
+  release: Point;
+}
+
+interface Landing {
+  /** What those who keep out of its way have to know. */
+  danger?: Partial<Danger>;
+  /** What happens to those who stand there; else they are struck. */
+  strike?: (inside: readonly Fighter[], at: number) => ReturnType<typeof strike>;
+  onLand?: (place: Point, at: number) => void;
+}
+
 /** A blow of whose places all are warned: whoever has left them in time isn't hurt. */
 export function warnedBlow(
   monster: Monster,
-  skill: SkillDataRow,
+  row: SkillDataRow,
   targets: Fighter | readonly Fighter[],
   now: number,
-  onLand?: (place: Point, at: number) => void,
+  onLand?: Landing['onLand'],
+): Spell {
+  const from = monster.way.placeAt(now);
+  const aims = [targets].flat().map((target): Aim => {
+    const to = target.way.placeAt(now);
+    const dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
+    return { target, dir, release: row.releaseRule === 1 ? to : from };
+  });
+  return aimedBlow(monster, row, aims, now, { onLand });
+}
+
+/** The same on places that he has chosen. */
+export function aimedBlow(
+  monster: Monster,
+  skill: SkillDataRow,
+  aims: readonly Aim[],
+  now: number,
+  { danger: more, strike: hit, onLand }: Landing = {},
 ): Spell {
   const { dangers, affixes } = monster.region;
   const row = affixes.has('shadows') ? largerOf(skill) : skill;
   const { castingTime } = row;
-  const from = monster.way.placeAt(now);
   const due = now + castingTime + MERCY;
-  const blows = [targets].flat().map((target) => {
-    const to = target.way.placeAt(now);
-    const aim = {
-      dir: ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y),
-      release: row.releaseRule === 1 ? to : from,
-    };
-    const danger: Danger = { from: monster, due, isInside: areaOf(row, aim.release, aim.dir) };
+  const blows = aims.map(({ target, ...aim }) => {
+    const danger: Danger = { from: monster, due, isInside: areaOf(row, aim.release, aim.dir), ...more };
     const tell = (status: number, hits: ReturnType<typeof strike>, at: number) =>
       tellCast({ caster: monster, row, status, castingTime, target, hits, aim, now: at });
     tell(StartSing, [], now);
@@ -40,16 +66,18 @@ export function warnedBlow(
     if (row.monsterSkillType !== NO_SHAPE) dangers.add(danger);
     return { danger, tell, place: aim.release };
   });
+  const most = Number(row.mainAttrScopePars[4]?.[0]);
+  const strikeAll = (inside: readonly Fighter[], at: number) =>
+    strike({ caster: monster, row, targets: inside.slice(0, most), now: at });
   return (at, isBroken) => {
     if (!isBroken && at < due) return true;
     for (const { danger } of blows) dangers.delete(danger);
     if (isBroken) return false;
-    const most = Number(row.mainAttrScopePars[4]?.[0]);
     const struck = new Set<Fighter>();
     for (const { danger, tell, place } of blows) {
       const inside = foesOf(monster, at).filter((one) => !struck.has(one) && danger.isInside(one.way.placeAt(due)));
       for (const one of inside) struck.add(one);
-      tell(EndSing, strike({ caster: monster, row, targets: inside.slice(0, most), now: at }), at);
+      tell(EndSing, (hit ?? strikeAll)(inside, at), at);
       onLand?.(place, at);
     }
     return false;

@@ -1,9 +1,12 @@
+import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { isWayFree } from '../../../../src/world/player/free-way.ts';
 import { lightning } from '../../../tables/boss-skills.ts';
 import type { Move, Nature } from '../../../tables/dungeons/moves.ts';
 import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { isOfAbyss } from '../../../tables/dungeons/raids.ts';
+import { LOCKED } from '../../../tables/dungeons/tricks.ts';
 import type { Ground } from '../../world/strolling.ts';
 import { canDo, endBuff, giveBuff, hasBuff, isHidden } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
@@ -27,7 +30,6 @@ const GIRTH = 170;
 
 /** What a boss does: one move after the other, each in a rhythm of its own. Who knows them can be ready. */
 export class Wrath extends Temper {
-  protected override readonly blow = lightning;
   private readonly dueAt = new Map<Move, number>();
   private nextMove = 0;
   private shield?: Shield;
@@ -43,6 +45,17 @@ export class Wrath extends Temper {
   ) {
     super(boss, ground);
     this.shouts = new Shouts(boss);
+  }
+
+  /** Where nobody could take over from its victim, it weighs on nobody. */
+  protected override get blow(): SkillDataRow {
+    const { nature, boss } = this;
+    return (boss.isCrowded && nature.blow) || lightning;
+  }
+
+  /** Whom he would strike now. */
+  victim(now: number): Fighter | undefined {
+    return this.chooseTarget(now);
   }
 
   get isAngry(): boolean {
@@ -97,7 +110,7 @@ export class Wrath extends Temper {
 
   /** Beside a giant nobody would see himself. */
   protected override isNear(target: Fighter, now: number): boolean {
-    const isNear = distanceBetween(this.boss, target, now) <= ROOM;
+    const isNear = distanceBetween(this.boss, target, now) <= ROOM + this.boss.girth;
     const isWalking = this.boss.way.end > now;
     if (isNear && isWalking && !this.isAside) this.boss.halt(now);
     if (!isWalking) this.isAside = isNear && this.stepAside(target, now);
@@ -152,9 +165,14 @@ export class Wrath extends Temper {
     return ready.sort((one, other) => due(one) - due(other))[0];
   }
 
-  private isOpen({ from = 1, to = 0, isHeroic }: Move): boolean {
-    const { hp, maxHp, heads } = this.boss;
-    return hp <= maxHp * from && hp > maxHp * to && (!isHeroic || heads > 0);
+  private isOpen(move: Move): boolean {
+    const { boss } = this;
+    const { hp, maxHp, heads, row } = boss;
+    const { from = 1, to = 0, isHeroic, isAbyss, locks, floods } = move;
+    const isThere = (!isHeroic || heads > 0) && (!isAbyss || isOfAbyss(row));
+    // What keeps all of them busy comes alone.
+    const isFree = !(locks || floods) || !hasBuff(boss, LOCKED);
+    return isThere && isFree && hp <= maxHp * from && hp > maxHp * to;
   }
 
   private minRage(now: number): void {

@@ -26,6 +26,8 @@ on(MsgId.C2S_350, ({ role }) => {
 });
 
 runMoments.isEmpty.add('again', (run) => {
+  // For a raid all gather anew.
+  if (run.place.raid) return;
   encoreOf(run).isOffered = true;
   for (const { player } of run.inside) player?.push(MsgId.S2C_350);
 });

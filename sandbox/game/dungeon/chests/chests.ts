@@ -22,7 +22,7 @@ const SHARING = addReason(11273, 'First decide who gets what was in the last one
 
 const State = { LOCKED: 0, READY: 1, OPEN: 2 } as const;
 
-/** For each who could have come along too, one chest in so many is empty. */
+/** For each who could have come along too, one chest in so many is empty; in raids none. */
 const LUCK = 10;
 const FULL = 5;
 /** In one of so many somebody finds a key for the boss's own. */
@@ -63,16 +63,16 @@ export class Chests {
   /** He has fallen. */
   add(boss: Boss): void {
     const { run, hoard } = this;
-    const { place, region, inside } = run;
-    hoard?.pay(inside);
-    for (const purse of inside.map((role) => run.purseOf(role)))
+    const { place, region, heirs } = run;
+    hoard?.pay(heirs);
+    for (const purse of heirs.map((role) => run.purseOf(role)))
       if (purse.isOpenFor(boss) && !below(KEYS)) purse.take(boss, goods.twistedKey, 1);
-    if (!hoard && !inside.some((role) => run.purseOf(role).holds(boss))) return;
+    if (!hoard && !heirs.some((role) => run.purseOf(role).holds(boss))) return;
     const chest = new Chest(boss, this);
     this.chests.push(chest);
     if (place.isRealm) this.queue.push(chest);
     else region.add(chest);
-    if (hoard && !place.isRealm && boss === run.bosses.at(-1)) region.add(new OwnChest(boss, place));
+    if (hoard && !place.isRealm && !place.raid && boss === run.bosses.at(-1)) region.add(new OwnChest(boss, place));
   }
 
   /** Tells whether something is still to be shared. */
@@ -136,14 +136,14 @@ export class Chests {
 
   private share(chest: Chest, hoard: Hoard, now: number): void {
     const { run } = this;
-    const { party, place, inside } = run;
+    const { party, place, heirs } = run;
     const bossId = chest.boss.row.id;
     const free = FULL - party.players.length - party.fellows.length;
-    const isEmpty = !place.isRealm && below(LUCK) < free;
-    for (const role of inside)
+    const isEmpty = !place.isRealm && !place.raid && below(LUCK) < free;
+    for (const role of heirs)
       chest.finds.set(role, isEmpty ? findOwn(role, bossId) : run.purseOf(role).open([chest.boss]));
     if (isEmpty) this.show([chest]);
-    else chest.distribution = hoard.share(bossId, inside, chest.finds, now);
+    else chest.distribution = hoard.share(bossId, heirs, chest.finds, now);
   }
 
   private handOut(opened: readonly Chest[]): void {
@@ -155,7 +155,7 @@ export class Chests {
   // What players hear
 
   private show(opened: readonly Chest[]): void {
-    for (const role of this.run.inside) {
+    for (const role of this.run.heirs) {
       const items = opened.flatMap((chest) => chest.finds.get(role) ?? []);
       queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
     }
@@ -171,7 +171,7 @@ export class Chests {
   /** Where he has had what a boss leaves in a day, there is no chest. In the realm nobody has to open any. */
   describe(role: Role): Given<Answers[343]> {
     const { run, isLocked } = this;
-    if (run.place.isRealm) return { boxes: [] };
+    if (run.place.isRealm || !run.heirs.includes(role)) return { boxes: [] };
     const boxes = run.bosses.flatMap((boss) => {
       const bossId = boss.row.id;
       const chest = this.chests.find((one) => one.boss === boss);

@@ -17,6 +17,7 @@ import { findPlace, type Post, postAt, safetyOf } from './post.ts';
 import { choosePrey } from './prey.ts';
 import { chooseRemedy, dazes } from './remedies.ts';
 import { isBoss, look, type Scene } from './scene.ts';
+import { ONLY, type Squad } from './squad.ts';
 import { hurry, Trail } from './trail.ts';
 import { reaction, Watchfulness } from './watchfulness.ts';
 
@@ -45,6 +46,7 @@ export class Companion extends Combatant {
     fellow: Fellow,
     readonly leader: Character,
     region: Region,
+    readonly squad: Squad = ONLY,
   ) {
     const centre = region.entry ?? leader.goal;
     super(fellow.role, { centre, radius: 0, rest: 0 }, region, fellow.master?.record.name);
@@ -67,7 +69,7 @@ export class Companion extends Combatant {
   private fightOn(now: number): boolean {
     hurry(this, false);
     const { scene } = this;
-    this.target = choosePrey(this, this.duty, scene, this.target);
+    this.target = choosePrey(this, scene, this.target);
     const { target } = this;
     if (!target) return false;
     if (this.takeUp(postAt(this, this.duty, target, this.seat, scene), now)) return false;
@@ -139,7 +141,7 @@ export class Companion extends Combatant {
 
   /** A giant is struck from farther away. */
   protected override reaches(row: ChangedSkill, target: Monster, now: number): boolean {
-    const girth = isBoss(target) ? GIRTH : 0;
+    const girth = isBoss(target) ? GIRTH + target.girth : 0;
     return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + girth;
   }
 

@@ -10,13 +10,13 @@ import { makeLikeness, pageFor, plansOf } from './likeness.ts';
 const CHOICE = 6;
 const PLAYED = 4;
 /** Behind the id of the original: both may be in the same room. */
-const MARK = '*';
+export const MARK = '*';
 
 /**
- * Six who would come along, a guard and a healer among them: first other players' characters, then people. Whoever is
+ * Some who would come along, a guard and a healer among them: first other players' characters, then people. Whoever is
  * with him already needn't be asked.
  */
-export function partnersFor(role: Role, isThere = (_id: string): boolean => false): Fellow[] {
+export function partnersFor(role: Role, isThere = (_id: string): boolean => false, choice = CHOICE): Fellow[] {
   const { lv } = role.record;
   const family = familyOf(role) ?? [role];
   const others = ofAccounts().filter(
@@ -33,7 +33,7 @@ export function partnersFor(role: Role, isThere = (_id: string): boolean => fals
     if (found) chosen.push(found.role);
   }
   for (const person of near) {
-    if (chosen.length >= CHOICE) break;
+    if (chosen.length >= choice) break;
     if (!chosen.includes(person.role)) chosen.push(person.role);
   }
   return chosen.map((original) => follow(original, role, 0));
@@ -58,9 +58,11 @@ export const skillSetsOf = ({ role }: Fellow) =>
     .slice(0, ownSets.filter(({ unclock }) => unclock <= role.record.lv).length)
     .map(({ index, name }) => ({ intValue: index, strValue: name }));
 
-export const originalOf = (id: string): string => (id.endsWith(MARK) ? id.slice(0, -MARK.length) : id);
+/** Also of somebody who was hired: his company stands behind the mark. */
+export const originalOf = (id: string): string => id.split(MARK, 1)[0]!;
 
-const follow = (original: Role, master: Role, skillSet: number): Fellow => ({
+/** Somebody like him comes along with another one. */
+export const follow = (original: Role, master: Role, skillSet: number): Fellow => ({
   role: makeLikeness(original, original.id + MARK, master.record.lv, skillSet),
   skillSet,
   master,

@@ -2,14 +2,16 @@ import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.t
 import { SkillMotivation } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { WEIGHT } from '../../../tables/dungeons/tricks.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { Duty } from '../../combat/duty.ts';
+import type { Fighter } from '../../combat/fighter.ts';
 import { powerOf } from '../../combat/resources.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { isLoose } from './prey.ts';
 import { dazes, taunts } from './remedies.ts';
-import { isBoss, isGuard, type Scene } from './scene.ts';
+import { isBoss, isGuard, type Scene, victimOf } from './scene.ts';
 import { reaction } from './watchfulness.ts';
 
 /** The part of his mana that a healer keeps for others, and that all keep to break a cast. */
@@ -21,6 +23,18 @@ const MANNERS = 900;
 
 const canBeBroken = ({ row, heads }: Boss): boolean =>
   natureOf(row).moves.some((move) => move.breaks && (!move.isHeroic || heads > 0));
+
+/** Blows that weigh on a guard until another one takes over. */
+const MOST = 3;
+const weightOn = ({ fight }: Fighter): number => fight.buffs.get(WEIGHT)?.count ?? 0;
+
+/** It is his turn to take over from the guard who has it so far: of all others he bears least. */
+function isRelief(self: Character, target: Monster, { friends }: Scene): boolean {
+  const victim = victimOf(target);
+  if (!victim || victim === self || weightOn(victim) < MOST) return false;
+  const others = friends.filter((one) => one !== victim && isGuard(one));
+  return others.toSorted((one, other) => weightOn(one) - weightOn(other))[0] === self;
+}
 
 /** What somebody keeps until it is needed. */
 export class Patience {
@@ -36,7 +50,8 @@ export class Patience {
   /** Whether he strikes with it now. */
   isOver(row: ChangedSkill, target: Monster, scene: Scene): boolean {
     if (row.motivation !== SkillMotivation.ENEMY && row.mainAttrScope !== 'T0') return false;
-    if (taunts(row)) return this.duty === Duty.GUARD && scene.foes.some(isLoose);
+    if (taunts(row))
+      return this.duty === Duty.GUARD && (scene.foes.some(isLoose) || isRelief(this.self, target, scene));
     const breaks = isBoss(target) && canBeBroken(target);
     if (!dazes(row) && this.isTooDear(row, breaks)) return false;
     return !breaks || !(dazes(row) || row.cd >= SAVED) || this.isBreaking(target, scene);

@@ -1,6 +1,7 @@
 import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { Boss } from '../../combat/boss/boss.ts';
 import { Called } from '../../combat/boss/called.ts';
+import { Keystone } from '../../combat/boss/locks.ts';
 import type { Danger } from '../../combat/danger.ts';
 import { Duty, dutyOf } from '../../combat/duty.ts';
 import { type Fighter, isCharacter, isFighter, isMonster } from '../../combat/fighter.ts';
@@ -27,13 +28,13 @@ export function look(self: Character, dangers: readonly Danger[], now: number): 
   const isNear = (one: Fighter) => distance(here, one.way.placeAt(now)) <= FAR;
   const foes = foesOf(self, now)
     .filter(isMonster)
-    .filter((one) => isNear(one) && isAngry(one) && !one.isImmune);
+    .filter((one) => (isNear(one) || isStone(one)) && isAngry(one) && !one.isImmune);
   const friends = [...self.region.beings].filter(isFighter).filter(isCharacter);
   return { now, foes, friends: friends.filter((one) => !one.isDead), dangers };
 }
 
-/** Whoever was called for something has no enemy, and is one all the same. */
-const isAngry = (one: Monster): boolean => one.fight.grudges.size > 0 || one instanceof Called;
+/** Whoever was called for something has no enemy, and is one all the same; so is a stone that keeps somebody from harm. */
+const isAngry = (one: Monster): boolean => one.fight.grudges.size > 0 || one instanceof Called || isStone(one);
 
 /** Whom it minds most. */
 export const victimOf = ({ fight }: Monster): Fighter | undefined =>
@@ -41,6 +42,8 @@ export const victimOf = ({ fight }: Monster): Fighter | undefined =>
 
 export const isGuard = (one: Fighter | undefined): boolean =>
   !!one && isCharacter(one) && dutyOf(one.role) === Duty.GUARD;
+
+export const isStone = (one: Monster): one is Keystone => one instanceof Keystone;
 
 export const isBoss = (one: Fighter | undefined): one is Boss => one instanceof Boss;
 

@@ -6,6 +6,8 @@ const SLOWEST = 800;
 const QUICKEST = 300;
 const ABSENT = 1800;
 const TEN = 10;
+/** He looks up when so much of the time is over that all have. */
+const LATE = 0.7;
 
 export const reaction = (): number => QUICKEST + Math.random() * (SLOWEST - QUICKEST);
 
@@ -18,7 +20,8 @@ export class Watchfulness {
     for (const danger of dangers) {
       if (this.noticedAt.has(danger)) continue;
       const isAbsent = Math.random() * TEN < 1;
-      this.noticedAt.set(danger, now + reaction() + (isAbsent ? ABSENT : 0));
+      const delay = isAbsent ? Math.max(ABSENT, LATE * (danger.due - now)) : 0;
+      this.noticedAt.set(danger, now + reaction() + delay);
     }
     return [...this.noticedAt].filter(([, at]) => at <= now).map(([danger]) => danger);
   }

@@ -1,6 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
+import type { Item } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { clocks } from '../../world/world.ts';
@@ -20,14 +21,14 @@ export const distributionOf = (role: Role): Distribution | undefined =>
 /** What a boss of that level leaves goes to those who have beaten him. */
 export function distribute(
   mode: keyof typeof modes,
-  boss: { id: string; lv: number },
+  boss: { id: string; lv: number; mark?: Partial<Item> },
   heirs: Heirs,
   now: number,
 ): Distribution {
   for (const role of heirs.players) distributionOf(role)?.leave(role, now);
   for (const role of heirs.strangers) fillPurse(role);
   const way: Mode = modes[mode];
-  const groups = makeGroups(way, boss.lv, [...heirs.players, ...heirs.strangers]);
+  const groups = makeGroups(way, boss.lv, [...heirs.players, ...heirs.strangers], boss.mark);
   const distribution = new Distribution(way, boss.id, groups, heirs, now);
   for (const role of heirs.players)
     distribution.own.set(role, [...(heirs.finds?.get(role) ?? []), ...findOwn(role, boss.id)]);

@@ -19,12 +19,14 @@ export interface Mode {
   privileged?: number;
   /** All pieces have the very level that the place promises. */
   isExact?: boolean;
-  /** Otherwise there is a group for every two who take part. */
-  groups?: number;
+  /** There is a group for so many who take part: mostly for two. */
+  heads?: number;
 }
 
 const shared = { list: MsgId.S2C_202, prices: [0, 20, 50] } as const;
 const withPrivilege = { prices: [0, 20, 0], privileged: 2 } as const;
+/** One of each team takes part. */
+const ofRaids = { ...shared, ...withPrivilege, heads: 1 } as const;
 // Whoever hasn't chosen hears that nobody has bid, and what he gets.
 const free = { type: Type.GOLD, isFree: true } as const;
 
@@ -39,5 +41,7 @@ export const modes = {
   diamonds: { ...shared, type: Type.DIAMONDS, currency: DIAMONDS },
   solo: { ...free, list: MsgId.S2C_216, prices: shared.prices },
   realm: { ...free, list: MsgId.S2C_799, ...withPrivilege, isExact: true },
-  raid: { ...shared, type: Type.ROLL, ...withPrivilege, groups: 5 },
+  raid: { ...ofRaids, type: Type.ROLL },
+  raidGold: { ...ofRaids, type: Type.GOLD, currency: `${NET_ATT.net_money}` },
+  raidDiamonds: { ...ofRaids, type: Type.DIAMONDS, currency: DIAMONDS },
 } satisfies Readonly<Record<string, Mode>>;

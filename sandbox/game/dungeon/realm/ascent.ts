@@ -1,6 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Character } from '../../world/beings/characters.ts';
+import { Falls } from '../runs/falls.ts';
 import { runMoments } from '../runs/moments.ts';
 import type { Run } from '../runs/run.ts';
 import { type Clear, clears } from './clears.ts';
@@ -14,16 +15,13 @@ const PENALTY = 10;
 class Ascent {
   /** How often each one has fallen. */
   private readonly deaths = new Map<Character, number>();
-  private readonly fallen = new Set<Character>();
+  private readonly falls = new Falls();
 
   constructor(private readonly run: Run) {}
 
   live(now: number): void {
-    const { run, fallen, deaths } = this;
-    const lying = run.members.filter(({ isDead }) => isDead);
-    const fresh = lying.filter((member) => !fallen.has(member));
-    fallen.clear();
-    for (const member of lying) fallen.add(member);
+    const { run, deaths } = this;
+    const fresh = this.falls.among(run.members);
     if (!fresh.length) return;
     for (const member of fresh) deaths.set(member, 1 + (deaths.get(member) ?? 0));
     const lost = PENALTY * fresh.length;

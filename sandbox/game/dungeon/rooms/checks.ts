@@ -4,9 +4,10 @@ import { SOLO } from '../party.ts';
 import { checkFloor } from '../realm/floors.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { victoriesOf } from '../runs/victories.ts';
-import { isRealm, Joining, type Terms } from './kinds.ts';
+import { checkPlace } from './check-place.ts';
+import { isRaid, isRealm, Joining, type Terms } from './kinds.ts';
 import { isSearching } from './matching.ts';
-import { isElsewhere, type Room } from './room.ts';
+import { isElsewhere, type Member, type Room } from './room.ts';
 import { roomOf, rooms } from './rooms.ts';
 
 const IN_ROOM = addReason(11161, 'You are in a team already.');
@@ -17,9 +18,8 @@ const NO_PASSWORD = addReason(11165, 'Enter 4-digit password');
 const GONE = addReason(11166, 'That team is gone.');
 const NO_ROOM = addReason(11167, 'You are in no team.');
 const NOT_LEADER = addReason(11168, 'Only the leader can do that.');
-const FULL = addReason(11169, 'That team is full.');
-const SETTING_OUT = addReason(11170, 'They are about to set out.');
 const ALONE = addReason(11171, 'They go alone, with their partners.');
+const NOT_ALONE = addReason(11431, 'Nobody goes into a raid alone.');
 const TOO_WEAK = addReason(11172, 'That team asks for more power.');
 const WRONG_PASSWORD = addReason(11173, 'That is not the password.');
 
@@ -46,6 +46,7 @@ export function checkFree(role: Role): void {
 export function checkTerms(role: Role, wish: Terms): Terms {
   checkFree(role);
   if (isSearching(role)) refuse(SEARCHING);
+  if (isRaid(wish.mapId) && wish.allocationType >= SOLO) refuse(NOT_ALONE);
   checkEntry(role, wish);
   if (isRealm(wish.mapId) || 'ceng' in wish) checkFloor(role, wish);
   if (wish.teamMode && (victoriesOf(role).get(wish.mapId) ?? 0) < VICTORIES) refuse(UNTRIED);
@@ -54,23 +55,12 @@ export function checkTerms(role: Role, wish: Terms): Terms {
   return wish.pwd ? wish : refuse(NO_PASSWORD);
 }
 
-/** Whether there is a place for one more. */
-export function checkPlace(room: Room): void {
-  if (room.isFull) refuse(FULL);
-  checkWaiting(room);
-}
-
-/** While everybody gets ready, nothing changes. */
-export function checkWaiting({ check }: Room): void {
-  if (check) refuse(SETTING_OUT);
-}
-
-export function checkJoining(role: Role, room: Room, pwd: string): void {
+export function checkJoining({ role, isSupport }: Member, room: Room, pwd: string): void {
   checkFree(role);
-  checkPlace(room);
+  checkPlace(room, { isSupport });
   const { terms } = room;
   if (terms.allocationType === SOLO) refuse(ALONE);
-  checkEntry(role, terms);
+  checkEntry(role, { ...terms, isSupport });
   if (!room.isFor(role)) refuse(TOO_WEAK);
   if (terms.join === Joining.PASSWORD && pwd !== terms.pwd) refuse(WRONG_PASSWORD);
 }

@@ -1,11 +1,16 @@
 import { oneForEach } from '../../characters/one-for-each.ts';
-import { findStranger } from './find-stranger.ts';
+import { RaidRoom } from '../../team/rooms/raid-room.ts';
+import { findCompanion, findShort } from '../../team/rooms/raiders.ts';
 import { Intentions, type Span } from './intentions.ts';
 import { Joining } from './kinds.ts';
-import { FULL, type Room } from './room.ts';
+import { findNewcomer } from './newcomers.ts';
+import type { Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
 const JOINING: Span = [4000, 8000];
+/** Whoever sends somebody away wants his place for another one: for so long no stranger takes it. */
+const KEPT = 20_000;
+const CALLING: Span = [3000, 6000];
 const GETTING_READY: Span = [1000, 4000];
 const ANSWERING: Span = [1500, 4000];
 const STARTING: Span = [1500, 4000];
@@ -25,23 +30,32 @@ class Company {
 
   live(now: number): void {
     const { leader, players } = this.room;
-    if (this.wants('join', this.isWanted, now, JOINING)) this.come();
+    const isKeptFree = now < this.room.lastRemoval + KEPT;
+    if (this.wants('join', this.isWanted && !isKeptFree, now, JOINING)) this.come();
+    this.callPartners(now);
     this.getReady(now);
     if (!players.includes(leader)) this.lead(now);
   }
 
   private get isWanted(): boolean {
-    const { isOpen, terms, members, players, applicants } = this.room;
-    const hasPlace = isOpen && members.length + applicants.size < FULL;
-    return hasPlace && players.length > 0 && terms.join !== Joining.PASSWORD;
+    const { isOpen, terms, players, missing } = this.room;
+    return isOpen && !!missing && players.length > 0 && terms.join !== Joining.PASSWORD;
   }
 
   private come(): void {
     const { room } = this;
     const isLedByPlayer = room.players.includes(room.leader);
-    const stranger = findStranger(room);
+    const stranger = findNewcomer(room, room.missing);
     if (isLedByPlayer && room.mustApply) room.apply(stranger);
     else letIn(room, stranger);
+  }
+
+  /** In a raid, whoever has brought a team wants it to be complete. */
+  private callPartners(now: number): void {
+    const { room } = this;
+    const isWaiting = room instanceof RaidRoom && !room.check && !room.isClosed;
+    const master = isWaiting ? findShort(room) : undefined;
+    if (this.wants('call', !!master, now, CALLING)) room.add(findCompanion(room.members, master!));
   }
 
   private getReady(now: number): void {
@@ -60,7 +74,7 @@ class Company {
 
   private lead(now: number): void {
     const { room } = this;
-    const [applicant] = room.applicants.values();
+    const applicant = [...room.applicants.values()].find((one) => room.hasPlaceFor(one));
     if (this.wants('answer', !!applicant && room.isOpen, now, ANSWERING)) letIn(room, applicant!);
     if (this.wants('start', room.isFull && !room.check && !room.isClosed, now, STARTING)) this.start(now);
     if (this.wants('give up', !room.players.length, now, WAITING)) room.close();

@@ -1,38 +1,33 @@
-import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import { levelOf } from '../../../../src/items/model/piece.ts';
 import type { Given } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
-import { bagsOf } from '../../items/bags.ts';
-import { pieceOf } from '../../items/goods.ts';
+import { gearLevelOf } from '../../items/gear-level.ts';
 import { Character } from '../../world/beings/characters.ts';
-import type { Fellow } from '../party.ts';
 import { Joining } from './kinds.ts';
-import type { Room } from './room.ts';
+import type { Member, Room } from './room.ts';
 
 type Described = Given<Answers[303]>;
 
-/** Pieces that somebody can wear. */
-const WORN = 16;
-
 /** What shows how strong somebody is, and what he does in a party. */
-export function describeMember({ role, master }: Pick<Fellow, 'role' | 'master'>) {
+export function describeMember({ role, master, isSupport }: Pick<Member, 'role' | 'master' | 'isSupport'>) {
   const seen = new Character(role, role.place, master?.record.name).describe(Date.now());
-  const worn = bagsOf(role).slotsOf(seen.currEquipUse ?? ItemIndex.bodyEquip1);
-  const levels = worn.flatMap((item) => pieceOf(item) ?? []).map(levelOf);
-  const equiplv = Math.round(levels.reduce((sum, lv) => sum + lv, 0) / WORN);
-  return { ...seen, playerMsg: { ...seen.playerMsg, equiplv }, currSkillIndex: talentPages.inUse(role) };
+  return {
+    ...seen,
+    playerMsg: { ...seen.playerMsg, equiplv: gearLevelOf(role, seen.currEquipUse) },
+    currSkillIndex: talentPages.inUse(role),
+    iszhuzhan: Number(!!isSupport),
+  };
 }
 
 /** To its members. */
-export function describeRoom({ id, leader, members, terms, check }: Room): Described {
+export function describeRoom(room: Room): Described {
+  const { id, leader, ready, terms } = room;
   const { pwd, zhanli, allocationType, join, teamMode, mapId, ceng = 0, isChallenge = 0 } = terms;
   return {
     ...{ roomId: id, mapId, leaderId: leader.id, zhanli, allocationType, join, teamMode, ceng, isChallenge },
-    playersNum: members.length,
-    playerInfo: members.map(describeMember),
-    ready: Array.from(check?.accepted ?? [], (role) => role.id),
+    ...room.describeMembers(),
+    ready,
     pwd: Number(join === Joining.PASSWORD),
     realPwd: pwd,
   };

@@ -38,7 +38,8 @@ export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>
   return asMember(role, false);
 }
 
-const isTaken = (id: string): boolean =>
+/** He is in a room already, or waits for a place there. */
+export const isTaken = (id: string): boolean =>
   rooms().some((room) => room.find(id) || [...room.applicants.keys()].some((role) => role.id === id));
 
 function makeStranger(lv: number, duty: number, floor?: number): Role {

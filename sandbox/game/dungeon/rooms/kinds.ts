@@ -6,8 +6,10 @@ import { tables } from '../../../tables/tables.ts';
 /** What somebody wants of a room. Only in the realm there are floors, and challenges. */
 export type Terms = Requests[302] & Partial<Pick<Requests[782], 'ceng' | 'isChallenge'>>;
 
+export type RoomKind = 'dungeon' | 'realm' | 'raid';
+
 /** With which numbers the members of a room are told what happens to it. */
-const usual = {
+const dungeon = {
   room: MsgId.S2C_303,
   placed: MsgId.S2C_311,
   out: MsgId.S2C_308,
@@ -16,17 +18,34 @@ const usual = {
   time: MsgId.S2C_317,
 } as const;
 
-/** Of the great secret realm. */
-const realm = { ...usual, start: MsgId.S2C_797, applicants: MsgId.S2C_786, time: MsgId.S2C_795 } as const;
+const numbers = {
+  dungeon,
+  realm: { ...dungeon, start: MsgId.S2C_797, applicants: MsgId.S2C_786, time: MsgId.S2C_795 },
+  raid: {
+    room: MsgId.S2C_703,
+    placed: MsgId.S2C_711,
+    out: MsgId.S2C_708,
+    start: MsgId.S2C_709,
+    applicants: MsgId.S2C_713,
+    time: MsgId.S2C_715,
+  },
+} as const;
 
-export type Numbers = typeof usual | typeof realm;
+export type Numbers = (typeof numbers)[RoomKind];
 
 export const rowOf = (mapId: string): FubenRow | undefined =>
   ((tables.get(DataFileName.FubenConfig) ?? []) as readonly FubenRow[]).find(({ id }) => id === mapId);
 
-export const isRealm = (mapId: string): boolean => !!rowOf(mapId)?.maxCeng;
+export function kindOf(mapId: string): RoomKind {
+  const row = rowOf(mapId);
+  return row?.maxCeng ? 'realm' : row?.mainType ? 'raid' : 'dungeon';
+}
 
-export const numbersFor = (mapId: string): Numbers => (isRealm(mapId) ? realm : usual);
+export const isRealm = (mapId: string): boolean => kindOf(mapId) === 'realm';
+
+export const isRaid = (mapId: string): boolean => kindOf(mapId) === 'raid';
+
+export const numbersFor = (mapId: string): Numbers => numbers[kindOf(mapId)];
 
 /** Values of `join`. */
 export const Joining = { OPEN: 0, APPROVAL: 1, PASSWORD: 2 } as const;

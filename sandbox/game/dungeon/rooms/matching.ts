@@ -44,7 +44,8 @@ clocks.add('matching', (now) => {
 function place(role: Role, { mapId, types }: Search, waited: number): void {
   const suits = ({ isOpen, terms, players }: Room) =>
     isOpen && players.length > 0 && terms.join === Joining.OPEN && terms.mapId === mapId;
-  const room = rooms().find((one) => suits(one) && types.includes(one.terms.allocationType) && one.isFor(role));
+  const isRight = (one: Room) => types.includes(one.terms.allocationType) && one.isFor(role) && one.hasPlaceFor({});
+  const room = rooms().find((one) => suits(one) && isRight(one));
   if (room && waited >= SHORT) letIn(room, asMember(role));
   else if (waited >= LONG) formParty(mapId, pick(types));
 }
@@ -52,7 +53,11 @@ function place(role: Role, { mapId, types }: Search, waited: number): void {
 /** All who look for the same, and strangers for the other places. */
 function formParty(mapId: string, allocationType: number): void {
   const isOneOfThem = ([role, wish]: [Role, Search]) =>
-    wish.mapId === mapId && wish.types.includes(allocationType) && isHere(role) && !isElsewhere(role);
+    isSearching(role) &&
+    wish.mapId === mapId &&
+    wish.types.includes(allocationType) &&
+    isHere(role) &&
+    !isElsewhere(role);
   const found = [...searches].filter(isOneOfThem).slice(0, FULL - 1);
   const room = gather({ mapId, allocationType }, FULL - found.length);
   for (const [role] of found) letIn(room, asMember(role));

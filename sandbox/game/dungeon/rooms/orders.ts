@@ -1,11 +1,13 @@
 import { addTryout } from '../../world/tryouts.ts';
 import { companyOf } from './company.ts';
-import { findStranger } from './find-stranger.ts';
+import { findNewcomer } from './newcomers.ts';
 import { letIn, roomOf } from './rooms.ts';
 
-addTryout('people', 'People', 'So many join your team at once', ({ role }, [count]) => {
+const desc = 'So many join your team at once; in a raid so many teams';
+addTryout('people', 'People', desc, ({ role }, [count]) => {
   const room = roomOf(role);
-  for (let i = Number(count) || 0; i > 0 && room?.isOpen; i--) letIn(room, findStranger(room));
+  for (let i = Number(count) || 0; i > 0 && room?.isOpen; i--)
+    letIn(room, findNewcomer(room, { isSupport: !room.hasPlaceFor({}) }));
 });
 
 addTryout('ready', 'Ready', '0: the strangers in your team miss the next check', ({ role }, [count]) => {

@@ -3,9 +3,10 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { PERSONAL } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
-import { checkFree, checkJoining, checkPlace, checkTerms, findRoom, hisRoom, ledBy } from './checks.ts';
+import { checkPlace } from './check-place.ts';
+import { checkFree, checkJoining, checkTerms, findRoom, hisRoom, ledBy } from './checks.ts';
 import { describeInList, describeRoom, describeTo } from './describe.ts';
-import { isRealm } from './kinds.ts';
+import { isRealm, kindOf } from './kinds.ts';
 import { endSearch, search } from './matching.ts';
 import type { Room } from './room.ts';
 import { asMember, letAllIn, letIn, openRoom, roomOf, rooms } from './rooms.ts';
@@ -15,57 +16,60 @@ const NO_MATCH = addReason(11177, 'For the Secret Realm you form a team, or join
 const TOO_LATE = addReason(11175, 'That was too late.');
 const NOT_WAITING = addReason(11176, 'He is no longer waiting.');
 
-/** What a request is about has a number for dungeons and one for the great secret realm. */
-for (const id of [MsgId.C2S_301, MsgId.C2S_787] as const)
+/** What a request is about has a number for dungeons, one for the great secret realm and one for raids. */
+const lists = { dungeon: MsgId.C2S_301, realm: MsgId.C2S_787, raid: MsgId.C2S_701 } as const;
+for (const id of Object.values(lists))
   on(id, ({ role }) => {
-    const isListed = (room: Room) =>
-      (room.isOpen || room.has(role)) && isRealm(room.terms.mapId) === (id === MsgId.C2S_787);
+    const isListed = (room: Room) => (room.isOpen || room.has(role)) && lists[kindOf(room.terms.mapId)] === id;
     const listed = rooms().filter(isListed);
     // Players find each other before they find strangers.
     listed.sort((a, b) => Number(b.players.length > 0) - Number(a.players.length > 0));
     return { room: listed.map((room) => describeInList(role, room)) };
   });
 
-on(MsgId.C2S_302, ({ role }, wish) => describeRoom(openRoom(asMember(role), checkTerms(role, wish))));
+for (const id of [MsgId.C2S_302, MsgId.C2S_702] as const)
+  on(id, ({ role }, wish) => describeRoom(openRoom(asMember(role), checkTerms(role, wish))));
 on(MsgId.C2S_782, ({ role }, wish) => {
   const terms = checkTerms(role, { ...wish, allocationType: PERSONAL });
   return describeRoom(openRoom(asMember(role), terms));
 });
 
-for (const id of [MsgId.C2S_303, MsgId.C2S_790] as const)
+for (const id of [MsgId.C2S_303, MsgId.C2S_790, MsgId.C2S_703] as const)
   on(id, ({ role }, { str }) => describeTo(role, findRoom(str)));
 
-for (const id of [MsgId.C2S_304, MsgId.C2S_783] as const)
-  on(id, ({ role }, { roomId, pwd }) => {
+for (const id of [MsgId.C2S_304, MsgId.C2S_783, MsgId.C2S_704] as const)
+  on(id, ({ role }, { roomId, pwd, iszhuzhan }) => {
     const room = findRoom(roomId);
-    checkJoining(role, room, pwd);
-    if (room.mustApply) room.apply(asMember(role));
-    else letIn(room, asMember(role));
+    const member = { ...asMember(role), isSupport: iszhuzhan === 1 };
+    checkJoining(member, room, pwd);
+    if (room.mustApply) room.apply(member);
+    else letIn(room, member);
   });
 
-for (const id of [MsgId.C2S_322, MsgId.C2S_785] as const)
+for (const id of [MsgId.C2S_322, MsgId.C2S_785, MsgId.C2S_716] as const)
   on(id, ({ role }, { str }) => {
     findRoom(str).withdraw(role);
   });
 
 // What members do
 
-for (const id of [MsgId.C2S_305, MsgId.C2S_793] as const)
+for (const id of [MsgId.C2S_305, MsgId.C2S_793, MsgId.C2S_705] as const)
   on(id, ({ role }) => {
     const room = hisRoom(role);
     if (!room.check) refuse(TOO_LATE);
-    checkEntry(role, room.terms);
+    room.checkComing(role);
     room.accept(role);
   });
 
-for (const id of [MsgId.C2S_306, MsgId.C2S_784] as const) on(id, ({ role }) => roomOf(role)?.leave(role));
+for (const id of [MsgId.C2S_306, MsgId.C2S_784, MsgId.C2S_706] as const)
+  on(id, ({ role }) => roomOf(role)?.leave(role));
 
-for (const id of [MsgId.C2S_317, MsgId.C2S_795] as const)
+for (const id of [MsgId.C2S_317, MsgId.C2S_795, MsgId.C2S_715] as const)
   on(id, ({ role }) => ({ it: hisRoom(role).timeLeft(Date.now()) }));
 
 // What leaders do
 
-for (const id of [MsgId.C2S_307, MsgId.C2S_791] as const)
+for (const id of [MsgId.C2S_307, MsgId.C2S_791, MsgId.C2S_707] as const)
   on(id, ({ role }, { playerId }) => {
     // Whoever is in none has what he wants.
     const room = playerId || roomOf(role) ? ledBy(role) : undefined;
@@ -74,27 +78,28 @@ for (const id of [MsgId.C2S_307, MsgId.C2S_791] as const)
     else if (member && member.role !== role) room?.remove(member.role);
   });
 
-for (const id of [MsgId.C2S_309, MsgId.C2S_797] as const)
+for (const id of [MsgId.C2S_309, MsgId.C2S_797, MsgId.C2S_709] as const)
   on(id, ({ role }) => {
     const room = ledBy(role);
-    checkEntry(role, room.terms);
+    room.checkComing(role);
     if (!room.check) room.begin(Date.now());
   });
 
 /** He asks whenever he looks at a room, also at somebody else's: his dot tells of his own. */
-for (const id of [MsgId.C2S_313, MsgId.C2S_786] as const) on(id, ({ role }) => ledBy(role).describeApplicants());
+for (const id of [MsgId.C2S_313, MsgId.C2S_786, MsgId.C2S_713] as const)
+  on(id, ({ role }) => ledBy(role).describeApplicants());
 
-for (const id of [MsgId.C2S_312, MsgId.C2S_794] as const)
+for (const id of [MsgId.C2S_312, MsgId.C2S_794, MsgId.C2S_712] as const)
   on(id, ({ role }, { strValue: applicantId, intValue }) => {
     const room = ledBy(role);
     const asked = [...room.applicants.values()].filter((one) => !applicantId || one.role.id === applicantId);
     if (!asked.length && applicantId) refuse(NOT_WAITING);
-    if (intValue) checkPlace(room);
+    if (intValue) checkPlace(room, asked.find((one) => room.hasPlaceFor(one)) ?? asked[0] ?? {});
     if (intValue) letAllIn(room, asked);
     else for (const one of asked) room.withdraw(one.role);
   });
 
-for (const id of [MsgId.C2S_316, MsgId.C2S_796] as const)
+for (const id of [MsgId.C2S_316, MsgId.C2S_796, MsgId.C2S_714] as const)
   on(id, ({ role }, { strValue, intValue }) => {
     const room = ledBy(role);
     room.isAutomatic = intValue === 1;
@@ -103,11 +108,12 @@ for (const id of [MsgId.C2S_316, MsgId.C2S_796] as const)
     return { strValue, intValue };
   });
 
-on(MsgId.C2S_310, ({ role }, { mapId, types, type }) => {
-  if (type) return endSearch(role);
-  if (isRealm(mapId)) refuse(NO_MATCH);
-  checkFree(role);
-  checkEntry(role, { mapId, allocationType: 0 });
-  if (!types.length) refuse(NO_MODE);
-  search(role, mapId, types);
-});
+for (const id of [MsgId.C2S_310, MsgId.C2S_710] as const)
+  on(id, ({ role }, { mapId, types, type }) => {
+    if (type) return endSearch(role);
+    if (isRealm(mapId)) refuse(NO_MATCH);
+    checkFree(role);
+    checkEntry(role, { mapId, allocationType: 0 });
+    if (!types.length) refuse(NO_MODE);
+    search(role, mapId, types);
+  });

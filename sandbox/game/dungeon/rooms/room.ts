@@ -1,11 +1,14 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { type AnswerGiven, type AnswerId, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Given } from '../../../../src/net/bodies.ts';
+import { type AnswerGiven, type AnswerId, type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
 import { players } from '../../server/player.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { callAway } from '../../social/people.ts';
-import { type Fellow, SOLO } from '../party.ts';
+import type { Company } from '../../team/companies.ts';
+import { type Fellow, type Party, SOLO } from '../party.ts';
+import { checkEntry } from '../runs/entry.ts';
 import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
 import { Joining, numbersFor, rowOf, type Terms } from './kinds.ts';
@@ -19,7 +22,16 @@ const PATIENCE = 120_000;
 export interface Member extends Fellow {
   /** Somebody plays him. */
   isPlayer: boolean;
+  /** In a raid: he has come alone, to support the others. */
+  isSupport?: boolean;
+  /** In a raid: with whom he was hired. */
+  hired?: Company;
+  /** Who comes with him. */
+  brings?: readonly Member[];
 }
+
+/** What somebody needs a place for. */
+export type Seat = Pick<Member, 'isSupport' | 'master'>;
 
 /** Everybody is asked whether he is ready. */
 interface Check {
@@ -51,6 +63,8 @@ export class Room {
   /** How often each one wasn't ready in time. */
   readonly missed = new Map<Role, number>();
   isClosed = false;
+  /** When the leader has sent somebody away. */
+  lastRemoval = 0;
   private readonly numbers;
   private readonly awaySince = new Map<Role, number>();
   private hasNews = false;
@@ -66,13 +80,27 @@ export class Room {
     return this.members.filter(({ isPlayer }) => isPlayer).map(({ role }) => role);
   }
 
+  /** As lists of rooms count them. */
+  get size(): number {
+    return this.members.length;
+  }
+
   get isFull(): boolean {
-    return this.members.length >= FULL;
+    return this.size >= FULL;
   }
 
   /** Whether there is a place for somebody else. */
   get isOpen(): boolean {
     return !this.isFull && !this.check && !this.isClosed && this.terms.allocationType !== SOLO;
+  }
+
+  hasPlaceFor(_seat: Seat): boolean {
+    return !this.isFull;
+  }
+
+  /** Who is still missing when all are in who would like to come. */
+  get missing(): Seat | undefined {
+    return this.size + this.applicants.size < FULL ? {} : undefined;
   }
 
   /** Whether the leader wants to be asked. */
@@ -97,7 +125,9 @@ export class Room {
   // Who comes and goes
 
   add(member: Member): void {
-    this.members.push(member);
+    // Meanwhile somebody else may have come with one of them.
+    const others = member.brings?.filter(({ role }) => !this.find(role.id)) ?? [];
+    this.members.push(member, ...others);
     this.spreadNews();
   }
 
@@ -118,15 +148,19 @@ export class Room {
       this.close();
       return;
     }
-    const staying = this.members.filter((member) => member.role !== role && member.master !== role);
-    this.members.splice(0, this.members.length, ...staying);
     this.awaySince.delete(role);
+    this.keep((member) => member.role !== role && (member.master !== role || !!member.hired));
+  }
+
+  protected keep(isStaying: (member: Member) => boolean): void {
+    this.members.splice(0, this.members.length, ...this.members.filter(isStaying));
     this.endCheck();
     this.spreadNews();
   }
 
   /** The leader doesn't want him. */
   remove(role: Role): void {
+    this.lastRemoval = Date.now();
     this.leave(role);
     this.tellOut(role, role.id);
   }
@@ -162,8 +196,13 @@ export class Room {
 
   // Setting out
 
+  /** Refuses whoever can't come along. */
+  checkComing(role: Role): void {
+    checkEntry(role, { ...this.terms, isSupport: this.find(role.id)?.isSupport });
+  }
+
   begin(now: number): void {
-    const partners = this.members.filter(({ master }) => master).map(({ role }) => role);
+    const partners = this.members.filter(({ master, hired }) => master || hired).map(({ role }) => role);
     this.check = { end: now + constants.FubenReadyTime, accepted: new Set(partners) };
     // The leader has it as his answer.
     for (const role of this.players) if (role !== this.leader) tell(role, this.numbers.start);
@@ -189,13 +228,17 @@ export class Room {
     const fellows = members.filter(({ isPlayer }) => !isPlayer);
     for (const { role } of fellows) callAway(role.id);
     try {
-      startRun({ mapId, leader, players: this.players, fellows, allocationType, teamMode, ...climb });
+      this.enter({ mapId, leader, players: this.players, fellows, allocationType, teamMode, ...climb });
       this.isClosed = true;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       this.endCheck();
       for (const role of this.players) tell(role, MsgId.S2C_20, { code: error.code });
     }
+  }
+
+  protected enter(party: Party): void {
+    startRun(party);
   }
 
   /** Somebody isn't ready, or has left. */
@@ -230,8 +273,17 @@ export class Room {
 
   // What its members hear
 
+  /** Who has accepted the check that runs. */
+  get ready(): string[] {
+    return Array.from(this.check?.accepted ?? [], ({ id }) => id);
+  }
+
+  describeMembers(): Given<Answers[303]> {
+    return { playersNum: this.size, playerInfo: this.members.map(describeMember) };
+  }
+
   /** They are told once, however much has changed. */
-  private spreadNews(): void {
+  protected spreadNews(): void {
     if (this.hasNews) return;
     this.hasNews = true;
     queueMicrotask(() => {

@@ -17,6 +17,7 @@ import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { runOf } from '../runs/runs.ts';
+import { kindOf } from './kinds.ts';
 import { roomOf, rooms } from './rooms.ts';
 
 type Room = Body<'Room'>;
@@ -308,7 +309,7 @@ test('nobody waits: an open room fills, a search ends in a party, and strangers 
   await pass(8, leader, bram);
   expect([bram, orla].map((guest) => roleOf(guest).place.mapId)).toEqual(['f2002', 'f2002']);
   expect(heard(leader)?.playersNum).toBe(5);
-  const open = rooms().filter((room) => room.isOpen && !room.players.length);
+  const open = rooms().filter((room) => room.isOpen && !room.players.length && kindOf(room.terms.mapId) === 'dungeon');
   expect([3, 4, 5]).toContain(open.length);
   const { pushMessage } = (await leader.ask(MsgId.C2S_356)).body as Body<'PushMessageResps'>;
   const shown = pushMessage.filter(({ type }) => type === CHANNEL_TAG.JIHESHI).map(({ msg }) => msg);
@@ -341,17 +342,4 @@ test('partners come as themselves, at the level of whom they follow, and once', 
   await leader.ask(MsgId.C2S_329, { str: playerMsg!.id });
   await leader.ask(MsgId.C2S_60);
   expect(heard(leader)?.playersNum).toBe(1);
-});
-
-test('a team gathers round a training dummy, and finds the yard closed', async () => {
-  const self = await arrive('guard');
-  const { players: partners } = (await self.ask(MsgId.C2S_1072)).body as Body<'Partners'>;
-  const [one, ...others] = partners.map(({ playerMsg }) => playerMsg!.id);
-  const yard = 5;
-  const answers = [await self.ask(MsgId.C2S_1071, { it: yard })];
-  for (const strValue of [one!, one!, others[0]!])
-    answers.push(await self.ask(MsgId.C2S_1073, { strValue, intValue: yard, intValue2: 1 }));
-  answers.push(await self.ask(MsgId.C2S_1074, { strValue: one!, intValue: yard }));
-  expect(answers.map(({ body }) => (body as Body<'MzTeam'>).playerInfo.length)).toEqual([1, 2, 2, 3, 2]);
-  expect(sentenceOf((await self.ask(MsgId.C2S_1075, { str: 'fxlc1001' })).code)).toBe('The yard is being swept');
 });

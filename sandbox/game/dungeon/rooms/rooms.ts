@@ -1,10 +1,11 @@
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { gatherings } from '../../social/chat/logs.ts';
+import { RaidRoom } from '../../team/rooms/raid-room.ts';
 import { clocks } from '../../world/world.ts';
 import { runOf, runs } from '../runs/runs.ts';
-import type { Terms } from './kinds.ts';
-import { type Member, Room } from './room.ts';
+import { isRaid, type Terms } from './kinds.ts';
+import { isElsewhere, type Member, Room } from './room.ts';
 
 const all = new Set<Room>();
 
@@ -24,7 +25,7 @@ export const findFellow = (id: string): Role | undefined =>
     .find(({ role }) => role.id === id)?.role;
 
 export function openRoom(leader: Member, terms: Terms): Room {
-  const room = new Room(leader.role, terms);
+  const room = isRaid(terms.mapId) ? new RaidRoom(leader.role, terms) : new Room(leader.role, terms);
   withdraw(leader.role);
   all.add(room);
   room.add(leader);
@@ -36,9 +37,12 @@ export function letIn(room: Room, member: Member): void {
   room.place(member);
 }
 
-/** As many as there are places for. */
+/** As many as there are places for. Whoever has just gone elsewhere doesn't come. */
 export function letAllIn(room: Room, asked: readonly Member[]): void {
-  for (const member of asked) if (room.isOpen) letIn(room, member);
+  for (const member of asked) {
+    const isGone = member.isPlayer && isElsewhere(member.role);
+    if (room.isOpen && room.hasPlaceFor(member) && !isGone) letIn(room, member);
+  }
 }
 
 /** Whoever is in a room has no wish for another one. */

@@ -8,8 +8,10 @@ import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
+import { priceOfRaid, useAttempt } from '../../team/runs/attempts.ts';
+import { checkLocks } from '../../team/runs/locks.ts';
 import { visitors } from '../../world/visitors.ts';
-import { type Party, SOLO } from '../party.ts';
+import { isSupport, type Party, SOLO } from '../party.ts';
 import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
 import { isRealm, rowOf } from '../rooms/kinds.ts';
 
@@ -19,41 +21,58 @@ const NO_TICKET = addReason(11153, 'You need a Dungeon Ticket for that. Daily Qu
 const NO_GROUP_TICKET = addReason(11149, 'You need a Group Ticket for that. Daily Quests bring some.');
 const FALLEN = addReason(11154, 'You have to be back on your feet first.');
 const NO_PRIVILEGE = addReason(11155, 'To go alone with partners, you need the privilege for it.');
+const NO_ATTEMPT = addReason(11416, 'You have no attempt left this week, and no ticket for another one.');
 
 /** So many entries a day cost nothing. */
 const FREE = 1;
 
-type Terms = Pick<Party, 'mapId' | 'allocationType'>;
+interface Terms extends Pick<Party, 'mapId' | 'allocationType'> {
+  /** In a raid: he only supports the others. */
+  isSupport?: boolean;
+}
 
 const placeRow = (mapId: string): FubenRow => rowOf(mapId) ?? refuse(UNKNOWN);
 
 const freeEntries = (role: Role, mapId: string) => tallyOf(`free entry to ${mapId}`, role, 'day');
 
-function priceFor(role: Role, { mapId, allocationType }: Terms): readonly (readonly [item: string, count: number])[] {
-  const { tickets, doubleTicket } = placeRow(mapId);
+function priceFor(role: Role, terms: Terms): readonly (readonly [item: string, count: number])[] {
+  const { mapId, allocationType, isSupport } = terms;
+  const row = placeRow(mapId);
+  if (isSupport) return [];
+  if (row.mainType) return priceOfRaid(role, row);
   if (freeEntries(role, mapId).count < FREE) return [];
-  return (allocationType === SOLO ? doubleTicket : tickets).map(([item, count]) => [item, Number(count)]);
+  return (allocationType === SOLO ? row.doubleTicket : row.tickets).map(([item, count]) => [item, Number(count)]);
 }
 
 /** Refuses whoever may not enter. Nothing is paid yet. */
 export function checkEntry(role: Role, terms: Terms): void {
-  if (role.record.lv < levelFor(placeRow(terms.mapId))) refuse(TOO_EARLY);
+  const row = placeRow(terms.mapId);
+  if (row.mainType) checkLocks(role, row);
+  else if (role.record.lv < levelFor(row)) refuse(TOO_EARLY);
   if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE.SOLO)) refuse(NO_PRIVILEGE);
   if (visitors.get(role)?.isDead) refuse(FALLEN);
   if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count))
-    refuse(isRealm(terms.mapId) ? NO_GROUP_TICKET : NO_TICKET);
+    refuse(row.mainType ? NO_ATTEMPT : isRealm(terms.mapId) ? NO_GROUP_TICKET : NO_TICKET);
 }
 
 /** All of a party, or none of them. */
 export function payEntry(party: Party): void {
-  for (const role of party.players) checkEntry(role, party);
-  for (const role of party.players) {
-    const price = priceFor(role, party);
+  const entries = party.players.map((role) => [role, { ...party, isSupport: isSupport(party, role) }] as const);
+  for (const [role, terms] of entries) checkEntry(role, terms);
+  for (const [role, terms] of entries) {
+    const price = priceFor(role, terms);
     bagsOf(role).change((draft) => {
       for (const [item, count] of price) draft.take(item, count);
     });
-    freeEntries(role, party.mapId).count++;
-    tellFree(role, party.mapId);
+    if (!terms.isSupport) noteEntry(role, placeRow(party.mapId));
+  }
+}
+
+function noteEntry(role: Role, row: FubenRow): void {
+  if (row.mainType) useAttempt(role, row);
+  else {
+    freeEntries(role, row.id).count++;
+    tellFree(role, row.id);
   }
 }
 

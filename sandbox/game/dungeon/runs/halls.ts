@@ -1,6 +1,8 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { RAID } from '../../../tables/dungeons/hardness.ts';
 import type { Place, Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
+import type { Role } from '../../characters/role.ts';
 import { Boss } from '../../combat/boss/boss.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
@@ -8,7 +10,7 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
 import { Companion } from '../companions/companion.ts';
-import type { Party } from '../party.ts';
+import type { Fellow, Party } from '../party.ts';
 import { Inmate } from './inmate.ts';
 
 /** A room of a dungeon with whoever waits in it. */
@@ -61,8 +63,10 @@ export class Hall {
 }
 
 /** In the order of the way. */
-export const furnish = ({ rooms, entry }: Place, region: Region, heads: number): Hall[] =>
-  rooms.map((room) => new Hall(room, entry, region, heads));
+export function furnish({ rooms, entry, raid }: Place, region: Region, heads: number): Hall[] {
+  if (raid) region.hardness *= RAID;
+  return rooms.map((room) => new Hall(room, entry, region, heads));
+}
 
 /** Cells behind the middle of their room where they wait, and round that place. */
 const BEHIND = 2;
@@ -77,20 +81,51 @@ function makePack({ pack = [], x, y }: Room, entry: Point, region: Region, heads
   return pack.map((id) => new Inmate(monsterRow(id), ground, region, heads));
 }
 
-/** Cells between those who arrive together. */
+/** Cells between those who arrive together, how many stand beside each other, and where the next ones stand. */
 const APART = 2;
+const ROW = 7;
+const ROWS = [0, 2, -2, -4, -6];
 
 /** Where each of them arrives: from the middle to both sides. */
-export const arrivalOf = ({ x, y }: Point, index: number): Point => ({
-  x: x + Math.ceil(index / 2) * (index % 2 ? APART : -APART),
-  y,
-});
+export const arrivalOf = ({ x, y }: Point, index: number): Point => {
+  const place = index % ROW;
+  return {
+    x: x + Math.ceil(place / 2) * (place % 2 ? APART : -APART),
+    y: y + ROWS[Math.floor(index / ROW) % ROWS.length]!,
+  };
+};
 
 /** Those of the party whom nobody plays. */
-export const makeCompanions = ({ players, fellows }: Party, leader: Character, { entry }: Place, region: Region) =>
-  fellows.map((fellow, i) => {
-    const companion = new Companion(fellow, leader, region);
-    companion.standAt(inPixels(arrivalOf(entry, players.length + i)));
-    region.add(companion);
+export function makeCompanions(
+  party: Party,
+  leader: Character,
+  { entry }: Place,
+  region: Region,
+  players: readonly Character[] = [leader],
+): Companion[] {
+  const { fellows, teams = [] } = party;
+  const made = new Map<Role, Companion>();
+  const playerOf = (role?: Role) => players.find((one) => one.role === role);
+  /** Whoever leads his team follows the leader of all; a hired one stays with those whom it was hired for. */
+  const leaderOf = ({ role, master }: Fellow): Character => {
+    const team = teams.find(({ members }) => members.includes(role));
+    const host = team?.kind === 'hired' ? teams.find(({ gid }) => gid === team.follows) : team;
+    const head = host?.members.find((one, i) => i === 0 && one !== role);
+    return playerOf(master) ?? playerOf(head) ?? companionOf(head) ?? leader;
+  };
+  const companionOf = (role?: Role): Companion | undefined => {
+    const fellow = fellows.find((one) => one.role === role);
+    if (!role || !fellow || made.has(role)) return role && made.get(role);
+    const number = Math.max(
+      0,
+      teams.findIndex(({ members }) => members.includes(role)),
+    );
+    const companion = new Companion(fellow, leaderOf(fellow), region, { number, of: Math.max(1, teams.length) });
+    companion.standAt(inPixels(arrivalOf(entry, players.length + fellows.indexOf(fellow))));
+    made.set(role, companion);
     return companion;
-  });
+  };
+  const companions = fellows.map(({ role }) => companionOf(role)!);
+  for (const one of companions) region.add(one);
+  return companions;
+}

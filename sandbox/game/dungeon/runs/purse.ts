@@ -10,6 +10,7 @@ import { type Item, isGear, makeItem } from '../../items/goods.ts';
 import { anyPiece, gearFrom } from '../../items/loot.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
+import { markOf } from '../loot/pieces.ts';
 
 const { RARE, EPIC } = GearQuality;
 /** How often the last boss leaves something better. */
@@ -66,12 +67,21 @@ export class Purse {
 
   /** Puts what he has found on the way into his bags. */
   empty(): void {
-    const { role, finds } = this;
+    const { role, place, finds } = this;
     if (!finds.length) return;
     this.finds = [];
     bagsOf(role).change((draft) => {
-      for (const item of findAll(role, draft, finds)) add(this.found, item);
+      for (const item of findAll(role, draft, finds, markOf(place))) add(this.found, item);
     });
+  }
+
+  /** What he gets for how he has fought is told first. */
+  reward(things: readonly Find[]): void {
+    const { role, found } = this;
+    bagsOf(role).change((draft) => {
+      for (const [tempId, count] of things) draft.earn(role, tempId, count);
+    });
+    found.unshift(...things.map(([tempId, count]) => makeItem(tempId, count)));
   }
 
   holds(boss: Monster): boolean {
@@ -80,23 +90,23 @@ export class Purse {
 
   /** Puts what these bosses have left him into his bags: all of them, unless some are named. */
   open(bosses: readonly Monster[] = [...this.left.keys()]): Item[] {
-    const { role, left } = this;
+    const { role, place, left } = this;
     const finds = bosses.flatMap((boss) => left.get(boss) ?? []);
     for (const boss of bosses) left.delete(boss);
     const items: Item[] = [];
     if (finds.length)
       bagsOf(role).change((draft) => {
-        items.push(...findAll(role, draft, finds));
+        items.push(...findAll(role, draft, finds, markOf(place)));
       });
     return items;
   }
 }
 
-/** What he has then: some gear he may take apart at once. */
-export function findAll(role: Role, draft: Draft, finds: readonly Find[]): Item[] {
+/** What he has then: some gear he may take apart at once. All of it bears the mark. */
+export function findAll(role: Role, draft: Draft, finds: readonly Find[], mark: Partial<Item> = {}): Item[] {
   const items: Item[] = [];
   for (const [tempId, count] of finds) {
-    const piece = makeItem(tempId, count);
+    const piece = makeItem(tempId, count, isGear(tempId) ? mark : {});
     const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
     for (const [id, amount] of amounts) add(items, id === tempId ? piece : makeItem(id, amount));
   }

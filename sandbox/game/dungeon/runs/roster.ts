@@ -10,7 +10,12 @@ const NEAR = 0;
 const FAR = 1;
 const AWAY = 2;
 
-/** Tells each player who is with him. */
+export function distanceTo(member: Character, role: Role, run: Run): number {
+  if (run.isAway(member.role)) return AWAY;
+  return visitors.get(role)?.sight.shows(member) ? NEAR : FAR;
+}
+
+/** Tells each player who is with him. In raids that is told by teams. */
 export class Roster {
   /** What each one has heard last. */
   private readonly told = new Map<Role, string>();
@@ -21,7 +26,7 @@ export class Roster {
     const { members, party } = this.run;
     return {
       players: members.map((member) => member.describe(now)),
-      dis: members.map((member) => this.distanceTo(member, role)),
+      dis: members.map((member) => distanceTo(member, role, this.run)),
       leaderId: party.leader.id,
       floor: party.floor ?? 0,
       ischallenge: Number(party.isChallenge ?? false),
@@ -30,16 +35,11 @@ export class Roster {
 
   /** Only when something has changed, and only where there are others. */
   tell(role: Role, now: number): void {
-    const { members } = this.run;
-    if (members.length < 2) return;
-    const state = members.map((one) => [this.distanceTo(one, role), one.isDead, one.strength.lv]).join();
-    const id = this.run.place.isRealm ? MsgId.S2C_789 : MsgId.S2C_320;
+    const { members, place } = this.run;
+    if (members.length < 2 || place.raid) return;
+    const state = members.map((one) => [distanceTo(one, role, this.run), one.isDead, one.strength.lv]).join();
+    const id = place.isRealm ? MsgId.S2C_789 : MsgId.S2C_320;
     if (this.told.get(role) !== state) role.player?.push(id, this.describe(role, now));
     this.told.set(role, state);
-  }
-
-  private distanceTo(member: Character, role: Role): number {
-    if (this.run.isAway(member.role)) return AWAY;
-    return visitors.get(role)?.sight.shows(member) ? NEAR : FAR;
   }
 }

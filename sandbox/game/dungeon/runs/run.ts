@@ -3,13 +3,14 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { Place } from '../../../tables/dungeons/places.ts';
-import { gearLevelOn, hardnessOn } from '../../../tables/dungeons/realm.ts';
+import { hardnessOn } from '../../../tables/dungeons/realm.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
 import { distanceBetween } from '../../combat/targets.ts';
 import { players } from '../../server/player.ts';
 import { walkers } from '../../social/people.ts';
+import { sidesOf } from '../../team/runs/teams.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { type Keeper, Region } from '../../world/region.ts';
@@ -17,7 +18,7 @@ import { visitors } from '../../world/visitors.ts';
 import { affixesFor } from '../affixes/affixes-for.ts';
 import { Chests } from '../chests/chests.ts';
 import { Hoard } from '../loot/hoard.ts';
-import type { Party } from '../party.ts';
+import { isHeir, type Party } from '../party.ts';
 import { furnish, type Hall, makeCompanions } from './halls.ts';
 import { runMoments } from './moments.ts';
 import { leadOut, turnOut } from './outside.ts';
@@ -80,13 +81,13 @@ export class Run implements Keeper {
     this.halls = furnish(place, this.region, heads);
     this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
     this.players = party.players.map((role) => visitors.get(role) ?? new Character(role, place.entry));
-    this.companions = makeCompanions(party, this.leader, place, this.region);
+    this.companions = makeCompanions(party, this.leader, place, this.region, this.players);
     this.end = start + this.limit;
     this.present = new Map(party.players.map((role) => [role, undefined]));
-    this.purses = new Map(party.players.map((role) => [role, new Purse(role, place)]));
+    const heirs = party.players.filter((role) => isHeir(party, { role }));
+    this.purses = new Map(heirs.map((role) => [role, new Purse(role, place)]));
     // In a normal place everybody has his own.
-    const hoard = place.isHeroic && new Hoard(party, party.floor ? gearLevelOn(party.floor) : place.lv);
-    this.chests = new Chests(this, hoard || undefined);
+    this.chests = new Chests(this, place.isHeroic ? new Hoard(party, place) : undefined);
   }
 
   private get limit(): number {
@@ -103,8 +104,9 @@ export class Run implements Keeper {
     return [...this.players, ...this.companions];
   }
 
-  get sides(): Character[][] {
-    const { fellows } = this.party;
+  get sides(): readonly (readonly Character[])[] {
+    const { fellows, teams } = this.party;
+    if (teams) return sidesOf(this);
     const partnersOf = (role?: Role) => this.companions.filter((_, i) => fellows[i]!.master === role);
     return [...this.players.map((one) => [one, ...partnersOf(one.role)]), ...partnersOf().map((one) => [one])];
   }
@@ -117,6 +119,11 @@ export class Run implements Keeper {
   /** Players who haven't left, also those who have lost their connection. */
   get inside(): Role[] {
     return [...this.present.keys()];
+  }
+
+  /** Those of them who have a part in what bosses leave. */
+  get heirs(): Role[] {
+    return this.inside.filter((role) => this.purses.has(role));
   }
 
   /** All bosses have fallen. */
@@ -227,7 +234,7 @@ export class Run implements Keeper {
     for (const boss of fallen) {
       this.fallen.add(boss);
       this.chests.add(boss);
-      for (const role of this.present.keys()) this.purseOf(role).closeFor(boss);
+      for (const role of this.heirs) this.purseOf(role).closeFor(boss);
       runMoments.bossFalls.tell(this, boss);
     }
     if (!this.isOver && this.isWon) this.finish(now);
@@ -263,7 +270,7 @@ export class Run implements Keeper {
       if (isDone) noteVictory(role, this.place);
       // A floor that is cleared has a report of its own.
       if (isDone && this.place.isRealm) continue;
-      role.player?.push(MsgId.S2C_318, { ...result, items: this.purses.get(role)!.found });
+      role.player?.push(MsgId.S2C_318, { ...result, items: this.purses.get(role)?.found ?? [] });
     }
     runMoments.ends.tell(this, isDone);
   }

@@ -5,6 +5,7 @@ import { Feat, NEWS } from '../../../tables/fame.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
+import { championsOf } from '../../dungeon/runs/champions.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
 import { played } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
@@ -24,7 +25,7 @@ export function win(type: number, par: string, heroes: readonly Role[], winners 
   if (greatest) announce(leader, greatest);
 }
 
-const CROWD: Readonly<Record<number, string>> = { [Feat.HEROIC]: 'team' };
+const CROWD: Readonly<Record<number, string>> = { [Feat.HEROIC]: 'team', [Feat.RAID]: 'raid' };
 
 /** Across the top of every screen. */
 export function announce(hero: Role, { type1, jobLimit, dec }: { type1: number; jobLimit: number; dec: string }): void {
@@ -49,12 +50,9 @@ moments.does.add('fame', (role, deed) => {
   if (verb === 'finished' && mapId) win(Feat.DUNGEON, mapId, [role]);
 });
 
-/** Whoever fought there stands in the hall. The reward is for those who are played. */
+/** Whoever has won there stands in the hall. The reward is for those who are played. */
 runMoments.ends.add('fame', (run, isDone) => {
-  const { place, party, inside, companions } = run;
-  if (!isDone || !place.isHeroic || place.isRealm) return;
-  const leader = inside.find((role) => role === party.leader) ?? inside[0];
-  if (!leader) return;
-  const others = [...inside, ...companions.map(({ role }) => role)].filter((role) => role !== leader);
-  win(Feat.HEROIC, place.id, [leader, ...others], inside);
+  const { place, inside } = run;
+  if (isDone && place.isHeroic && !place.isRealm)
+    win(place.raid ? Feat.RAID : Feat.HEROIC, place.id, championsOf(run), inside);
 });

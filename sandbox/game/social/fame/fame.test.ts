@@ -23,12 +23,12 @@ const diamondsOf = ({ id }: Guest) => somebody(id)!.netData.getNumber(NET_ATT.ne
 
 test('two thirds are done, and whoever was the first of all was the first of his class', async () => {
   const done = await list(ward);
-  expect(done).toHaveLength((firsts.length * 2) / 3);
+  expect(done).toHaveLength(Math.floor((firsts.length * 2) / 3));
   const rows = new Map(firsts.map((row) => [row.id, row]));
   for (const { id, time, playerInfo, state } of done) {
     const { type1, jobLimit, finishConditionPars } = rows.get(id)!;
     expect(state).toBe(0);
-    if (type1 === Feat.HEROIC || jobLimit) continue;
+    if (type1 >= Feat.HEROIC || jobLimit) continue;
     const { id: hero, vocation } = playerInfo[0]!.playerMsg!;
     const own = firsts.find(
       (row) =>

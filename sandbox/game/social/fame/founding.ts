@@ -13,7 +13,8 @@ const progress: Readonly<Record<number, readonly number[]>> = {
   [Feat.LEVEL]: [5, 0, 4, 4, 3, 2],
   [Feat.DUNGEON]: [4, 3, 3, 4, 3, 3],
 };
-const HEROIC = 3;
+/** The same of heroic places and raids, where whole parties go. */
+const together = { [Feat.HEROIC]: 3, [Feat.RAID]: 2 };
 /** Days since the easiest was done, and from one to the next. */
 const SINCE = 37;
 const APART = 6;
@@ -55,12 +56,12 @@ for (const type of [Feat.LEVEL, Feat.DUNGEON]) {
 
 /** A guard, a healer and three who strike. */
 const PARTY = [1, 3, 2, 4, 5];
-for (const [rank, { id }] of firsts
-  .filter(({ type1 }) => type1 === Feat.HEROIC)
-  .slice(0, HEROIC)
-  .entries())
-  remember(
-    id,
-    PARTY.map((vocation) => heroOf(vocation, `${id} ${vocation}`)),
-    timeOf(id, rank),
-  );
+for (const [type, count] of Object.entries(together)) {
+  const done = firsts.filter(({ type1 }) => type1 === Number(type)).slice(0, count);
+  for (const [rank, { id }] of done.entries())
+    remember(
+      id,
+      PARTY.map((vocation) => heroOf(vocation, `${id} ${vocation}`)),
+      timeOf(id, rank),
+    );
+}

@@ -14,8 +14,8 @@ const UNKNOWN = addReason(11352, 'Nobody of that name stands there.');
 const CLAIMED = addReason(11351, 'You have claimed that reward already.');
 
 /** People who live here come into being when somebody looks at them. */
-type Hero = Role | Person;
-const roleOf = (hero: Hero): Role => ('role' in hero ? hero.role : hero);
+export type Hero = Role | Person;
+export const roleOf = (hero: Hero): Role => ('role' in hero ? hero.role : hero);
 
 /** Somebody was the first, or a party. */
 interface Feat {
@@ -34,6 +34,14 @@ const feats = new Map<string, Feat>();
 export function remember(id: string, heroes: readonly Hero[], time: number): void {
   feats.set(id, { time, heroes, leaderId: heroes[0]!.id, rewards: new Map() });
 }
+
+/** Those who were the first to do something, the leader first. */
+export const heroesOf = (type: number, par: string): readonly Hero[] => {
+  const deed = firsts.find(({ type1, jobLimit, finishConditionPars }) => {
+    return type1 === type && !jobLimit && finishConditionPars[0] === par;
+  });
+  return feats.get(deed?.id ?? '')?.heroes ?? [];
+};
 
 /** The leader comes first. Tells whether they were the first ones, and then everybody hears of it. */
 export function achieve(id: string, heroes: readonly Hero[], winners: readonly Role[]): boolean {

@@ -30,6 +30,15 @@ const givers = () =>
     .filter(({ lv }) => lv >= GROWN)
     .slice(0, GIVERS);
 
+interface Place {
+  rank: number;
+  role: Role;
+  points: number;
+}
+
+/** What there is for a place, and what it takes. */
+export const bandAt = (rank: number) => bands.find(({ rank: [from, to] }) => rank >= from && rank <= to);
+
 /** The bell that the whole server casts together. */
 class Bell {
   private start = Number.NEGATIVE_INFINITY;
@@ -93,20 +102,20 @@ class Bell {
     return true;
   }
 
-  /** From the one who has given most. */
-  get ranking(): [role: Role, points: number][] {
-    return [...this.given].sort(([, one], [, other]) => other - one);
+  /** From the one who has given most. Each has the next place for which that is enough. */
+  get ranking(): Place[] {
+    const sorted = [...this.given].filter(([, points]) => points > 0).sort(([, one], [, other]) => other - one);
+    let rank = 0;
+    return sorted.map(([role, points]) => {
+      do rank++;
+      while (points < (bandAt(rank)?.num ?? 0));
+      return { role, points, rank };
+    });
   }
 
-  /** Below 1: he has none, or hasn't given enough for it. */
+  /** 0: he has none. */
   rankOf(role: Role): number {
-    return this.ranking.findIndex(([one]) => one === role) + 1;
-  }
-
-  bandOf(role: Role) {
-    const rank = this.rankOf(role);
-    const points = this.given.get(role) ?? 0;
-    return rank ? bands.find(({ rank: [from, to], num }) => rank >= from && rank <= to && points >= num) : undefined;
+    return this.ranking.find((place) => place.role === role)?.rank ?? 0;
   }
 }
 

@@ -1,4 +1,4 @@
-import { Track } from '../../../../src/team/event/tables.ts';
+import { levelOf, Track } from '../../../../src/team/event/tables.ts';
 import { CRYSTAL, levels, quests, SHELL } from '../../../tables/bell.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
@@ -42,9 +42,13 @@ class Giver {
 
   private levelsOf(track: Track) {
     const exp = this.exp.get(track) ?? 0;
-    return levels
-      .filter(({ type }) => type === track)
-      .map((row) => ({ row, state: this.stateOf(row.id, exp >= row.exp) }));
+    const rows = levels.filter(({ type }) => type === track);
+    const last = rows.at(-1)!;
+    // Past the last one there is always another.
+    const more = exp < last.exp ? 0 : Math.floor((exp - last.exp) / last.again) + 1;
+    return Array.from({ length: rows.length + more }, (_, i) => levelOf(rows, i + 1)!).map((row) => ({
+      ...{ row, state: this.stateOf(row.id, exp >= row.exp) },
+    }));
   }
 
   private questsOf(track: Track) {

@@ -12,7 +12,7 @@ import { addOrder } from '../../server/orders.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { seenOf } from '../../world/visitors.ts';
-import { bell, listeners, weights } from './bell.ts';
+import { bandAt, bell, listeners, weights } from './bell.ts';
 import { daysOf, giverOf, isTrack, State } from './giver.ts';
 
 const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
@@ -22,8 +22,9 @@ const TOO_FEW = addReason(11564, "You don't have that many.");
 const GONE = addReason(11565, 'You have had that already.');
 const FOR_MONEY = addReason(11566, 'That is only sold in the store.');
 
-/** So many are in the ranking. */
+/** So many places are in the ranking, and so many at least, whoever holds them. */
 const LISTED = 50;
+const SHOWN = 10;
 const FREE = '';
 const DIAMONDS = '10003';
 
@@ -156,23 +157,32 @@ on(MsgId.C2S_1209, () => ({ count: bell.percent }));
 /** The reward waits as soon as the gate is open. */
 function prizeOf(role: Role): number {
   if (giverOf(role).hasPrize) return RewardState.CLAIMABLE + 1;
-  return bell.isOpen && bell.bandOf(role) ? RewardState.CLAIMABLE : RewardState.UNCLAIMED;
+  return bell.isOpen && bandAt(bell.rankOf(role)) ? RewardState.CLAIMABLE : RewardState.UNCLAIMED;
 }
 
 on(MsgId.C2S_1215, ({ role }) => {
   if (!bell.isOn) return {};
   return {
     ...{ count: bell.percent, myRank: bell.rankOf(role), myNum: bell.given.get(role) ?? 0, status: prizeOf(role) },
-    list: bell.ranking.slice(0, LISTED).map(([one, gongxian], i) => ({
-      ...{ rank: i + 1, name: one.record.name, gongxian, playerInfo: seenOf(one).playerMsg },
-    })),
+    list: describeRanking(),
   };
 });
+
+/** Places that nobody holds are told as well. */
+function describeRanking() {
+  const held = new Map(bell.ranking.map((place) => [place.rank, place]));
+  const last = Math.max(SHOWN, ...held.keys());
+  return Array.from({ length: Math.min(LISTED, last) }, (_, i) => {
+    const { role, points = 0 } = held.get(i + 1) ?? {};
+    const giver = role && { name: role.record.name, playerInfo: seenOf(role).playerMsg };
+    return { rank: i + 1, gongxian: points, ...giver };
+  });
+}
 
 on(MsgId.C2S_1210, ({ role }) => {
   if (prizeOf(role) !== RewardState.CLAIMABLE) refuse(NOT_YET);
   giverOf(role).hasPrize = true;
-  giveAll(role, bell.bandOf(role)!.awards);
+  giveAll(role, bandAt(bell.rankOf(role))!.awards);
   return { it: prizeOf(role) };
 });
 

@@ -4,6 +4,7 @@ import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { type Attribute, attributes, type Values } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
+import { furyOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { Recovery } from '../../combat/recovery.ts';
 import { belongings } from '../../login/entering.ts';
@@ -62,10 +63,11 @@ export class Character extends Being implements Fighter {
   }
 
   get strength() {
+    const fury = furyOf(this);
     return {
       lv: this.read(NET_ATT.net_lv),
-      minAttack: this.read(NET_ATT.net_minAttack) + this.read(NET_ATT.net_attackStren),
-      maxAttack: this.read(NET_ATT.net_maxAttack) + this.read(NET_ATT.net_attackStren),
+      minAttack: (this.read(NET_ATT.net_minAttack) + this.read(NET_ATT.net_attackStren)) * fury,
+      maxAttack: (this.read(NET_ATT.net_maxAttack) + this.read(NET_ATT.net_attackStren)) * fury,
       defence: this.read(NET_ATT.net_defense),
       critical: this.read(NET_ATT.net_baoJi),
       dodge: this.read(NET_ATT.net_shanDuo) + this.read(NET_ATT.net_zhaoJia),

@@ -17,7 +17,7 @@ export function heroesOf(): PlayerLook[] {
 /** Who has done how much since it began. */
 export const doersOf = (): Doer[] =>
   currentRun.figures.map(({ id, name, vocation, hurtCount, cureCount }) => {
-    const known = currentRun.members.find(({ playerMsg }) => playerMsg?.id === id)?.playerMsg;
+    const known = currentRun.find(id);
     const isSelf = id === GlobalData.selfId;
     return {
       ...(known ? personOf(known) : { name: GameUtils.getRealName(name), level: 0, vocation, head: '' }),

@@ -13,6 +13,7 @@ import type { PlayerLook } from '../../../ui/model/user-model-comp';
 import type { ItemRecord } from '../../../ui/services';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { dungeonServices } from '../../services';
 import { type Deed, type Doer, makeDeedRows } from './deed-row';
 import { ItemStrip, makeCell } from './item-strip';
 import { type End, Outcome } from './outcome';
@@ -81,6 +82,7 @@ export class ResultSheet extends Column {
         </Row>
       }
     >
+      {dungeonServices.makeLastOffer()}
       <Button name="btnQuit" text="Exit" look="primary" grow={1} onTap={() => this.onLeave?.()} />
     </Foot>,
   ];

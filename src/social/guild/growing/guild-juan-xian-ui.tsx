@@ -18,6 +18,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { EmptyState, Panel } from '../../../ui/kit/panel';
+import { pour } from '../../../ui/kit/pour';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
@@ -29,7 +30,6 @@ import { Tab } from '../../../ui/widgets/tab';
 import { GuildManager } from '../guild-manager';
 import { donationTable, guildLevelTable } from '../tables';
 import { DonationCard } from './donation-card';
-import { pour } from './pour';
 import { byTotal, donationText, wayOf, ways } from './ways';
 
 type Donation = Answers[258]['list'][number];

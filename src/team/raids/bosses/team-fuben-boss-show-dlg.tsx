@@ -15,8 +15,6 @@ import { creatureTable } from '../../../world/things/tables';
 import { statNames } from './stat-names';
 
 const CELL = 86;
-/** So many stand in a row. */
-const BEST = 6;
 /** The light in which the last one of a raid stands, and the others. */
 const MOOD = { last: 5, others: 4 } as const;
 const WIDTH = 550;
@@ -25,7 +23,7 @@ const WIDTH = 550;
 export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
   private readonly stage = new Stage();
-  private readonly drops = make(Row, { name: 'drops', gap: 10, justify: 'center' });
+  private readonly drops = make(Row, { name: 'drops', gap: 10 });
   private readonly skills = make(Column, { name: 'skills', gap: 10 });
   private readonly stats = new Bonuses();
 
@@ -36,7 +34,13 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       children: [<Heading text="Skill" />, this.skills, <Heading text="Boss Stats" />, this.stats],
     });
     dressScroller(about, 'page');
-    this.frame.children = [<Column style={{ height: 470 }}>{this.stage}</Column>, this.drops, about];
+    const drops = make(ScrollView, {
+      direction: 'horizontal',
+      style: { height: CELL + 24, marginHorizontal: -12, marginVertical: -12 },
+      contentStyle: { padding: 12 },
+      children: this.drops,
+    });
+    this.frame.children = [<Column style={{ height: 470 }}>{this.stage}</Column>, drops, about];
     return this.frame;
   };
 
@@ -51,7 +55,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       note: `Lv.${creatureTable.get(id)?.lv ?? ''}`,
     });
     this.drops.refill(
-      drops.slice(0, BEST).map(([tempId]) => {
+      drops.map(([tempId]) => {
         const cell = uiServices.createItemCell(CELL);
         cell.init({ tempId }, { showBetter: true, showNotWear: true });
         return cell;

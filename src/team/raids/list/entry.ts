@@ -1,8 +1,9 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { type FubenRow, fubenTable } from '../../../dungeon/tables';
-import { tellShort } from '../../../items/widgets/prices';
+import { goodsTable } from '../../../items/model/rows';
 import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
 import { zoneTable } from '../../../world/maps/map-tables';
 import { TeamFubenManager } from '../team-fuben-manager';
 
@@ -37,5 +38,7 @@ export function whileOpen(row: FubenRow, action: () => void): void {
 function offerTicket({ isTuanBenSy }: FubenRow): void {
   const { TeamFuBenQuanId, TeamSyFuBenQuanId } = TeamFubenManager;
   const ticket = isTuanBenSy ? TeamSyFuBenQuanId : TeamFuBenQuanId;
-  tellShort({ id: ticket });
+  const { name = '', ableGuild = 0 } = goodsTable.get(ticket) ?? {};
+  MsgManager.showText(`Not enough ${name}`);
+  if (ableGuild) PopManager.showItemNotEnoughTip(ticket);
 }

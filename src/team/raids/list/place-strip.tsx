@@ -11,7 +11,6 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import { MsgManager } from '../../../ui/messages/msg-manager';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CONTRIBUTION, type TBOpenInfo } from '../../event/tb-activity-manager';
 
@@ -19,7 +18,7 @@ const HEIGHT = 158;
 const { title, text, gold } = textColor.ink;
 
 /** Darker where the name stands. */
-const shade = (height: number): Drawing =>
+export const shade = (height: number): Drawing =>
   Array.from({ length: 24 }, (_, i) => ({ d: rect(0, 0, 470 - i * 14, height), fill: '#161C38', alpha: 0.034 }));
 
 /** How long a place stays shut, and what opens it. */
@@ -32,7 +31,7 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
       </Row>
     );
   const isShared = type === CONTRIBUTION;
-  const timer = make(TimerComp, { name: 'opensIn', look: 'nameTag', align: 'right' });
+  const timer = make(TimerComp, { name: 'opensIn', look: 'nameTag', ground: 'map', align: 'right' });
   timer.init(
     `${isShared ? '<u>Click to participate</u>\n' : ''}Dungeon unlocks in\n<color=#2eef15>{0}</color>`,
     '00:00:00',
@@ -61,11 +60,7 @@ export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
   const isShut = info?.openState === false;
   const paint = paintingOf(row.id);
   return (
-    <Box
-      name={`place${row.mainType}`}
-      style={{ height: HEIGHT }}
-      onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
-    >
+    <Box name={`place${row.mainType}`} style={{ height: HEIGHT }} onTap={onTap}>
       <Scene makeDrawing={(width, height) => [...paint(width, height), ...shade(height)]} />
       {isShut && <Box skin="shutPlace" style={whole} />}
       <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>

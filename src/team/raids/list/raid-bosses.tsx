@@ -19,7 +19,7 @@ const Boss = ({ id }: { id: string }) => {
   stage.node.addChild(figure.node);
   figure.style = { position: 'absolute', left: '50%', top: FIGURE + 4, width: 0, height: 0 };
   figure.play(`monster/${row?.model}`, 'idle', () =>
-    figure.node.scale.set(Math.min(1.4, FIGURE / figure.getModelHeight()) * (row?.scale || 1)),
+    figure.node.scale.set(Math.min(1.4 * (row?.scale || 1), FIGURE / figure.getModelHeight())),
   );
   return (
     <Column

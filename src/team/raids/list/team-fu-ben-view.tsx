@@ -12,6 +12,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
@@ -65,7 +66,7 @@ export class TeamFuBenView extends BaseView {
     this.txtTime.init('{0}', '00:00:00', TimeDisplay.Display_2);
     this.tab.bindSelectHandler(() => this.showTab());
     drawnBy(this, () => this.draw(), {
-      on: [EventType.TEAMFUBEN_SING_UPDATE, EventType.TB_OPEN_INFO_UPDATE, EventType.ITEM_CHANGE],
+      on: [EventType.TEAMFUBEN_SING_UPDATE, EventType.TB_OPEN_INFO_UPDATE, EventType.FUBEN_DULANG_TEQUAN],
       attributes: [NET_ATT.net_lv, NET_ATT.net_historyEquipLv],
     });
   }
@@ -83,8 +84,9 @@ export class TeamFuBenView extends BaseView {
     this.draw();
   }
 
-  private unfold(place: number): void {
-    this.open = this.open === place ? 0 : place;
+  private unfold(place: number, isShut: boolean): void {
+    if (isShut) MsgManager.showText('Dungeon Locked');
+    this.open = isShut || this.open === place ? 0 : place;
     this.looked = '';
     this.draw();
   }
@@ -103,10 +105,11 @@ export class TeamFuBenView extends BaseView {
   private makePlace(card: FubenRow) {
     const place = card.mainType!;
     const info = TBActivityManager.getInstance().getTBOpenInfoById(place, card.isTuanBenSy);
-    const isOpen = this.open === place && info?.openState !== false;
+    const isShut = info?.openState === false;
+    const isOpen = this.open === place && !isShut;
     return (
       <Column gap={10}>
-        <PlaceStrip row={card} info={info} onTap={() => this.unfold(place)} />
+        <PlaceStrip row={card} info={info} onTap={() => this.unfold(place, isShut)} />
         {isOpen && this.raidsOf(card).map((row) => this.makeRaid(row))}
       </Column>
     );

@@ -16,8 +16,9 @@ import { STEP } from '../../../world/beings/being.ts';
 import type { Character } from '../../../world/beings/characters.ts';
 import { Region } from '../../../world/region.ts';
 import { inPixels } from '../../../world/strolling.ts';
+import type { Fellow, Party, Team } from '../../party.ts';
 import { dressFor } from '../../realm/outfit.ts';
-import { arrivalOf, furnish, type Hall } from '../../runs/halls.ts';
+import { arrivalOf, furnish, type Hall, makeCompanions } from '../../runs/halls.ts';
 import { Companion } from '../companion.ts';
 
 const MINUTE = 60_000;
@@ -48,6 +49,8 @@ class Leader extends Companion {
 }
 
 interface Options {
+  /** In a raid: the teams that follow. The last one supports them. */
+  others?: readonly Line[];
   /** Of the realm. */
   floor?: number;
   /** Their gear fits this floor, or the place. */
@@ -56,7 +59,7 @@ interface Options {
 }
 
 /** Reckons how a party fares that goes through a place to its last boss: times in seconds. */
-export function explore(mapId: string, line: Line, { floor, gear, watch }: Options = {}) {
+export function explore(mapId: string, line: Line, { others = [], floor, gear, watch }: Options = {}) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${line.join(' ')}`).next);
   const start = 1e12;
   let now = start;
@@ -65,8 +68,9 @@ export function explore(mapId: string, line: Line, { floor, gear, watch }: Optio
   grids.set(mapId, layOut(place));
   const region = new Region(mapId);
   region.hardness = hardnessOn(floor);
-  const halls = furnish(place, region, line.length);
-  const company = gather(place, line, halls, region, gear);
+  const lines = [line, ...others];
+  const halls = furnish(place, region, lines.flat().length);
+  const company = gather(place, lines, halls, region, gear);
   const fights = new Map<Hall, { from: number; to: number }>();
   const fallen = new Set<Character>();
   let deaths = 0;
@@ -93,20 +97,25 @@ export function explore(mapId: string, line: Line, { floor, gear, watch }: Optio
   };
 }
 
-function gather({ lv, entry }: Place, line: Line, halls: readonly Hall[], region: Region, gear?: number): Companion[] {
-  const company: Companion[] = [];
-  for (const [i, [vocation, page]] of line.entries()) {
-    const Kind = i ? Companion : Leader;
-    const role = makeRole(vocation, page, lv, i);
+function gather(place: Place, lines: readonly Line[], halls: readonly Hall[], region: Region, gear?: number) {
+  const teams = lines.map((line, team): Team => {
+    const kind = team && team === lines.length - 1 ? 'support' : 'own';
+    const members = line.map(([vocation, page], i) => makeRole(vocation, page, place.lv, 5 * team + i));
+    return { gid: `${team}`, kind, members };
+  });
+  const roles = teams.flatMap(({ members }) => members);
+  for (const role of roles) {
     if (gear) dressFor(role, gear);
     restore(role);
-    const one = new Kind({ role, skillSet: 0 }, company[0] as Character, region);
-    if (one instanceof Leader) one.halls = halls;
-    one.standAt(inPixels(arrivalOf(entry, i)));
-    region.add(one);
-    company.push(one);
   }
-  return company;
+  const [first, ...others] = roles.map((role): Fellow => ({ role, skillSet: 0 }));
+  const leader = new Leader(first!, undefined!, region);
+  leader.halls = halls;
+  leader.standAt(inPixels(arrivalOf(place.entry, 0)));
+  region.add(leader);
+  const terms = { mapId: place.id, leader: first!.role, allocationType: 0, teamMode: 0 };
+  const party: Party = { ...terms, players: [first!.role], fellows: others, teams };
+  return [leader, ...makeCompanions(party, leader, place, region)];
 }
 
 function makeRole(vocation: number, page: number, lv: number, index: number): Role {

@@ -1,21 +1,20 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
+import { findPartner } from '../../dungeon/companions/partners.ts';
+import type { Fellow } from '../../dungeon/party.ts';
+import { describeMember } from '../../dungeon/rooms/describe.ts';
+import { FULL } from '../../dungeon/rooms/room.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import type { Fellow } from '../party.ts';
-import { describeMember } from '../rooms/describe.ts';
-import { FULL } from '../rooms/room.ts';
-import { findPartner } from './partners.ts';
 
-const SWEPT = addReason(11183, 'The yard is being swept');
 const NO_PLACE = addReason(11184, 'Your team is complete.');
 const NOBODY = addReason(11185, 'Nobody like that would come along to the yard.');
 
 /** With whom somebody would strike a training dummy, by their ids. */
-const teamOf = oneForEach((_leader: Role) => new Map<string, Fellow>());
+export const teamOf = oneForEach((_leader: Role) => new Map<string, Fellow>());
 
-const describe = (leader: Role) => ({
+export const describeTeam = (leader: Role) => ({
   playerInfo: [{ role: leader }, ...teamOf(leader).values()].map(describeMember),
   leaderId: leader.id,
 });
@@ -24,23 +23,21 @@ function take(leader: Role, id: string, skillSet: number): void {
   teamOf(leader).set(id, findPartner(leader, id, skillSet) ?? refuse(NOBODY));
 }
 
-on(MsgId.C2S_1071, ({ role }) => describe(role));
+on(MsgId.C2S_1071, ({ role }) => describeTeam(role));
 
 on(MsgId.C2S_1073, ({ role }, { strValue: id, intValue2: skillSet }) => {
   const team = teamOf(role);
   if (!team.has(id) && team.size >= FULL - 1) refuse(NO_PLACE);
   take(role, id, skillSet);
-  return describe(role);
+  return describeTeam(role);
 });
 
 on(MsgId.C2S_1074, ({ role }, { strValue: id }) => {
   teamOf(role).delete(id);
-  return describe(role);
+  return describeTeam(role);
 });
 
 /** Also of somebody who isn't in the team yet: that choice is the client's. */
 on(MsgId.C2S_1081, ({ role }, { strValue: id, intValue: skillSet }) => {
   if (teamOf(role).has(id)) take(role, id, skillSet);
 });
-
-on(MsgId.C2S_1075, () => refuse(SWEPT));

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
+
+const RAID = 'f4202';
+const PASSWORD = '2718';
+
+test('one registers five, another one hires them, and pays when all set out', async () => {
+  const owner = await play('account=raider&open=YongbingTeamFubenDlg');
+  await owner.tap('f4402/btnRegister');
+  for (let i = 0; i < 5; i++) await owner.tap('Deploy');
+  await tapAll(owner, 'btnSign', 'btnQuick', 'btnConfirm');
+  await owner.gone('Quick apply will use recent configuration');
+
+  const captain = await play('account=captain&open');
+  await tapAll(captain, 'tabDungeons', 'Raids', 'place2', `${RAID}/btnCreate`, 'Password');
+  await captain.write('editPwd', PASSWORD);
+  await captain.tap('TeamFubenCreateRoomDlg/btnCreate');
+  const hire = async () => {
+    await captain.tap('recruit');
+    await captain.see('Loose Change');
+    await tapAll(captain, 'playerList/btnRecruit', 'TeamRecruitDlg/btnRecruit');
+    await captain.gone('Total CP:');
+    await captain.tap('YongbingRecruitDlg/btnClose');
+    await captain.see('Follow Team 1');
+  };
+  await hire();
+  await tapAll(captain, 'Team2', 'btnTi');
+  await captain.gone('Follow Team 1');
+  await captain.tap('recruit');
+  await captain.see('Week attempt:');
+  expect(captain.texts()).toContain('5');
+  await captain.tap('YongbingRecruitDlg/btnClose');
+
+  await hire();
+  await captain.tap('Start Dungeon');
+  await captain.see('Detected mercenaries in team');
+  await tapAll(captain, 'YongbingFubenStartDlg/btnConfirm', 'btnReady');
+  await captain.until(({ map }) => map.id === RAID && map.isSharp);
+
+  await owner.tap('btnReward');
+  for (const text of ['Sigrun', 'Queen Pippin', 'Orders done: 1', '10/300']) await owner.see(text);
+  await owner.tap('btnClaim');
+  await owner.see('Congratulations');
+});

@@ -1,0 +1,56 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { HIRES } from '../../../tables/mercenaries.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { type Company, lending } from '../companies.ts';
+import { raidLedBy } from '../rooms/requests.ts';
+import { firms } from './firms.ts';
+import { offerOf } from './market.ts';
+import { countRecruits, goneWith, waitingFor } from './recruits.ts';
+import { earn, tellFirm } from './wages.ts';
+
+const POOR = addReason(11457, 'You cannot pay for so many mercenaries.');
+const USED_UP = addReason(11458, 'Weekly Recruits Exhausted');
+const GONE = addReason(11459, 'They have found something else to do.');
+const HIS_OWN = addReason(11460, 'They fight for others. With you they go as your partners.');
+
+function checkPurse({ netData }: Role, companies: readonly Company[]): void {
+  const sum = companies.reduce((total, { price }) => total + price, 0);
+  if (netData.getNumber(NET_ATT.net_bind_money) < sum) refuse(POOR);
+}
+
+export function hire(role: Role, teamId: string): void {
+  const room = raidLedBy(role);
+  const { mapId } = room.terms;
+  const firm = firms().find(({ id }) => id === teamId);
+  if (firm?.owner === role) refuse(HIS_OWN);
+  if (!firm?.isReadyFor(mapId)) refuse(GONE);
+  if (countRecruits(role) >= HIRES) refuse(USED_UP);
+  const { name, owner } = firm;
+  const { price } = offerOf(firm, mapId);
+  const company = { teamId, name, owner, price, members: firm.muster(mapId) };
+  checkPurse(role, [...room.companies, company]);
+  room.hire(company);
+  waitingFor(role).add(company);
+  tellFirm(role);
+}
+
+Object.assign(lending, {
+  check: (leader, _mapId, companies) => checkPurse(leader, companies),
+  pay(leader, mapId, companies) {
+    for (const company of companies) {
+      // Nobody pays twice.
+      if (!waitingFor(leader).delete(company)) continue;
+      const { teamId, price } = company;
+      bagsOf(leader).pay({ net_bind_money: price });
+      goneWith(leader).count++;
+      const firm = firms().find(({ id }) => id === teamId);
+      if (firm) earn(firm, mapId, leader, price);
+    }
+    tellFirm(leader);
+  },
+  giveBack(leader, company) {
+    if (waitingFor(leader).delete(company)) tellFirm(leader);
+  },
+} satisfies typeof lending);

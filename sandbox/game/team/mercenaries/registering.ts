@@ -1,0 +1,68 @@
+import { levelFor } from '../../../../src/dungeon/tables.ts';
+import { MEMBERS } from '../../../../src/team/mercenaries/rules.ts';
+import type { YongbingRow } from '../../../../src/team/mercenaries/tables.ts';
+import { places } from '../../../tables/dungeons/places.ts';
+import type { Role } from '../../characters/role.ts';
+import { findPartner } from '../../dungeon/companions/partners.ts';
+import { rowOf } from '../../dungeon/rooms/kinds.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { bell } from '../event/bell.ts';
+import { raidEvent } from '../runs/raid-event.ts';
+import { type Firm, powerOf, type Recruit } from './firm.ts';
+import { hisFirm } from './firms.ts';
+import { raidRow, raidRows } from './market.ts';
+
+const SHUT = addReason(11461, 'Nobody gets into that place now.');
+const TOO_WEAK = addReason(11462, 'Insufficient CP');
+const NOT_FIVE = addReason(11463, 'Not Enough Members');
+const NOBODY = addReason(11464, 'Nobody like that would fight for others.');
+const EVERYWHERE = addReason(11465, 'They wait everywhere already.');
+
+const placeOf = ({ id }: YongbingRow): number => places.get(id)!.raid!.place;
+
+/** What keeps somebody's partners from a raid. */
+function lockOf(role: Role, row: YongbingRow): number | undefined {
+  if (!raidEvent.isPlaceOpen(placeOf(row), false)) return SHUT;
+  return role.record.lv < levelFor(rowOf(row.id)!) ? TOO_WEAK : undefined;
+}
+
+const isStrongEnough = (firm: Firm, team: readonly Recruit[], { combatRequire }: YongbingRow): boolean =>
+  powerOf(team.flatMap((recruit) => firm.meet(recruit) ?? [])) >= combatRequire;
+
+/** All of the fees, or none. */
+const payFees = (role: Role, rows: readonly YongbingRow[]): void =>
+  bagsOf(role).change((draft) => {
+    for (const [money, amount] of rows.flatMap(({ loginGold }) => loginGold)) draft.spend(role, money, Number(amount));
+  });
+
+export function register(role: Role, mapId: string, team: readonly Recruit[]): void {
+  const firm = hisFirm(role);
+  const row = raidRow(mapId);
+  const lock = lockOf(role, row);
+  if (lock) refuse(lock);
+  if (new Set(team.map(({ id }) => id)).size !== MEMBERS || team.length !== MEMBERS) refuse(NOT_FIVE);
+  if (!team.every(({ id, skillSet }) => findPartner(role, id, skillSet))) refuse(NOBODY);
+  if (!isStrongEnough(firm, team, row)) refuse(TOO_WEAK);
+  payFees(role, [row]);
+  firm.register(mapId, team);
+}
+
+/** The last five go wherever they may, and don't wait yet. */
+export function registerEverywhere(role: Role): void {
+  const firm = hisFirm(role);
+  const { latest } = firm;
+  if (!latest.length) refuse(NOT_FIVE);
+  const isNew = ({ id }: YongbingRow) => !firm.hasSent(latest, id);
+  const rows = raidRows().filter((row) => !lockOf(role, row) && isNew(row) && isStrongEnough(firm, latest, row));
+  if (!rows.length) refuse(EVERYWHERE);
+  payFees(role, rows);
+  for (const { id } of rows) firm.register(id, latest);
+}
+
+/** Each place: whether it is open, or when it will be. */
+export const describePlaces = () =>
+  [...new Set(raidRows().map(placeOf))].map((place) => {
+    const isOpen = raidEvent.isPlaceOpen(place, false);
+    return { intValue: place, intValue2: Number(isOpen), strValue: isOpen ? '' : `${bell.gateTime}` };
+  });

@@ -1,0 +1,159 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import type { Body, Given } from '../../../../src/net/bodies.ts';
+import { places } from '../../../tables/dungeons/places.ts';
+import type { Role } from '../../characters/role.ts';
+import { talentPages } from '../../combat/talent-pages.ts';
+import type { Party, Team } from '../../dungeon/party.ts';
+import { checkPlace } from '../../dungeon/rooms/check-place.ts';
+import { describeMember } from '../../dungeon/rooms/describe.ts';
+import { FULL, type Member, Room, type Seat } from '../../dungeon/rooms/room.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { type Company, lending } from '../companies.ts';
+
+const HERE = addReason(11430, 'You have hired them already.');
+
+/** The `gid` of those who support the others. */
+export const SUPPORT = 'support';
+
+const gidOf = ({ role, master, hired, isSupport }: Member): string =>
+  isSupport ? SUPPORT : (hired?.teamId ?? (master ?? role).id);
+
+/** Where up to five teams gather, and besides them up to five single ones who support them all. */
+export class RaidRoom extends Room {
+  /** By the `gid` of a hired team: the one that the leader has chosen for it. */
+  private readonly followed = new Map<string, string>();
+
+  /** As they came, those who support the others last. */
+  get teams(): Team[] {
+    const gids = [...new Set(this.members.map(gidOf))];
+    const isLast = (gid: string) => Number(gid === SUPPORT);
+    return gids.sort((a, b) => isLast(a) - isLast(b)).map((gid) => this.teamOf(gid));
+  }
+
+  private teamOf(gid: string): Team {
+    const members = this.membersOf(gid).map(({ role }) => role);
+    if (this.findHired(gid)) return { gid, kind: 'hired', follows: this.followedBy(gid), members };
+    return { gid, kind: gid === SUPPORT ? 'support' : 'own', members };
+  }
+
+  membersOf(gid: string): Member[] {
+    return this.members.filter((member) => gidOf(member) === gid);
+  }
+
+  // Places
+
+  override get size(): number {
+    return this.teams.filter(({ kind }) => kind !== 'support').length;
+  }
+
+  override get isFull(): boolean {
+    return !this.hasPlaceFor({}) && !this.hasPlaceFor({ isSupport: true });
+  }
+
+  override hasPlaceFor({ master, isSupport }: Seat): boolean {
+    if (master) return this.membersOf(master.id).length < FULL;
+    if (isSupport) return this.hasSupport && this.membersOf(SUPPORT).length < FULL;
+    return this.size < FULL;
+  }
+
+  /** Teams and those who support them come by turns. */
+  override get missing(): Seat | undefined {
+    const waiting = [...this.applicants.values()];
+    const single = waiting.filter(({ isSupport }) => isSupport).length;
+    const teams = this.size + waiting.length - single;
+    const supporters = this.membersOf(SUPPORT).length + single;
+    if (teams < FULL && (teams <= supporters + 1 || !this.hasSupport)) return {};
+    return this.hasSupport && supporters < FULL ? { isSupport: true } : undefined;
+  }
+
+  /** In the abyss every team is on its own. */
+  private get hasSupport(): boolean {
+    return !places.get(this.terms.mapId)?.raid?.isAbyss;
+  }
+
+  // Hired teams
+
+  get companies(): Company[] {
+    return [...new Set(this.members.flatMap(({ hired }) => hired ?? []))];
+  }
+
+  private findHired(gid: string): Company | undefined {
+    return this.companies.find(({ teamId }) => teamId === gid);
+  }
+
+  hire(company: Company): void {
+    checkPlace(this, {});
+    if (this.findHired(company.teamId)) refuse(HERE);
+    for (const fellow of company.members) this.add({ ...fellow, isPlayer: false, hired: company });
+  }
+
+  dismiss(gid: string): void {
+    const company = this.findHired(gid);
+    if (!company) return;
+    this.lastRemoval = Date.now();
+    this.keep(({ hired }) => hired !== company);
+    lending.giveBack(this.leader, company);
+  }
+
+  follow(gid: string, other: string): void {
+    this.followed.set(gid, other);
+    this.spreadNews();
+  }
+
+  private followedBy(gid: string): string {
+    const chosen = this.followed.get(gid) ?? '';
+    return this.membersOf(chosen).length ? chosen : this.leader.id;
+  }
+
+  // Leaving, and setting out
+
+  override leave(role: Role): void {
+    const hired = this.members.find((member) => member.role === role)?.hired;
+    if (hired) this.dismiss(hired.teamId);
+    else super.leave(role);
+  }
+
+  override close(): void {
+    super.close();
+    for (const company of this.companies) lending.giveBack(this.leader, company);
+  }
+
+  override checkComing(role: Role): void {
+    super.checkComing(role);
+    if (role === this.leader) lending.check(role, this.terms.mapId, this.companies);
+  }
+
+  protected override enter(party: Party): void {
+    const { leader, companies, teams } = this;
+    lending.check(leader, party.mapId, companies);
+    super.enter({ ...party, teams });
+    lending.pay(leader, party.mapId, companies);
+  }
+
+  // What its members hear
+
+  /** Also the `gid` of each team in which nobody is missing. */
+  override get ready(): string[] {
+    const ids = super.ready;
+    const isReady = ({ members }: Team) => members.every(({ id }) => ids.includes(id));
+    return [...new Set([...ids, ...this.teams.filter(isReady).map(({ gid }) => gid)])];
+  }
+
+  override describeMembers() {
+    return {
+      playersNum: this.size,
+      ginfoList: this.teams.map((team) => this.describeTeam(team)),
+      zzIds: this.membersOf(SUPPORT).map(({ role }) => role.id),
+    };
+  }
+
+  private describeTeam({ gid, kind, follows = '', members }: Team): Given<Body<'GroupInfo'>> {
+    const { owner = members[0]!, price = 0 } = this.findHired(gid) ?? {};
+    return {
+      ...{ gid, isrobot: Number(kind === 'hired'), iszhuzhan: Number(kind === 'support'), followGid: follows, price },
+      zhanli: members.reduce((sum, { netData }) => sum + netData.getNumber(NET_ATT.net_zhanli), 0),
+      vocations: members.map((role) => `${role.record.vocation},${talentPages.inUse(role)}`),
+      ...(kind !== 'support' && { owner: describeMember({ role: owner }).playerMsg }),
+    };
+  }
+}

@@ -1,0 +1,24 @@
+import type { Requests } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import type { Party } from '../../dungeon/party.ts';
+import { asMember } from '../../dungeon/rooms/rooms.ts';
+import { callAway } from '../../social/people.ts';
+import { RaidRoom } from '../rooms/raid-room.ts';
+import { findCompanion, findRaider } from '../rooms/raiders.ts';
+
+/** Somebody with so many others: first his own team is complete, then one after the other, and last those who support them. */
+export function muster(leader: Role, mapId: string, count: number): Party {
+  const room = new RaidRoom(leader, { mapId } as Requests[302]);
+  let next = asMember(leader);
+  for (;;) {
+    room.add({ ...next, brings: [] });
+    const isComplete = () => room.members.length > count;
+    while (!next.isSupport && !isComplete() && room.hasPlaceFor({ master: next.role }))
+      room.add(findCompanion(room.members, next.role));
+    if (isComplete() || room.isFull) break;
+    next = findRaider(room, { isSupport: !room.hasPlaceFor({}) });
+  }
+  const fellows = room.members.filter(({ isPlayer }) => !isPlayer);
+  for (const { role } of fellows) callAway(role.id);
+  return { mapId, leader, players: [leader], fellows, allocationType: 0, teamMode: 0, teams: room.teams };
+}

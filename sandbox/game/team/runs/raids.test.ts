@@ -1,0 +1,222 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { grids } from '../../../content/maps.ts';
+import { goods } from '../../../tables/items.ts';
+import { attributes } from '../../characters/attributes.ts';
+import type { Role } from '../../characters/role.ts';
+import type { Team } from '../../dungeon/party.ts';
+import { alone, enter, startRun } from '../../dungeon/runs/runs.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { issueToken } from '../../login/accounts.ts';
+import { players } from '../../server/player.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { visitors } from '../../world/visitors.ts';
+import { flawlessOf } from './locks.ts';
+
+const [RAID, ABYSS] = ['f4101', 'f5101'];
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([RAID, ABYSS])), 60_000);
+}, 90_000);
+afterAll(() => close());
+
+const guests: Guest[] = [];
+afterEach(async () => {
+  for (const guest of guests) {
+    await guest.ask(MsgId.C2S_214, { str: '' });
+    guest.leave();
+  }
+  guests.length = 0;
+});
+
+const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;
+
+async function arrive(account: string): Promise<Guest> {
+  const guest = await Guest.enter(account, ENTRY);
+  guests.push(guest);
+  return guest;
+}
+
+/** The first two have brought teams, the third one helps them. */
+async function begin(mapId: string, accounts: readonly string[]) {
+  for (const account of accounts) await arrive(account);
+  const roles = guests.map(roleOf);
+  const kinds: Team['kind'][] = ['own', 'own', 'support'];
+  const teams = roles.map((role, i) => ({ gid: role.id, kind: kinds[i]!, members: [role] }));
+  const run = enter({ ...alone(roles[0]!, mapId), players: roles, teams });
+  await pass(0.4, ...guests);
+  return run;
+}
+
+const piecesOf = (role: Role) =>
+  bagsOf(role)
+    .slotsOf(ItemIndex.pteEquipBag)
+    .filter((item) => item);
+
+test('thirty go in by teams, and each hears of all of them, but not more than once a second', async () => {
+  const raider = await arrive('raider');
+  await raider.order(`run,${RAID},29`);
+  for (let i = 0; i < 20; i++) {
+    roleOf(raider).become(attributes({ net_lv: 59 + (i % 2) }));
+    await pass(0.2, raider);
+  }
+  const rosters = raider.all(MsgId.S2C_330);
+  expect(rosters.at(-1)!.players.map(({ iszhuzhan, teamGroup }) => `${iszhuzhan} ${teamGroup.length}`)).toEqual([
+    ...Array<string>(5).fill('0 5'),
+    '1 5',
+  ]);
+  expect([rosters.length <= 5, raider.all(MsgId.S2C_320).length]).toEqual([true, 0]);
+});
+
+test('bosses leave something to those who have brought teams, and only thanks to whoever supports them', async () => {
+  const run = await begin(RAID, ['raider', 'captain', 'guard']);
+  const roles = guests.map(roleOf);
+  const tokens = () => roles.map(({ netData }) => netData.getNumber(NET_ATT.net_youqingCoin));
+  const before = tokens();
+  await guests[0]!.order('clear,1');
+  await pass(0.4, ...guests);
+  await guests[0]!.ask(MsgId.C2S_344, { str: run.bosses[0]!.row.id });
+  await pass(100, ...guests);
+  expect(tokens().map((count, i) => count - before[i]!)).toEqual([0, 0, 20]);
+  const [shares] = guests[1]!.all(MsgId.S2C_213);
+  expect(shares!.reward.map(({ player }) => player!.playerMsg!.id)).toEqual([guests[0]!.id, guests[1]!.id]);
+  expect(shares!.reward.flatMap(({ items }) => items)).toHaveLength(2);
+  const supporter = guests[2]!;
+  expect([supporter.all(MsgId.S2C_202), supporter.all(MsgId.S2C_213), piecesOf(roles[2]!)]).toEqual([[], [], []]);
+});
+
+test('gear from the abyss can be told from other gear', async () => {
+  const run = await begin(ABYSS, ['raider', 'captain']);
+  await guests[0]!.order('clear,1');
+  await pass(0.4, ...guests);
+  await guests[0]!.ask(MsgId.C2S_344, { str: run.bosses[0]!.row.id });
+  await pass(100, ...guests);
+  const [shares] = guests[0]!.all(MsgId.S2C_213);
+  expect(shares!.reward.flatMap(({ items }) => items.map(({ source }) => source))).toEqual([1, 1]);
+});
+
+// Falling
+
+const COURAGE = 'tbjdbybuff';
+
+const fall = async (guest: Guest) => {
+  await guest.order('attr,me,death,1');
+  await pass(0.4, guest);
+  await guest.order('attr,me,death,0');
+  await pass(0.4, guest);
+};
+
+test('whoever falls is counted, and comes back stronger until a boss falls or he is away', async () => {
+  await begin(RAID, ['raider', 'captain']);
+  const [raider, captain] = guests as [Guest, Guest];
+  const courageOf = (guest: Guest) => visitors.get(roleOf(guest))!.fight.buffs.get(COURAGE)?.count;
+  const { minAttack } = visitors.get(roleOf(raider))!.strength;
+  for (let i = 0; i < 6; i++) await fall(raider);
+  await fall(captain);
+  expect(raider.all(MsgId.S2C_336).map(({ it }) => it)).toEqual([1, 2, 3, 4, 5, 6]);
+  expect([courageOf(raider), courageOf(captain)]).toEqual([5, 1]);
+  expect(visitors.get(roleOf(raider))!.strength.minAttack / minAttack).toBeCloseTo(1.5);
+  await captain.ask(MsgId.C2S_214, { str: RAID });
+  await pass(0.4, captain);
+  expect([courageOf(raider), courageOf(captain)]).toEqual([5, undefined]);
+  await raider.order('clear,1');
+  await pass(0.4, raider);
+  expect([courageOf(raider), (await raider.ask(MsgId.C2S_336)).body]).toMatchObject([undefined, { it: 6 }]);
+});
+
+test.each([
+  [RAID, 0, true, true],
+  [RAID, 5, true, false],
+  [RAID, 6, false, false],
+  [ABYSS, 0, false, true],
+])(
+  '%s, cleared after %i deaths: is there a chest, and does the abyss go on?',
+  async (mapId, deaths, isPaid, goesOn) => {
+    const [raider] = [await arrive('raider')];
+    const role = roleOf(raider);
+    flawlessOf(role).delete(mapId);
+    await begin(mapId, ['captain']);
+    const diamonds = () => role.netData.getNumber(NET_ATT.net_bind_gold);
+    const before = diamonds();
+    await raider.order(`raid,deaths,${deaths}`);
+    await raider.order('clear');
+    await pass(0.4, raider);
+    expect([diamonds() - before, flawlessOf(role).has(mapId)]).toEqual([isPaid ? 20 : 0, goesOn]);
+  },
+);
+
+// Extra loot
+
+const answer = async (guest: Guest, bossId: string, intValue: number) =>
+  (await guest.ask(MsgId.C2S_332, { strValue: bossId, intValue })).code === 0;
+
+async function finishRaid() {
+  const run = await begin(RAID, ['raider', 'captain', 'guard']);
+  await guests[0]!.order('clear,1');
+  await pass(0.4, ...guests);
+  const early = guests.flatMap((guest) => guest.all(MsgId.S2C_331));
+  await guests[0]!.order('clear');
+  await pass(0.4, ...guests);
+  expect([early.length, ...guests.map((guest) => guest.all(MsgId.S2C_331).length)]).toEqual([0, 1, 1, 0]);
+  return run.bosses.at(-1)!.row.id;
+}
+
+test('the last boss has more for a coin: each may take it once, or leave it', async () => {
+  const bossId = await finishRaid();
+  const [raider, captain, guard] = guests as [Guest, Guest, Guest];
+  const stateOf = (guest: Guest) => [bagsOf(roleOf(guest)).count(goods.luckyCoin), piecesOf(roleOf(guest)).length];
+  const before = [raider, captain].map(stateOf);
+  expect(await Promise.all([1, 1].map(() => answer(raider, bossId, 1)))).toEqual([true, false]);
+  expect([await answer(captain, bossId, 0), await answer(captain, bossId, 1)]).toEqual([true, false]);
+  expect(await answer(guard, bossId, 1)).toBe(false);
+  const [[coins, pieces], left] = before as [number[], number[]];
+  expect([raider, captain].map(stateOf)).toEqual([[coins! - 1, pieces! + 1], left]);
+  expect(raider.all(MsgId.S2C_202).at(-1)!.items).toHaveLength(1);
+});
+
+test('without a coin it can still be had later, but not for ever', async () => {
+  const bossId = await finishRaid();
+  const [raider, captain] = guests as [Guest, Guest];
+  const bags = bagsOf(roleOf(raider));
+  bags.change((draft) => draft.take(goods.luckyCoin, bags.count(goods.luckyCoin)));
+  const isWithout = await answer(raider, bossId, 1);
+  bags.give(goods.luckyCoin, 2);
+  expect([isWithout, await answer(raider, bossId, 1)]).toEqual([false, true]);
+  await pass(30, captain);
+  expect(await answer(captain, bossId, 1)).toBe(false);
+});
+
+test('whoever loses his connection hears again of an offer that is still open, and of his deaths', async () => {
+  await begin(RAID, ['raider']);
+  const role = roleOf(guests[0]!);
+  await guests[0]!.order('raid,offer');
+  await guests[0]!.order('raid,deaths,3');
+  guests[0]!.leave();
+  await vi.waitFor(() => expect(role.player && players.has(role.player)).toBeFalsy());
+  const raider = await Guest.connect();
+  guests[0] = raider;
+  await raider.ask(MsgId.C2S_35, { accountId: 'raider', token: issueToken('raider'), roleId: role.id });
+  await pass(0.4, raider);
+  expect([raider.all(MsgId.S2C_331).length, raider.all(MsgId.S2C_336)]).toMatchObject([1, [{ it: 3 }]]);
+});
+
+test('whoever has looked at the raids is told what becomes of them', async () => {
+  const raider = await arrive('raider');
+  await raider.order('raid,open,0');
+  const { teamFubenlist } = (await raider.ask(MsgId.C2S_721)).body as Answers[721];
+  expect(teamFubenlist.map(({ intValue, intValue2 }) => intValue * intValue2)).toEqual([
+    2, 0, 2, 0, 2, 0, 2, 0, 0, 0, 0, 0,
+  ]);
+  startRun(alone(roleOf(raider), RAID));
+  await pass(1.2, raider);
+  await raider.order('clear');
+  await pass(1.2, raider);
+  expect(raider.all(MsgId.S2C_722)).toMatchObject([
+    { strValue: RAID, intValue: 1, intValue2: 1 },
+    { strValue: 'f4102', intValue: 2, intValue2: 1 },
+  ]);
+});

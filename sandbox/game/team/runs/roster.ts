@@ -1,0 +1,56 @@
+import type { Given } from '../../../../src/net/bodies.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { runMoments } from '../../dungeon/runs/moments.ts';
+import { hisRun } from '../../dungeon/runs/requests.ts';
+import { distanceTo } from '../../dungeon/runs/roster.ts';
+import type { Run } from '../../dungeon/runs/run.ts';
+import { belongings } from '../../login/entering.ts';
+import { on } from '../../server/handlers.ts';
+import type { Character } from '../../world/beings/characters.ts';
+import { tellOffer } from './offers.ts';
+import { teamsOf } from './teams.ts';
+
+/** Milliseconds from one to the next: among thirty something always changes. */
+const PAUSE = 1000;
+
+function describe(run: Run, hearer: Role): Given<Answers[330]> {
+  const describeMember = (member: Character) => {
+    const { id, name, vocation, lv } = member.role.record;
+    const touxiangId = belongings.avatar(member.role);
+    return {
+      ...{ id, name, vocation, lv, touxiangId },
+      dis: distanceTo(member, hearer, run),
+      death: Number(member.isDead),
+    };
+  };
+  return {
+    leaderId: run.party.leader.id,
+    players: teamsOf(run).map(({ kind, members }) => ({
+      iszhuzhan: Number(kind === 'support'),
+      teamGroup: members.map(describeMember),
+    })),
+  };
+}
+
+/** What each player has heard last, and when all of them hear of it next. */
+const newsOf = oneForEach((_run: Run) => ({ told: new Map<Role, string>(), due: 0 }));
+
+runMoments.lives.add('raid roster', (run, now) => {
+  const news = newsOf(run);
+  if (!run.place.raid || now < news.due) return;
+  news.due = now + PAUSE;
+  for (const role of run.inside) {
+    const roster = describe(run, role);
+    const text = JSON.stringify(roster);
+    if (news.told.get(role) !== text) role.player?.push(MsgId.S2C_330, roster);
+    news.told.set(role, text);
+  }
+});
+
+/** His screen asks when it opens, and forgets what it was offered before. */
+on(MsgId.C2S_330, ({ role }) => {
+  queueMicrotask(() => tellOffer(role));
+  return describe(hisRun(role), role);
+});

@@ -1,0 +1,9 @@
+/** In heroic places: the health of bosses so many times for each who fights them, and so many times the harm. */
+export const HEROIC = { health: 1.8, harm: 2 };
+/** Of whoever lives where raids go. */
+export const RAID = 1.5;
+/** So many times for each of two who are one boss. */
+export const ONE_OF_TWO = 0.75;
+
+/** The armour that keeps off such a part of the harm from somebody of that level. */
+export const armourFor = (part: number, lv: number): number => Math.round((part / (1 - part)) * (100 + 20 * lv));

@@ -1,0 +1,207 @@
+import { cast, laneOf, ringOf, seen, spellOf, sweepOf, teach } from '../boss-skills.ts';
+import type { Call, Move, Natures } from './moves.ts';
+import { FATE, heavy, locks, seeds, tide, toll, weight } from './tricks.ts';
+
+/** Somewhere near him it is better to have moved on. */
+const plain = (skill: Move['skill'], every: number, text: string, more?: Partial<Move>): Move => ({
+  ...{ skill, every, text },
+  ...more,
+});
+
+const swell = teach('Swell: step aside', 'wave_crest', 2500, ringOf('frost'));
+const undertow = teach('Undertow: get behind him', 'wave_strike', 2500, sweepOf('frost'));
+const lantern = teach('Lantern: step aside', 'lantern_flame', 1900, ringOf('sun'));
+const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
+  selfEffect: seen('rise_leaf'),
+  tip: 'Moths first!',
+});
+const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1700, sweepOf('leaf'));
+const apples = teach('Windfalls: step aside', 'shiny_apple', 2000, ringOf('rose'));
+const shears = teach('Shears: get behind him', 'scissors', 2500, sweepOf('leaf'));
+const rake = teach('Rake: step aside', 'rake', 2500, laneOf('leaf'));
+const press = teach('Press: step aside', 'barrel', 1800, laneOf('sun'));
+const gnaw = teach('Gnaw: step aside', 'worm_mouth', 1900, laneOf('leaf'));
+const blots = teach('Blots: step aside', 'ink_swirl', 1800, ringOf('dusk'));
+const silence = teach(
+  'Silence!',
+  'silence',
+  [
+    ['harm', 260],
+    ['buff', 1, 'silenced'],
+  ],
+  spellOf('dusk', 'burst_dusk'),
+  { tip: 'Break it!' },
+);
+const stamps = teach('Date Stamp: step aside', 'stamper', 2000, ringOf('rose'));
+const sparks = teach('Sparks: step aside', 'anvil_impact', 2300, ringOf('fire'));
+const bellows = teach('Bellows: get behind him', 'bellows', 2300, sweepOf('fire'));
+const hooves = teach('Hooves: get behind her', 'hoof', 1800, sweepOf('dusk'));
+const charge = teach('Where it was: step aside', 'horned_skull', 1700, laneOf('frost'));
+const spiral = teach('Spiral: step aside', 'thorn_helix', 2000, ringOf('frost'));
+
+const moths: Call = {
+  id: 'C410101',
+  figure: ['Net minder', 'moth_net', 0.8],
+  count: 4,
+  health: 0.3,
+  does: 'heal',
+};
+
+/** Two who fall together or not at all. */
+const bound = { rises: 10, isLord: true, text: FATE } as const;
+
+export const raidNatures: Natures = {
+  // The Ebb Fort
+  'Ebb and Flow': {
+    heroicHealth: 0.46,
+    body: { frost: 0.3, armor: 0.1 },
+    twin: { ...bound, id: 'C410102', figure: ['Flow', 'great_ogre_flow'], other: 'Ebb' },
+    moves: [
+      plain(undertow, 9, 'Sweeps a quarter of what is round him. Get behind him.'),
+      { ...tide('Slack Water', 'low_tide', 'frost', 45), isAbyss: true },
+    ],
+  },
+  Flow: {
+    heroicHealth: 0.46,
+    body: { frost: 0.3, armor: 0.1 },
+    moves: [plain(swell, 10, 'Breaks where somebody stands. Step aside.')],
+  },
+  'The Net Mother': {
+    heroicHealth: 0.55,
+    body: { shadow: 0.2, arcane: 0.1, dodge: 0.1 },
+    moves: [
+      plain(lantern, 9, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
+      seeds('Urchins', 'sea_urchin', 'rose', 26),
+      { skill: minders, every: 40, calls: moths, text: 'Four moths fly round her and heal her. Strike them first.' },
+      { ...toll('The Great Haul', 'fishing_net', 'frost', 38), isAbyss: true },
+    ],
+  },
+  'Admiral Verdigris': {
+    heroicHealth: 1.45,
+    body: { armor: 0.3, frost: 0.2, hit: 0.05 },
+    moves: [
+      plain(boarding, 9, 'Sweeps a quarter of what is round him. Get behind him.'),
+      tide('High Tide', 'high_tide', 'frost', 42),
+      toll('Broadside', 'cannon', 'fire', 34),
+      { ...seeds('Limpets', 'sea_urchin', 'rose', 30), isAbyss: true },
+      { ...locks('Strongbox', 'padlock', { every: 90 }), isAbyss: true },
+    ],
+  },
+
+  // The Cider Palace
+  Windfall: {
+    heroicHealth: 0.92,
+    body: { armor: 0.2, nature: 0.3 },
+    moves: [
+      plain(apples, 8, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      seeds('Pips', 'apple_seeds', 'leaf', 22),
+      { ...toll('The Whole Tree', 'tree_roots', 'leaf', 36), isAbyss: true },
+    ],
+  },
+  'The Two Gardeners': {
+    heroicHealth: 0.5,
+    body: { armor: 0.15, nature: 0.2 },
+    blow: heavy,
+    twin: { ...bound, id: 'C420101', figure: ['Rake', 'great_ogre_rake'], other: 'Shears' },
+    moves: [
+      plain(shears, 10, 'Sweeps a quarter of what is round him. Get behind him.'),
+      weight('Wheelbarrow', 'wheelbarrow', 'leaf', 24),
+      { ...seeds('Grafts', 'plant_seed', 'leaf', 30), isAbyss: true },
+    ],
+  },
+  Rake: {
+    heroicHealth: 0.5,
+    body: { armor: 0.15, nature: 0.2 },
+    blow: heavy,
+    moves: [plain(rake, 10, 'Runs straight away from him. Step aside.')],
+  },
+  'Queen Pippin': {
+    heroicHealth: 1.65,
+    body: { armor: 0.15, nature: 0.2, holy: 0.2, hit: 0.05 },
+    moves: [
+      plain(press, 9, 'Runs straight away from her. Step aside.'),
+      toll('Toll', 'queen_crown', 'sun', 32),
+      locks('Three Casks', 'barrel', { every: 75 }),
+      { ...seeds('Pips', 'apple_seeds', 'leaf', 28), isAbyss: true },
+      { ...tide('Cider', 'beer_stein', 'sun', 48), isAbyss: true },
+    ],
+  },
+
+  // The Whispering Stacks
+  'The Bookworm': {
+    heroicHealth: 1.0,
+    body: { armor: 0.05, shadow: 0.25 },
+    blow: heavy,
+    moves: [
+      plain(gnaw, 9, 'Runs straight away from it. Step aside.'),
+      weight('Collected Works', 'book_pile', 'dusk', 24),
+      tide('Turn the Page', 'open_book', 'dusk', 44),
+    ],
+  },
+  Overdue: {
+    heroicHealth: 0.82,
+    body: { arcane: 0.2, shadow: 0.2 },
+    moves: [
+      plain(blots, 9, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      seeds('Reminders', 'love_letter', 'rose', 24),
+      toll('Late Fee', 'coins', 'sun', 34),
+    ],
+  },
+  'The Last Librarian': {
+    heroicHealth: 2.4,
+    body: { armor: 0.1, arcane: 0.3, holy: 0.1, hit: 0.05 },
+    moves: [
+      plain(stamps, 8, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
+      {
+        skill: silence,
+        every: 28,
+        breaks: true,
+        text: 'Strikes everybody, and no spell is cast for five seconds. Stun her before she has said it.',
+      },
+      locks('Closed Stacks', 'bookshelf', { every: 70 }),
+    ],
+  },
+
+  // The Last Stable
+  'The Farrier': {
+    heroicHealth: 0.48,
+    body: { armor: 0.3, fire: 0.3 },
+    blow: heavy,
+    twin: { ...bound, id: 'C440101', figure: ['The Apprentice', 'great_ogre_apprentice'], other: 'The Farrier' },
+    moves: [plain(sparks, 9, 'Fall where somebody stands. Step aside.'), weight('Horseshoes', 'horseshoe', 'fire', 24)],
+  },
+  'The Apprentice': {
+    heroicHealth: 0.48,
+    body: { armor: 0.2, fire: 0.3 },
+    blow: heavy,
+    moves: [plain(bellows, 10, 'Blows over a quarter of what is round him. Get behind him.')],
+  },
+  'The Night Mare': {
+    heroicHealth: 0.86,
+    body: { frost: 0.1, shadow: 0.3, dodge: 0.1 },
+    moves: [
+      plain(hooves, 9, 'Kicks a quarter of what is round her. Get behind her.'),
+      tide('Nightfall', 'night_sky', 'dusk', 42),
+      seeds('Bad Dreams', 'night_sleep', 'dusk', 28),
+    ],
+  },
+  'The Hornless': {
+    heroicHealth: 1.4,
+    body: { armor: 0.2, frost: 0.2, shadow: 0.2, hit: 0.1, critical: 0.1 },
+    blow: heavy,
+    twin: { ...bound, id: 'C440201', figure: ['His Horn', 'great_shard_horn'], other: 'The Hornless', from: 0.35 },
+    moves: [
+      plain(charge, 9, 'Runs straight away from him. Step aside.'),
+      weight('What he carried', 'horseshoe', 'frost', 30),
+      toll('The Fare', 'coins', 'frost', 38),
+      tide('Starless', 'night_sky', 'dusk', 55),
+      seeds('Burrs', 'sea_urchin', 'rose', 34),
+      locks('Stable Doors', 'padlock', { every: 80, from: 0.8, to: 0.35 }),
+    ],
+  },
+  'His Horn': {
+    heroicHealth: 0.9,
+    body: { armor: 0.2, arcane: 0.2, holy: 0.2 },
+    moves: [plain(spiral, 9, 'Falls where somebody stands. Step aside.')],
+  },
+};

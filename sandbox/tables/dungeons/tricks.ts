@@ -1,0 +1,134 @@
+import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
+import { cast, halfOf, lash, type ringOf, seen, teach, togetherOf } from '../boss-skills.ts';
+import { add, ever, FOREVER, HARMS, HELPS, once, VIOLET } from '../buffs.ts';
+import type { Move } from './moves.ts';
+
+// What only several teams can answer. Each boss has a name of his own for it, but the call to all is always the same.
+
+type Element = Parameters<typeof ringOf>[0];
+
+// Fate: of two, the one who has fallen gets up again
+
+export const fate = teach('Gets up again', 'heart_plus', [], {
+  ...cast(10),
+  action: [],
+  tip: 'Fell the other!',
+});
+export const FATE = 'Two of a kind: the one who falls first gets up after ten seconds. Divide, and fell them together.';
+
+// Toll: one blow for all
+
+export const toll = (name: string, icon: string, element: Element, every: number): Move => ({
+  skill: teach(name, icon, 450, togetherOf(element), { tip: 'Stand together!' }),
+  every,
+  shares: true,
+  shout: 'Into the ring, all of you!',
+  text: 'One blow for all who stand in the golden ring: the more they are, the less each of them suffers. Stand together.',
+});
+
+// Seeds: they burst over whoever bears them
+
+const SEED = 'burr';
+add(SEED, {
+  name: 'Burr',
+  desc: 'Bursts over you, and over all who stand near you: away from the others!',
+  icon: 'sea_urchin',
+  causeType: HARMS,
+  lasts: 6,
+  color: VIOLET,
+  effect: [ever('halo_rose', -1), ever('spinner_rose')],
+  end: [once('crag_rose')],
+});
+
+export const seeds = (name: string, icon: string, element: Element, every: number): Move => ({
+  skill: teach(name, icon, 900, cast(2.6), { selfEffect: seen(`rise_${element}`), tip: 'Keep apart!' }),
+  every,
+  marks: { buff: SEED, seconds: 6, isForEachTeam: true },
+  shout: 'Burrs! Away from the others!',
+  text: 'Clings to one of each team, and bursts over all who are near. Whoever bears one keeps away from everybody.',
+});
+
+// Tide: half of the floor, then the other half
+
+export const tide = (name: string, icon: string, element: Element, every: number, floods = 2): Move => ({
+  skill: teach(name, icon, 1800, halfOf(element), { tip: 'Change sides!' }),
+  every,
+  floods,
+  shout: 'Other side, quick!',
+  text: 'Takes one half of the floor, and then the other. Change sides each time.',
+});
+
+// Weight: it grows with each blow
+
+export const WEIGHT = 'weighed_down';
+add(
+  WEIGHT,
+  {
+    name: 'Weighed Down',
+    desc: 'Suffers a fifth more for each blow. Let another guard take over!',
+    icon: 'weight_crush',
+    causeType: HARMS,
+    lasts: 20,
+    color: VIOLET,
+    effect: [ever('drift_dusk')],
+  },
+  { harmTaken: 1.2, most: 8 },
+);
+
+/** What his usual blows are like. */
+export const heavy: SkillDataRow = teach(
+  'Heavy Hand',
+  'weight_crush',
+  [
+    ['harm', 100],
+    ['buff', 1, WEIGHT],
+  ],
+  lash,
+);
+
+export const weight = (name: string, icon: string, element: Element, every: number): Move => ({
+  skill: teach(name, icon, 900, cast(3), {
+    tip: 'Another guard!',
+    areaEffect: seen(`crag_${element}`),
+  }),
+  every,
+  weighs: true,
+  shout: 'Next guard, take over!',
+  text: 'Each blow weighs its victim down, and then this one falls with all that weight. Another guard takes over before.',
+});
+
+// Locks: stones that have to glow together
+
+export const LOCKED = 'locked';
+add(
+  LOCKED,
+  {
+    name: 'Locked',
+    desc: 'Nothing hurts him until all keystones glow at the same time.',
+    icon: 'padlock',
+    causeType: HELPS,
+    lasts: FOREVER,
+    effect: [ever('shield_sun')],
+    end: [once('burst_sun')],
+  },
+  { harmTaken: 0 },
+);
+export const LIT = 'lit';
+add(LIT, {
+  name: 'Struck',
+  desc: 'Glows for five seconds.',
+  icon: 'candle_light',
+  causeType: HELPS,
+  lasts: 5,
+  effect: [ever('aura_sun', -1), ever('spinner_sun')],
+});
+
+export const keystone = { id: 'C400001', figure: ['Keystone', 'lock'] } as const;
+
+export const locks = (name: string, icon: string, rest: Pick<Move, 'every' | 'from' | 'to'>): Move => ({
+  skill: teach(name, icon, [], cast(2.6), { selfEffect: seen('rise_sun'), tip: 'To the corners!' }),
+  ...rest,
+  locks: true,
+  shout: 'A group to each stone!',
+  text: 'Nothing hurts the boss until the stones in the corners were all struck within five seconds. Go in three groups.',
+});

@@ -1,0 +1,50 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { fitsVocation } from '../../src/items/model/wearing.ts';
+import type { ExpeditionRow } from '../../src/team/gathering/tables.ts';
+import { places } from './dungeons/places.ts';
+import { GearQuality, gearId, gearLevelAt } from './gear.ts';
+import { kinds } from './gear-kinds.ts';
+import { goods } from './items.ts';
+import { addRule } from './rules.ts';
+import { addRows } from './tables.ts';
+
+const { EPIC, LEGEND } = GearQuality;
+const LAST_LEVEL = 60;
+
+const heroic = [...places.values()]
+  .filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid)
+  .toSorted((a, b) => a.lv - b.lv);
+
+/** A weapon, what covers the chest, and a ring: what somebody of that class hopes for there. */
+function gearFor(vocation: number, lv: number): string[] {
+  const fitting = kinds.filter((kind) => fitsVocation({ row: kind }, vocation));
+  const [WEAPON, CHEST, RING] = [0, 5, 13];
+  return [WEAPON, CHEST, RING].flatMap((place, i) => {
+    const kind = fitting.find((one) => one.place.includes(place));
+    const quality = i ? EPIC : LEGEND;
+    return kind ? gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }) : [];
+  });
+}
+
+/** Everybody up to the level of the next one is called to a place. */
+addRows<ExpeditionRow>(
+  DataFileName.JiheyuanzhengTuijianData,
+  heroic.map(({ id: mapId, lv, rooms }, i) => ({
+    mapId,
+    bossIds: rooms.flatMap(({ boss }) => boss ?? []),
+    tuijianLvs: [lv, heroic[i + 1] ? heroic[i + 1]!.lv - 1 : LAST_LEVEL],
+    ...Object.fromEntries(
+      [1, 2, 3, 4, 5, 6].map((vocation) => [
+        `rewards${vocation}`,
+        [...gearFor(vocation, lv), goods.refineStone, goods.boundGold],
+      ]),
+    ),
+  })),
+);
+
+addRule('jiheyuanzheng', 'The call to the heroic places', [
+  'While it lasts, everybody goes to the same few places, so nobody waits long for company.',
+  'The medal marks the one for your level. The arrows turn to the others.',
+  '<color=#2EEF15>"Go"</color> opens a team of your own there. You lead it, and whoever hears the call can join.',
+]);

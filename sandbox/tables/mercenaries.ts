@@ -1,0 +1,104 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { ConstantRow } from '../../src/core/tables/rows.ts';
+import type { YongbingRow } from '../../src/team/mercenaries/tables.ts';
+import { places } from './dungeons/places.ts';
+import { goods } from './items.ts';
+import { addRule } from './rules.ts';
+import { addRows } from './tables.ts';
+
+/** Companies of people who live here, by the place where they fight: the weakest first. */
+export const companies: readonly (readonly string[])[] = [
+  [
+    'First Day on the Job',
+    'The Leaky Bucket',
+    'Five for a Herring',
+    'Cheap and Willing',
+    'Mind the Gull',
+    'Barnacle and Sons',
+    'Ask for Nell',
+    'The Spare Anchors',
+    'Hold My Lantern',
+    'Salt and Vinegar',
+    'Low Tide Limited',
+    'The Dry Socks',
+  ],
+  [
+    'The Long Ladder',
+    'The Bruised Apples',
+    "Uncle Orrin's",
+    'The Other Plan',
+    'No Refunds',
+    'Five Good Reasons',
+    'Mostly Sober',
+    'Paid in Advance',
+    'The Night Shift',
+    'Rain or Shine',
+    'Hammer and Tongs',
+    'A Round for Everybody',
+  ],
+  [
+    'The Third Edition',
+    'Lost Property',
+    'See Page Nine',
+    'The Dog-Eared Five',
+    'Between the Lines',
+    'Quiet, Please',
+    'The Small Print',
+    'Ink Before Dawn',
+    'By the Book',
+    'The Loud Readers',
+    'Chapter and Verse',
+    'The Last Word',
+  ],
+  [
+    "Tomorrow's Problem",
+    'The Cold Saddles',
+    "Nobody's Cousins",
+    'A Firm Handshake',
+    'The Usual Rates',
+    'Retired Since Tuesday',
+    'The Long Way Home',
+    'Dead Reckoning',
+    'What the Bard Left Out',
+    'Last Light',
+    'Worth Every Coin',
+    'The Expensive Ones',
+  ],
+];
+
+/** By place: what somebody's partners have together as soon as he may enter it himself. */
+const powers = [30_000, 40_000, 50_000, 70_000];
+/** A few hires bring it back. */
+const feeAt = (lv: number): number => lv * 10;
+
+/** How many hires somebody has a week. */
+export const HIRES = 5;
+
+/** In the abyss everybody has to stand on his own feet. */
+const raids = [...places.values()].filter(({ raid }) => raid && !raid.isAbyss);
+
+addRows<YongbingRow>(
+  DataFileName.YongbingData,
+  raids.map(({ id, name, lv, raid, rooms, figures }) => ({
+    ...{ id, mapName: name, combatRequire: powers[raid!.place - 1]! },
+    subPic: figures.get(rooms.at(-1)!.boss!)![1],
+    loginGold: [[goods.boundGold, `${feeAt(lv)}`]],
+    requireGold: [[goods.boundGold]],
+  })),
+);
+addRows<ConstantRow>(DataFileName.YongbingCfgData, [{ key: 'weekRecruitTimes', value: `${HIRES}` }]);
+
+addRule('yongbing', 'Mercenaries', [
+  '<color=#F1FF57>Your company</color>',
+  'Five of your partners fight for others, and you need not be there. Register them for each raid in which they may be hired. They are as experienced as you are: when you rise, they rise.',
+  '',
+  '<color=#F1FF57>Commission</color>',
+  'Whenever somebody sets out with them, you get a tenth of the price and <color=#2EEF15>10 Friendship Tokens</color>, up to 300 a week.',
+  '',
+  '<color=#F1FF57>Hiring others</color>',
+  `Into a raid that you lead you can hire the companies of others, ${HIRES} a week. Each takes the place of a team, and follows one of yours.`,
+]);
+addRule('yongbingPrice', 'Price Description', [
+  'What a company costs depends on its power. Whoever is far stronger than a raid asks for is dear.',
+  'You pay when all set out. Whom you send away before costs nothing, and you can hire somebody else.',
+]);

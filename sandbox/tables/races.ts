@@ -1,0 +1,34 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { RaceRow } from '../../src/team/races/tables.ts';
+import { places } from './dungeons/places.ts';
+import { goods } from './items.ts';
+import { addRule } from './rules.ts';
+import { addRows } from './tables.ts';
+
+/** Each heroic place and each raid, the easiest first. */
+export const races: readonly RaceRow[] = [...places.values()]
+  .filter(({ isHeroic, isRealm }) => isHeroic && !isRealm)
+  .toSorted((a, b) => a.lv - b.lv)
+  .map(({ id: mapId, lv, raid }, i) => ({
+    id: `${i + 1}`,
+    kind: 0,
+    mapId,
+    own: [
+      [goods.refineStone, `${raid ? 10 : 5}`],
+      [goods.luckyCoin, `${raid ? 5 : 3}`],
+    ],
+    all: [
+      [goods.boundDiamonds, `${Math.ceil(lv / 10) * 5}`],
+      [raid ? goods.raidTicket : goods.dungeonTicket, '1'],
+    ],
+  }));
+
+addRows<RaceRow>(DataFileName.ShouTongJingZhu, races);
+
+addRule('shoutongjingzhu', 'Races', [
+  'Who is the first in a heroic place, or in a raid? Five names hang on the board: of a raid those who have brought the teams.',
+  '',
+  '<color=#2EEF15>One person</color>: this is for everybody who was there.',
+  '<color=#2EEF15>Three of them</color>: this is for everybody on the server, as soon as somebody has done it.',
+  'What was won can be claimed after the end, too.',
+]);

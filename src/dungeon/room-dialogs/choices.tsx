@@ -1,0 +1,71 @@
+import { EventType } from '../../core/events/event-type';
+import { MyComponent } from '../../core/start/my-component';
+import type { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { appear } from '../../ui/kit/appear';
+import { Beside } from '../../ui/kit/beside';
+import { Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { wear } from '../../ui/kit/skin';
+import { textColor } from '../../ui/kit/theme';
+
+interface Choice {
+  name: string;
+  text: string;
+  /** Stands before the text. */
+  number?: number;
+  isChosen?: boolean;
+  onTap: (row: Component) => void;
+}
+
+const { text, gold } = textColor.ink;
+
+/** A few things to choose from, beside what they are for. A finger elsewhere has other things to do. */
+export class Choices extends MyComponent {
+  private readonly place = this.node.addComponent(Beside);
+  private target?: Node;
+  /** For what they were shown until this very touch. */
+  private left?: Node;
+
+  constructor(node?: Node) {
+    super(node);
+    wear(this, 'tooltip');
+    this.node.blocksTouch = true;
+    this.style = { flexDirection: 'column', gap: 6, width: 232, padding: 10 };
+    this.visible = false;
+  }
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.MOUSE_DOWN_GLOBAL, (point) => {
+      if (this.visible && this.node.contains(point)) return;
+      this.left = this.visible ? this.target : undefined;
+      this.visible = false;
+    });
+  }
+
+  /** For a tap on that place: a second one folds them. */
+  unfold(target: Node, choices: readonly Choice[]): void {
+    if (target === this.left) return;
+    this.refill(
+      choices.map(({ name, number, isChosen, onTap, ...choice }) => {
+        const color = isChosen ? gold : text;
+        return (
+          <Row name={name} gap={12} style={{ height: 56, paddingHorizontal: 10 }} onTap={onTap}>
+            {number && <Label look="heading" color={color} text={`${number}`} />}
+            <Label color={color} text={choice.text} fit />
+            {isChosen && <Icon icon="tick" size={26} />}
+          </Row>
+        );
+      }),
+    );
+    this.target = target;
+    this.place.target = target;
+    this.visible = true;
+    appear(this.node, 'gain');
+  }
+
+  fold(): void {
+    this.visible = false;
+  }
+}

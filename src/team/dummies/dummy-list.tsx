@@ -1,0 +1,65 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { DummyFace, stuffOf } from './dummy-face';
+import type { DummyRow } from './dummy-table';
+
+const FACE = 72;
+const { gold, text, muted } = textColor.ink;
+
+/** All dummies side by side, and the one button that begins or ends a fight with the chosen one. */
+export class DummyList extends Column {
+  onChoose?: (index: number) => void;
+  onStart?: (button: Button) => void;
+  onEnd?: (button: Button) => void;
+  onInfo?: () => void;
+  onFold?: () => void;
+  private readonly faces = make(Row, { name: 'bossList', justify: 'space-between' });
+  private readonly txtName = make(Label, { look: 'heavy', color: gold, fit: true });
+  private readonly startNode = this.makeButton('startNode', 'Start', () => this.onStart?.(this.startNode));
+  private readonly endNode = this.makeButton('endNode', 'End', () => this.onEnd?.(this.endNode));
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'plateGold';
+    this.style = { width: 420, gap: 12, padding: 14, paddingBottom: 16 };
+    this.node.blocksTouch = true;
+    this.endNode.look = 'danger';
+  }
+
+  view = () => [
+    this.faces,
+    <Row gap={10}>
+      <Row name="btnInfo" grow={1} gap={8} style={{ height: 60 }} onTap={() => this.onInfo?.()}>
+        <Icon icon="info" size={36} />
+        {this.txtName}
+      </Row>
+      <Row name="btnFold" justify="center" style={{ width: 48, height: 60 }} onTap={() => this.onFold?.()}>
+        <SkinPicture skin="fold" tint={muted} />
+      </Row>
+      {[this.startNode, this.endNode]}
+    </Row>,
+  ];
+
+  show(dummies: readonly DummyRow[], chosen: number, isFighting: boolean): void {
+    this.txtName.text = dummies[chosen]?.name ?? '';
+    this.startNode.visible = !isFighting;
+    this.endNode.visible = isFighting;
+    this.faces.refill(
+      dummies.map((dummy, i) => (
+        <Column name={dummy.id} align="center" gap={6} onTap={() => this.onChoose?.(i)}>
+          <DummyFace dummy={dummy} size={FACE} isChosen={i === chosen} />
+          <Label look="small" color={i === chosen ? gold : text} text={stuffOf(dummy)} />
+        </Column>
+      )),
+    );
+  }
+
+  private makeButton(name: string, text: string, onTap: () => void): Button {
+    return make(Button, { name, text, onTap, look: 'primary', size: 'small', style: { width: 132 } });
+  }
+}

@@ -1,0 +1,16 @@
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import type { CreatureRow } from '../../world/things/tables';
+import type { Attributes } from './attributes';
+
+export interface DummyRow extends CreatureRow, Attributes {
+  subType?: number;
+}
+
+/** `subType` of those that only stand there to be struck. */
+export const DUMMY_TYPE = 109;
+
+const monsterTable = table<DummyRow>(DataFileName.MonsterData);
+
+/** All that stand in the yard. */
+export const allDummies = (): readonly DummyRow[] => monsterTable.all().filter(({ subType }) => subType === DUMMY_TYPE);

@@ -1,0 +1,152 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { PlaceWindow } from '../../dungeon/hall/place-window';
+import { FubenManager } from '../../dungeon/rooms/fuben-manager';
+import { fubenTable, levelFor } from '../../dungeon/tables';
+import { make } from '../../engine/make';
+import { ActManager } from '../../login/activities/act-manager';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Heading, Panel } from '../../ui/kit/panel';
+import { color, textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { creatureTable } from '../../world/things/tables';
+import './icons';
+import { type ExpeditionRow, expeditionTable } from './tables';
+
+const { muted, good, bad } = textColor.vellum;
+const CELL = 92;
+/** Those who wait there, as they stand in the painting: the last one in the middle. */
+const order = [0, 2, 1];
+
+const arrow = (name: string, isBack: boolean, onTap: () => void): Button =>
+  make(Button, {
+    ...{ name, onTap, size: 'small', style: { width: 60, paddingHorizontal: 0 } },
+    children: <SkinPicture skin="more" mirrored={isBack} tint={color.ink7} />,
+  });
+
+/** While it lasts all go to the heroic places: this is the right one for the player. */
+export class JiheyuanzhengDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly cfgs = expeditionTable.all();
+  private readonly tuijianCfg = this.cfgs.find(({ tuijianLvs: [lowest, highest] }) => {
+    const { level } = GlobalData.playerData;
+    return level >= lowest && level <= highest;
+  });
+  private curShowIndex = Math.max(0, this.tuijianCfg ? this.cfgs.indexOf(this.tuijianCfg) : 0);
+  private readonly timer = make(TimerComp, { name: 'timer', look: 'heavy' });
+  private readonly window = make(PlaceWindow, {
+    style: { height: 430 },
+    onRules: () => this.onRuleBtnEvent('jiheyuanzheng'),
+  });
+  private readonly names = make(Row, { name: 'node1', align: 'flex-start' });
+  private readonly levels = make(Row, { justify: 'center', gap: 10, style: { height: 48 } });
+  private readonly rewards = make(Row, { name: 'node2', gap: 10, style: { height: CELL } });
+  private readonly btnUp = arrow('btnUp', true, () => this.turn(-1));
+  private readonly btnDown = arrow('btnDown', false, () => this.turn(1));
+  private readonly btnGo = make(Button, {
+    ...{ name: 'btnGo', text: 'Go', look: 'primary', grow: 1 },
+    onTap: () => this.go(),
+  });
+  private readonly lowLv = make(Row, {
+    name: 'lowLv',
+    grow: 1,
+    justify: 'center',
+    style: { height: 80 },
+    children: <Label look="heading" color={bad} text="Lv Require Not Met" />,
+  });
+
+  view = () => (
+    <Popup
+      title="Heroes"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 718 }}
+      pageStyle={{ gap: 14, padding: 18, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Row justify="center" gap={8} style={{ height: 40 }}>
+        <Icon icon="time" size={34} />
+        {this.timer}
+      </Row>
+      {this.window}
+      {this.names}
+      <Row justify="space-between">{[this.btnUp, this.levels, this.btnDown]}</Row>
+      <Panel style={{ paddingTop: 6 }}>
+        <Heading text="Rewards" />
+        {this.rewards}
+      </Panel>
+      <Foot>{[this.btnGo, this.lowLv]}</Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    FubenManager.jiheyuanzhengMapId = '';
+    this.timer.init(`<color=${muted}>Remain:</color> {0}`, 'Event closed', TimeDisplay.DISPLAY_D_OR_H);
+    this.on.addEvent(MsgId.S2C_1461, () => this.showTime());
+    this.showTime();
+    NetClient.sendMsg(MsgId.C2S_1461);
+  }
+
+  override refresh(): void {
+    this.turn(0);
+  }
+
+  /** As the event manager has heard it last. */
+  private showTime(): void {
+    const { intValue, strValue } = ActManager.getInstance().jiheyuanzhengData ?? {};
+    this.timer.startTimer(intValue === 1 ? Number(strValue) - SvrTimeUtils.svrCurTime : 0);
+  }
+
+  private turn(by: number): void {
+    const last = this.cfgs.length - 1;
+    this.curShowIndex = Math.max(0, Math.min(this.curShowIndex + by, last));
+    this.btnUp.active = this.curShowIndex > 0;
+    this.btnDown.active = this.curShowIndex < last;
+    const expedition = this.cfgs[this.curShowIndex];
+    if (expedition) this.draw(expedition);
+  }
+
+  private draw(expedition: ExpeditionRow): void {
+    const { mapId, bossIds, tuijianLvs } = expedition;
+    const { level, vocation } = GlobalData.playerData;
+    const isBest = expedition === this.tuijianCfg;
+    const row = fubenTable.get(mapId);
+    if (row) this.window.show({ row: { ...row, boss: bossIds }, lv: levelFor(row), isReached: true });
+    this.names.refill(
+      order.map((i) => (
+        <Row grow={1} justify="center">
+          <Label look="heavy" text={creatureTable.get(bossIds[i] ?? '')?.name ?? ''} fit style={{ maxWidth: 210 }} />
+        </Row>
+      )),
+    );
+    this.levels.refill([
+      isBest && <Icon icon="recommended" size={36} />,
+      <Label look="heading" color={isBest ? good : muted} text={`Lv ${[...new Set(tuijianLvs)].join(' - ')}`} />,
+    ]);
+    this.rewards.refill(
+      expedition[`rewards${vocation}`]?.map((tempId) => {
+        const cell = uiServices.createItemCell(CELL);
+        cell.init({ tempId });
+        return cell;
+      }),
+    );
+    this.btnGo.visible = level >= tuijianLvs[0];
+    this.lowLv.visible = !this.btnGo.visible;
+  }
+
+  /** To the form for a new room there. */
+  private go(): void {
+    FubenManager.jiheyuanzhengMapId = this.cfgs[this.curShowIndex]!.mapId;
+    this.close();
+    CmdUtils.doCmdOption(['mainbottom', 0, 0, 'yingxiong']);
+  }
+}

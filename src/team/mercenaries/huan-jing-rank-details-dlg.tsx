@@ -1,0 +1,75 @@
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Body } from '../../net/bodies';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import type { Person } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { PersonRow } from '../../ui/kit/person-row';
+import { personOf } from '../../ui/model/person-of';
+import { uiServices } from '../../ui/services';
+
+type Ranked = Body<'DreamRankPlayer'> | Body<'SoldierTeamRankInfo'>;
+/** A party of a ranking, or a company. */
+type Team = Ranked | Body<'SoldierRecruitInfo'>;
+
+interface Known extends Person {
+  id: string;
+  serverId: string;
+  power: number;
+}
+
+/** Rankings tell in two lists who they are and how they look. */
+function membersOf(team: Team): Known[] {
+  const looks = 'playerOtherInfo' in team ? team.playerOtherInfo : team.playerInfo;
+  return looks.flatMap(({ playerMsg }) =>
+    playerMsg
+      ? { ...personOf(playerMsg), id: playerMsg.id, serverId: playerMsg.serverId, power: playerMsg.zhanli }
+      : [],
+  );
+}
+
+class KnownRow extends PersonRow<Known> {
+  constructor(node?: Node) {
+    super(node);
+    this.about.gap = 6;
+    this.about.children = [<Icon icon="power" size={28} />, this.txtNote];
+  }
+
+  protected override makeEnd(): Child {
+    const look = () => this.dataSource && uiServices.lookAtPlayer(this.dataSource.serverId, this.dataSource.id);
+    return (
+      <Button name="btnRole" text="Their Role" size="small" style={{ width: 158, paddingHorizontal: 8 }} onTap={look} />
+    );
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    this.txtNote.text = MyUtils.formatNum2(this.dataSource?.power ?? 0);
+  }
+}
+
+/** Who they are, one by one. */
+export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
+  override kind = 'popup' as const;
+  private readonly members = make(Column, { gap: 10 });
+  private readonly frame = make(Popup, {
+    onClose: this.onClickCloseBtn,
+    style: { width: 690 },
+    pageStyle: { alignItems: 'stretch', padding: 26 },
+    children: this.members,
+  });
+
+  view = () => this.frame;
+
+  override refresh(team?: Team): void {
+    if (!team) return;
+    this.frame.title = 'name' in team ? GameUtils.getRealName(team.name) : 'Team Members';
+    this.members.refill(membersOf(team).map((dataSource) => make(KnownRow, { name: dataSource.name, dataSource })));
+  }
+}

@@ -1,0 +1,16 @@
+import '../../ui/rewards/icons';
+import '../raids/icons';
+import '../raids/list/icons';
+import '../raids/skins';
+import { addIcons } from '../../ui/kit/icon-names';
+
+const rows = addIcons({
+  favourite: ['star-medal', 'ember'],
+  /** In place of a list without anybody in it. */
+  noHires: ['swap-bag', 'flat'],
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}

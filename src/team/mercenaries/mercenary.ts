@@ -1,0 +1,20 @@
+import type { PartyFigure } from '../../dungeon/party-scene';
+import { memberOf, type TeamMember } from '../../dungeon/room-dialogs/team-member';
+import type { Body } from '../../net/bodies';
+
+type Seen = Body<'ViewPlayer'>;
+
+/** One of a company, as lists and stages show him. */
+export interface Mercenary extends TeamMember {
+  serverId: string;
+  gearLevel: number;
+}
+
+export const mercenariesOf = (players: readonly Seen[]): Mercenary[] =>
+  players.flatMap((player) => {
+    const member = memberOf(player);
+    const { serverId = '', equiplv: gearLevel = 0 } = player.playerMsg ?? {};
+    return member ? { ...member, serverId, gearLevel } : [];
+  });
+
+export const figureOf = ({ id, name, look }: TeamMember): PartyFigure => ({ id, name, look });

@@ -1,0 +1,71 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { hudServices } from '../../hud/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { HuanJingRankDetailsDlg } from './huan-jing-rank-details-dlg';
+import { isMissing } from './registrable';
+import { TeamRecruitDlg } from './team-recruit-dlg';
+import { YongbingCreateTeamDlg } from './yongbing-create-team-dlg';
+import { YongbingFubenStartDlg } from './yongbing-fuben-start-dlg';
+import { YongbingManager } from './yongbing-manager';
+import { YongbingRankDlg } from './yongbing-rank-dlg';
+import { YongbingRecruitDlg } from './yongbing-recruit-dlg';
+import { YongbingRegDlg } from './yongbing-reg-dlg';
+import { YongbingRegisterDlg } from './yongbing-register-dlg';
+import { YongbingRewardDlg } from './yongbing-reward-dlg';
+import { YongbingTeamFilterDlg } from './yongbing-team-filter-dlg';
+import { YongbingTeamFubenDlg } from './yongbing-team-fuben-dlg';
+
+/** The function of the game that opens them. */
+const SYSTEM = 'so_guyongbing';
+
+const manager = () => YongbingManager.getInstance();
+
+// The raid manager asks for the company: whoever keeps the answer is there before.
+startup.add('YongbingManager', { on: 'INIT_MANAGER', step: 24, start: manager });
+
+messages.add(MsgId.S2C_1001, 'YongbingManager', (info) => manager().hearInfo(info));
+messages.add(MsgId.S2C_1002, 'YongbingManager', (info) => manager().hearFounded(info));
+messages.add(MsgId.S2C_1003, 'YongbingManager', (teams) => manager().hearTeams(teams));
+messages.add(MsgId.S2C_1004, 'YongbingManager', (teams) => manager().hearRegistered(teams));
+messages.add(MsgId.S2C_1005, 'YongbingManager', (teams) => manager().hearQuickApply(teams));
+messages.add(MsgId.S2C_1007, 'YongbingManager', (wages) => manager().hearWages(wages));
+
+dialogs.add(DialogName.YongbingTeamFubenDlg, () => new YongbingTeamFubenDlg());
+dialogs.add(DialogName.YongbingCreateTeamDlg, () => new YongbingCreateTeamDlg());
+dialogs.add(DialogName.YongbingRegisterDlg, () => new YongbingRegisterDlg());
+dialogs.add(DialogName.YongbingRegDlg, () => new YongbingRegDlg());
+dialogs.add(DialogName.YongbingRewardDlg, () => new YongbingRewardDlg());
+dialogs.add(DialogName.YongbingRankDlg, () => new YongbingRankDlg());
+dialogs.add(DialogName.YongbingRecruitDlg, () => new YongbingRecruitDlg());
+dialogs.add(DialogName.YongbingTeamFilterDlg, () => new YongbingTeamFilterDlg());
+dialogs.add(DialogName.TeamRecruitDlg, () => new TeamRecruitDlg());
+dialogs.add(DialogName.YongbingFubenStartDlg, () => new YongbingFubenStartDlg());
+dialogs.add(DialogName.HuanJingRankDetailsDlg, () => new HuanJingRankDetailsDlg());
+
+redDots.add('checkYongbingReward', {
+  ids: [RedPointId.yongbing_reward],
+  gate: SYSTEM,
+  on: [EventType.YONGBING_REWARD_INFO_CHANGE],
+  check() {
+    const wages = SingletonManager.find(YongbingManager)?.soldierRewardInfoList;
+    return !!wages && (wages.canReceiveBindCoin > 0 || wages.canReceiveFriendCoin > 0);
+  },
+});
+redDots.add('checkYongbingDengji', {
+  ids: [RedPointId.yongbing_dengji],
+  gate: SYSTEM,
+  on: [EventType.YONGBING_INFO_CHANGE],
+  attributes: [NET_ATT.net_lv],
+  check: () => !!SingletonManager.find(YongbingManager) && isMissing(),
+});
+
+answer(hudServices, { mercenaryParty: () => manager().soldierInfo?.teamId ?? '' });

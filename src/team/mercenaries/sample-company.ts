@@ -1,0 +1,33 @@
+import { create } from '@bufbuild/protobuf';
+import { SoldierRecruitInfoSchema, SoldierTeamRankInfoSchema, ViewPlayerSchema } from '../../../proto/generated/index';
+import { VOCATION } from '../../core/constants/codes';
+import type { Body, Given } from '../../net/bodies';
+
+const { WARRIOR, MAGE, PRIEST, HUNTER } = VOCATION;
+
+const somebody = (name: string, race: number, vocation: number, zhanli: number) =>
+  create(ViewPlayerSchema, {
+    playerMsg: { id: name, name: `s1.${name}`, serverId: 's1', race, vocation, zhanli, lv: 60, equiplv: 61 },
+  } as object) as unknown as Body<'ViewPlayer'>;
+
+const five = () => [
+  somebody('Maud', 1, WARRIOR, 17_300),
+  somebody('Isolde', 2, PRIEST, 18_900),
+  somebody('Corin', 3, WARRIOR, 16_180),
+  somebody('Tamsin', 1, MAGE, 17_700),
+  somebody('Ines', 2, HUNTER, 16_320),
+];
+
+/** A company for hire. */
+export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): Body<'SoldierRecruitInfo'> =>
+  create(SoldierRecruitInfoSchema, {
+    ...{ teamId: 'c1', name: 's1.The Night Shift', power: 86_400, zhanli: 86_400, price: 2670, serverId: 's1' },
+    ...{ playerInfo: five(), ...change },
+  } as object) as unknown as Body<'SoldierRecruitInfo'>;
+
+/** One of a ranking. */
+export const sampleRanked = (): Body<'SoldierTeamRankInfo'> =>
+  create(SoldierTeamRankInfoSchema, {
+    ...{ rank: 1, name: 's1.The Night Shift', soldierNum: 27, collectNum: 14, friendCoin: 270 },
+    playerOtherInfo: five(),
+  } as object) as unknown as Body<'SoldierTeamRankInfo'>;

@@ -1,0 +1,102 @@
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { Popup } from '../../ui/kit/frame';
+import { shake } from '../../ui/kit/gestures';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { type } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import './icons';
+import { isName, LETTERS, NAME_RULE } from './rules';
+
+/** A board outside an inn, with room for one more name. */
+const board = (width: number, height: number): Drawing => {
+  const x = width / 2;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#2E4A7E', '#7D8FB8', '#F4D6A6') },
+    { d: circle(56, 150, 30), fill: '#FFF3D2', alpha: 0.7 },
+    { d: `M0 ${height - 66}Q${x} ${height - 110} ${width} ${height - 60}V${height}H0Z`, fill: '#5C7F6A' },
+    { d: `M${x - 190} ${height}V60M${x + 190} ${height}V60`, line: '#161C38', width: 28 },
+    { d: `M${x - 190} ${height}V60M${x + 190} ${height}V60`, line: '#9A6A3E', width: 16 },
+    {
+      d: `M${x - 226} 54H${x + 226}V${height - 74}H${x - 226}Z`,
+      fill: fade(54, height - 74, '#C98F5A', '#8A5636'),
+      line: '#161C38',
+      width: 7,
+    },
+    { d: `M${x - 226} 104H${x + 226}M${x - 226} 156H${x + 226}`, line: '#6E4228', width: 4, alpha: 0.6 },
+    {
+      d: `M${x - 250} 60L${x} 10L${x + 250} 60L${x + 236} 78L${x} 34L${x - 236} 78Z`,
+      fill: '#B4504E',
+      line: '#161C38',
+      width: 6,
+    },
+    { d: `M${x - 196} 92h92v64h-92ZM${x + 108} 98h86v72h-86Z`, fill: '#FFF6DC', line: '#161C38', width: 4 },
+    {
+      d: `M${x - 184} 110h62M${x - 184} 124h68M${x - 184} 138h44M${x + 120} 116h58M${x + 120} 130h62M${x + 120} 144h40`,
+      line: '#8A7350',
+      width: 5,
+    },
+  ];
+};
+
+/** A company begins with a name. */
+export class YongbingCreateTeamDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly editName = make(Input, {
+    ...{ name: 'editName', placeholder: 'Name your team', maxLength: LETTERS.most },
+    ...{ font: type.heading, align: 'center', style: { height: 76 } },
+    onSubmit: () => this.found(),
+  });
+  private readonly btnConfirm = make(Button, {
+    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary', grow: 1 },
+    onTap: () => this.found(),
+  });
+
+  view = () => (
+    <Popup
+      title="Mercenary"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 18, padding: 26, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 290 }}>
+        <Scene makeDrawing={board} />
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 78 }}>
+          <Icon icon="hired" size={112} />
+        </Row>
+      </Box>
+      <Label look="heading" align="center" text="Team Name" />
+      {this.editName}
+      <Row style={{ marginHorizontal: 8, marginBottom: 8 }}>{this.btnConfirm}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bindSensitiveCheck(this.editName);
+  }
+
+  override refresh(): void {
+    this.editName.text = '';
+  }
+
+  /** The answer leads on to the company. What is no name needn't go as far as the server. */
+  private found(): void {
+    const str = this.editName.text.trim();
+    if (isName(str)) {
+      ask(this.btnConfirm, MsgId.C2S_1002, { str });
+      return;
+    }
+    this.editName.refuse();
+    shake(this.editName.node);
+    MsgManager.showText(NAME_RULE);
+  }
+}

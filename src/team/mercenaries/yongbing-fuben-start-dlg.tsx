@@ -1,0 +1,103 @@
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import type { Room } from '../../dungeon/rooms/room-kinds';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Head } from '../../ui/kit/head';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { personOf } from '../../ui/model/person-of';
+import { TeamFubenManager } from '../raids/team-fuben-manager';
+import './icons';
+import { Fees } from './fees';
+import { Price } from './price';
+import { yongbingTable } from './tables';
+
+type Group = Body<'GroupInfo'>;
+
+/** The name of a hired company; after a lost connection only its owner's is known. */
+const nameOf = ({ gid, owner }: Group): string => {
+  const company = [...TeamFubenManager.myYongbingTeams.values()].find(({ teamId }) => teamId === gid);
+  return GameUtils.getRealName(company?.name ?? owner?.name ?? '');
+};
+
+const Bill = ({ team, monies }: { team: Group; monies: readonly string[] }) => {
+  const head = make(Head, { size: 66 });
+  if (team.owner) head.show(personOf(team.owner));
+  return (
+    <Row name={team.gid} skin="rowHired" gap={14} style={{ height: 92, paddingHorizontal: 16, paddingBottom: 4 }}>
+      {head}
+      <Column grow={1} gap={5} style={{ minWidth: 0 }}>
+        <Label look="heavy" text={nameOf(team)} fit />
+        <Label look="caption" color={textColor.vellum.muted} text={MyUtils.formatNum2(team.zhanli)} />
+      </Column>
+      {monies.map((money) => (
+        <Price money={money} amount={team.price} />
+      ))}
+    </Row>
+  );
+};
+
+/** They go when they are paid. */
+export class YongbingFubenStartDlg extends BaseDialog<Room> {
+  override kind = 'popup' as const;
+  private room?: Room;
+  private readonly bills = make(Column, { gap: 10 });
+  private readonly cost = new Fees();
+  private readonly btnConfirm = make(Button, {
+    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary', grow: 1.4 },
+    onTap: () => this.setOut(),
+  });
+
+  view = () => (
+    <Popup
+      title="Mercenary"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 16, padding: 26, alignItems: 'stretch' }}
+    >
+      <Label look="popup" align="center" wrap text="Detected mercenaries in team. Cost resources to enter dungeon?" />
+      {this.bills}
+      {this.cost}
+      <Row gap={24} style={{ marginHorizontal: 8, marginBottom: 8 }}>
+        <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
+        {this.btnConfirm}
+      </Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.ROOM_TEAM_UPDATE, () => this.follow());
+  }
+
+  override refresh(room?: Room): void {
+    if (!room) return;
+    this.room = room;
+    const monies = yongbingTable.get(room.mapId)?.requireGold.map(([money]) => money) ?? [];
+    const hired = room.ginfoList.filter(({ isrobot }) => isrobot === 1);
+    this.bills.refill(hired.map((team) => <Bill team={team} monies={monies} />));
+    this.cost.prices = hired.flatMap(({ price }) => monies.map((money) => [money, price] as const));
+  }
+
+  /** Others come and go meanwhile; without hired ones there is nothing to pay. */
+  private follow(): void {
+    const room = TeamFubenManager.getInstance().myRoomData;
+    if (room?.ginfoList.some(({ isrobot }) => isrobot === 1)) this.refresh(room);
+    else this.close();
+  }
+
+  private setOut(): void {
+    const { mapId, roomId } = this.room ?? {};
+    if (!this.cost.areSatisfied) MsgManager.showText('Insufficient Currency');
+    else ask(this.btnConfirm, MsgId.C2S_709, { mapId, roomId }, () => this.close());
+  }
+}

@@ -1,0 +1,61 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { paintingOf } from '../../dungeon/places/places';
+import type { FubenRow } from '../../dungeon/tables';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { Box, Row, whole } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { shade } from '../raids/list/place-strip';
+import './icons';
+
+const HEIGHT = 84;
+
+/** When it opens, as long as that lies ahead. */
+function makeTimer(openTime: number, onOpen: () => void): TimerComp | undefined {
+  const left = openTime - SvrTimeUtils.svrCurTime;
+  if (left <= 0) return undefined;
+  const timer = make(TimerComp, { name: 'opensIn', look: 'nameTag', color: textColor.ink.gold });
+  timer.init('{0}', '', TimeDisplay.DISPLAY_D_OR_H, onOpen);
+  timer.startTimer(left);
+  return timer;
+}
+
+interface GroupProps {
+  /** The first raid there. */
+  card: FubenRow;
+  status?: Body<'Int2StrMsg'>;
+  onTap: () => void;
+  onOpen: () => void;
+}
+
+/** A place with raids for which mercenaries are wanted. One that is shut is dark. */
+export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) => {
+  const { id, name, mainType, mainTypeName = name } = card;
+  const isShut = status?.intValue2 === 0;
+  const paint = paintingOf(id);
+  return (
+    <Box
+      name={`place${mainType}`}
+      style={{ height: HEIGHT }}
+      onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
+    >
+      <Scene makeDrawing={(width, height) => [...paint(width, height), ...shade(height)]} />
+      {isShut && <Box skin="shutPlace" style={whole} />}
+      <Row justify="space-between" style={{ ...whole, paddingHorizontal: 20 }}>
+        <Label look="title" color={textColor.ink.title} text={mainTypeName} />
+        {isShut && (
+          <Row gap={8}>
+            <Icon icon="lock" size={36} />
+            {makeTimer(Number(status.strValue), onOpen)}
+          </Row>
+        )}
+      </Row>
+    </Box>
+  );
+};

@@ -1,0 +1,78 @@
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Head } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import './icons';
+import { mercenariesOf } from './mercenary';
+import { makeRaidHead } from './raid-head';
+import { isTooWeak, levelOf } from './registrable';
+import type { YongbingRow } from './tables';
+
+const { muted, bad } = textColor.vellum;
+
+interface MapProps {
+  row: YongbingRow;
+  /** Who waits there to be hired. */
+  team?: Body<'TeamDungeonMercenaryInfoList'>['list'][number];
+  /** Of each face that has just come there. */
+  onFace?: (face: Component, place: number) => void;
+}
+
+/** A raid, and the five who wait there to be hired. */
+export const YongbingMapItem = ({ row, team, onFace }: MapProps) => {
+  const { id, mapName } = row;
+  const members = mercenariesOf(team?.playerInfo ?? []);
+  const isLocked = isTooWeak(row);
+  const tellWhy = () => MsgManager.showText(`Your partners are strong enough from level ${levelOf(row)} on.`);
+  return (
+    <Row
+      name={id}
+      skin={members.length ? 'rowOwn' : 'row'}
+      gap={14}
+      style={{ height: 112, paddingLeft: 14, paddingRight: 16, paddingBottom: 4 }}
+      onTap={isLocked ? tellWhy : undefined}
+    >
+      {makeRaidHead(row, 76, isLocked)}
+      <Column grow={1} gap={6} style={{ minWidth: 0 }}>
+        <Label look="heavy" text={mapName} fit />
+        {members.length ? (
+          <Row name="deployed" gap={4}>
+            {members.map((member, i) => {
+              const face = make(Head, { size: 48 });
+              face.show(member);
+              onFace?.(face, i);
+              return face;
+            })}
+          </Row>
+        ) : (
+          <Label
+            look="caption"
+            color={isLocked ? bad : muted}
+            text={isLocked ? 'Insufficient CP' : 'No team yet'}
+            fit
+          />
+        )}
+      </Column>
+      {isLocked ? (
+        <Icon icon="lock" size={44} style={{ marginRight: 8 }} />
+      ) : (
+        <Button
+          name="btnRegister"
+          text="Register"
+          look={members.length ? 'secondary' : 'primary'}
+          size="small"
+          style={{ width: 140, paddingHorizontal: 8 }}
+          onTap={() => LayerManager.showDlgById(DialogName.YongbingRegisterDlg, row)}
+        />
+      )}
+    </Row>
+  );
+};

@@ -1,0 +1,166 @@
+import { GameUtils } from '../../core/game-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Head } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { IconButton } from '../../ui/kit/icon-button';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { ListRow } from '../../ui/kit/list-row';
+import { EmptyState } from '../../ui/kit/panel';
+import { RankBadge } from '../../ui/kit/rank-badge';
+import { textColor } from '../../ui/kit/theme';
+import { personOf } from '../../ui/model/person-of';
+import { Podium } from '../../ui/model/podium';
+import { uiServices } from '../../ui/services';
+import { List } from '../../ui/widgets/list';
+import './icons';
+import { mercenariesOf } from './mercenary';
+
+type Ranked = Body<'SoldierTeamRankInfo'>;
+
+const WINNERS = 3;
+const { muted } = textColor.vellum;
+
+function openMenu(company: Ranked | undefined, target?: Node): void {
+  const leader = company?.playerOtherInfo[0]?.playerMsg;
+  if (leader) uiServices.openPlayerMenu(leader, { target, isHof: true });
+}
+
+/** What a number counts is written once, over the list. */
+const Count = ({ icon, label }: { icon: IconName; label: Label }) => (
+  <Row gap={5}>
+    <Icon icon={icon} size={26} />
+    {label}
+  </Row>
+);
+
+class YongbingRankItem extends ListRow<Ranked> {
+  private readonly badge = new RankBadge();
+  private readonly head = make(Head, { size: 72 });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtHired = make(Label, { name: 'soldierNum', look: 'caption', color: muted });
+  private readonly txtFans = make(Label, { name: 'collectNum', look: 'caption', color: muted });
+  private readonly txtCoins = make(Label, { name: 'friendCoin', look: 'heading' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 104, gap: 12, paddingLeft: 8, paddingRight: 14, paddingBottom: 4 };
+  }
+
+  view = () => [
+    this.badge,
+    <Row name="head" onTap={({ node }) => openMenu(this.dataSource, node)}>
+      {this.head}
+    </Row>,
+    <Column grow={1} gap={8} style={{ minWidth: 0 }}>
+      {this.txtName}
+      <Row gap={18}>
+        <Count icon="hired" label={this.txtHired} />
+        <Count icon="favourite" label={this.txtFans} />
+      </Row>
+    </Column>,
+    <Row gap={6}>
+      <Icon icon="friendshipToken" size={34} />
+      {this.txtCoins}
+    </Row>,
+    <IconButton
+      name="btn_look"
+      icon="view"
+      onTap={() => LayerManager.showDlgById(DialogName.HuanJingRankDetailsDlg, this.dataSource)}
+    />,
+  ];
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { rank, name, soldierNum, collectNum, friendCoin, playerOtherInfo } = this.dataSource;
+    const leader = playerOtherInfo[0]?.playerMsg;
+    this.badge.rank = rank;
+    if (leader) this.head.show(personOf(leader));
+    this.txtName.text = GameUtils.getRealName(name);
+    this.txtHired.text = `${soldierNum}`;
+    this.txtFans.text = `${collectNum}`;
+    this.txtCoins.text = `${friendCoin}`;
+  }
+}
+
+/** What the signs in the rows stand for. */
+const Legend = () => (
+  <Row justify="space-between" style={{ height: 32, paddingHorizontal: 8 }}>
+    {(
+      [
+        ['hired', 'Hired'],
+        ['favourite', 'Add to favorites'],
+        ['friendshipToken', 'Friend coins earned'],
+      ] as const
+    ).map(([icon, text]) => (
+      <Row gap={6}>
+        <Icon icon={icon} size={26} />
+        <Label look="small" color={muted} text={text} />
+      </Row>
+    ))}
+  </Row>
+);
+
+/** Whose people were wanted most this week. */
+export class YongbingRankDlg extends BaseDialog {
+  private readonly podium = make(Podium, { onWinner: (place) => openMenu(this.list.dataList[place]) });
+  private readonly list = new List({ name: 'list', gap: 10, cell: YongbingRankItem });
+  private readonly nothing = make(Column, {
+    grow: 1,
+    visible: false,
+    children: <EmptyState icon="ranking" text="No records yet" />,
+  });
+
+  view = () => (
+    <DialogFrame title="Top for This Week" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+      <Column>
+        {this.podium}
+        <Column style={{ position: 'absolute', right: 10, top: 14 }}>
+          <EdgeButton
+            name="button_server"
+            icon="gate"
+            text="Servers"
+            onTap={() => LayerManager.showDlgById(DialogName.ShowKFServerDlg, 0)}
+          />
+        </Column>
+      </Column>
+      <Legend />
+      {this.list}
+      {this.nothing}
+      <Row justify="center" style={{ height: 30 }}>
+        <Label look="small" color={muted} text="Rankings reset weekly" />
+      </Row>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_1009, (code, ranking) => {
+      if (code === 0 && ranking) this.showRanking(ranking.list);
+    });
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_1009);
+  }
+
+  private showRanking(companies: readonly Ranked[]): void {
+    this.podium.winners = companies.slice(0, WINNERS).map(({ name, playerOtherInfo }) => {
+      const [leader] = mercenariesOf(playerOtherInfo);
+      return leader && { name: leader.name, note: GameUtils.getRealName(name), look: leader.look };
+    });
+    this.list.visible = companies.length > 0;
+    this.nothing.visible = !companies.length;
+    this.list.setData(companies);
+  }
+}

@@ -1,0 +1,143 @@
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { CdButton } from '../../ui/widgets/cd-button';
+import { List } from '../../ui/widgets/list';
+import { takeOut } from '../../ui/widgets/take-out';
+import './icons';
+import { bandText } from './band-text';
+import { Counts } from './counts';
+import type { Band } from './rules';
+import { yongbingTable } from './tables';
+import { YongbingManager } from './yongbing-manager';
+import { type Company, YongbingRecruitItem } from './yongbing-recruit-item';
+
+/** Seconds between two looks at who is free. */
+const REST = 5;
+
+/** Favourites come first, then whoever is strongest. */
+const sorted = (companies: readonly Company[]): Company[] =>
+  companies.toSorted((a, b) => b.isCollect - a.isCollect || b.zhanli - a.zhanli);
+
+/** Who can be hired for a raid. */
+export class YongbingRecruitDlg extends BaseDialog<string> {
+  private mapId = '';
+  private band: Band = [0, 0];
+  private companies: readonly Company[] = [];
+  private readonly frame = make(DialogFrame, {
+    onClose: this.onClickCloseBtn,
+    onRules: () => this.onRuleBtnEvent('yongbing'),
+    pageStyle: { gap: 14 },
+  });
+  private readonly btnFilter = make(Button, {
+    ...{ name: 'btn_filter', size: 'small', style: { width: 260, paddingHorizontal: 8 } },
+    onTap: () => this.openFilter(),
+  });
+  private readonly btnRefresh = make(CdButton, {
+    ...{ name: 'btn_refresh', text: 'Refresh', grow: 1, cdTime: REST },
+    onClickCallback: () => this.lookAgain(),
+  });
+  private readonly list = new List<YongbingRecruitItem, Company>({
+    name: 'playerList',
+    gap: 10,
+    makeRow: () => make(YongbingRecruitItem, { onRecruit: (company) => this.openCompany(company) }),
+  });
+  private readonly notips = make(Column, {
+    name: 'notips',
+    grow: 1,
+    children: <EmptyState icon="noHires" text="No suitable teams available..." />,
+  });
+
+  view = () => {
+    this.frame.children = [
+      <Row justify="space-between" style={{ height: 60, paddingHorizontal: 4 }}>
+        <Row gap={10}>
+          <Icon icon="power" size={36} />
+          <Label color={textColor.vellum.muted} text="Combat Power" />
+        </Row>
+        {this.btnFilter}
+      </Row>,
+      this.list,
+      this.notips,
+      <Foot line={<Counts word="Week attempt:" />}>{this.btnRefresh}</Foot>,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_1010, (code, market) => {
+      if (code === 0 && market) this.showMarket(market);
+    });
+    this.on.addEvent(MsgId.S2C_1011, (code, wish) => {
+      if (code === 0 && wish) this.mark(wish.strValue, wish.intValue);
+    });
+    this.on.addEvent(MsgId.S2C_1012, (code, hired) => {
+      if (code === 0 && hired) this.showAll(this.companies.filter(({ teamId }) => teamId !== hired.str));
+    });
+  }
+
+  override refresh(mapId = ''): void {
+    this.mapId = mapId;
+    this.frame.title = `Mercenary Info: ${yongbingTable.get(mapId)?.mapName ?? ''}`;
+    this.band = [0, 0];
+    this.btnFilter.text = 'All';
+    this.showAll([]);
+    this.askForThem(0);
+  }
+
+  /** 1: he would like to see others. */
+  private askForThem(intValue: 0 | 1): void {
+    const [intValue2, intValue3] = this.band;
+    NetClient.sendMsg(MsgId.C2S_1010, { strValue: this.mapId, intValue, intValue2, intValue3 });
+  }
+
+  private showMarket({ list, leftZhanli, rightZhanli }: Body<'SoldierRecruitInfoList'>): void {
+    this.band = [leftZhanli, rightZhanli];
+    this.btnFilter.text = bandText(this.band);
+    this.showAll(list);
+    this.list.scrollTo(0);
+  }
+
+  private showAll(companies: readonly Company[]): void {
+    this.companies = companies;
+    this.notips.visible = !companies.length;
+    this.list.visible = companies.length > 0;
+    takeOut(this.list, sorted(companies), ({ teamId }) => teamId);
+  }
+
+  private mark(id: string, isCollect: number): void {
+    this.showAll(this.companies.map((one) => (one.teamId === id ? { ...one, isCollect } : one)));
+    for (const [row] of this.list.scrollView.rows) if (isCollect && row.dataSource?.teamId === id) row.honour();
+  }
+
+  private lookAgain(): void {
+    if (YongbingManager.getInstance().cacheRecruitNum > 0) {
+      this.askForThem(1);
+      return;
+    }
+    MsgManager.showText('Weekly Recruits Exhausted');
+    this.btnRefresh.endCd();
+  }
+
+  private openFilter(): void {
+    const [zhanliMin, zhanliMax] = this.band;
+    LayerManager.showDlgById(DialogName.YongbingTeamFilterDlg, { id: this.mapId, zhanliMin, zhanliMax });
+  }
+
+  private openCompany(info: Company): void {
+    LayerManager.showDlgById(DialogName.TeamRecruitDlg, { info, yongbingData: yongbingTable.get(this.mapId) });
+  }
+}

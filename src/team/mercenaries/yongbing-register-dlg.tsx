@@ -1,0 +1,156 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { MyUtils } from '../../core/my-utils';
+import { PartyScene } from '../../dungeon/party-scene';
+import { type PartnerSource, partnersOf } from '../../dungeon/room-dialogs/partner';
+import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
+import { make } from '../../engine/make';
+import { anybody, ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { TeamFubenManager } from '../raids/team-fuben-manager';
+import { Fees } from './fees';
+import { figureOf, mercenariesOf } from './mercenary';
+import { MEMBERS } from './rules';
+import type { YongbingRow } from './tables';
+import { YongbingManager } from './yongbing-manager';
+
+const { muted, text, good, bad } = textColor.vellum;
+const chosen = YongbingManager.cachePlayerInfoMap;
+
+const tellChoice = () => EventCenter.instance.emit(EventType.YONGBING_PARTNER_NUM_CHANGE);
+
+/** The strongest first, each with his skill sets. */
+function sorted({ players, skillPrograms }: Body<'Partners'>): Body<'Partners'> {
+  const both = players.map((player, i) => ({ player, sets: skillPrograms[i]! }));
+  const by = (key: 'zhanli' | 'equiplv') => (a: (typeof both)[number], b: (typeof both)[number]) =>
+    (b.player.playerMsg?.[key] ?? 0) - (a.player.playerMsg?.[key] ?? 0);
+  both.sort((a, b) => by('zhanli')(a, b) || by('equiplv')(a, b));
+  return { players: both.map(({ player }) => player), skillPrograms: both.map(({ sets }) => sets) };
+}
+
+/** Which five of the player's partners go into a raid for whoever pays. */
+export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
+  private row?: YongbingRow;
+  private readonly scene = new PartyScene();
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
+  private readonly txtCount = make(Label, { name: 'txtCount', look: 'heading' });
+  private readonly list = new PartnerList();
+  private readonly fees = new Fees();
+  private readonly btnSign = make(Button, {
+    ...{ name: 'btnSign', text: 'Sign up', look: 'primary', grow: 1 },
+    onTap: () => this.signUp(),
+  });
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
+
+  view = () => {
+    this.frame.children = [
+      <Box style={{ height: 380 }}>{this.scene}</Box>,
+      <Row justify="space-between" style={{ height: 44, paddingHorizontal: 4 }}>
+        <Row gap={8}>
+          <Icon icon="power" size={32} />
+          <Label color={muted} text="Required Power:" />
+          {this.txtPower}
+        </Row>
+        {this.txtCount}
+      </Row>,
+      this.list,
+      <Foot line={this.fees}>{this.btnSign}</Foot>,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.YONGBING_PARTNER_NUM_CHANGE, () => this.showChoice());
+  }
+
+  override refresh(row?: YongbingRow): void {
+    if (!row) return;
+    this.row = row;
+    const { id, mapName, loginGold } = row;
+    this.frame.title = mapName;
+    this.scene.mapId = id;
+    this.fees.prices = loginGold.map(([money, amount]) => [money, Number(amount)]);
+    chosen.clear();
+    for (const player of YongbingManager.getInstance().getTeamInfoMap(id)?.playerInfo ?? [])
+      if (player.playerMsg) chosen.set(player.playerMsg.id, player);
+    this.showChoice();
+    this.list.show(this.partnersFor(row), this.party);
+  }
+
+  private get party() {
+    return { ids: [...chosen.keys()], isFull: chosen.size >= MEMBERS };
+  }
+
+  /** Whoever isn't there any more can't go either. */
+  private partnersFor({ id: mapId }: YongbingRow): PartnerSource {
+    const known = new Map<string, Body<'ViewPlayer'>>();
+    return {
+      ask: (hear) =>
+        ask(anybody, MsgId.C2S_1006, { str: mapId }, (answer) => {
+          if (!this.isValid || this.row?.id !== mapId) return;
+          for (const player of answer.players) if (player.playerMsg) known.set(player.playerMsg.id, player);
+          for (const id of chosen.keys()) {
+            const player = known.get(id);
+            if (player) chosen.set(id, player);
+            else chosen.delete(id);
+          }
+          hear(partnersOf(sorted(answer)));
+          tellChoice();
+        }),
+      add(_button, { id }) {
+        chosen.set(id, known.get(id)!);
+        tellChoice();
+      },
+      remove(_button, { id }) {
+        chosen.delete(id);
+        tellChoice();
+      },
+      change(_button, { id }, set, _isIn, done) {
+        TeamFubenManager.setPartnerProgramIndex(id, set);
+        done();
+      },
+      setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
+    };
+  }
+
+  /** Whoever is chosen steps onto the stage. */
+  private showChoice(): void {
+    const { combatRequire = 0 } = this.row ?? {};
+    const members = mercenariesOf([...chosen.values()]);
+    const isFull = members.length >= MEMBERS;
+    const power = members.reduce((sum, one) => sum + one.power, 0);
+    this.scene.party = members.slice(0, MEMBERS).map(figureOf);
+    this.txtPower.text = MyUtils.formatNum2(combatRequire);
+    this.txtPower.color = isFull && power < combatRequire ? bad : text;
+    this.txtCount.text = `${members.length}/${MEMBERS}`;
+    this.txtCount.color = isFull ? good : bad;
+    this.list.follow(this.party);
+  }
+
+  private signUp(): void {
+    const { id: mapId = '' } = this.row ?? {};
+    if (chosen.size < MEMBERS) MsgManager.showText('Not Enough Members');
+    else if (chosen.size > MEMBERS) MsgManager.showText('Too Many Members');
+    else if (!this.fees.areSatisfied) MsgManager.showText('Insufficient Currency');
+    else {
+      const partnerIds = Array.from(chosen.keys(), (id) => ({
+        ...{ strValue: id, intValue: TeamFubenManager.getPartnerProgramIndex(id) },
+      }));
+      ask(this.btnSign, MsgId.C2S_1004, { mapId, partnerIds }, () => {
+        MsgManager.showText('Registration Success');
+        YongbingManager.getInstance().onAskTeams();
+        this.close();
+      });
+    }
+  }
+}

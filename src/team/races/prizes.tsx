@@ -1,0 +1,41 @@
+import { RewardState } from '../../core/constants/codes';
+import { make } from '../../engine/make';
+import { Box, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Seal } from '../../ui/kit/seal';
+import { toItem } from '../../ui/rewards/reward-entry';
+import { uiServices } from '../../ui/services';
+import type { Prize } from './tables';
+
+const CELL = 66;
+const TICK = 40;
+const TAKEN = 0x6a6580;
+
+function makePrize(prize: Prize, state: number): Box {
+  const cell = uiServices.createItemCell(CELL);
+  cell.init(toItem(prize));
+  const isTaken = state > RewardState.CLAIMABLE;
+  if (isTaken) cell.node.tint = TAKEN;
+  return make(Box, {
+    children: [
+      cell,
+      isTaken && (
+        <Icon
+          icon="done"
+          size={TICK}
+          style={{ position: 'absolute', left: (CELL - TICK) / 2, top: (CELL - TICK) / 2 }}
+        />
+      ),
+      state === RewardState.CLAIMABLE && <Seal count={0} />,
+    ],
+  });
+}
+
+/** What a first victory brings to somebody: it waits, or he has it already. */
+export const Prizes = ({ icon, prizes, state }: { icon: IconName; prizes: readonly Prize[]; state: number }) => (
+  <Row gap={8}>
+    <Icon icon={icon} size={36} />
+    {prizes.map((prize) => makePrize(prize, state))}
+  </Row>
+);

@@ -1,0 +1,131 @@
+import '../../dungeon/room-dialogs/icons';
+import { CmdUtils } from '../../core/cmd-utils';
+import { RewardState } from '../../core/constants/codes';
+import { paintingOf } from '../../dungeon/places/places';
+import { fubenTable } from '../../dungeon/tables';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { motion } from '../../ui/kit/appear';
+import { type Drawing, rect } from '../../ui/kit/art/drawing';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Head } from '../../ui/kit/head';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { personOf } from '../../ui/model/person-of';
+import { ListItem } from '../../ui/widgets/list-item';
+import { zoneTable } from '../../world/maps/map-tables';
+import { Prizes } from './prizes';
+import { isDue, type Race, RaceManager, type Victory } from './race-manager';
+
+export const CARD = 278;
+const STRIP = 92;
+const HEAD = 62;
+/** Seconds in which a face drops into its place, and until the next one does. */
+const DROP = { seconds: 0.2, apart: 0.04, way: 40 };
+const { ink, vellum } = textColor;
+
+/** Behind the name, darkest at the left. */
+const shade: Drawing = Array.from({ length: 24 }, (_, i) => ({
+  d: rect(0, 0, 500 - i * 14, STRIP),
+  fill: '#161C38',
+  alpha: 0.036,
+}));
+
+/** To the hall: the list in which the place stands. */
+const lead = (mapId: string): void =>
+  CmdUtils.doCmdOption(
+    fubenTable.get(mapId)?.mainType ? ['mainbottom', 0, 2, 'tuanben'] : ['mainbottom', 0, 0, 'yingxiong'],
+  );
+
+/** Who was first there, and what it brings them and everybody. */
+export class RaceCard extends ListItem<Race> {
+  private readonly scene = new Scene();
+  private readonly txtKind = make(Label, { look: 'nameTag', color: ink.gold });
+  private readonly txtName = make(Label, { look: 'title', color: ink.title });
+  private readonly winners = make(Row, { name: 'winners', gap: 10 });
+  private readonly prizes = make(Row, { gap: 32, grow: 1 });
+  private readonly btnClaim = make(Button, {
+    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small', style: { width: 112 } },
+    onTap: (button: Button) => ask(button, MsgId.C2S_1472, { str: this.dataSource!.row.id }),
+  });
+  private readonly btnGo = make(Button, {
+    ...{ name: 'btnGo', text: 'Go', size: 'small', style: { width: 112 } },
+    onTap: () => lead(this.dataSource!.row.mapId),
+  });
+  private before?: Race;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: CARD };
+  }
+
+  view = () => (
+    <Column skin="row" grow={1} gap={12} style={{ padding: 12, paddingBottom: 20 }}>
+      <Box style={{ height: STRIP }}>
+        {this.scene}
+        <Column gap={2} style={{ position: 'absolute', left: 18, top: 10 }}>
+          {this.txtKind}
+          {this.txtName}
+        </Column>
+      </Box>
+      <Row gap={16} style={{ height: HEAD + 4, paddingHorizontal: 8 }}>
+        <Label color={vellum.muted} text="1st Clear:" />
+        {this.winners}
+      </Row>
+      <Row justify="space-between" style={{ paddingHorizontal: 8 }}>
+        {[this.prizes, this.btnClaim, this.btnGo]}
+      </Row>
+    </Column>
+  );
+
+  protected override updateByDataSource(): void {
+    const { dataSource: race, before } = this;
+    if (!race) return;
+    this.before = race;
+    const { row, victory } = race;
+    const isSame = before?.row === row;
+    this.name = row.mapId;
+    if (!isSame) this.scene.makeDrawing = (width, height) => [...paintingOf(row.mapId)(width, height), ...shade];
+    this.txtKind.text = fubenTable.get(row.mapId)?.isTuanBenSy ? '1st Kill, Abyss' : '1st Kill';
+    this.txtName.text = zoneTable.get(row.mapId)?.name ?? '';
+    if (!isSame || before.victory?.players.length !== victory?.players.length)
+      this.showWinners(victory, isSame && !before.victory);
+    const { own = RewardState.UNCLAIMED, all = RewardState.UNCLAIMED } = victory ?? {};
+    this.prizes.refill([
+      <Prizes icon="account" prizes={row.own} state={own} />,
+      <Prizes icon="friends" prizes={row.all} state={all} />,
+    ]);
+    this.btnClaim.visible = isDue(race);
+    this.btnGo.visible = !isDue(race) && !RaceManager.getInstance().isOver;
+  }
+
+  /** `isNew`: it happens while somebody looks. */
+  private showWinners(victory: Victory | undefined, isNew: boolean): void {
+    const faces = victory?.players.map((player, i) => {
+      const head = make(Head, { size: HEAD });
+      head.show(personOf(player));
+      return (
+        <Box>
+          {head}
+          {!i && <Icon icon="leader" size={34} style={{ position: 'absolute', left: -8, top: -12 }} />}
+        </Box>
+      );
+    });
+    this.winners.refill(faces ?? <Label look="heavy" text="None" />);
+    if (!isNew || motion.isReduced) return;
+    for (const [i, { node }] of (faces ?? []).entries()) {
+      node.pivot.y = DROP.way;
+      node.alpha = 0;
+      move(node, this)
+        .delay(i * DROP.apart)
+        .to(DROP.seconds, { alpha: 1, pivot: { y: 0 } }, 'backOut')
+        .start();
+    }
+  }
+}

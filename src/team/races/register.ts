@@ -1,0 +1,34 @@
+import { EventType } from '../../core/events/event-type';
+import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { JingzhuDlg } from './jingzhu-dlg';
+import { RaceManager } from './race-manager';
+import { RaceKind } from './tables';
+
+/** The function of the game that opens it. */
+const SYSTEM = 'so_jingzhu';
+const ids = [RedPointId.ST_fuben_red, RedPointId.ST_xiyou_red];
+
+startup.add('RaceManager', { on: 'INIT_MANAGER', step: 26, start: () => RaceManager.getInstance() });
+for (const id of [MsgId.S2C_1471, MsgId.S2C_1472] as const)
+  messages.add(id, 'RaceManager', (races) => RaceManager.getInstance().hear(races));
+
+dialogs.add(DialogName.JingzhuDlg, () => new JingzhuDlg());
+
+redDots.add('checkShouTongRed', {
+  ids,
+  gate: SYSTEM,
+  on: [EventType.SHOU_TONG_STATUS_CHANGE, EventType.SHOU_TONG_ACTIVE_CHANGE],
+  check: () => {
+    const manager = SingletonManager.find(RaceManager);
+    return [RaceKind.DUNGEON, RaceKind.ELITE].map((kind) => manager?.hasDue(kind) ?? false);
+  },
+});
+functionDots.add(SYSTEM, ids);

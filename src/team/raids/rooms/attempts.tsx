@@ -1,0 +1,42 @@
+import { EventType } from '../../../core/events/event-type';
+import { MyComponent } from '../../../core/start/my-component';
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import type { FubenRow } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ItemConsume } from '../../../items/widgets/item-consume';
+import { RichText } from '../../../ui/kit/rich-text';
+import { attemptsFor } from '../list/entry';
+import { TeamFubenManager } from '../team-fuben-manager';
+
+const GOOD = '#2eef15';
+
+/** How often somebody may still enter a raid this week, and after that what it costs. */
+export class Attempts extends MyComponent<FubenRow> {
+  private readonly words = make(RichText, { name: 'limitTxt', look: 'heavy' });
+  private readonly cost = make(ItemConsume, { name: 'consume', style: {} });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 48, alignItems: 'center', justifyContent: 'center' };
+    this.append([this.words, this.cost]);
+  }
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.TEAMFUBEN_SING_UPDATE, () => this.updateByDataSource());
+  }
+
+  protected override updateByDataSource(): void {
+    const { dataSource: row } = this;
+    if (!row) return;
+    const left = attemptsFor(row);
+    const [ticket = '', need = 0] = TeamFubenManager.getFuBenEnterCost(row) ?? [];
+    this.words.visible = left > 0 || !ticket;
+    this.cost.visible = !this.words.visible;
+    if (this.words.visible) {
+      const most = TeamFubenManager.getFuBenchallengeCount(row);
+      this.words.text = StringUtils.formatStr(LanguageConst.teamfuben_txt1, left > 0 ? GOOD : '#FF5A75', left, most);
+    } else this.cost.init(ticket, Number(need), { checkMoreItem: row.tickets.map(([id]) => id) });
+  }
+}

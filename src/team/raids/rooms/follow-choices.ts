@@ -1,0 +1,22 @@
+import { Choices } from '../../../dungeon/room-dialogs/choices';
+import type { Room } from '../../../dungeon/rooms/room-kinds';
+import type { Component } from '../../../engine/component';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { groupsOf } from '../groups';
+import { isRegular, type TeamView, titleOfTeam } from './teams';
+
+/** With whom a hired team goes: any that somebody has brought. */
+export class FollowChoices extends Choices {
+  offer(room: Room, { gid, follows }: TeamView, { node }: Component): void {
+    const choices = groupsOf(room)
+      .filter(isRegular)
+      .map((team) => {
+        const title = titleOfTeam(team);
+        const onTap = (row: Component) =>
+          ask(row, MsgId.C2S_1013, { strValue: gid, strValue2: team.gid }, () => this.fold());
+        return { name: `follow${team.index}`, text: `Follow ${title}`, isChosen: title === follows, onTap };
+      });
+    this.unfold(node, choices);
+  }
+}

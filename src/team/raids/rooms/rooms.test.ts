@@ -1,0 +1,300 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../../core/feature';
+import '../../../items/widgets/register';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { TeamFinder } from '../../../dungeon/hall/team-finder';
+import '../../../dungeon/room-dialogs/register';
+import { samplePartners } from '../../../dungeon/room-dialogs/sample-room';
+import { FuBenSave } from '../../../dungeon/rooms/fuben-save';
+import '../../../dungeon/rooms/register';
+import { ownRooms } from '../../../dungeon/rooms/room-kinds';
+import { fubenTable } from '../../../dungeon/tables';
+import { stage } from '../../../engine/game';
+import { make } from '../../../engine/make';
+import { loadScene } from '../../../engine/scenes';
+import { spy } from '../../../engine/spy';
+import { player, until } from '../../../engine/testing/player';
+import { EditBox } from '../../../engine/touch/edit-box';
+import { MsgId } from '../../../net/message-proto';
+import { asked, askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { LitDots } from '../../../ui/red-dots/lit-dots';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import '../register';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { raidOffers } from './raid-offers';
+import './register';
+import { sampleRaid } from './sample-raid';
+import { ownGid, viewTeams } from './teams';
+
+const { tap, see, gone } = player;
+const manager = () => TeamFubenManager.getInstance();
+const show = vi.spyOn(LayerManager, 'showDlgById');
+const open = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
+const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
+const { TeamFubenRoomDlg, TeamFubenEnterDlg, TeamFubenCreateRoomDlg, TeamFubenApplyDlg } = DialogName;
+
+const raid = {
+  ...{ name: 'Queen Pippin', isShow: 0, ignore: 0, boss: [], zhanli: 1400, mainType: 2, challengeCount: 2 },
+  ...{ tickets: [['I0020002', '1']], doubleTicket: [], conditionMagicList: ['checkLv'], conditionMagicPars: ['35'] },
+};
+const another = { leaderId: 'Maud' };
+/** He is among those who support the others. */
+const supporting = { ...another, zzIds: ['me'], ginfoList: sampleRaid().ginfoList.slice(1) };
+
+const { players } = samplePartners();
+/** Without him. */
+const strangers = { ...supporting, zzIds: [], playersNum: 3 };
+
+/** Who the server says is in a team. */
+const answer = (gid: string, count = 5) => {
+  const question = askedFor(MsgId.C2S_720).findLast(({ body }) => body.strValue === gid);
+  question!.answer({ players: players.slice(0, count) });
+};
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.FubenConfig, [
+    { id: 'f4202', ...raid },
+    { id: 'f5202', ...raid, isTuanBenSy: 1 },
+  ]);
+  setTable(DataFileName.YongbingData, [{ id: 'f4202' }]);
+  setTable(DataFileName.ConstantData, [{ key: 'FubenReadyTime', value: '20000' }]);
+  setTable(DataFileName.SkillOrderData, [
+    ...['Set 1', 'Set 2'].map((skillOrderTxt, i) => ({ id: i, vocation: 0, typeValue: 2, skillOrderTxt, unclock: 1 })),
+  ]);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
+  FuBenSave.clearSaveData();
+  manager().rooms.drop();
+  asked.length = 0;
+  show.mockClear();
+});
+
+test.each([
+  ['its leader, over his own team', {}, true, 'me', 'dismiss start applicants partners share'],
+  ['its leader, who has a password', { pwd: 1 }, true, 'me', 'dismiss start applicants partners password share'],
+  ['its leader, over another team', { pwd: 1 }, true, 'Maud', 'return applicants share'],
+  ['a member', another, true, 'me', 'leave partners share'],
+  ['a member, over another team', another, true, 'company', 'return share'],
+  ['whoever supports the others', supporting, true, 'support', 'leave share'],
+  ['others', another, false, 'Maud', 'join joinSupport'],
+  ['others, in the abyss', { ...another, mapId: 'f5202' }, false, 'Maud', 'join'],
+  ['others, where one applies', { ...another, join: 1 }, false, 'Maud', 'apply applySupport'],
+  ['others who have applied', { ...another, join: 1, myApplyStatus: 1 }, false, 'Maud', 'withdraw'],
+  ['others, where nobody else comes in', { ...another, join: 2 }, false, 'Maud', ''],
+])('a room offers to %s: %#', (_who, change, isMember, gid, offers) => {
+  const room = sampleRaid(change);
+  const team = viewTeams(room).find((one) => one.gid === gid);
+  expect([...raidOffers(room, isMember, team)].join(' ')).toBe(offers);
+});
+
+test.each([
+  ['his own team', {}, true, 'me'],
+  ['a hired one with his id is not his', { ginfoList: [{ gid: 'me', isrobot: 1 }] }, false, 'support'],
+  ['a seat among those who support the others', supporting, true, 'support'],
+  ['none of them', strangers, false, 'support'],
+])('whose room it is: %s', (_what, change, isHis, gid) => {
+  const told = vi.fn();
+  EventCenter.instance.on(EventType.FB_ROOM_TEAM, told);
+  for (const roomId of ['1', '2']) server.push(MsgId.S2C_703, sampleRaid({ ...change, roomId }));
+  EventCenter.instance.off(EventType.FB_ROOM_TEAM, told);
+  expect([ownRooms() === manager().rooms, told.mock.calls.length]).toEqual([isHis, isHis ? 2 : 0]);
+  if (isHis) expect(ownGid(manager().myRoomData!, true)).toBe(gid);
+});
+
+test('a new room is made with the form of the last one, and shown', async () => {
+  open(TeamFubenCreateRoomDlg, fubenTable.get('f4202'));
+  await see('1,400');
+  await see('2/2');
+  await tap('Password');
+  await tap('btnCreate');
+  await see('Enter 4-digit password');
+  await player.write('editPwd', '72');
+  await tap('btnAdd');
+  await tap('btnCreate');
+  const [wish] = askedFor(MsgId.C2S_702);
+  expect(wish!.body).toMatchObject({ mapId: 'f4202', zhanli: 0, allocationType: 0, join: 2, pwd: '72' });
+  wish!.answer(sampleRaid());
+  await see('Dismiss Team');
+  expect([isOpen(TeamFubenCreateRoomDlg), ownRooms()]).toEqual([false, manager().rooms]);
+  manager().hearStatuses({ teamFubenlist: [{ strValue: 'f5202', intValue2: 1 } as never] });
+  open(TeamFubenCreateRoomDlg, fubenTable.get('f5202'));
+  await see('No quota');
+  await see('72');
+  await gone('Attempt: 0');
+});
+
+test('whoever is shown belongs to the chosen team, which stays chosen as long as it is there', async () => {
+  manager().rooms.enter(sampleRaid());
+  open(TeamFubenRoomDlg);
+  await tap('Team2');
+  await tap('Team3');
+  answer('Perrin', 1);
+  await see('Merrow');
+  answer('Maud', 4);
+  await until(() => (spy.texts().includes('Vesper') ? 'Those of another team stand there.' : null));
+  const { ginfoList } = sampleRaid();
+  server.push(MsgId.S2C_703, sampleRaid({ ginfoList: ginfoList.toSpliced(1, 1), playersNum: 3 }));
+  await see('3/5');
+  answer('Perrin', 2);
+  await see('Sorrel');
+  await tap('btnTi');
+  expect(askedFor(MsgId.C2S_707)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', playerId: 'Merrow' });
+  server.push(MsgId.S2C_703, sampleRaid({ ginfoList: ginfoList.slice(0, 1), playersNum: 1 }));
+  await see('Dismiss Team');
+});
+
+test('a hired team follows another one, goes as a whole, and is paid for before all set out', async () => {
+  manager().rooms.enter(sampleRaid());
+  open(TeamFubenRoomDlg);
+  await tap('btnFollow');
+  await tap('follow2');
+  const [wish] = askedFor(MsgId.C2S_1013);
+  expect(wish!.body).toEqual({ strValue: 'company', strValue2: 'Maud' });
+  wish!.answer();
+  await gone('Follow Team 3');
+  await tap('recruit');
+  expect(show).toHaveBeenLastCalledWith(DialogName.YongbingRecruitDlg, 'f4202');
+  await tap('btn3');
+  expect(show).toHaveBeenLastCalledWith(DialogName.YongbingFubenStartDlg, manager().myRoomData);
+  expect(askedFor(MsgId.C2S_709)).toEqual([]);
+  await tap('Team4');
+  answer('company', 1);
+  await tap('btnTi');
+  expect(askedFor(MsgId.C2S_1012)[0]!.body).toMatchObject({ strValue: 'company', intValue: 1 });
+  const { ginfoList } = sampleRaid(another);
+  server.push(MsgId.S2C_703, sampleRaid({ ...another, ginfoList }));
+  await tap('btnFollow');
+  await see('Only leader can set follow team');
+  expect(spy.find('recruit')).toBeNull();
+});
+
+test('partners join the own team with the skill set that was chosen for them', async () => {
+  manager().rooms.enter(sampleRaid());
+  open(TeamFubenRoomDlg);
+  answer('me', 1);
+  await tap('btnHuoban');
+  askedFor(MsgId.C2S_717)[0]!.answer({ players: players.slice(1, 2), skillPrograms: [{ list: [] }] });
+  await tap('btnSets');
+  await tap('set2');
+  await tap('btnJoin');
+  const [wish] = askedFor(MsgId.C2S_718);
+  expect(wish!.body).toEqual({ strValue: 'Sorrel', intValue: 1 });
+  wish!.answer();
+  await until(() => (spy.find('btnJoin') ? 'He still waits.' : null));
+  // For somebody who is there the server has to agree.
+  await tap('btnSets');
+  await tap('set1');
+  askedFor(MsgId.C2S_723)[0]!.refuse();
+  expect(TeamFubenManager.getPartnerProgramIndex('Sorrel')).toBe(1);
+  server.push(MsgId.S2C_703, sampleRaid());
+  answer('me', 1);
+  await see('btnJoin');
+  await tap('btnHuoban');
+  await see('Team Count:');
+});
+
+test('visitors take a seat, with a password where one is asked for, and then see their own room', async () => {
+  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, pwd: 1 }) });
+  await see('Password Required');
+  await tap('btn8');
+  await see('Confirm');
+  stage.find('editPwd')!.getComponent(EditBox)!.enter('7249');
+  await tap('btnOk');
+  const join = () => askedFor(MsgId.C2S_704).at(-1)!;
+  expect(join().body).toMatchObject({ roomId: '1', pwd: '7249', iszhuzhan: 1 });
+  join().answer();
+  await gone('Confirm');
+  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, join: 1 }) });
+  await tap('btn7');
+  expect(join().body).toMatchObject({ roomId: '1', pwd: '', iszhuzhan: 0 });
+  join().answer();
+  await tap('btn6');
+  askedFor(MsgId.C2S_716)[0]!.answer();
+  await see('Apply for Support');
+  server.push(MsgId.S2C_711, sampleRaid(another));
+  await see('Leave Team');
+  await server.lose();
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect([isOpen(TeamFubenRoomDlg), manager().myRoomData]).toEqual([false, null]);
+});
+
+test('whoever wants to join a raid finds a room himself, or is placed in one', async () => {
+  const finder = make(TeamFinder, { style: { position: 'absolute', width: 700, height: 900 } });
+  stage.addChild(finder.node);
+  await tap('Raids');
+  askedFor(MsgId.C2S_701)[0]!.answer({ room: [sampleRaid(strangers)] });
+  await see('3/5');
+  // So many guard.
+  await see('7');
+  await tap('btnLookRoom');
+  askedFor(MsgId.C2S_703)[0]!.answer(sampleRaid(strangers));
+  await see('Join Support');
+  LayerManager.instance!.closeDlg(TeamFubenRoomDlg);
+  open(DialogName.FubenMatchDlg, fubenTable.get('f4202'));
+  await tap('btnMatch');
+  const [search] = askedFor(MsgId.C2S_710);
+  expect(search!.body).toMatchObject({ mapId: 'f4202', types: [0, 1, 2], type: 0 });
+  search!.answer();
+  finder.draw();
+  await see('Matching...');
+  server.push(MsgId.S2C_711, sampleRaid(another));
+  await see('Join raid 【Queen Pippin】 team. Go and check it？');
+  finder.draw();
+  expect([isOpen(DialogName.FubenMatchDlg), !!spy.find('btnMyTeam')]).toEqual([false, true]);
+  finder.destroy();
+});
+
+test('the leader is told of those who would like to come, and answers them', async () => {
+  const isLit = () => LitDots.getInstance().has(RedPointId.fubenApply);
+  expect(isLit()).toBe(false);
+  manager().rooms.enter(sampleRaid());
+  server.push(MsgId.S2C_713, { playerInfo: players });
+  expect(isLit()).toBe(true);
+  open(TeamFubenRoomDlg);
+  askedFor(MsgId.C2S_713)[0]!.answer({ playerInfo: players });
+  await tap('btnApplyList');
+  expect(isOpen(TeamFubenApplyDlg)).toBe(true);
+  askedFor(MsgId.C2S_713)
+    .at(-1)!
+    .answer({ playerInfo: [{ ...players[0], iszhuzhan: 1 }] });
+  await see('support');
+  await tap('btnAccept');
+  expect(askedFor(MsgId.C2S_712)[0]!.body).toEqual({ strValue: 'Merrow', intValue: 1 });
+  server.push(MsgId.S2C_708, { playerId: '' });
+  expect([isOpen(TeamFubenApplyDlg), isOpen(TeamFubenRoomDlg), isLit()]).toEqual([false, false, false]);
+});
+
+test('before all set out one sees which team keeps the others waiting, and who of it', async () => {
+  manager().rooms.enter(sampleRaid({ ...another, ready: ['company', 'Maud'] }));
+  server.push(MsgId.S2C_709);
+  askedFor(MsgId.C2S_715)[0]!.answer({ it: 15_000 });
+  answer('me', 1);
+  await see('readyMerrow');
+  await tap('readyTeam 3');
+  answer('me', 2);
+  answer('Perrin', 4);
+  await see('readyVesper');
+  const isReady = (who: string) => !!spy.find(`ready${who}/isReady`);
+  const seen = () => ['Team 2', 'Team 3', 'Team 4', 'Merrow', 'Vesper'].filter(isReady).join();
+  expect(seen()).toBe('Team 2,Team 4');
+  server.push(MsgId.S2C_703, sampleRaid({ ...another, ready: ['company', 'Maud', 'Perrin', 'Vesper'] }));
+  await until(() => (seen() === 'Team 2,Team 3,Team 4,Vesper' ? null : seen()));
+  await tap('btnReady');
+  expect(askedFor(MsgId.C2S_705)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', type: 0 });
+  server.push(MsgId.S2C_715, { it: 0 });
+  await see('Prepare to time out, unable to start the game');
+  expect(isOpen(TeamFubenEnterDlg)).toBe(false);
+  await tap('btnOk');
+  await see('Leave Team');
+});

@@ -1,0 +1,18 @@
+import { fubenTable } from '../../../dungeon/tables';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+import { sampleRaid } from './sample-raid';
+import type { RaidParams } from './team-fuben-room-dlg';
+
+const own = (change?: Parameters<typeof sampleRaid>[0]): RaidParams => ({ viewType: 1, roomData: sampleRaid(change) });
+const another = (change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
+  ...{ viewType: 0, roomData: sampleRaid({ leaderId: 'Maud', ...change }) },
+});
+
+samples.add(DialogName.TeamFubenRoomDlg, () => [
+  own({ pwd: 1, realPwd: '7249', join: 2 }),
+  another({ pwd: 1 }),
+  another({ join: 1, mapId: 'f5101' }),
+]);
+samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);
+samples.add(DialogName.TeamFubenApplyDlg, () => [{ fbData: sampleRaid() }]);

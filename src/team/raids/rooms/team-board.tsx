@@ -1,0 +1,89 @@
+import { DutyCounts } from '../../../dungeon/room-dialogs/duty-counts';
+import { FULL } from '../../../dungeon/rooms/rooms';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../../../ui/kit/box';
+import { swell } from '../../../ui/kit/gestures';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { type FreePlace, TeamCard } from './team-card';
+import { NOBODY, type TeamView } from './teams';
+
+interface Board {
+  teams: readonly TeamView[];
+  chosen: string;
+  /** He may hire others. */
+  canRecruit: boolean;
+  /** There are seats for those who support the others. */
+  hasSupport: boolean;
+}
+
+/** Where those sit who support the others, before there are any. */
+const noSupport: TeamView = { gid: NOBODY, kind: 'support', title: 'Support', duties: [], power: 0 };
+const HALF = 3;
+const { muted, good, bad } = textColor.vellum;
+
+/** All teams of a raid at once: whoever leads it asks who is still missing. */
+export class TeamBoard extends Column {
+  onChoose?: (team: TeamView) => void;
+  onFollow?: (team: TeamView, button: Component) => void;
+  onRecruit?: () => void;
+  private readonly cards = Array.from({ length: FULL + 1 }, () =>
+    make(TeamCard, {
+      onChoose: (team) => this.onChoose?.(team),
+      onFollow: (team, button) => this.onFollow?.(team, button),
+      onRecruit: () => this.onRecruit?.(),
+    }),
+  );
+  private readonly count = make(Label, { name: 'count', look: 'heavy' });
+  private readonly duties = new DutyCounts();
+  private known?: ReadonlySet<string>;
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 12;
+    this.append([
+      <Row justify="space-between" style={{ height: 40, paddingHorizontal: 4 }}>
+        <Row gap={8}>
+          <Label color={muted} text="Team Count:" />
+          {this.count}
+        </Row>
+        {this.duties}
+      </Row>,
+      [0, HALF].map((from) => (
+        <Row gap={12} justify="center">
+          {this.cards.slice(from, from + HALF)}
+        </Row>
+      )),
+    ]);
+  }
+
+  /** Another room: nobody has come there just now. */
+  forget(): void {
+    this.known = undefined;
+  }
+
+  show({ teams, chosen, canRecruit, hasSupport }: Board): void {
+    const support = teams.find(({ kind }) => kind === 'support') ?? noSupport;
+    const others = teams.filter((team) => team !== support);
+    const free = (place: number): FreePlace => (canRecruit && place === others.length ? 'recruit' : 'free');
+    for (const [place, card] of this.cards.entries()) {
+      const team = place < FULL ? (others[place] ?? free(place)) : support;
+      card.show(team);
+      card.isChosen = typeof team !== 'string' && team.gid === chosen;
+      if (this.known && typeof team !== 'string' && team.gid && !this.known.has(team.gid)) card.arrive();
+    }
+    this.cards[FULL]!.visible = hasSupport;
+    this.duties.duties = teams.flatMap(({ duties }) => duties);
+    this.countTeams(others.length);
+    this.known = new Set(teams.map(({ gid }) => gid));
+  }
+
+  private countTeams(count: number): void {
+    const text = `${count}/${FULL}`;
+    if (this.known && count === FULL && text !== this.count.text) swell(this.count.node, this.count);
+    this.count.text = text;
+    this.count.color = count === FULL ? good : bad;
+  }
+}

@@ -1,0 +1,155 @@
+import { MyUtils } from '../../../core/my-utils';
+import { DutySign } from '../../../dungeon/room-dialogs/duty-sign';
+import { FULL } from '../../../dungeon/rooms/rooms';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { move, stopMotions } from '../../../engine/motion';
+import type { Node } from '../../../engine/node';
+import { appear, motion } from '../../../ui/kit/appear';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Head } from '../../../ui/kit/head';
+import { Icon, SkinPicture } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { color, textColor } from '../../../ui/kit/theme';
+import '../icons';
+import '../skins';
+import type { TeamView } from './teams';
+
+const { muted, good, bad } = textColor.vellum;
+const grounds = { own: 'rowOwn', guest: 'row', hired: 'rowHired', support: 'rowSupport' } as const;
+const SIZE = { flexGrow: 1, flexBasis: 0, maxWidth: 212, height: 158 } as const;
+/** Seconds between two of its signs, when a team comes. */
+const BEAT = 0.04;
+
+/** Where another team could be: for whoever may hire one it leads to them. */
+export type FreePlace = 'recruit' | 'free';
+
+/** One team of a raid: who has brought it, what its five can do, and how strong they are. */
+export class TeamCard extends Column {
+  onChoose?: (team: TeamView) => void;
+  /** Another team for a hired one to follow. */
+  onFollow?: (team: TeamView, button: Component) => void;
+  onRecruit?: () => void;
+  private team?: TeamView;
+  private readonly head = make(Head, { size: 52 });
+  private readonly support = make(Icon, { icon: 'support', size: 50 });
+  private readonly purse = make(Icon, {
+    icon: 'hired',
+    size: 36,
+    style: { position: 'absolute', left: 30, top: 26 },
+  });
+  private readonly post = make(Icon, { name: 'post', size: 34, style: { position: 'absolute', right: -4, top: -4 } });
+  private readonly txtTitle = make(Label, { look: 'heavy' });
+  private readonly txtChief = make(Label, { name: 'txtChief', look: 'small', color: muted, fit: true });
+  private readonly duties = Array.from({ length: FULL }, () => new DutySign());
+  private readonly txtPower = make(Label, { look: 'small', color: muted });
+  private readonly txtCount = make(Label, { name: 'txtCount', look: 'chip' });
+  private readonly power = make(Row, {
+    justify: 'space-between',
+    style: { height: 30 },
+    children: [
+      <Row gap={5}>
+        <Icon icon="power" size={24} />
+        {this.txtPower}
+      </Row>,
+      this.txtCount,
+    ],
+  });
+  private readonly txtFollow = make(Label, { look: 'chip', color: color.gold7 });
+  private readonly btnFollow = make(Row, {
+    name: 'btnFollow',
+    justify: 'space-between',
+    style: { height: 60, margin: -12, marginTop: -14, paddingHorizontal: 12 },
+    children: [this.txtFollow, <SkinPicture skin="more" tint={color.gold7} />],
+    onTap: (button) => this.team && this.onFollow?.(this.team, button),
+  });
+  private readonly body = make(Column, { style: { padding: 12, paddingTop: 10 } });
+  private readonly recruit = make(Column, {
+    name: 'recruit',
+    align: 'center',
+    justify: 'center',
+    gap: 10,
+    style: { flexGrow: 1 },
+    children: [<SkinPicture skin="add" />, <Label look="heavy" color={muted} text="Recruit" />],
+    onTap: () => this.onRecruit?.(),
+  });
+  /** Its seats, when nobody has taken them. */
+  private readonly seats = make(Row, {
+    justify: 'center',
+    style: { flexGrow: 1 },
+    children: this.duties.map(() => new DutySign()),
+  });
+  private readonly ring = make(Box, {
+    skin: 'selection',
+    style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = SIZE;
+    this.body.children = [
+      <Row gap={10} style={{ height: 56 }}>
+        {[this.head, this.support, this.purse]}
+        <Column grow={1} gap={6} style={{ minWidth: 0 }}>
+          {[this.txtTitle, this.txtChief]}
+        </Column>
+        {this.post}
+      </Row>,
+      <Row justify="space-between" style={{ height: 36, marginTop: 8, marginBottom: 4 }}>
+        {this.duties}
+      </Row>,
+      this.power,
+      this.btnFollow,
+    ];
+    this.body.onTap = () => this.team && this.onChoose?.(this.team);
+    this.append([this.body, this.recruit, this.seats, this.ring]);
+  }
+
+  set isChosen(isChosen: boolean) {
+    this.ring.visible = isChosen;
+  }
+
+  show(team: TeamView | FreePlace): void {
+    const isFree = typeof team === 'string';
+    this.team = isFree ? undefined : team;
+    this.body.visible = !isFree;
+    this.recruit.visible = team === 'recruit';
+    this.seats.visible = team === 'free';
+    this.skin = isFree ? 'sunk' : grounds[team.kind];
+    this.name = isFree ? '' : team.title.replace(' ', '');
+    if (!isFree) this.write(team);
+  }
+
+  private write({ kind, title, chief, duties, power, post, follows }: TeamView): void {
+    const isHired = kind === 'hired';
+    const isFull = duties.length >= FULL;
+    if (chief) this.head.show(chief);
+    this.head.visible = !!chief;
+    this.support.visible = !chief;
+    this.purse.visible = this.btnFollow.visible = isHired;
+    this.power.visible = !isHired;
+    this.post.visible = !!post;
+    if (post) this.post.icon = post;
+    this.txtTitle.text = title;
+    this.txtChief.text = chief?.name ?? 'Open to all';
+    for (const [i, sign] of this.duties.entries()) sign.duty = duties[i];
+    this.txtPower.text = MyUtils.formatNum2(power);
+    this.txtCount.text = `${duties.length}/${FULL}`;
+    this.txtCount.color = isFull ? good : bad;
+    this.txtFollow.text = follows ? `Follow ${follows}` : '';
+  }
+
+  /** The team has just come, and shows what it can do. */
+  arrive(): void {
+    appear(this.node, 'gain');
+    if (motion.isReduced) return;
+    for (const [i, { node }] of this.duties.entries()) {
+      stopMotions(node);
+      node.scale.set(0);
+      move(node, this)
+        .delay((i + 1) * BEAT)
+        .to(0.2, { scale: 1 }, 'backOut')
+        .start();
+    }
+  }
+}

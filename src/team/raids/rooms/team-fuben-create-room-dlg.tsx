@@ -1,0 +1,63 @@
+import { makeBossHead } from '../../../dungeon/boss-head';
+import { paintingOf } from '../../../dungeon/places/places';
+import { FubenCreateRoomDlg } from '../../../dungeon/room-dialogs/fuben-create-room-dlg';
+import { FuBenSave } from '../../../dungeon/rooms/fuben-save';
+import type { FubenRow } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { Box, Row } from '../../../ui/kit/box';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { Attempts } from './attempts';
+
+const HIGH = 170;
+const HEAD = 104;
+const { TUANBEN } = FuBenSave.FUBENTYPE;
+
+/** A new room for a raid: what it asks of those who join, and how its loot is shared. */
+export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
+  private readonly scene = make(Scene, {});
+  private readonly boss = make(Row, {});
+  private readonly attempts = new Attempts();
+
+  constructor() {
+    super({ loots: 3, questions: ['power', 'loot', 'join'], rules: 'createFuben' });
+    this.cost.children = this.attempts;
+  }
+
+  override refresh(row?: FubenRow): void {
+    super.refresh(row);
+    if (!row) return;
+    this.scene.makeDrawing = paintingOf(row.id);
+    this.boss.refill(makeBossHead(row.boss.at(-1) ?? '', HEAD));
+    this.attempts.dataSource = row;
+  }
+
+  protected override makeHead() {
+    this.txtName.look = 'title';
+    this.txtName.color = textColor.ink.title;
+    return (
+      <Box style={{ height: HIGH, paddingHorizontal: 24, gap: 20 }} justify="center" align="center">
+        {this.scene}
+        {[this.boss, this.txtName]}
+      </Box>
+    );
+  }
+
+  protected override lastWish() {
+    return FuBenSave.getFubenEnterData(TUANBEN);
+  }
+
+  /** The same for every way of sharing. */
+  protected override drawCost(): void {}
+
+  protected override create(): void {
+    if (!this.form.check()) return;
+    const wish = { mapId: this.row.id, ...this.form.wish };
+    ask(this.btnCreate, MsgId.C2S_702, wish, (room) => {
+      FuBenSave.setFubenEnterData(TUANBEN, wish);
+      this.enter(room);
+    });
+  }
+}

@@ -1,0 +1,34 @@
+import { membersOf } from '../../../dungeon/room-dialogs/team-member';
+import { FubenEnterDlg } from '../../../dungeon/rooms/fuben-enter-dlg';
+import { nobody, type ReadyTeam } from '../../../dungeon/rooms/ready-check';
+import type { Room } from '../../../dungeon/rooms/room-kinds';
+import { Parties } from './parties';
+import { ownGid, viewTeams } from './teams';
+
+/** The same before a raid: one sees at once for which team all others wait, and a tap shows who of it isn't ready. */
+export class TeamFubenEnterDlg extends FubenEnterDlg {
+  private readonly parties = new Parties();
+
+  override onLoad(): void {
+    super.onLoad();
+    this.check.onLook = (team) => this.room && this.look(this.room, this.room.ginfoList[team]?.gid ?? '');
+  }
+
+  protected override begin(room: Room): void {
+    const gid = ownGid(room, true);
+    this.check.begin(room.ginfoList.findLastIndex((team) => team.gid === gid));
+    this.look(room, gid);
+  }
+
+  protected override teamsOf(room: Room): ReadyTeam[] {
+    const { ready, leaderId } = room;
+    return viewTeams(room).map(({ gid, title: name, chief = nobody }) => ({
+      ...{ name, chief, isReady: ready.includes(gid) },
+      members: membersOf({ playerInfo: [...this.parties.of(gid)], leaderId, ready }, false),
+    }));
+  }
+
+  private look(room: Room, gid: string): void {
+    this.parties.ask(room, gid, () => this.isValid && this.draw());
+  }
+}

@@ -1,0 +1,74 @@
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { askWho, type PartnerSource } from '../../../dungeon/room-dialogs/partner';
+import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
+import type { Member } from '../../../dungeon/rooms/room-kinds';
+import { FULL } from '../../../dungeon/rooms/rooms';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { Column, Row } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { TeamFubenManager } from '../team-fuben-manager';
+
+const partners: PartnerSource = {
+  ask: askWho(MsgId.C2S_717),
+  add(button, partner, done) {
+    ask(button, MsgId.C2S_718, { strValue: partner.id, intValue: this.setOf(partner) }, done);
+  },
+  change(button, { id }, set, isIn, done) {
+    const keep = () => {
+      TeamFubenManager.setPartnerProgramIndex(id, set);
+      done();
+    };
+    if (isIn) ask(button, MsgId.C2S_723, { strValue: id, intValue: set }, keep);
+    else keep();
+  },
+  setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
+};
+
+/** As much as all teams of a raid take. */
+const HIGH = 380;
+
+/** Those whom the player could bring along in his own team. */
+export class TeamFubenHuobanView extends Column {
+  private readonly txtTeam = make(RichText, { name: 'txtTeam', look: 'heavy' });
+  private readonly list = new PartnerList();
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HIGH, gap: 8 };
+    this.append([
+      <Row justify="space-between" style={{ height: 40, paddingHorizontal: 4 }}>
+        <Label look="heading" text="Partners" />
+        {this.txtTeam}
+      </Row>,
+      this.list,
+    ]);
+  }
+
+  /** Asks anew who would come. */
+  open(team: string, members: readonly Member[]): void {
+    this.list.show(partners, this.count(team, members));
+  }
+
+  /** Somebody has come or gone. */
+  follow(team: string, members: readonly Member[]): void {
+    this.list.follow(this.count(team, members));
+  }
+
+  /** There is a place for one of them. */
+  beckon(): void {
+    this.list.beckon();
+  }
+
+  private count(team: string, members: readonly Member[]) {
+    const { length } = members;
+    const isFull = length >= FULL;
+    const color = isFull ? '#2eef15' : '#FF5A75';
+    this.txtTeam.text = StringUtils.formatStr(LanguageConst.teamfuben_txt3, `${team}:`, color, length, FULL);
+    return { ids: members.map(({ playerMsg }) => playerMsg?.id ?? ''), isFull };
+  }
+}

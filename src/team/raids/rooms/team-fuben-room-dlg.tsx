@@ -1,0 +1,270 @@
+import { EventType } from '../../../core/events/event-type';
+import { ApplicantsButton } from '../../../dungeon/room-dialogs/applicants-button';
+import { Bubble } from '../../../dungeon/room-dialogs/bubble';
+import { tipOf } from '../../../dungeon/room-dialogs/mentor-texts';
+import { offerShares, openMemberMenu } from '../../../dungeon/room-dialogs/menus';
+import * as requests from '../../../dungeon/room-dialogs/room-requests';
+import { RoomTerms } from '../../../dungeon/room-dialogs/room-terms';
+import { titleOf } from '../../../dungeon/room-dialogs/room-title';
+import type { TeamMember } from '../../../dungeon/room-dialogs/team-member';
+import type { Room } from '../../../dungeon/rooms/room-kinds';
+import { fubenBossTable, fubenTable } from '../../../dungeon/tables';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Plaque } from '../../../ui/kit/showcase/plaque';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { hasMercenaries } from '../has-mercenaries';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { Attempts } from './attempts';
+import { FollowChoices } from './follow-choices';
+import { type RaidOffer, raidOffers } from './raid-offers';
+import { TeamBoard } from './team-board';
+import { TeamFubenHuobanView } from './team-fuben-huoban-view';
+import { TeamStage } from './team-stage';
+import { NOBODY, ownGid, type TeamView, viewTeams } from './teams';
+
+const corner = { position: 'absolute', top: 14 } as const;
+/** A seat among those who support the others. */
+const SUPPORT = { iszhuzhan: 1 };
+
+/** Another player's room, or without them the own one. */
+export interface RaidParams {
+  viewType: 0 | 1;
+  roomData: Room;
+}
+
+/** All teams before a raid at once, and one of them in full figure. Others see whether there is a place for them. */
+export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
+  private room!: Room;
+  private isMember = true;
+  private gid = NOBODY;
+  private teams: readonly TeamView[] = [];
+  private offers: ReadonlySet<RaidOffer> = new Set();
+  private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
+  private readonly stage = make(TeamStage, {
+    deeds: {
+      onMember: (member) => openMemberMenu(this.stage.members, member),
+      onGo: (member, button) => this.sendAway(member, button),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
+      onEmpty: () => (this.partners.visible ? this.partners.beckon() : this.showPartners(true)),
+    },
+    onMembers: () => this.partners.visible && this.partners.follow(this.team?.title ?? '', this.stage.members),
+  });
+  private readonly bubble = new Bubble();
+  private readonly choices = new FollowChoices();
+  private readonly plaque = new Plaque();
+  private readonly txtPartners = make(Label, { look: 'bar', color: textColor.ink.text });
+  private readonly btnPartners = make(Column, {
+    children: (
+      <EdgeButton
+        name="btnHuoban"
+        icon="friends"
+        text={this.txtPartners}
+        onTap={() => this.showPartners(!this.partners.visible)}
+      />
+    ),
+  });
+  private readonly btnPassword = make(Column, {
+    children: (
+      <EdgeButton
+        name="btnPwd"
+        icon="lock"
+        text="Password"
+        onTap={() => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, this.btnPassword.node)}
+      />
+    ),
+  });
+  private readonly needsPassword = make(Row, {
+    skin: 'plate',
+    gap: 8,
+    style: { height: 48, paddingHorizontal: 14 },
+    children: [<Icon icon="lock" size={30} />, <Label color={textColor.ink.text} text="Password Required" />],
+  });
+  private readonly btnApplyList = new ApplicantsButton();
+  private readonly btnShare = make(Column, {
+    name: 'btnShare',
+    children: <EdgeButton icon="horn" text="Share" onTap={() => offerShares(this.room, this.btnShare.node)} />,
+  });
+  private readonly board = make(TeamBoard, {
+    onChoose: ({ gid }) => this.choose(gid),
+    onFollow: (team, button) => this.chooseLeader(team, button),
+    onRecruit: () => LayerManager.showDlgById(DialogName.YongbingRecruitDlg, this.room.mapId),
+  });
+  private readonly partners = make(TeamFubenHuobanView, { visible: false });
+  private readonly terms = make(RoomTerms, { gap: 18 });
+  private readonly attempts = new Attempts();
+  private readonly buttons: Partial<Record<RaidOffer, Button>> = {
+    dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
+      requests.dismiss(button, this.room, () => this.quit()),
+    ),
+    leave: this.makeButton('btn2', 'Leave Team', (button) => requests.leave(button, this.room, () => this.quit())),
+    withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
+      requests.withdraw(button, this.room, () => this.take({ ...this.room, myApplyStatus: 0 })),
+    ),
+    joinSupport: this.makeButton('btn8', 'Join Support', (button) => this.join(button, SUPPORT)),
+    applySupport: this.makeButton('btn9', 'Apply for Support', (button) => this.apply(button, SUPPORT)),
+    return: this.makeButton('btn_fanhui', 'Return', () => this.choose(ownGid(this.room, true)), true),
+    start: this.makeButton('btn3', 'Start Dungeon', (button) => this.begin(button), true),
+    join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
+    apply: this.makeButton('btn7', 'Apply', (button) => this.apply(button), true),
+  };
+
+  view = () => {
+    this.frame.children = [
+      <Column grow={1}>
+        {this.stage}
+        <Column gap={10} style={{ ...corner, left: 26 }}>
+          {[this.btnPartners, this.btnPassword, this.needsPassword]}
+        </Column>
+        <Column gap={10} align="center" style={{ ...corner, right: 26 }}>
+          {[this.btnApplyList, this.btnShare]}
+        </Column>
+        {this.plaque}
+      </Column>,
+      <Column style={{ marginBottom: -18 }}>{[this.board, this.partners]}</Column>,
+      <Foot
+        line={
+          <Row justify="space-between" style={{ height: 48, paddingHorizontal: 10 }}>
+            {[this.terms, this.attempts]}
+          </Row>
+        }
+      >
+        {Object.values(this.buttons)}
+      </Foot>,
+    ];
+    return [this.frame, this.bubble, this.choices];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    const { on } = this;
+    on.addEvent(MsgId.S2C_703, () => {
+      const { myRoomData } = TeamFubenManager.getInstance();
+      if (this.isMember && myRoomData) this.take(myRoomData);
+    });
+    for (const id of requests.partings)
+      on.addEvent(id, (code: number) => {
+        if (code === 0 && this.isMember) this.close();
+      });
+    // The room may be gone. If it isn't, its button comes back.
+    on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
+  }
+
+  /** Without parameters the player's own room. */
+  override refresh(params?: RaidParams): void {
+    const { rooms } = TeamFubenManager.getInstance();
+    const room = params?.roomData ?? rooms.held;
+    if (!room) {
+      this.close();
+      return;
+    }
+    this.isMember = params?.viewType !== 0;
+    this.gid = NOBODY;
+    this.board.forget();
+    this.partners.visible = false;
+    this.take(room);
+    if (this.isMember) rooms.isCalling = false;
+    if (this.offers.has('applicants')) this.btnApplyList.ask(room);
+  }
+
+  private get team(): TeamView | undefined {
+    return this.teams.find(({ gid }) => gid === this.gid);
+  }
+
+  /** The room as it is now. The same team stays chosen as long as it is there. */
+  private take(room: Room): void {
+    this.room = room;
+    this.teams = viewTeams(room);
+    const row = fubenTable.get(room.mapId);
+    this.frame.title = titleOf(room);
+    this.stage.boss = fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '';
+    // The password has a place of its own.
+    this.terms.show({ ...room, pwd: 0 }, this.isMember);
+    this.attempts.dataSource = row;
+    this.choose(this.team ? this.gid : ownGid(room, this.isMember));
+  }
+
+  private choose(gid: string): void {
+    const { room, isMember } = this;
+    this.gid = gid;
+    const { team } = this;
+    const offers = raidOffers(room, isMember, team);
+    this.offers = offers;
+    this.stage.look(room, gid, isMember, offers.has('partners'));
+    this.board.show({
+      ...{ teams: this.teams, chosen: gid },
+      canRecruit: offers.has('applicants') && hasMercenaries(room.mapId),
+      hasSupport: !TeamFubenManager.isTeamFuBenSyMap(room.mapId),
+    });
+    this.plaque.text = team?.title ?? 'Support';
+    this.plaque.note = team?.chief?.name ?? 'Open to all';
+    this.btnPartners.visible = offers.has('partners');
+    this.btnPassword.visible = offers.has('password');
+    this.needsPassword.visible = !isMember && room.pwd === 1;
+    this.btnApplyList.visible = offers.has('applicants');
+    this.btnShare.visible = offers.has('share');
+    for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as RaidOffer);
+    this.showPartners(offers.has('partners') && this.partners.visible);
+  }
+
+  /** They take the room of the teams: whoever comes steps onto the stage above them. */
+  private showPartners(isOpen: boolean): void {
+    if (isOpen && !this.partners.visible) this.partners.open(this.team?.title ?? '', this.stage.members);
+    this.partners.visible = isOpen;
+    this.board.visible = !isOpen;
+    this.txtPartners.text = isOpen ? 'Teams' : 'Partners';
+  }
+
+  private makeButton(name: string, text: string, onTap: (button: Component) => void, isPrimary = false): Button {
+    return make(Button, { name, text, onTap, look: isPrimary ? 'primary' : 'secondary', grow: isPrimary ? 1.3 : 1 });
+  }
+
+  private quit(): void {
+    this.close();
+    TeamFubenManager.getInstance().rooms.leave();
+  }
+
+  /** Whoever has hired others sees first what they cost. */
+  private begin(button: Component): void {
+    if (this.teams.some(({ kind }) => kind === 'hired'))
+      LayerManager.showDlgById(DialogName.YongbingFubenStartDlg, this.room);
+    else requests.start(button, this.room);
+  }
+
+  /** Once he is in, the same dialog shows it as his own room. */
+  private join(button: Component, seat?: typeof SUPPORT): void {
+    if (this.room.pwd === 1) requests.joinByPassword(this.room, seat);
+    else requests.join(button, this.room, undefined, seat);
+  }
+
+  private apply(button: Component, seat?: typeof SUPPORT): void {
+    const { room } = this;
+    const wait = () => !this.isMember && this.take({ ...room, myApplyStatus: 1 });
+    requests.join(button, room, wait, seat);
+  }
+
+  /** A hired team only goes as a whole. */
+  private sendAway({ id, master }: TeamMember, button: Component): void {
+    const { team, room } = this;
+    if (team?.kind === 'hired') ask(button, MsgId.C2S_1012, { strValue: team.gid, intValue: 1 });
+    else if (master) ask(button, MsgId.C2S_719, { str: id });
+    else requests.remove(button, room, id);
+  }
+
+  private chooseLeader(team: TeamView, button: Component): void {
+    if (this.offers.has('applicants')) this.choices.offer(this.room, team, button);
+    else MsgManager.showText('Only leader can set follow team');
+  }
+}

@@ -1,0 +1,10 @@
+import { addIcons } from '../../../ui/kit/icon-names';
+
+const rows = addIcons({
+  fallen: ['death-skull', 'vellum'],
+});
+
+type Rows = typeof rows;
+declare module '../../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}

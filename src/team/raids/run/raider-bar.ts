@@ -1,0 +1,61 @@
+import { NET_ATT } from '../../../core/record/net-att';
+import { urgency } from '../../../dungeon/run/urgency';
+import { make } from '../../../engine/make';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Icon } from '../../../ui/kit/icon';
+import { ThingManager } from '../../../world/things/thing-manager';
+import type { Raider } from './squads';
+import './icons';
+
+/** So finely a bar can be read: about a pixel each. */
+const STEPS = 36;
+const PALE = 0.45;
+
+/** One of thirty: green and quiet, until he needs somebody. */
+export class RaiderBar extends ProgressBar {
+  private raider?: Raider;
+  private steps = -1;
+  private isFar = false;
+  private skull?: Icon;
+
+  set member(raider: Raider) {
+    if (raider.id !== this.raider?.id) this.steps = -1;
+    this.raider = raider;
+    this.look();
+  }
+
+  /** Draws what has changed. Whoever is far away keeps what was last seen of him. */
+  look(): void {
+    const { raider, steps } = this;
+    if (!raider) return;
+    const thing = ThingManager.instance.getThing(raider.id);
+    const bag = thing?.getData();
+    const isDead = thing ? thing.isDead() : raider.death === 1;
+    const health = bag ? bag.getNumber(NET_ATT.net_currHp) / (bag.getNumber(NET_ATT.net_maxHp) || 1) : undefined;
+    // Who has been felled unseen stands somewhere again: nobody knows how well.
+    const known = health === undefined ? (steps > 0 ? steps : STEPS) : Math.max(1, Math.ceil(health * STEPS));
+    this.showHealth(isDead ? 0 : known);
+    this.showFar(!thing);
+  }
+
+  private showHealth(steps: number): void {
+    if (steps === this.steps) return;
+    const isFirst = this.steps < 0;
+    this.steps = steps;
+    const part = steps / STEPS;
+    this.kind = urgency(part);
+    if (isFirst) this.part = part;
+    else this.runTo(part);
+    if (steps === 0 && !this.skull) {
+      this.skull = make(Icon, { name: 'dead', icon: 'fallen', size: 26 });
+      this.append(this.skull);
+    }
+    if (this.skull) this.skull.visible = steps === 0;
+  }
+
+  private showFar(isFar: boolean): void {
+    if (isFar === this.isFar) return;
+    this.isFar = isFar;
+    this.node.alpha = isFar ? PALE : 1;
+  }
+}

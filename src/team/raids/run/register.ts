@@ -1,0 +1,39 @@
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { answer } from '../../../core/questions';
+import { GlobalData } from '../../../core/record/global-data';
+import { dungeonServices } from '../../../dungeon/services';
+import { MsgId } from '../../../net/message-proto';
+import { messages } from '../../../net/messages';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { worldServices } from '../../../world/services';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { watchOffers } from './extra-loot';
+import { ExtraLootButton } from './extra-loot-button';
+import { forgetTeam, hearTeams, ownTeam } from './own-team';
+import { TeamFuBenLookPlayer } from './team-fu-ben-look-player';
+import { TeamFubenBuffDlg } from './team-fuben-buff-dlg';
+import { TeamFubenDeadRewardDlg } from './team-fuben-dead-reward-dlg';
+import { TeamMapFubenView } from './team-map-fuben-view';
+import { TeamOtherRewardDlg } from './team-other-reward-dlg';
+
+dialogs.add(DialogName.TeamMapFubenView, () => new TeamMapFubenView());
+dialogs.add(DialogName.TeamFuBenLookPlayer, () => new TeamFuBenLookPlayer());
+dialogs.add(DialogName.TeamFubenBuffDlg, () => new TeamFubenBuffDlg());
+dialogs.add(DialogName.TeamOtherRewardDlg, () => new TeamOtherRewardDlg());
+dialogs.add(DialogName.TeamFubenDeadRewardDlg, () => new TeamFubenDeadRewardDlg());
+
+messages.add(MsgId.S2C_330, 'OwnTeam', hearTeams);
+answer(worldServices, { ownRaidTeam: ownTeam });
+answer(dungeonServices, {
+  makeLastOffer: () =>
+    TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? new ExtraLootButton() : undefined,
+});
+
+watchOffers();
+// Whoever leaves can't take what was offered.
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
+  forgetTeam();
+  if (TeamFubenManager.getInstance().ewaiReward) TeamFubenManager.getInstance().endOffer();
+});

@@ -1,0 +1,239 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../../core/feature';
+import '../../../items/widgets/register';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { BuffManager } from '../../../combat/buffs/buff-manager';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { stage } from '../../../engine/game';
+import { loadScene } from '../../../engine/scenes';
+import { wait } from '../../../engine/testing/finger';
+import { words } from '../../../engine/testing/look';
+import { player, until } from '../../../engine/testing/player';
+import type { AnswerGiven } from '../../../net/message-proto';
+import { MsgId } from '../../../net/message-proto';
+import { asked, askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { QuestionRow } from '../../../ui/turns/question-row';
+import { worldServices } from '../../../world/services';
+import '../register';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { openOffer } from './open-offer';
+import './register';
+import { TeamMapFubenView } from './team-map-fuben-view';
+
+const { tap, see, gone } = player;
+const [RAID, ABYSS] = ['f4101', 'f5101'];
+const { instance: events } = EventCenter;
+const hasBuff = vi.spyOn(BuffManager, 'hasBuff');
+const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
+const isShown = (name: string) => !!stage.find(name)?.isShown;
+let view: TeamMapFubenView;
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  const raid = { mainType: 1, boss: ['king'], teamDeadReward: [['0', 'I1', '10']] };
+  setTable(DataFileName.FubenConfig, [
+    { id: RAID, ...raid },
+    { id: ABYSS, ...raid, isTuanBenSy: 1 },
+  ]);
+  setTable(DataFileName.FubenBossConfig, [{ id: 'king', drops: [] }]);
+  setTable(DataFileName.MonsterData, [
+    { id: 'guard', name: 'The Hollow Guard', monsteHead: '' },
+    { id: 'king', name: 'The Barrow King', monsteHead: '' },
+  ]);
+  setTable(DataFileName.BuffData, [{ id: TeamFubenManager.teamBuffId, name: 'Courage', perLayer: [10, 10, 5] }]);
+  setTable(DataFileName.Item, [{ id: 'I0020006', name: 'Lucky Coin', icon: '' }]);
+  setTable(DataFileName.TouXiangData, []);
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
+  hasBuff.mockReturnValue(false);
+});
+
+async function enter(mapId = RAID!): Promise<void> {
+  events.emit(EventType.MAP_WILL_CHANGE, mapId);
+  GlobalData.playerData.curMapId = mapId;
+  view = new TeamMapFubenView();
+  LayerManager.instance!.BottomLayer.children = view;
+  const questions = new QuestionRow();
+  questions.style = { position: 'absolute', left: 96, top: 774 };
+  LayerManager.instance!.BottomLayer.children = questions;
+  view.refresh();
+  wait(0.1);
+  await new Promise(setImmediate);
+}
+
+/** Teams by the names of their members; the last one may support the others. */
+function tellTeams(teams: string, hasSupport = false): void {
+  const players = teams.split(' | ').map((team, i, all) => ({
+    iszhuzhan: Number(hasSupport && i === all.length - 1),
+    teamGroup: team
+      .split(' ')
+      .filter(Boolean)
+      .map((id) => ({ id: id.replace('†', ''), name: `s1.${id}`, death: Number(id.includes('†')), lv: 30 })),
+  }));
+  server.push(MsgId.S2C_330, { leaderId: 'maud', players });
+  wait(0.1);
+}
+
+/** A digit for each boss: 1 has fallen. */
+function tellBosses(bosses: string, boxCount = 0): void {
+  const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
+  server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount } as AnswerGiven<321>);
+  wait(0.1);
+}
+
+const offer = (bossId: string, seconds: number): void => {
+  server.push(MsgId.S2C_331, { bossId, endTime: SvrTimeUtils.svrCurTime + seconds * 1000 });
+  wait(0.8);
+};
+
+const withoutAnswers = () => asked.map(({ id }) => id).filter((id) => [330, 336, 321, 1063].includes(id));
+
+test('it asks for what it shows, from farther away', async () => {
+  await enter();
+  expect(withoutAnswers()).toEqual([330, 336, 321, 1063]);
+  expect(stage.find('main/scene')!.scale.x).toBe(0.8);
+});
+
+test('the own team is there at once, and one tap brings all others', async () => {
+  await enter();
+  tellTeams('maud | orrin me sable† | perrin | | corin', true);
+  const numbers = () =>
+    words()
+      .match(/(?<!\S)[\d+](?!\S)/g)
+      ?.join('');
+  expect(numbers()).toBe('2');
+  expect(stage.find('roleTeamLayout')!.find('dead')?.isShown).toBe(true);
+  await tap('roleTeamLayout');
+  await until(() => (numbers() === '213+' ? null : words()));
+  // Who comes later takes his place in the same row.
+  tellTeams('maud | orrin me | perrin | wren | corin', true);
+  expect(numbers()).toBe('2134+');
+  expect(stage.find('roleTeamLayout')!.find('dead')?.isShown).toBe(false);
+  // It stays so when the interface is shown again.
+  view.refresh();
+  expect(numbers()).toBe('2134+');
+});
+
+test('only the own team wears names in a raid', async () => {
+  await enter();
+  tellTeams('maud | orrin me');
+  expect([...worldServices.ownRaidTeam()!]).toEqual(['orrin', 'me']);
+  GlobalData.playerData.curMapId = 'm1001';
+  expect(worldServices.ownRaidTeam()).toBe(undefined);
+});
+
+test('all who are there are told by teams, also while that is open', async () => {
+  await enter();
+  tellTeams('maud | me | corin', true);
+  await tap('lookteam');
+  await see('Support Team');
+  expect(words()).toMatch(/Team 2.*Team 1.*Support Team/);
+  tellTeams('maud ines | me | corin', true);
+  await see('ines');
+  await tap('btnConfirm');
+  await gone('Support Team');
+});
+
+test.each([
+  { bosses: '10', question: 'Exit unfinished raid?' },
+  { bosses: '11', chests: 1, question: "Exit now? You'll forfeit current chest rewards" },
+  { bosses: '11', chests: 1, isSupport: true },
+  { bosses: '11' },
+  { bosses: '' },
+])('whoever leaves is asked by what he would lose: %j', async ({ bosses, chests, isSupport = false, question }) => {
+  const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
+  pop.mockClear();
+  await enter();
+  tellTeams('maud | me', isSupport);
+  tellBosses(bosses, chests);
+  await tap('tuichuBtn');
+  expect(pop.mock.lastCall?.[0]).toBe(question);
+  pop.mock.lastCall?.[2]?.();
+  await until(() => (askedFor(MsgId.C2S_214).length ? null : 'He is still there.'));
+});
+
+test.each([
+  { mapId: RAID!, isSupport: false, deaths: true, buff: true },
+  { mapId: RAID!, isSupport: true, deaths: false, buff: false },
+  { mapId: ABYSS!, isSupport: false, deaths: false, buff: true },
+])('deaths, and what they bring, are told to whom they concern: %j', async ({ mapId, isSupport, deaths, buff }) => {
+  hasBuff.mockReturnValue({ count: 3, model: { icon: 'wings' } } as never);
+  await enter(mapId);
+  server.push(MsgId.S2C_336, { it: 3 });
+  expect([isShown('deadBtn'), isShown('buffnode')]).toEqual([false, false]);
+  tellTeams('maud | me', isSupport);
+  expect([isShown('deadBtn'), isShown('buffnode')]).toEqual([deaths, buff]);
+  expect(isShown('txt_deadcount')).toBe(deaths);
+});
+
+test('with the sixth death the chest is lost, and courage grows', async () => {
+  await enter();
+  tellTeams('me');
+  await tap('deadBtn');
+  const isBright = () => stage.find('cell0')!.tint === 0xffffff;
+  for (const it of [5, 6]) {
+    server.push(MsgId.S2C_336, { it });
+    expect(words()).toContain(`Death Count: | ${it}`);
+    expect(isBright()).toBe(it === 5);
+  }
+  expect(isShown('cell1')).toBe(false);
+  await tap('btnConfirm');
+  hasBuff.mockReturnValue({ count: 3, model: { icon: 'wings' } } as never);
+  events.emit(EventType.UPDATE_BUFF, 'me', []);
+  await see('3 Floor');
+  await tap('buffnode');
+  await see('(3 stacks)');
+  expect(words()).toMatch(/Attack Power \+: \| 30%.*DMG Taken -: \| 15%/);
+});
+
+test('extra loot waits below the player until he has decided', async () => {
+  await enter();
+  offer('guard', 30);
+  expect(words()).toContain('Extra Loot');
+  // The server tells it again to a screen that opens anew.
+  view.refresh();
+  await tap('btnAgree');
+  await see('The Hollow Guard');
+  // Another boss offers something meanwhile.
+  offer('king', 30);
+  await see('The Barrow King');
+  await tap('btnuse');
+  const [wish] = askedFor(MsgId.C2S_332);
+  expect(wish!.body).toEqual({ intValue: 1, strValue: 'king' });
+  wish!.refuse();
+  await until(() => null);
+  expect(isOpen(DialogName.TeamOtherRewardDlg)).toBe(true);
+  await tap('btncancel');
+  const answer = askedFor(MsgId.C2S_332).at(-1)!;
+  expect(answer.body).toEqual({ intValue: 0, strValue: 'king' });
+  answer.answer();
+  await gone('Extra Loot');
+  expect(openOffer()).toBe(null);
+});
+
+test.each(['its time', 'the run'])('the offer ends with %s', async (end) => {
+  await enter();
+  offer('king', 4);
+  await tap('btnAgree');
+  await see('The Barrow King');
+  // Closed without a word, it can be had again.
+  LayerManager.instance!.closeDlg(DialogName.TeamOtherRewardDlg);
+  wait(0.8);
+  expect(words()).toContain('Extra Loot');
+  if (end === 'the run') events.emit(EventType.MAP_WILL_CHANGE, 'm1001');
+  else wait(4);
+  wait(0.5);
+  expect(words()).not.toContain('Extra Loot');
+  expect(openOffer()).toBe(null);
+});

@@ -1,0 +1,34 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { fubenTable } from '../../../dungeon/tables';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { OFFERED } from './open-offer';
+import { type Raider, type Roster, rosterOf } from './squads';
+
+const names = ['Bramwell', 'Isolde', 'Tamsin', 'Ines', 'Maud', 'Orrin', 'Sable', 'نور', 'Ярик', 'Perrin', 'Corin'];
+
+/** So many of each team; the last one supports the others. */
+function sampleRoster(...sizes: readonly number[]): Roster {
+  const { selfId, playerData } = GlobalData;
+  const raiderAt = (i: number) => ({
+    ...{ id: `${i}`, name: `s1.${names[i % names.length]}`, touxiangId: '', vocation: 1 + (i % 6), lv: 60 - (i % 9) },
+    ...{ dis: Number(i % 8 === 6), death: Number(i % 9 === 2) },
+  });
+  const self = { ...raiderAt(0), id: selfId, name: playerData.name };
+  const players = sizes.map((size, team) => ({
+    iszhuzhan: Number(team === sizes.length - 1),
+    teamGroup: Array.from({ length: size }, (_, i) => (team === 1 && !i ? self : raiderAt(team * 5 + i))) as Raider[],
+  }));
+  return rosterOf({ leaderId: '0', players } as Parameters<typeof rosterOf>[0], selfId);
+}
+
+samples.add(DialogName.TeamFuBenLookPlayer, () => [sampleRoster(5, 4, 5, 3, 5, 2), sampleRoster(4, 2, 0)]);
+samples.add(DialogName.TeamOtherRewardDlg, () => {
+  const raid = fubenTable.all().find(({ mainType }) => mainType);
+  const bossId = raid?.boss.at(-1);
+  const endTime = SvrTimeUtils.svrCurTime + OFFERED * 0.7;
+  if (bossId) Object.assign(TeamFubenManager.getInstance(), { ewaiReward: { bossId, endTime } });
+  return [undefined];
+});

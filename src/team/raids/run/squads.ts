@@ -1,0 +1,30 @@
+import type { Body } from '../../../net/bodies';
+
+export type Raider = Body<'Raider'>;
+
+/** A team in a raid. */
+export interface Squad {
+  /** As the room has numbered it. */
+  duiwuIndex: number;
+  isSupport: boolean;
+  isOwn: boolean;
+  members: readonly Raider[];
+}
+
+/** All who are in a raid, the player's own team first. */
+export interface Roster {
+  leaderId: string;
+  squads: readonly Squad[];
+}
+
+export function rosterOf({ leaderId, players }: Body<'TeamFuBenPlayer'>, selfId: string): Roster {
+  const squads = players.map(
+    ({ iszhuzhan, teamGroup: members }, i): Squad => ({
+      duiwuIndex: i + 1,
+      isSupport: iszhuzhan === 1,
+      isOwn: members.some(({ id }) => id === selfId),
+      members,
+    }),
+  );
+  return { leaderId, squads: squads.sort((a, b) => Number(b.isOwn) - Number(a.isOwn)) };
+}

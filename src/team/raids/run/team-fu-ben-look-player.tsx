@@ -1,0 +1,112 @@
+import { GameUtils } from '../../../core/game-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Foot, Popup } from '../../../ui/kit/frame';
+import { Head } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { dressScroller } from '../../../ui/kit/scroll';
+import { textColor } from '../../../ui/kit/theme';
+import { personOf } from '../../../ui/model/person-of';
+import { type Raider, type Roster, rosterOf, type Squad } from './squads';
+import '../../../dungeon/room-dialogs/icons';
+import './icons';
+import './skins';
+
+const HEAD = 78;
+const HIGH = 800;
+const { muted, text, bad } = textColor.vellum;
+
+const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean }) => {
+  const { id, name, lv, dis, death } = raider;
+  const isDead = death === 1;
+  const head = make(Head, { size: HEAD, away: isDead || dis > 0 });
+  head.show(personOf({ ...raider, race: 0 }));
+  return (
+    <Column align="center" gap={5} style={{ width: 116 }}>
+      <Box>
+        {head}
+        {isLeader && (
+          <Icon name="fb_dui" icon="leader" size={38} style={{ position: 'absolute', left: -12, top: -10 }} />
+        )}
+        {isDead && <Icon name="dead" icon="fallen" size={44} style={{ position: 'absolute', left: 17, top: 17 }} />}
+      </Box>
+      <Label
+        look={id === GlobalData.selfId ? 'chip' : 'small'}
+        color={isDead ? bad : text}
+        text={GameUtils.getRealName(name)}
+        fit
+        style={{ maxWidth: 112 }}
+      />
+      <Label look="small" color={muted} text={`Lv.${lv}`} />
+    </Column>
+  );
+};
+
+const SquadCard = ({ squad, leaderId }: { squad: Squad; leaderId: string }) => (
+  <Column
+    skin={squad.isOwn ? 'raidTeamOwn' : 'raidTeam'}
+    gap={16}
+    style={{ paddingHorizontal: 14, paddingTop: 12, paddingBottom: 18 }}
+  >
+    <Label look="heavy" text={squad.isSupport ? 'Support Team' : `Team ${squad.duiwuIndex}`} />
+    <Row gap={8}>
+      {squad.members.map((raider) => (
+        <RaiderView raider={raider} isLeader={raider.id === leaderId} />
+      ))}
+    </Row>
+  </Column>
+);
+
+/** All who are in this raid, the own team first. */
+export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly squads = make(Column, { gap: 10 });
+  private shown = '';
+
+  view = () => {
+    const list = make(ScrollView, {
+      style: { maxHeight: HIGH, margin: -10 },
+      contentStyle: { padding: 10 },
+      children: this.squads,
+    });
+    dressScroller(list, 'page');
+    return (
+      <Popup
+        title="Raid Info"
+        onClose={this.onClickCloseBtn}
+        style={{ width: 706 }}
+        pageStyle={{ padding: 22, paddingBottom: 6, alignItems: 'stretch', gap: 0 }}
+      >
+        {list}
+        <Foot>
+          <Button name="btnConfirm" text="Confirm" grow={1} onTap={this.onClickCloseBtn} />
+        </Foot>
+      </Popup>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(
+      MsgId.S2C_330,
+      (code, teams) => code === 0 && teams && this.refresh(rosterOf(teams, GlobalData.selfId)),
+    );
+  }
+
+  /** Most news change nothing here. */
+  override refresh(roster?: Roster): void {
+    const shown = JSON.stringify(roster);
+    if (!roster || shown === this.shown) return;
+    this.shown = shown;
+    const { leaderId, squads } = roster;
+    const isThere = ({ members }: Squad) => members.length > 0;
+    this.squads.refill(squads.filter(isThere).map((squad) => <SquadCard squad={squad} leaderId={leaderId} />));
+  }
+}

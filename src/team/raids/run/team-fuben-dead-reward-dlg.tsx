@@ -1,0 +1,113 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { fubenTable } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { rays } from '../../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Foot, Popup } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { uiServices } from '../../../ui/services';
+import { isGloryLost, MOST_DEATHS } from './glory';
+import './icons';
+
+const CHEST = 190;
+const CELL = 92;
+const SPENT = '#A79B8C';
+const { good, bad, muted } = textColor.vellum;
+
+const hall =
+  (isLost: boolean) =>
+  (width: number, height: number): Drawing => {
+    const [x, y] = [width / 2, height - 96];
+    const sky = isLost ? ['#2A3050', '#5B668C', '#9AA4BE'] : ['#2C2A78', '#A4528C', '#FFC87A'];
+    return [
+      { d: rect(0, 0, width, height), fill: fade(0, height, ...sky) },
+      { d: rays(x, y, 20, width), fill: '#FFE9B0', alpha: isLost ? 0 : 0.18 },
+      { d: circle(x, y, 150), fill: '#FFF1C4', alpha: isLost ? 0.08 : 0.32 },
+      { d: circle(x, height - 24, 190, 26), fill: isLost ? '#8F9AB8' : '#E9D9B2', line: '#161C38', width: 7 },
+      { d: circle(x, height - 32, 181, 21), fill: isLost ? '#B4BDD2' : '#FFF4D4' },
+    ];
+  };
+
+/** The chest for those who hardly ever fall, and how often he has. */
+export class TeamFubenDeadRewardDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly scene = make(Scene, { makeDrawing: hall(false) });
+  private readonly img_show = make(Icon, { name: 'img_show', icon: 'chestClosed', size: CHEST });
+  private readonly skulls = Array.from({ length: MOST_DEATHS }, () => make(Icon, { icon: 'fallen', size: 52 }));
+  private readonly txt_deadcount = make(Label, { name: 'txt_deadcount', look: 'heading', color: good, text: '0' });
+  private readonly cells = ['cell0', 'cell1'].map((name) => Object.assign(uiServices.createItemCell(CELL), { name }));
+
+  view = () => (
+    <Popup
+      title="Challenger's Glory"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 270 }}>
+        {this.scene}
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 22 }}>
+          {this.img_show}
+        </Row>
+      </Box>
+      <Row gap={12} justify="center" style={{ height: 56 }}>
+        {this.skulls}
+      </Row>
+      <Row justify="center" gap={10}>
+        <Label color={muted} text="Death Count:" />
+        {this.txt_deadcount}
+      </Row>
+      <RichText
+        align="center"
+        text="Complete with <color=#2EEF15>≤5 deaths</color> for <color=#ffa64c>[Glory Reward]</color>"
+      />
+      <Column skin="sunk" gap={10} style={{ padding: 14, paddingTop: 10 }}>
+        <Label look="heading" text="Glory Rewards" />
+        <Row gap={12} justify="center">
+          {this.cells}
+        </Row>
+        <Label align="center" look="small" color={muted} text="Chest contains all raid zone Gear/materials" />
+      </Column>
+      <Foot>
+        <Button name="btnConfirm" text="Confirm" grow={1} onTap={this.onClickCloseBtn} />
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_336, (code, deaths) => code === 0 && deaths && this.showDeaths(deaths.it));
+    this.showDeaths(0);
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_336);
+    const rewards = fubenTable.get(GlobalData.playerData.curMapId)?.teamDeadReward ?? [];
+    for (const [i, cell] of this.cells.entries()) {
+      const [, tempId, count] = rewards[i] ?? [];
+      cell.visible = !!tempId;
+      if (tempId) cell.init({ tempId, count: Number(count) });
+    }
+  }
+
+  /** One too many, and the light goes out: nobody has to read the rule. */
+  private showDeaths(count: number): void {
+    const isLost = isGloryLost(count);
+    this.scene.makeDrawing = hall(isLost);
+    this.img_show.tint = isLost ? SPENT : '#FFFFFF';
+    this.txt_deadcount.text = `${count}`;
+    this.txt_deadcount.color = isLost ? bad : good;
+    for (const [i, skull] of this.skulls.entries()) skull.node.alpha = i < count ? 1 : 0.22;
+    for (const { node } of this.cells) node.tint = isLost ? SPENT : '#FFFFFF';
+  }
+}

@@ -1,0 +1,192 @@
+import { BuffManager } from '../../../combat/buffs/buff-manager';
+import { SkillTips } from '../../../combat/flights/skill-tips';
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../../core/content/down-load-utils';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalConfig } from '../../../core/global-config';
+import { GlobalData } from '../../../core/record/global-data';
+import { SetManager } from '../../../core/set-manager';
+import { bosses, hasChests } from '../../../dungeon/run/fuben-kinds';
+import { FORFEIT } from '../../../dungeon/run/leave-run';
+import { LOOK } from '../../../dungeon/run/party-column';
+import { isDone, type RunKind, type RunState, type Source, told } from '../../../dungeon/run/run-kind';
+import { RunView } from '../../../dungeon/run/run-view';
+import { fubenBossTable } from '../../../dungeon/tables';
+import type { Style } from '../../../engine/flex';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { Finds } from '../../../hud/gains/finds';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Seal } from '../../../ui/kit/seal';
+import { textColor } from '../../../ui/kit/theme';
+import { uiServices } from '../../../ui/services';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { AbyssFrame } from './abyss-frame';
+import { isGloryLost } from './glory';
+import { RaidRoster } from './raid-roster';
+import { type Roster, rosterOf } from './squads';
+import './icons';
+
+const { TeamFuBenLookPlayer, TeamFubenBuffDlg, TeamFubenDeadRewardDlg, TeamFubenBossShowDlg } = DialogName;
+const { teamBuffId } = TeamFubenManager;
+
+const popups = [TeamFuBenLookPlayer, TeamFubenBuffDlg, TeamFubenDeadRewardDlg];
+const SPENT = '#A79B8C';
+/** Between the roster and the buttons. */
+const RIBBON: Style = { left: 290, right: 86, top: 386 };
+const FINDS = 288;
+
+/** Beside the roster there is room for them. */
+function moveFinds(marginLeft: number): void {
+  if (Finds.instance?.isValid) Finds.instance.style = { marginLeft, marginRight: -marginLeft };
+}
+
+/** Who has friends among his mentors and trainees here. */
+const mentorPoints: Source = { ask: () => NetClient.sendMsg(MsgId.C2S_1063), hear() {} };
+
+const toggle = (name: DialogName) => () => LayerManager.instance?.showOrHideDlg(name);
+
+/** Over a raid: thirty of them stand before one boss. */
+export class TeamMapFubenView extends RunView {
+  private headData: Roster = { leaderId: '', squads: [] };
+  /** Who only helps has nothing to win or to lose. */
+  private isSelfZhuZhan = true;
+  private readonly roleTeamLayout = make(RaidRoster, {
+    name: 'roleTeamLayout',
+    style: { position: 'absolute', left: 12, top: 386 },
+  });
+  private readonly lookteam = (
+    <EdgeButton
+      name="lookteam"
+      icon="friends"
+      text="Raid Info"
+      onTap={() => LayerManager.showDlgById(TeamFuBenLookPlayer, this.headData)}
+    />
+  );
+  private readonly deadBtnSprite = make(Icon, { icon: 'fallen', size: 46 });
+  private readonly txt_deadcount = make(Seal, { name: 'txt_deadcount' });
+  private readonly deadBtn = (
+    <EdgeButton name="deadBtn" icon={() => this.deadBtnSprite} text="Deaths" onTap={toggle(TeamFubenDeadRewardDlg)}>
+      {this.txt_deadcount}
+    </EdgeButton>
+  );
+  private readonly buffIcon = make(Image, { style: { width: 46, height: 46 } });
+  private readonly txtBuff = make(Label, { look: 'bar', color: textColor.ink.text });
+  private readonly buffnode = (
+    <EdgeButton name="buffnode" icon={() => this.buffIcon} text={this.txtBuff} onTap={toggle(TeamFubenBuffDlg)} />
+  );
+  private spineBox?: AbyssFrame;
+
+  protected override kindOf(): RunKind {
+    const teams = told(
+      MsgId.C2S_330,
+      (str) => ({ str }),
+      (roster) => this.showTeams(roster),
+    );
+    const deaths = told(
+      MsgId.C2S_336,
+      () => undefined,
+      ({ it }) => this.showDeaths(it),
+    );
+    return {
+      sources: [teams, deaths, bosses, mentorPoints],
+      questions: [
+        [(run) => !this.isSelfZhuZhan && hasChests(run), FORFEIT],
+        [(run) => !isDone(run), 'Exit unfinished raid?'],
+      ],
+    };
+  }
+
+  protected override makeButtons() {
+    return [this.lookteam, this.deadBtn, this.buffnode];
+  }
+
+  protected override makeParty() {
+    return this.roleTeamLayout;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.showOwn();
+    this.bosses.onDrops = (id) => {
+      const row = fubenBossTable.get(id);
+      if (row) LayerManager.showDlgById(TeamFubenBossShowDlg, row);
+    };
+    this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
+    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwn());
+    this.schedule(() => this.spineBox && this.showArms(), LOOK);
+    SkillTips.seat = RIBBON;
+    moveFinds(FINDS);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.spineBox?.destroy();
+    SkillTips.seat = undefined;
+    moveFinds(0);
+    for (const name of popups) LayerManager.instance?.closeDlg(name);
+  }
+
+  /** Also when the interface is shown again, in the midst of a fight. */
+  override refresh(): void {
+    super.refresh();
+    SetManager.setSceneZoom(GlobalConfig.zoomScene);
+    this.showArms();
+  }
+
+  protected override forget(): void {
+    super.forget();
+    this.isSelfZhuZhan = true;
+    Object.assign(this.roleTeamLayout, { squads: [], headStatus: false });
+    this.showDeaths(0);
+  }
+
+  /** They lie over all else, and so they aren't there while somebody reads. */
+  private showArms(): void {
+    const isAbyss = TeamFubenManager.isTeamFuBenSyMap(this.mapId);
+    const { instance: layers } = LayerManager;
+    if (isAbyss && !this.spineBox) {
+      this.spineBox = new AbyssFrame();
+      layers?.TipsLayer.node.addChildAt(this.spineBox.node, 0);
+    }
+    if (this.spineBox) this.spineBox.visible = isAbyss && uiServices.isWorldSeen() && !layers?.topDialog;
+  }
+
+  private showTeams(told: Body<'TeamFuBenPlayer'>): RunState {
+    this.headData = rosterOf(told, GlobalData.selfId);
+    const { squads } = this.headData;
+    this.isSelfZhuZhan = squads.some(({ isOwn, isSupport }) => isOwn && isSupport);
+    this.roleTeamLayout.squads = squads;
+    this.showOwn();
+    if (told.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, told.daoshi);
+    return {};
+  }
+
+  private showDeaths(count: number): RunState {
+    this.txt_deadcount.count = count;
+    this.txt_deadcount.visible = count > 0;
+    this.deadBtnSprite.tint = isGloryLost(count) ? SPENT : '#FFFFFF';
+    this.showOwn();
+    return {};
+  }
+
+  /** What his own deaths have cost, and what they have brought him. */
+  private showOwn(): void {
+    const { isSelfZhuZhan, txtBuff } = this;
+    const buff = !isSelfZhuZhan && BuffManager.hasBuff(GlobalData.selfId, teamBuffId);
+    this.deadBtn.visible = !isSelfZhuZhan && !TeamFubenManager.isTeamFuBenSyMap(this.mapId);
+    this.buffnode.visible = !!buff;
+    if (!buff) return;
+    const picture = DownLoadUtils.getImgUrl(buff.model.icon, '.png', IMG_URL_TYPE.BUFF_ICON);
+    this.buffIcon.src = DownLoadManager.getRemoteUrl(picture);
+    txtBuff.text = `${buff.count} Floor`;
+  }
+}

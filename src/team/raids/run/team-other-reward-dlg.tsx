@@ -1,0 +1,113 @@
+import { EventType } from '../../../core/events/event-type';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { makeBossHead } from '../../../dungeon/boss-head';
+import { fubenBossTable } from '../../../dungeon/tables';
+import { make } from '../../../engine/make';
+import { ItemConsume } from '../../../items/widgets/item-consume';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { rays } from '../../../ui/kit/art/rays';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Foot, Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { GiftCells } from '../../../ui/rewards/gift-cells';
+import { creatureTable } from '../../../world/things/tables';
+import { TeamFubenManager } from '../team-fuben-manager';
+import { decide } from './extra-loot';
+import { OFFERED, openOffer } from './open-offer';
+
+const FACE = 132;
+const CELL = 84;
+/** Milliseconds. */
+const LAST = 5000;
+
+const gleam = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3A1E', '#D98A3A', '#FFE29A') },
+  { d: rays(width / 2, height / 2, 24, width), fill: '#FFE9B0', alpha: 0.2 },
+  { d: circle(width / 2, height / 2, 116), fill: '#FFF1C4', alpha: 0.36 },
+];
+
+/** A coin for another look into the pockets of a boss, while he lies there. */
+export class TeamOtherRewardDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly bosshead = new Row();
+  private readonly bossname = make(Label, { name: 'bossname', look: 'motto', color: textColor.ink.text });
+  private readonly pro = make(ProgressBar, { name: 'pro', kind: 'energy' });
+  private readonly list = make(GiftCells, {
+    ...{ name: 'list', size: CELL, justify: 'center' },
+    style: { flexWrap: 'wrap', flexGrow: 1, flexBasis: 0 },
+  });
+  private readonly custome = make(ItemConsume, { name: 'custome', style: {} });
+  private readonly btncancel = make(Button, { name: 'btncancel', text: 'Abandon', grow: 1 });
+  private readonly btnuse = make(Button, { name: 'btnuse', text: 'Use', look: 'primary', grow: 1.4 });
+  private bossId = '';
+
+  view = () => (
+    <Popup
+      title="Extra Loot"
+      style={{ width: 690 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 226 }} justify="center" align="center">
+        <Scene makeDrawing={gleam} />
+        <Column align="center" gap={10}>
+          {[this.bosshead, this.bossname]}
+        </Column>
+      </Box>
+      {this.pro}
+      <Row skin="sunk" justify="center" style={{ padding: 14 }}>
+        {this.list}
+      </Row>
+      <Label align="center" color={textColor.vellum.muted} text="Spend Lucky Coins for extra loot" />
+      <Foot
+        line={
+          <Row gap={16} justify="center" style={{ height: 56 }}>
+            <Label color={textColor.vellum.muted} text="Cost:" />
+            {this.custome}
+          </Row>
+        }
+      >
+        {[this.btncancel, this.btnuse]}
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.btnuse.onTap = () => decide(this.btnuse, this.bossId, true);
+    this.btncancel.onTap = () => decide(this.btncancel, this.bossId, false);
+    this.on.addEvent(EventType.TEAMFB_EWAI_REWARD, () => this.refresh());
+  }
+
+  /** Another boss may offer something meanwhile. */
+  override refresh(): void {
+    const offer = openOffer();
+    if (!offer) {
+      this.close();
+      return;
+    }
+    const { bossId } = offer;
+    this.bossId = bossId;
+    this.bosshead.refill(makeBossHead(bossId, FACE));
+    this.bossname.text = creatureTable.get(bossId)?.name ?? '';
+    this.list.items = fubenBossTable.get(bossId)?.drops ?? [];
+    this.custome.init(TeamFubenManager.XingYunBi, 1);
+    this.update();
+  }
+
+  /** It runs down evenly. */
+  override update(): void {
+    const offer = openOffer();
+    if (!offer) {
+      this.close();
+      return;
+    }
+    const left = offer.endTime - SvrTimeUtils.svrCurTime;
+    this.pro.part = left / OFFERED;
+    this.pro.kind = left > LAST ? 'energy' : 'health';
+  }
+}
