@@ -51,8 +51,7 @@ const field: Field = {
   isSeen: (index) => index < TEAM || index === RAIDERS,
 };
 
-export const loadRaid = (): Promise<unknown> =>
-  loadModels([`monster/${BOSS}`, ...Object.values(warnings).map((warning) => `effect/${warning!.effectId}`)]);
+export const loadRaid = (): Promise<unknown> => loadModels([`monster/${BOSS}`]);
 
 function tellTeams(): void {
   const players = Array.from({ length: RAIDERS / TEAM }, (_, team) => ({

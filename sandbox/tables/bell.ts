@@ -108,10 +108,10 @@ addRows<LevelRow>(DataFileName.TbJuanxianData, levels);
 /** Who has given most. A place can only be had with so much; without that it stays free. */
 export const bands: readonly BandRow[] = (
   [
-    [1, 1, 240, 500],
-    [2, 3, 120, 300],
-    [4, 10, 50, 200],
-    [11, 50, 10, 100],
+    [1, 1, 90, 500],
+    [2, 3, 60, 300],
+    [4, 10, 30, 200],
+    [11, 50, 5, 100],
     [51, 200, 1, 50],
   ] as const
 ).map(([from, to, num, diamonds], i) => ({

@@ -41,6 +41,7 @@ const KNOWN = new Map(
     yuanxingyujing: ['spot', 'rose'],
     juxingyujing: ['lane', 'rose'],
     shanxing: ['sweep', 'rose'],
+    fangxingyujing: ['yard', 'rose'],
     jinseyujing: ['spot', 'sun'],
     luckyrefine: ['burst', 'sun'],
     xingyunjingzaomanzhi: ['drift', 'sun'],

@@ -1,6 +1,6 @@
 import type { Random } from '../draw/random.ts';
 import type { Ease, Pair } from '../rig/rig.ts';
-import { type Element, type PAPER, RIM } from './paper.ts';
+import { EDGE, type Element, type PAPER, RIM } from './paper.ts';
 import type { SHAPES } from './shapes.ts';
 
 /** Game pixels to a drawing unit. */
@@ -88,9 +88,9 @@ function scatter(element: Element, degrees: number, far: number): Moments {
   ];
 }
 
-/** `reach`: how far it goes in pixels of the map. */
-function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'lane', reach: number): readonly Layer[] {
-  const size = reach / RIM / SCALE;
+/** A field that is full when the blow falls, and flashes white then. What lies ahead fills from the feet on. */
+function filling(field: 'field' | 'pie' | 'lane', size: number | Pair): readonly Layer[] {
+  const empty = typeof size === 'number' ? 0.02 : ([0.02, size[1]] as const);
   return [
     [
       field,
@@ -108,7 +108,7 @@ function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'la
       'cover',
       'feet',
       [
-        [0, { size: field === 'lane' ? [0.02, size] : 0.02, alpha: 0.5 }, 'even'],
+        [0, { size: empty, alpha: 0.5 }, 'even'],
         [1.4, { size, alpha: 0.5 }],
         [1.5, { size, alpha: 0 }],
       ],
@@ -124,6 +124,14 @@ function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'la
         [1.5, { size, alpha: 0 }],
       ],
     ],
+  ];
+}
+
+/** `reach`: how far it goes in pixels of the map. */
+function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'lane', reach: number): readonly Layer[] {
+  const size = reach / RIM / SCALE;
+  return [
+    ...filling(field, field === 'lane' ? [size, size] : size),
     [
       rim,
       'paper',
@@ -136,6 +144,36 @@ function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'la
       ],
     ],
   ];
+}
+
+/** Most of a room, so many pixels far and as wide. Its edge is laid of pieces: drawn as a whole it would blur. */
+function yard(side: number, teeth: number): readonly Layer[] {
+  const far = side / SCALE;
+  const piece = (shape: 'edge' | 'tooth', state: Moment): Layer => [
+    shape,
+    'paper',
+    'feet',
+    [
+      [0, { ...state, alpha: 0 }, 'out'],
+      [0.14, state],
+      [1.42, state],
+      [1.5, { ...state, alpha: 0 }],
+    ],
+  ];
+  const sides = [0, 90, 180, 270].flatMap((turn) => {
+    const angle = (turn * Math.PI) / 180;
+    /** So far along the side from its middle. */
+    const at = (along: number) => ({
+      x: far / 2 + Math.sin(angle) * (far / 2) + Math.cos(angle) * along,
+      y: -Math.cos(angle) * (far / 2) + Math.sin(angle) * along,
+    });
+    const places = Array.from({ length: teeth }, (_, i) => ((i + 0.5) / teeth - 0.5) * far);
+    return [
+      piece('edge', { ...at(0), turn, size: [(far + EDGE) / RIM, 1.4] }),
+      ...places.map((along) => piece('tooth', { ...at(along), turn, size: 1.4 })),
+    ];
+  });
+  return [...filling('lane', [far / RIM, (far * 5) / RIM]), ...sides];
 }
 
 /** Chips that circle round somebody, smaller while they are behind him. */
@@ -421,6 +459,7 @@ const BURSTS = {
   spot: { seconds: 1.5, layers: () => warning('rim', 'field', 150) },
   sweep: { seconds: 1.5, layers: () => warning('pieRim', 'pie', 200) },
   lane: { seconds: 1.5, layers: () => warning('laneRim', 'lane', 250) },
+  yard: { seconds: 1.5, layers: () => yard(1000, 8) },
   /** From one to another: a cord of paper, on which slips run to the far end. Flickers when it is played once. */
   ray: {
     seconds: 0.5,

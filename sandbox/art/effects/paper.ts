@@ -52,7 +52,7 @@ function wreath(count: number, radius: number, size: number): Draw {
 
 /** How far the places of blows are drawn from their origin, with all of their edge. */
 export const RIM = 116;
-const EDGE = 8;
+export const EDGE = 8;
 const TOOTH = 15;
 
 const around = (degrees: number, far: number) => {
@@ -148,4 +148,13 @@ export const PAPER = {
   pie: (g) => fill(g, '#ffffff', pie(RIM)),
   laneRim: (g, papers) => brink(g, papers, lane(1.8), [20, 46, 72, 98].map((x) => `M${x} -4.5L${x + 6} 0L${x} 4.5L${x + 2.5} 0Z`), 3.6),
   lane: (g) => fill(g, '#ffffff', lane(0)),
+  /** Pieces of an edge too long to be drawn as a whole. The tooth points upward. */
+  edge: (g, { main, light, shade }) => {
+    for (const [colour, high] of [[shade, EDGE], [main, EDGE * 0.6], [light, EDGE * 0.2]] as const)
+      fill(g, colour, `M${-RIM / 2} ${-high / 2}h${RIM}v${high}h${-RIM}Z`);
+  },
+  tooth: (g, { main, shade }) => {
+    line(g, shade, EDGE / 2, 'M-12 0L0 -26L12 0');
+    fill(g, main, 'M-12 0L0 -26L12 0Z');
+  },
 } satisfies Record<string, Draw>;

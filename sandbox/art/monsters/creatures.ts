@@ -182,14 +182,14 @@ export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
-  const { wings = WINGED.wings[look]! } = renownOf(name) ?? {};
+  const { wings } = renownOf(name) ?? {};
   const { idle, walk, skill3 } = WINGED_MOVES;
   return grounded({
     parts: {
       body: near(WINGED.bodies[look]!),
       tail: near(WINGED.tails[look]!),
-      wing: near(wings),
-      wing_f: far(wings),
+      wing: near(wings ?? WINGED.wings[look]!),
+      wing_f: far(wings ?? WINGED.wings[look]!),
     },
     bones: [
       { name: 'root' },
@@ -207,6 +207,6 @@ export function winged(name: string, chosen?: number): Rig {
     ],
     movements: { ...WINGED_MOVES, idle_fly: idle, fly: walk, dragon_fire: skill3 },
     scale: [0.95, 0.95],
-    size: { width: 95, height: 110 },
+    size: wings ? { width: 140, height: 142 } : { width: 95, height: 110 },
   });
 }

@@ -19,7 +19,7 @@ import { findSprungTrap } from './sprung-trap';
 import './register';
 
 const { SECTOR, ROUND, RECTANGE, MUL_TAR_ROUND, TOGETHER } = MonsterSkillType;
-const WARNINGS = ['shanxing', 'yuanxingyujing', 'juxingyujing', 'jinseyujing'];
+const WARNINGS = ['shanxing', 'yuanxingyujing', 'juxingyujing', 'fangxingyujing', 'jinseyujing'];
 
 let home: ThingSet;
 let caster: Thing;
@@ -134,6 +134,7 @@ it.each<[shape: number, size: string[], ms: number, ...number[]]>([
   [TOGETHER, ['30'], 800, 2, 2, ACT / 0.8, 0],
   [SECTOR, ['30', '90'], 800, 1.5, 1.5, ACT / 0.8, 45],
   [RECTANGE, ['40', '8'], 800, 1.6, 1.6, ACT / 0.8, 45],
+  [RECTANGE, ['110', '120'], 800, 1.1, 1.2, ACT / 0.8, 45],
 ])('a warning of shape %i and size %j fills in %i ms', async (monsterSkillType, size, castingTime, ...expected) => {
   show('warning', { monsterSkillType, mainAttrScopePars: [[], [], size], castingTime }, { dir: 3 });
   await arrivals();

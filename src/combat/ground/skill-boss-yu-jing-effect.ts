@@ -11,7 +11,7 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffect } from '../effects/skill-effect';
 import { awaitBlow } from './awaited-blow';
 import { sortIn } from './ground-effect';
-import { MonsterSkillType, warnings } from './monster-shapes';
+import { allWarnings, MonsterSkillType, warningFor, warnings } from './monster-shapes';
 
 interface Warning extends Point {
   shape: number;
@@ -31,7 +31,7 @@ const held: Hold[] = [];
 /** Their models stay with the game: one that has to be fetched comes when the blow has fallen. */
 export function holdWarnings(): void {
   if (held.length) return;
-  for (const warning of Object.values(warnings)) held.push(SpineDataManager.loadSpine(`effect/${warning!.effectId}`));
+  for (const { effectId } of allWarnings) held.push(SpineDataManager.loadSpine(`effect/${effectId}`));
 }
 
 /** Fills the place where the blow of a monster will land, until it does. */
@@ -78,7 +78,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
     effect.visible = false;
     this.stop = schedule(caster, () => this.watch(), 0, Number.POSITIVE_INFINITY);
     const begin = () => effect.scheduleOnce(() => this.begin());
-    effect.play2(warnings[shape]!.effectId, 0, 0, 0, begin, () => this.end());
+    effect.play2(warningFor(shape, warning.size)!.effectId, 0, 0, 0, begin, () => this.end());
   }
 
   override dispose(): void {
@@ -109,7 +109,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
       this.end();
       return;
     }
-    const base = warnings[shape]!.size;
+    const base = warningFor(shape, size)!.size;
     const length = effect.findAnim(ANIMATION)?.duration ?? 0;
     effect.visible = true;
     effect.playAni(ANIMATION, dir);

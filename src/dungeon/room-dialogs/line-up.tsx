@@ -23,8 +23,10 @@ const SHADOW = '#6B4C74';
 /** How large it is on a stage of that height: it grows with the room. */
 const GIANT = 1.12;
 const USUAL = 500;
-/** How far it stands above the lower edge, with what the tallest ones leave free. */
-const FAR_BACK = 215;
+/** Where its feet are, above the lower edge. */
+const BACK = 150;
+/** Hats and weapons reach above the tallest: so much more room they want. */
+const HAT = 1.15;
 
 /** The five of a party in full figure, and behind them the shadow of whom they have come for. */
 export class LineUp extends Column {
@@ -45,8 +47,8 @@ export class LineUp extends Column {
   ];
 
   override onLoad(): void {
-    const { easel } = this.theatre;
-    easel.addChild(this.shadow.node);
+    const { easel, backdrop } = this.theatre;
+    backdrop.addChild(this.shadow.node);
     this.shadow.node.position.set(0, -70);
     for (const i of order) {
       const { stand } = this.cards[i]!;
@@ -64,7 +66,8 @@ export class LineUp extends Column {
 
   private fit(): void {
     const { height } = this.node;
-    this.shadow.node.scale.set(Math.min((GIANT * height) / USUAL, (height - FAR_BACK) / this.shadow.getModelHeight()));
+    const most = (height - BACK) / (this.shadow.getModelHeight() * HAT);
+    this.shadow.node.scale.set(Math.min((GIANT * height) / USUAL, most));
   }
 
   set deeds(deeds: MemberDeeds) {

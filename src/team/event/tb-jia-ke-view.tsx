@@ -170,7 +170,7 @@ export class TBJiaKeView extends BaseView {
       if (this.isValid) this.draw();
     };
     const from = { node: thing.node, x: thing.node.width / 2, y: thing.node.height / 2 };
-    const to = { node: bar.node, x: bar.node.width * bar.part, y: bar.node.height / 2 };
+    const to = { node: bar.node, x: bar.node.width / 2, y: bar.node.height / 2 };
     pour(icons[track], from, to, land, count);
   }
 

@@ -71,10 +71,10 @@ beforeEach(async () => {
 });
 
 test('whoever has no company begins with a name, and what is none stays on the phone', async () => {
+  open(DialogName.YongbingTeamFubenDlg);
   server.push(MsgId.S2C_1001, { recruitNum: 2, friendCoinMax: 300 });
   expect(manager().cacheRecruitNum).toBe(3);
-  open(DialogName.YongbingTeamFubenDlg);
-  await see('Team Name');
+  await see('YongbingCreateTeamDlg');
   await write('editName', 'X');
   await tap('btnConfirm');
   await see('A company needs a name of 2 to 12 letters and blanks.');

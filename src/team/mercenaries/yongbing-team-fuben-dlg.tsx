@@ -101,16 +101,9 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     drawnBy(this, () => this.draw(), { on, attributes: [NET_ATT.net_lv] });
   }
 
-  /** A company begins with a name. */
   override refresh(): void {
-    const manager = YongbingManager.getInstance();
-    if (manager.soldierInfo && !manager.hasCompany) {
-      this.close();
-      LayerManager.showDlgById(DialogName.YongbingCreateTeamDlg);
-      return;
-    }
     // Places open and shut meanwhile.
-    manager.onAskTeams();
+    YongbingManager.getInstance().onAskTeams();
     this.open = this.chooseGroup();
     this.known = undefined;
     this.draw();
@@ -129,6 +122,12 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   private draw(): void {
     const manager = YongbingManager.getInstance();
     const { soldierInfo, friendCoin, ybFriendCoinMax } = manager;
+    if (soldierInfo && !manager.hasCompany) {
+      // A company begins with a name.
+      this.close();
+      LayerManager.showDlgById(DialogName.YongbingCreateTeamDlg);
+      return;
+    }
     const latest = manager.getAllTeamArr().at(-1);
     const figures = mercenariesOf(latest?.playerInfo ?? []).map(figureOf);
     const groups = TeamFubenManager.getInstance().typeTeam.filter((card) => this.raidsOf(card).length);

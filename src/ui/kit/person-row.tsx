@@ -49,6 +49,7 @@ export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
     const { name, level, vocation } = this.dataSource;
     this.head.show(this.dataSource);
     this.sign.vocation = vocation;
+    this.sign.visible = vocation > 0;
     this.txtName.text = name;
     this.level.text = `lv.${level}`;
     // Of some nobody knows it.

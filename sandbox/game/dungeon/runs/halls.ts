@@ -13,6 +13,9 @@ import { Companion } from '../companions/companion.ts';
 import type { Fellow, Party } from '../party.ts';
 import { Inmate } from './inmate.ts';
 
+/** Where many could come and only a few have, fewer wait for them, but never less than that. */
+const FEWEST = 5;
+
 /** A room of a dungeon with whoever waits in it. */
 export class Hall {
   readonly boss?: Boss;
@@ -27,7 +30,8 @@ export class Hall {
     private readonly heads: number,
   ) {
     if (room.boss) this.boss = new Boss(monsterRow(room.boss), room, region, heads);
-    this.inmates = this.boss ? [this.boss] : makePack(room, entry, region, heads);
+    const pack = room.pack?.slice(0, Math.max(heads, FEWEST));
+    this.inmates = this.boss ? [this.boss] : makePack({ ...room, pack }, entry, region, heads);
     this.isPack = !this.boss && heads > 0;
     for (const one of this.inmates) region.add(one);
   }

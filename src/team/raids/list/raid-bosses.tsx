@@ -9,15 +9,17 @@ import { Label } from '../../../ui/kit/label';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
 const HEIGHT = 206;
-/** How high a boss stands in his cell at most. */
-const FIGURE = 134;
+/** How high a boss stands in his cell at most, without what he wears on his head. */
+const FIGURE = 112;
+/** Where his feet are. */
+const GROUND = 138;
 
 const Boss = ({ id }: { id: string }) => {
   const row = fubenBossTable.get(id);
   const figure = UISpineComp.create();
-  const stage = make(Box, { style: { height: FIGURE + 10, width: '100%' } });
+  const stage = make(Box, { style: { height: GROUND + 6, width: '100%' } });
   stage.node.addChild(figure.node);
-  figure.style = { position: 'absolute', left: '50%', top: FIGURE + 4, width: 0, height: 0 };
+  figure.style = { position: 'absolute', left: '50%', top: GROUND, width: 0, height: 0 };
   figure.play(`monster/${row?.model}`, 'idle', () =>
     figure.node.scale.set(Math.min(1.4 * (row?.scale || 1), FIGURE / figure.getModelHeight())),
   );
@@ -51,7 +53,7 @@ export const RaidBosses = ({ row }: { row: FubenRow }) => (
       style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}
       onTap={() => showDrops(row.boss.at(-1)!.split(',')[0]!)}
     >
-      <Row justify="center" style={{ height: FIGURE + 10 }}>
+      <Row justify="center" style={{ height: GROUND + 6 }}>
         <Icon icon="chestClosed" size={104} />
       </Row>
       <Label look="heavy" text="Dungeon rewards" fit />

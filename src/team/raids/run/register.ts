@@ -1,7 +1,10 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
+import { GlobalConfig } from '../../../core/global-config';
 import { answer } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
+import { SetManager } from '../../../core/set-manager';
+import { SingletonManager } from '../../../core/start/singleton';
 import { dungeonServices } from '../../../dungeon/services';
 import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
@@ -32,8 +35,10 @@ answer(dungeonServices, {
 });
 
 watchOffers();
-// Whoever leaves can't take what was offered.
-EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
+// Whoever leaves can't take what was offered. A raid is seen from farther away, before anybody can see it come.
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => {
+  SetManager.setSceneZoom(TeamFubenManager.isTeamFuBenMap(mapId) ? GlobalConfig.zoomScene : 1);
   forgetTeam();
-  if (TeamFubenManager.getInstance().ewaiReward) TeamFubenManager.getInstance().endOffer();
+  const manager = SingletonManager.find(TeamFubenManager);
+  if (manager?.ewaiReward) manager.endOffer();
 });

@@ -36,7 +36,10 @@ export class TeamFubenBuffDlg extends BaseDialog {
           </Row>
         ))}
       </Column>
-      <Row justify="center">{this.txtStacks}</Row>
+      <Row justify="center" gap={16}>
+        {this.txtStacks}
+        <Label color={muted} text="team-only effect" />
+      </Row>
       <Label
         look="small"
         align="center"
@@ -44,7 +47,6 @@ export class TeamFubenBuffDlg extends BaseDialog {
         text="Gains on death (max 5 stacks). Cleared when offline/killing boss/leaving dungeon"
         wrap
       />
-      <Label look="small" align="center" color={muted} text="Team-only effect" />
     </Popup>
   );
 
