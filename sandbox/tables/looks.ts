@@ -135,6 +135,14 @@ const titles: readonly TitleRow[] = ([
   ['Dragon Friend', 5, 'gold'],
   ['King of the Arena', 6, 'gold'],
   ['Nobody at All', 6, 'steel', { isHidden: true }],
+  // Of those who lead newcomers, in the order of their road.
+  ['Left the Light On', 2, 'gold'],
+  ['Mind the Gap', 3, 'steel'],
+  ['Stand Behind Me', 3, 'sapphire'],
+  ['Soup Is Ready', 4, 'ruby'],
+  ['I Was There', 4, 'amethyst'],
+  ['This Way, Everybody', 5, 'mint'],
+  ['Look Up', 6, 'gold'],
 ] as readonly [string, QualityId, string, { limit?: number; isHidden?: boolean }?][]).map(
   ([name, quality, colour, { limit = 0, isHidden = false } = {}], i) => ({
     ...{ id: `${i + 1}`, name, ...common, quality },

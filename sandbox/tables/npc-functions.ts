@@ -8,11 +8,14 @@ export const GUIDE = 'guide';
 export const KEYS = 'keys';
 /** He knows whoever fights for money. */
 export const HIRING = 'hiring';
+/** He leads many, and shows others how. */
+export const LEADING = 'leading';
 
 addRows<NpcFunRow>(DataFileName.NpcFun, [
   { id: GUIDE, openName: ['NpcDlg'] },
   { id: KEYS, openName: ['NpcDlg'] },
   { id: HIRING, openName: ['NpcDlg'] },
+  { id: LEADING, openName: ['NpcDlg'] },
 ]);
 addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
   {
@@ -33,5 +36,12 @@ addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
     id: HIRING,
     fun1: 'Who pays for good fighters?',
     funpar1: ['open', 'YongbingTeamFubenDlg'],
+    ...{ fun2: '', funpar2: [] },
+  },
+  {
+    id: LEADING,
+    fun1: 'How does one lead newcomers?',
+    funpar1: ['open', 'DaoShiDlg'],
+    ...{ fun2: '', funpar2: [] },
   },
 ]);

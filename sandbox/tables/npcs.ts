@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
-import { GUIDE, HIRING, KEYS } from './npc-functions.ts';
+import { GUIDE, HIRING, KEYS, LEADING } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
@@ -18,7 +18,7 @@ interface PersonRow extends NpcRow {
 // biome-ignore format: a table, one row to a line
 const people: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
   m1001: [
-    ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.'],
+    ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.', LEADING],
     ['Orla the Healer', 'human_priest', 'Sit. Tongue out. Good, you may stay alive.'],
     ['Brannoch the Smith', 'dwarf_warrior', 'If it squeaks, oil it. If it still squeaks, it is a mouse.', KEYS],
     ['Old Quillon', 'sylvan_mage', 'When I was young, this marsh was a lake. When the lake was young, it was a rumour.', GUIDE],
@@ -83,7 +83,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
     ['Horn Elder Muro', 'stonehorn_mage', 'A horn is blown once, and listened to for a hundred years.'],
   ],
   m2001: [
-    ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.'],
+    ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.', LEADING],
     ['Sefa Smokeweaver', 'ashborn_priest', 'The smoke says that you are hungry. So does your stomach.'],
     ['Moki the Drummer', 'stonehorn_rogue', 'Dum. Dum. Wait for it. Dum!', KEYS],
     ['Ilu Mudfoot', 'fenfolk_hunter', 'Mud keeps a footprint longer than most people keep a secret.', GUIDE],

@@ -46,6 +46,13 @@ export const conditions: Readonly<Record<string, Condition>> = {
   },
   /** Rewards of the adventure guide, in a zone. */
   F_Claim: { need: 0, deed: ([, zone]) => `claimed ${zone}` },
+  /** Newcomers whom he brings through a dungeon: any, others each time, or two at once; and to fall before they do. */
+  F_Lead: { need: 0, deed: () => 'led' },
+  F_LeadOthers: { need: 0, isOnceEach: true, deed: () => 'led' },
+  F_LeadMany: { need: 0, deed: () => 'guided several' },
+  F_Shield: { need: 0, deed: () => 'shielded' },
+  /** Dungeons of a kind, by how the ids of their maps begin. */
+  F_CopyMapSuccType: { need: 1, deed: ([kind]) => `finished kind ${kind}` },
   F_CopyMapSucc: { need: 1, deed: ([mapId]) => `finished ${mapId}` },
   F_PlayerLevel: { need: 0, measure: ({ netData }) => netData.getNumber(NET_ATT.net_lv) },
   F_BringItem: {

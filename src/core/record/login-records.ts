@@ -133,5 +133,6 @@ export interface LoginExtension {
   itemQuick?: readonly QuickItem[];
   mapBossInfo?: readonly MapBossInfo[];
   daoshiInfo?: unknown;
+  daoShiTasks?: readonly { id: string; status: number; list: readonly IntPair[] }[];
   junXianId?: string;
 }

@@ -3,6 +3,7 @@ import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
 import { gearLevelOf } from '../../items/gear-level.ts';
+import { postsIn } from '../../team/mentors/posts.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Joining } from './kinds.ts';
 import type { Member, Room } from './room.ts';
@@ -28,6 +29,7 @@ export function describeRoom(room: Room): Described {
     ...{ roomId: id, mapId, leaderId: leader.id, zhanli, allocationType, join, teamMode, ceng, isChallenge },
     ...room.describeMembers(),
     ready,
+    daoshi: postsIn(room.members.filter(({ master }) => !master).map(({ role }) => role)),
     pwd: Number(join === Joining.PASSWORD),
     realPwd: pwd,
   };

@@ -1,5 +1,5 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { RAID } from '../../../tables/dungeons/hardness.ts';
+import { hardnessOf } from '../../../tables/dungeons/hardness.ts';
 import type { Place, Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
@@ -68,7 +68,7 @@ export class Hall {
 
 /** In the order of the way. */
 export function furnish({ rooms, entry, raid }: Place, region: Region, heads: number): Hall[] {
-  if (raid) region.hardness *= RAID;
+  if (raid) region.hardness *= hardnessOf(raid);
   return rooms.map((room) => new Hall(room, entry, region, heads));
 }
 

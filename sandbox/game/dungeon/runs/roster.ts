@@ -1,6 +1,7 @@
 import type { Given } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
+import { learnersIn, postsIn } from '../../team/mentors/posts.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { visitors } from '../../world/visitors.ts';
 import type { Run } from './run.ts';
@@ -30,6 +31,7 @@ export class Roster {
       leaderId: party.leader.id,
       floor: party.floor ?? 0,
       ischallenge: Number(party.isChallenge ?? false),
+      daoshi: postsIn(learnersIn(this.run)),
     };
   }
 

@@ -14,6 +14,7 @@ export function noteVictory(role: Role, { id }: Place): void {
   victories.delete(id);
   victories.set(id, count + 1);
   moments.does.tell(role, `finished ${id}`);
+  moments.does.tell(role, `finished kind ${id.slice(0, 2)}`);
 }
 
 on(MsgId.C2S_341, ({ role }, { str }) => ({ it: victoriesOf(role).get(str) ?? 0 }));

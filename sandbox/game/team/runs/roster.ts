@@ -9,6 +9,7 @@ import type { Run } from '../../dungeon/runs/run.ts';
 import { belongings } from '../../login/entering.ts';
 import { on } from '../../server/handlers.ts';
 import type { Character } from '../../world/beings/characters.ts';
+import { learnersIn, postsIn } from '../mentors/posts.ts';
 import { tellOffer } from './offers.ts';
 import { teamsOf } from './teams.ts';
 
@@ -27,6 +28,7 @@ function describe(run: Run, hearer: Role): Given<Answers[330]> {
   };
   return {
     leaderId: run.party.leader.id,
+    daoshi: postsIn(learnersIn(run)),
     players: teamsOf(run).map(({ kind, members }) => ({
       iszhuzhan: Number(kind === 'support'),
       teamGroup: members.map(describeMember),

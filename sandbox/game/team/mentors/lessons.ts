@@ -1,0 +1,70 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { moments } from '../../characters/moments.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { Falls } from '../../dungeon/runs/falls.ts';
+import { runMoments } from '../../dungeon/runs/moments.ts';
+import type { Run } from '../../dungeon/runs/run.ts';
+import { on } from '../../server/handlers.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { mentorOf } from './mentor.ts';
+import { learnersIn, traineesOf } from './posts.ts';
+
+/** For each trainee, and at most in a week. */
+const POINTS = { dungeon: 50, raid: 100 };
+const MOST = 1000;
+/** From this level on only raids bring any. */
+const GROWN = 60;
+
+const earned = (role: Role) => tallyOf('mentor points', role, 'week');
+
+function earn(role: Role, points: number): void {
+  const tally = earned(role);
+  const gain = Math.min(points, MOST - tally.count);
+  if (gain <= 0) return;
+  tally.count += gain;
+  role.become(attributes({ net_youqingCoin: role.netData.getNumber(NET_ATT.net_youqingCoin) + gain }));
+  tellPoints(role);
+}
+
+const describePoints = (role: Role) => ({ it1: earned(role).count, it2: MOST });
+const tellPoints = (role: Role) => role.player?.push(MsgId.S2C_1063, describePoints(role));
+
+runMoments.ends.add('mentors', (run, isDone) => {
+  if (!isDone || !run.place.isHeroic) return;
+  for (const role of run.inside) {
+    const trainees = traineesOf(role, learnersIn(run));
+    if (!trainees.length) continue;
+    for (const { id } of trainees) moments.does.tell(role, `led ${id}`);
+    if (trainees.length > 1) moments.does.tell(role, 'guided several');
+    const { raid } = run.place;
+    if (raid || role.record.lv < GROWN) earn(role, trainees.length * (raid ? POINTS.raid : POINTS.dungeon));
+  }
+});
+
+const fallsIn = oneForEach((_run: Run) => new Falls());
+runMoments.lives.add('mentors', (run) => {
+  if (!run.place.isHeroic) return;
+  for (const { role } of fallsIn(run).among(run.players)) {
+    const stands = ({ id }: Role) => run.members.some((one) => one.id === id && !one.isDead);
+    if (traineesOf(role, learnersIn(run)).some(stands)) moments.does.tell(role, 'shielded');
+  }
+});
+
+on(MsgId.C2S_1063, ({ role }) => describePoints(role));
+on(MsgId.C2S_1061, (player, { str }) => {
+  mentorOf(player.role).claim(player, str);
+  return { str };
+});
+
+const desc = 'An identity such as ds01, or one of its tasks, is done; "points" and how many he has earned this week';
+addTryout('mentor', 'Mentor', desc, ({ role }, [word = 'ds01', count]) => {
+  if (word !== 'points') mentorOf(role).excuse(word);
+  else {
+    earned(role).count = Number(count) || 0;
+    tellPoints(role);
+  }
+});

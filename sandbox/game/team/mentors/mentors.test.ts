@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { grids } from '../../../content/maps.ts';
+import type { Role } from '../../characters/role.ts';
+import { alone, enter } from '../../dungeon/runs/runs.ts';
+import { players } from '../../server/player.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { postsIn } from './posts.ts';
+
+const PLACE = 'f2002';
+let close: () => Promise<void>;
+let old: Guest;
+let young: Guest;
+beforeAll(async () => {
+  close = await openWorld();
+  await vi.waitFor(() => expect([...grids.keys()]).toContain(PLACE), 60_000);
+  [old, young] = [await Guest.enter('ava', ENTRY), await Guest.enter('guard', ENTRY)];
+}, 90_000);
+afterAll(() => close());
+
+const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;
+const tokens = () => roleOf(old).netData.getNumber(NET_ATT.net_youqingCoin);
+const points = async () => ((await old.ask(MsgId.C2S_1063)).body as Answers[1063]).it1;
+
+/** Both go through a place, and its bosses fall. */
+async function clear(): Promise<void> {
+  const roles = [old, young].map(roleOf);
+  enter({ ...alone(roles[0]!, PLACE), players: roles });
+  await pass(0.4, old, young);
+  await old.order('clear,3');
+  await pass(1, old, young);
+  for (const guest of [old, young]) await guest.ask(MsgId.C2S_214, { str: '' });
+  await pass(0.4, old, young);
+}
+
+test('whoever has an identity leads a newcomer, and is paid for it, up to the cap', async () => {
+  await old.order('setlv,45');
+  await young.order('setlv,30');
+  const party = [old, young].map(roleOf);
+  expect(postsIn(party)).toEqual([]);
+  await clear();
+  expect(await points()).toBe(0);
+  expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBe(0);
+  expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBeGreaterThan(0);
+  expect((await old.ask(MsgId.C2S_1061, { str: 'ds051' })).code).toBeGreaterThan(0);
+  expect(postsIn(party).map(({ post }) => post)).toEqual([1, 2]);
+  const before = tokens();
+  await clear();
+  expect([await points(), tokens() - before]).toEqual([50, 50]);
+  await old.order('mentor,points,980');
+  await clear();
+  expect([await points(), tokens() - before]).toEqual([1000, 70]);
+  await old.order('setlv,60');
+  await old.order('mentor,points,0');
+  await clear();
+  expect(await points()).toBe(0);
+  const led = old.all(MsgId.S2C_1062).findLast(({ id }) => id === 'ds0131');
+  expect(led?.list[0]?.it2).toBe(2);
+});

@@ -1,0 +1,80 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { type IdentityRow, type MentorTaskRow, rewardGroup } from '../../src/team/mentors/tables.ts';
+import { goods } from './items.ts';
+import { addRule } from './rules.ts';
+import { addRows } from './tables.ts';
+
+/** Name, level, and what it stands for. The last one comes when six are activated. */
+const identitySketches = [
+  ['Lamp', 30, 'Whoever carries it goes first, and says where the holes are.'],
+  ['Bridge', 35, 'It is walked on all day, and holds.'],
+  ['Shield', 40, 'Whoever carries it stands in front, and looks back more often than ahead.'],
+  ['Kettle', 45, 'There is always some left, for whoever comes late.'],
+  ['Story', 50, 'Half of it is true. The other half makes them try.'],
+  ['Horn', 55, 'When it sounds, nobody asks whether to come.'],
+  ['Star', 60, 'It leads people who will never know its name.'],
+] as const;
+
+export const identities: readonly IdentityRow[] = identitySketches.map(([name, tabUnlock], i) => ({
+  ...{ id: `ds0${i + 1}`, name, tabUnlock },
+}));
+addRows<IdentityRow>(DataFileName.DaoShiLeiXingData, identities);
+
+addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
+  { id: 'IdentityUnlockTips', value: ['Finish more of these tasks first.'] },
+  { id: 'Mottos', value: identitySketches.map(([, , motto]) => motto) },
+  { id: 'Sprouts', value: ['A newcomer is ten levels below whoever leads him.'] },
+  { id: 'MentorTips', value: ['Leads newcomers through this place, and earns Friendship Tokens for each of them.'] },
+  { id: 'TraineeTips', value: ['New here. Somebody leads him who knows the way.'] },
+]);
+
+const TOKENS = '10035';
+/** The key to the title of each identity. */
+const titleOf = (number: number): string => `I00521${10 + number}`;
+
+/** What there is to do, in the order of the road: each identity asks for more of it. */
+const deeds = [
+  ['Bring a newcomer through a dungeon', 'F_Lead', (n: number) => [n + 1]],
+  ['Lead different newcomers', 'F_LeadOthers', (n: number) => [n + 1]],
+  ['Fall while a newcomer still stands', 'F_Shield', (n: number) => [Math.ceil(n / 2)]],
+  ['Bring two newcomers at once through a heroic dungeon', 'F_LeadMany', (n: number) => [Math.ceil(n / 2)]],
+  ['Clear dungeons together with others', 'F_CopyMapSuccType', (n: number) => ['f2', 2 + n]],
+] as const;
+/** So many of them bring the identity's title. */
+const FOR_TITLE = 4;
+
+export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, tabUnlock }, i) => {
+  const number = i + 1;
+  const row = { affiliation: id, cmd: [], desc: '' };
+  return [
+    {
+      ...{ id: `${id}1`, ...row, group: rewardGroup.areaAward, awards: [] },
+      ...{ finishCondition: 'F_PlayerLevel', finishConditionPars: [tabUnlock] },
+    },
+    {
+      ...{ id: `${id}2`, ...row, group: rewardGroup.roleAward, awards: [[titleOf(number), '1']] },
+      ...{ finishCondition: 'F_Claim', finishConditionPars: [FOR_TITLE, id] },
+    },
+    ...deeds.map(([desc, finishCondition, parsOf], at) => ({
+      ...{ id: `${id}3${at + 1}`, ...row, group: rewardGroup.listAward, desc, finishCondition },
+      finishConditionPars: parsOf(number) as (string | number)[],
+      cmd: ['mainbottom', '0', '1'],
+      awards: [
+        [TOKENS, `${20 + 10 * i}`],
+        [at % 2 ? goods.refineStone : goods.starDust, `${(i + 2) * (at % 2 ? 1 : 5)}`],
+      ] as const,
+    })),
+  ] as MentorTaskRow[];
+});
+addRows<MentorTaskRow>(DataFileName.DaoShiRenWuData, mentorTasks);
+
+addRule('daoshi', 'Mentors', [
+  '<color=#F1FF57>Who is one</color>',
+  'Activate an identity. From then on you are a mentor wherever somebody comes along who is ten levels below you, and he is your trainee. Both wear a mark.',
+  '',
+  '<color=#F1FF57>What it brings</color>',
+  'Each trainee who gets through a dungeon with you brings 50 <color=#2EEF15>Friendship Tokens</color>, and 100 in a raid: up to 1,000 a week. From level 60 on only raids count.',
+  '',
+  '<color=#F1FF57>Identities</color>',
+  'There are six on the road, and a seventh for whoever has all of them. Each has a title, for four of its tasks.',
+]);

@@ -1,0 +1,242 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { EventType } from '../../core/events/event-type';
+import { TASK_STATUS } from '../../core/record/quests';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { TaskManager } from '../../hud/tasks/task-manager';
+import { getCfgById } from '../../items/model/item-rows';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { Drawing } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { RichText } from '../../ui/kit/rich-text';
+import { Scene } from '../../ui/kit/scene';
+import { Seal } from '../../ui/kit/seal';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { whileFree } from '../../ui/messages/while-free';
+import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
+import type { GiftState } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { type Task, TaskRow } from '../../ui/rewards/task-row';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { List } from '../../ui/widgets/list';
+import { DaoShiManager, type MentorTask } from './dao-shi-manager';
+import { mentorRoad, ROAD } from './road';
+import { signs } from './signs';
+import { type IdentityRow, identityTable, mentorTextTable, rewardGroup } from './tables';
+
+const { TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
+const states: Readonly<Record<number, GiftState>> = {
+  [TASK_STATE_COMPLETE]: 'claimable',
+  [TASK_STATE_PASSED]: 'claimed',
+};
+const stateOf = (task?: MentorTask): GiftState => states[task?.status ?? 0] ?? 'open';
+
+const STAGE = 400;
+const EMBLEM = 168;
+const TOP = 84;
+/** What is left for the tasks on the lowest screen. */
+const TASKS = 400;
+const SMALL = 84;
+/** Whoever leads is ahead. */
+const walkers = [
+  { x: 536, y: 352, size: 1.62 },
+  { x: 122, y: 362, size: 1.3 },
+] as const;
+/** Somebody who has just set out. */
+const newcomer: PlayerLook = { playerMsg: { race: 2, vocation: 5 } };
+/** The last identity comes when so many are activated. */
+const LAST = 6;
+const { vellum } = textColor;
+
+const manager = () => DaoShiManager.getInstance();
+
+const Emblem = ({ at, size, isPale }: { at: number; size: number; isPale: boolean }) => {
+  const [icon, ground] = signs[at]!;
+  const face = make(Medallion, { size, ground, icon });
+  face.node.alpha = isPale ? 0.45 : 1;
+  return face;
+};
+
+/** The road of those who lead others: an identity, its title, and what leads to both. */
+export class DaoShiDlg extends BaseDialog<number> {
+  private shown = 0;
+  private readonly scene = new Scene();
+  /** Where they walk: it stays at the lower edge. */
+  private readonly ground = make(Box, { style: { position: 'absolute', left: 0, bottom: 0, width: 0, height: 0 } });
+  private readonly walkers = walkers.map(() => new UserModelComp());
+  private readonly emblem = make(Row, {
+    justify: 'center',
+    style: { position: 'absolute', left: 0, right: 0, top: TOP },
+  });
+  private readonly numTxt = make(RichText, { name: 'numTxt', look: 'plate', ground: 'ink' });
+  private readonly plaque = new Plaque();
+  private readonly gains = make(Row, { gap: 12 });
+  private readonly list = new List<TaskRow, Task>({
+    name: 'list',
+    gap: 10,
+    makeRow: () =>
+      make(TaskRow, { compact: true, onClaim: ({ id }, button) => ask(button, MsgId.C2S_1061, { str: id }) }),
+    style: { flexBasis: TASKS, flexShrink: 1 },
+  });
+  private readonly shelf = make(Row, { justify: 'space-between', style: { marginTop: 4, paddingHorizontal: 4 } });
+
+  view = () => (
+    <DialogFrame
+      title="Mentor"
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent('daoshi')}
+      pageStyle={{ gap: 14 }}
+    >
+      <Column style={{ flexGrow: 1, flexBasis: STAGE + 48 }}>
+        <Box grow={1}>
+          {[this.scene, this.ground, this.emblem]}
+          <Row
+            skin="pill"
+            gap={8}
+            style={{ position: 'absolute', left: 14, top: 14, height: 44, paddingHorizontal: 16 }}
+          >
+            <Icon icon="befriend" size={32} />
+            {this.numTxt}
+          </Row>
+        </Box>
+        {this.plaque}
+      </Column>
+      {[this.gains, this.list, this.shelf]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [i, { node }] of this.walkers.entries()) {
+      const { x, y, size } = walkers[i]!;
+      this.ground.node.addChild(node);
+      node.position.set(x, y - STAGE);
+      node.scale.set(size);
+    }
+    drawnBy(this, () => this.draw(), { on: [EventType.DAOSHIINFO_UP] });
+  }
+
+  override refresh(tab = 0): void {
+    this.shown = manager().getFubenTypeOpen() ? LAST : Math.min(tab, Math.max(0, manager().typelv() - 1));
+    this.walkers[0]!.showPlayer();
+    this.walkers[1]!.showPlayer(newcomer);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { shown } = this;
+    const identity = identityTable.all()[shown];
+    if (!identity) return;
+    manager().curMapIdx = shown;
+    const { yqMoneyNum, yqMoneyNumMax } = manager();
+    const text = yqMoneyNum < yqMoneyNumMax ? LanguageConst.daoshi1 : LanguageConst.daoshi2;
+    this.numTxt.text = StringUtils.formatStr(text, yqMoneyNum, yqMoneyNumMax);
+    const tasks = manager().tasksOf(identity.id);
+    const find = (group: number) => manager().getMapGroupData(tasks, group);
+    const [self] = find(rewardGroup.areaAward);
+    this.drawRoad(stateOf(self) !== 'open');
+    this.emblem.refill(<Emblem at={shown} size={EMBLEM} isPale={false} />);
+    Object.assign(this.plaque, { text: identity.name, note: `Lv ${identity.tabUnlock}` });
+    this.drawGains(self, find(rewardGroup.roleAward)[0]);
+    this.list.setData(find(rewardGroup.listAward).map((task) => this.taskOf(task)));
+    this.shelf.refill(this.steps.map((row, i) => this.makeStep(row, i)));
+  }
+
+  /** The last identity isn't seen before it can be had. */
+  private get steps(): readonly IdentityRow[] {
+    return identityTable.all().slice(0, manager().getFubenTypeOpen() ? undefined : LAST);
+  }
+
+  private drawRoad(isLit: boolean): void {
+    const part = this.shown / LAST;
+    this.scene.makeDrawing = (width, height): Drawing => [
+      { x: (width - ROAD.width) / 2, y: -(ROAD.height - height) * (1 - part), parts: mentorRoad },
+      ...(isLit ? [{ d: rays(width / 2, TOP + EMBLEM / 2, 18, width), fill: '#FFF1C4', alpha: 0.14 }] : []),
+    ];
+  }
+
+  private drawGains(self?: MentorTask, title?: MentorTask): void {
+    const [state, titleState] = [stateOf(self), stateOf(title)];
+    const [item = ''] = title?.awards[0] ?? [];
+    const cells = make(GiftCells, { size: 76, items: item ? [[item, 1]] : [] });
+    const claim = (name: string, text: string, task: MentorTask | undefined, done?: () => void) => {
+      const button = make(Button, { name, text, look: 'primary', grow: 1, active: stateOf(task) === 'claimable' });
+      button.onTap = () => task && ask(button, MsgId.C2S_1061, { str: task.id }, done);
+      button.onRefuse = () => MsgManager.showText(mentorTextTable.get('IdentityUnlockTips')?.value[0] ?? '');
+      if (button.active) button.children = <Seal count={0} />;
+      return button;
+    };
+    this.gains.refill([
+      <Row skin="row" gap={14} grow={1} style={{ height: 104, paddingHorizontal: 14, paddingBottom: 4 }}>
+        {cells}
+        <Column gap={6} grow={1} style={{ minWidth: 0 }}>
+          <Label look="small" color={vellum.muted} text="Title" />
+          <Label look="heavy" text={getCfgById(item)?.name ?? ''} fit />
+        </Column>
+        {titleState === 'claimed' ? (
+          <Icon icon="done" size={44} />
+        ) : (
+          <Row style={{ width: 124 }}>{claim('img_title', 'Claim', title)}</Row>
+        )}
+      </Row>,
+      state !== 'claimed' && (
+        <Row style={{ width: 226 }}>{claim('btn_jh', 'Activate', self, () => this.celebrate())}</Row>
+      ),
+    ]);
+  }
+
+  private celebrate(): void {
+    LayerManager.showDlgById(DialogName.DaoShiRewardDlg, this.shown);
+  }
+
+  private taskOf({ id, desc, finishCondition, finishConditionPars, cmd, awards, status }: MentorTask): Task {
+    const done = manager().countOf(id);
+    const [, need] = TaskManager.getTaskConditions(done, finishCondition, finishConditionPars as never);
+    const go = () =>
+      whileFree(() => {
+        this.close();
+        CmdUtils.doCmdOption([...cmd]);
+      });
+    return {
+      ...{ id, text: desc, done, need: Number(need), items: awards, state: states[status] ?? 'open' },
+      ...(cmd.length && { onGo: go }),
+    };
+  }
+
+  private makeStep({ id, name, tabUnlock }: IdentityRow, at: number) {
+    const isOpen = at < manager().typelv();
+    const isShown = at === this.shown;
+    const choose = () => {
+      if (isOpen) {
+        this.shown = at;
+        this.draw();
+      } else MsgManager.showText(StringUtils.formatStr(LanguageConst.daoshi4, tabUnlock));
+    };
+    return (
+      <Column name={`identity${at + 1}`} align="center" gap={8} onTap={choose}>
+        <Box {...(isShown && { skin: 'rowOwn' })} style={{ padding: 4 }}>
+          <Emblem at={at} size={SMALL} isPale={!isOpen} />
+          {isOpen && manager().isRedPoint(manager().tasksOf(id)) && <Seal count={0} />}
+        </Box>
+        <Label
+          look="small"
+          color={isOpen ? (isShown ? vellum.text : vellum.muted) : vellum.bad}
+          text={isOpen ? name : `Lv ${tabUnlock}`}
+        />
+      </Column>
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { swell } from '../../ui/kit/gestures';
+import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
+import { Scene } from '../../ui/kit/scene';
+import { color, textColor } from '../../ui/kit/theme';
+import { signs } from './signs';
+import { identityTable, mentorTextTable } from './tables';
+
+const SIZE = 250;
+
+const sky = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#141A4E', '#5A4AA0', '#F2A873') },
+  { d: rays(width / 2, height / 2, 24, width), fill: '#FFF1C4', alpha: 0.2 },
+  { d: circle(width / 2, height / 2, 190), fill: '#FFE9A8', alpha: 0.2 },
+  { d: circle(width / 2, height / 2, 154), fill: '#FFF4CF', alpha: 0.26 },
+];
+
+/** Somebody has earned a sign of his own: by its place on the road. */
+export class DaoShiRewardDlg extends BaseDialog<number> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly emblem = make(Medallion, { size: SIZE });
+  private readonly txtName = make(Label, { look: 'triumph', color: color.gold3 });
+  private readonly motto = make(Label, { look: 'popup', color: textColor.vellum.text, align: 'center', wrap: true });
+
+  view = () => (
+    <Popup title="Mentor" style={{ width: 690 }} pageStyle={{ gap: 22, padding: 26, alignItems: 'stretch' }}>
+      <Box style={{ height: 470 }}>
+        <Scene makeDrawing={sky} />
+        <Column align="center" gap={18} style={{ position: 'absolute', left: 0, right: 0, top: 50 }}>
+          {[this.emblem, this.txtName]}
+        </Column>
+      </Box>
+      {this.motto}
+      <Row style={{ marginHorizontal: 8, marginBottom: 8 }}>
+        <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={this.onClickCloseBtn} />
+      </Row>
+    </Popup>
+  );
+
+  override refresh(place = 0): void {
+    const [icon, ground] = signs[place]!;
+    Object.assign(this.emblem, { icon, ground });
+    this.txtName.text = identityTable.all()[place]?.name ?? '';
+    this.motto.text = mentorTextTable.get('Mottos')?.value[place] ?? '';
+    swell(this.emblem.node, this);
+  }
+}

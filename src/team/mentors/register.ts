@@ -1,0 +1,33 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { dungeonServices } from '../../dungeon/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { DaoShiDlg } from './dao-shi-dlg';
+import { DaoShiManager } from './dao-shi-manager';
+import { DaoShiRewardDlg } from './dao-shi-reward-dlg';
+
+const manager = () => DaoShiManager.getInstance();
+
+startup.add('DaoShiManager', { on: 'INIT_MANAGER', step: 30, start: manager });
+
+messages.add(MsgId.S2C_4, 'DaoShiManager', ({ daoShiTasks }) => manager().initData(daoShiTasks));
+messages.add(MsgId.S2C_1062, 'DaoShiManager', (task) => manager().hearTask(task));
+messages.add(MsgId.S2C_1063, 'DaoShiManager', (points) => manager().hearPoints(points));
+
+answer(dungeonServices, {
+  mentorPoints: () => ({ now: manager().yqMoneyNum, most: manager().yqMoneyNumMax }),
+});
+
+dialogs.add(DialogName.DaoShiDlg, () => new DaoShiDlg());
+dialogs.add(DialogName.DaoShiRewardDlg, () => new DaoShiRewardDlg());
+
+redDots.add('checkDaoShi', {
+  ...{ ids: [RedPointId.daoshi], gate: 'so_daoshi', on: [EventType.DAOSHIINFO_UP] },
+  check: () => manager().isShowRedPoint,
+});
