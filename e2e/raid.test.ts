@@ -3,6 +3,7 @@ import { type Player, play } from './driver/play.ts';
 import { closeAll, tapAll } from './driver/taps.ts';
 
 const PLACE = 'f4101';
+const PASSWORD = '2718';
 /** Seconds for four teams and those who support them, and until all of them are ready. */
 const GATHERING = 200;
 /** Teams that a room has, besides those who support them. */
@@ -19,7 +20,7 @@ const fallen = (player: Player) => player.state().run?.bosses.filter(({ isDead }
 
 test('from door to door: thirty go in, two bosses fall, and one attempt less is left', async () => {
   const ward = await play('account=raider&open');
-  await tapAll(ward, 'tabDungeons', 'Raids', 'place1');
+  await tapAll(ward, 'Raids', 'place1');
   await ward.see('2/2');
   await tapAll(ward, `${PLACE}/btnCreate`, 'btnCreate');
   await ward.see('Dismiss Team');
@@ -41,6 +42,31 @@ test('from door to door: thirty go in, two bosses fall, and one attempt less is 
   await closeAll(ward);
   await ward.tap('tuichuBtn');
   await ward.until(({ map }) => map.id !== PLACE && map.isSharp);
-  await tapAll(ward, 'tabDungeons', 'Raids', 'place1');
+  await tapAll(ward, 'Raids', 'place1');
   await ward.see('1/2');
+});
+
+test('three windows: all see who comes, goes and follows whom, and a room without its leader ends', async () => {
+  const leader = await play('account=raider&open');
+  const captain = await play('account=captain&open');
+  const mercy = await play('account=healer&open');
+  const all = [leader, captain, mercy];
+  const look = (player: Player) => tapAll(player, 'Raids', 'Team Finder', 'tab3/Raids', 'list1/btnLookRoom');
+
+  await tapAll(leader, 'Raids', 'place1', `${PLACE}/btnCreate`, 'Password');
+  await leader.write('editPwd', PASSWORD);
+  await leader.tap('btnCreate');
+  await leader.see('Dismiss Team');
+  for (const [player, button] of [[captain, 'Join'], [mercy, 'Join Support']] as const) {
+    await look(player);
+    await player.tap(button);
+    await player.write('editPwd', PASSWORD);
+    await player.tap('btnOk');
+    await player.see('Leave Team');
+  }
+  await captain.tap('btnHuoban');
+  for (const count of [2, 3]) {
+    await captain.tap('partners/btnJoin');
+    for (const player of all) await player.see(`${count}/5`);
+  }
 });

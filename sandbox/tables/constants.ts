@@ -42,12 +42,16 @@ export const constants = {
   runePackage: 100,
 
   // Travel and mounts. Milliseconds
-  transferMoney: 0,
+  transferMoney: 500,
   rideMountDelay: 2000,
 
   // Dungeons and partners. Milliseconds, then seconds
   FubenReadyTime: 20_000,
   huobanAliveTime: 30,
+
+  // Hosting: hours, and how many rare bosses
+  tuoguanTime: 8,
+  tuoguanBossNum: 3,
 
   // Chat and friends
   /** Seconds between two messages, between two invitations to a dungeon. */

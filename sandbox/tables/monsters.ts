@@ -8,7 +8,7 @@ import { guildLairs } from './dungeons/lairs.ts';
 import { called, natureOf } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
-import { addRows } from './tables.ts';
+import { addRows, tables } from './tables.ts';
 import { gates, type Zone, zones } from './zones.ts';
 
 export interface WildRow extends MonsterRow, CreatureRow {
@@ -64,7 +64,7 @@ const finds = ['I0030001', 'I0030002', 'I0030003', 'I0030005'];
 /** From this level on also what the smith needs. */
 const STONES = 8;
 
-const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): WildRow => ({
+export const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): WildRow => ({
   id,
   name,
   lv,
@@ -175,12 +175,13 @@ export const monsters: readonly WildRow[] = [
 ];
 addRows<WildRow>(DataFileName.MonsterData, monsters);
 
-export const monsterRow = (id: string): WildRow => monsters.find((row) => row.id === id)!;
+/** Also of those whom other features have added. */
+export const monsterRow = (id: string): WildRow =>
+  (tables.get(DataFileName.MonsterData) as readonly WildRow[]).find((row) => row.id === id)!;
+
+/** Where herds live. */
+export const grounds: readonly GroundRow[] = lairs.map(({ ground }) => ground);
 
 // Both factions find the same monsters.
-for (const name of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo]) {
-  addRows<GroundRow>(
-    name,
-    lairs.map(({ ground }) => ground),
-  );
-}
+for (const name of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo])
+  addRows<GroundRow>(name, grounds);

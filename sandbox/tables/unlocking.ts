@@ -60,12 +60,12 @@ const others: readonly Entry[] = [
   ['so_shouchong', 'First Purchase', 13],
   ['so_zunxiang', 'Privileges', 15],
   ['so_jijin', 'Growth Fund', 18],
-  ['so_tuoguan', 'Hosting', 20],
-  ['so_xiyouboss', 'Rare Bosses', 30],
+  ['so_tuoguan', 'Hosting', 12],
+  ['so_xiyouboss', 'Rare Bosses', 10],
   ['so_chuanshuopifu', 'Legendary Appearances', 12],
   ['so_jijieyuanzheng', 'Expeditions', 36],
   ['so_moxizhanchang', 'Battleground', 40],
-  ['so_tuijianguaji', 'Hunting Grounds', 60],
+  ['so_tuijianguaji', 'Hunting Grounds', 12],
 
   // Gear and appearance
   ['so_qianghua', 'Enhancement', 5],

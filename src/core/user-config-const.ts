@@ -34,6 +34,8 @@ export const UserConfigConst = {
   HuiGuiSkipAnim: 'HuiGuiSkipAnim',
   HuiGuiTenCalls: 'HuiGuiTenCalls',
   refuseFriend: 'refuseFriend',
+  /** What is found while he is left to himself is dissolved. */
+  tuoguanDismantle: 'tuoguanDismantle',
 
   // Until the client stops.
   showMainUI: 'showMainUI',

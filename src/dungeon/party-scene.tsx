@@ -137,8 +137,9 @@ export class PartyScene extends Box {
   /** From left to right. */
   set party(party: readonly (PartyFigure | undefined)[]) {
     const before = this.people;
+    const shadows = before.filter(({ who }) => !who);
     const find = ({ id }: PartyFigure) => (id ? before.find(({ who }) => who?.id === id) : undefined);
-    this.people = party.map((one) => (one && find(one)) ?? new Standing(one));
+    this.people = party.map((one) => (one ? find(one) : shadows.shift()) ?? new Standing(one));
     const gone = before.filter((one) => !this.people.includes(one));
     const isAnother = before.length > 0 && gone.length === before.length;
     const middle = (party.length - 1) / 2;

@@ -96,11 +96,12 @@ export function beast(name: string, chosen?: number): Rig {
   const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour they would look like toys
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
+  const { chest = [], tail = BEAST.tails[look]! } = renownOf(name) ?? {};
   return grounded({
     parts: {
-      body: near(BEAST.body, renownOf(name)?.chest ?? []),
+      body: near(BEAST.body, chest),
       head: near(BEAST.heads[look]!),
-      tail: near(BEAST.tails[look]!),
+      tail: near(tail),
       thigh: near(BEAST.thigh),
       thigh_f: far(BEAST.thigh),
       shank: near(BEAST.shanks[look]!),

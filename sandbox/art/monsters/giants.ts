@@ -171,6 +171,7 @@ export function boss(name: string): Rig {
     slots: slotsOf(['arm_f', 'fore_f', 'leg_f', 'shin_f', 'leg_n', 'shin_n', 'torso', 'head', 'arm_n', 'fore_n']),
     movements: heavyMoves(),
     scale: [0.85, 0.85],
-    size: { width: 170, height: 260 },
+    // What somebody wears on his head doesn't count.
+    size: { width: 170, height: word ? 216 : 260 },
   });
 }

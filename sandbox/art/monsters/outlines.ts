@@ -63,6 +63,13 @@ export const HOPPER = {
       ['line', 'ink', 14, 'M0 -42V-14M-12 -35L12 -21M12 -35L-12 -21'],
       ['line', 'accent', 8.6, 'M0 -42V-14M-12 -35L12 -21M12 -35L-12 -21'],
     ],
+    // Whoever turns it gets what is in him.
+    [
+      ['form', STEEL, 'M-6 8V-30H7V8Z', { edge: 2.4, light: [2, 0] }],
+      ['line', 'ink', 2.4, 'M-6 0L7 -6M-6 -9L7 -15M-6 -18L7 -24'],
+      ['form', LEATHER, 'M-27 -41H28Q33 -35 28 -29H-27Q-32 -35 -27 -41', { edge: 2.4, light: [1, -3] }],
+      ['form', '#d4453c', oval(-27, -35, 7) + oval(28, -35, 7), { edge: 2.2, light: [1.5, -1.5] }],
+    ],
   ],
   foot: [['form', 'main-22', oval(3, -4, 12, 7), { light: [2, -3] }]],
 } satisfies Record<string, Drawing | Drawing[]>;

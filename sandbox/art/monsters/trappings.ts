@@ -15,6 +15,8 @@ export interface Renown {
   brow?: Drawing;
   /** On the body of a beast or a brute. */
   chest?: Drawing;
+  /** A beast's own. */
+  tail?: Drawing;
   /** Over a brute's hips, in place of the rags. */
   skirt?: Drawing;
   /** On the arm with which a brute strikes. */

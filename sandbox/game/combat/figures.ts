@@ -101,9 +101,10 @@ const areTogether = (one: Character, other: Character, now: number): boolean => 
 export function tellFigures(visitor: Visitor, now: number): void {
   if (now < (told.get(visitor) ?? 0) + SECOND) return;
   told.set(visitor, now);
-  const others = [visitor, ...visitor.sight.known]
+  const self = visitor.figure;
+  const others = [...new Set([self, ...visitor.sight.known])]
     .filter((being): being is Character => being.kind === 'player')
-    .filter((character) => areTogether(visitor, character, now));
+    .filter((character) => areTogether(self, character, now));
   const party = visitor.region.keeper?.sides;
   const sides = party ?? others.filter((one) => freshCountOf(one, now)).map((one) => [one]);
   if (!sides.flat().some((one) => freshCountOf(one, now))) return;

@@ -57,6 +57,10 @@ function leaveAll(monster: Monster, owner: Character): void {
 /** It flies to whoever it belongs to. In a dungeon he has it at once. */
 export function drop(monster: Monster, owner: Character, tempId: string, count = 1): void {
   const { region } = monster;
+  if (owner.steward) {
+    owner.steward.finds(tempId, count);
+    return;
+  }
   if (region.keeper) {
     if (region.keeper.isWorth(monster, owner.role)) region.keeper.take(monster, owner, tempId, count);
     return;

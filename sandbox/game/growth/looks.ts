@@ -159,7 +159,7 @@ class Looks {
     if (type === TouXiang) return;
     const wearer = visitors.get(role);
     const style = { id: role.id, piFuId: belongings.skin(role), chenghaoId: belongings.title(role) };
-    wearer?.region?.tell(wearer, MsgId.S2C_34, style);
+    wearer?.region?.tell(wearer.figure, MsgId.S2C_34, style);
   }
 }
 

@@ -16,7 +16,7 @@ import { bagFor, makeItem } from './goods.ts';
 
 const POSTED = addReason(10853, 'Your bag is full. What you have found is in your mailbox.');
 
-const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, foodBag, runePackage } = ItemIndex;
+const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 const WORN_SET = 16;
 
 /** All characters of an account on a server put things into the same one. */
@@ -48,6 +48,7 @@ export class Bags implements Stock {
       [bodyEquip2]: WORN_SET,
       [storage]: constants.storageInit + read(NET_ATT.net_storeExpand),
       [bank]: constants.bankLattice,
+      [tuoguan]: constants.bagMax,
       [foodBag]: constants.foodBag,
       [runePackage]: constants.runePackage,
     };

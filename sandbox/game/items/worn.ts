@@ -33,5 +33,5 @@ moments.dresses.add('strength', refresh);
 moments.dresses.add('figure', (role) => {
   const wearer = visitors.get(role);
   // Whoever sees him sees what he holds.
-  wearer?.region?.tell(wearer, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });
+  wearer?.region?.tell(wearer.figure, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });
 });

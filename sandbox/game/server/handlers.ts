@@ -11,6 +11,9 @@ type Handler = (player: Player, body: never) => object | undefined;
 
 const handlers = new Map<number, Handler>();
 
+/** Refuse what somebody must not ask for now, whoever would answer it. */
+export const bars: ((player: Player, number: number) => void)[] = [];
+
 /** What anyone may say: all else needs a login. */
 const LOGINS: readonly number[] = [MsgId.C2S_1, MsgId.C2S_35];
 const BROKEN = -1;
@@ -59,6 +62,7 @@ export function hear(player: Player, bytes: Uint8Array): void {
 /** What no feature knows yet succeeds with nothing, so that every screen works from its first day. */
 function decide(player: Player, number: number, body: object | undefined): [code: number, answer?: object] {
   try {
+    for (const bar of bars) bar(player, number);
     return [0, handlers.get(number)?.(player, body as never)];
   } catch (error) {
     if (error instanceof Refusal) return [error.code];

@@ -79,6 +79,13 @@ export class Region {
     this.beings.add(being);
   }
 
+  /** Another one is there in its place, and nobody notices. */
+  replace(one: Being, other: Being): void {
+    this.beings.delete(one);
+    this.add(other);
+    for (const { known } of this.sights) if (known.delete(one)) known.add(other);
+  }
+
   /** It goes without a word to those who see it. */
   forget(being: Being): void {
     this.beings.delete(being);

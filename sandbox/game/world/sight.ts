@@ -81,6 +81,13 @@ export class Sight {
     }
   }
 
+  /** Somebody else leads his own character: he knows him, and hears where he goes. */
+  follow(being: Being, now: number): void {
+    this.known.add(being);
+    const { ahead } = being.way.splitAt(now);
+    this.push(ahead.length > 1 ? MsgId.S2C_13 : MsgId.S2C_14, being.describeMove(ahead, now));
+  }
+
   private sees(being: Being, range: number, now: number): boolean {
     if (!this.watcher.region.beings.has(being) || being.isHidden(now, this.watcher)) return false;
     const [from, to] = [this.watcher.way.placeAt(now), being.way.placeAt(now)];

@@ -27,9 +27,16 @@ export class Visitor extends Character {
   /** Where he has walked. When his character is elsewhere, somebody has put him there. */
   private place?: Place;
   private awaySince?: number;
+  /** Who leads his character in his place. He only looks on then. */
+  standIn?: Character;
 
   constructor(role: Role) {
     super(role, role.place);
+  }
+
+  /** As whom others see him. */
+  get figure(): Character {
+    return this.standIn ?? this;
   }
 
   push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
@@ -73,6 +80,7 @@ export class Visitor extends Character {
     if (!isHere) return false;
     this.player = player;
     if (place !== this.place) this.put(place);
+    if (this.standIn) this.way = this.standIn.way;
     const { isAnew } = this.steps;
     this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now), ...(isAnew && { anew: 1 }) };
     return true;
@@ -108,9 +116,11 @@ export class Visitor extends Character {
 
   private join(region: Region): void {
     this.quit();
-    region.add(this);
+    this.region = region;
+    if (!this.standIn) region.add(this);
     region.sights.add(this.sight);
     this.sight.clear();
+    if (this.standIn) this.sight.follow(this.standIn, Date.now());
     if (this.isRiding) this.push(MsgId.S2C_686, { strs: [this.id] });
     const buffs = describeBuffs(this, this, Date.now());
     if (buffs.length) this.push(MsgId.S2C_112, { id: this.id, buffs });

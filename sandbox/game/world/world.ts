@@ -24,7 +24,7 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
   on(id, ({ role }, move) => {
     const visitor = visitors.get(role);
     const now = Date.now();
-    if (visitor?.attend(now)) visitor.steps.hear(id, move, now);
+    if (visitor?.attend(now) && !visitor.standIn) visitor.steps.hear(id, move, now);
   });
 }
 

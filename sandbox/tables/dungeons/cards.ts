@@ -1,7 +1,9 @@
+import type { FubenBossRow } from '../../../src/dungeon/tables.ts';
 import { wildStrengthOf } from '../../game/combat/rules.ts';
-import { armourFor, HEROIC, ONE_OF_TWO, RAID } from './hardness.ts';
+import { armourFor, HEROIC, hardnessOf, ONE_OF_TWO } from './hardness.ts';
 import type { Body } from './moves.ts';
 import { natureOf } from './natures.ts';
+import type { Place } from './places.ts';
 
 /** How many fight the boss of a raid when all have come, and by how much he is more than others of his level. */
 const HEADS = 30;
@@ -12,15 +14,15 @@ const LUCK = { dodge: 0.05, critical: 0.1 };
 const whole = (value: number): string => Math.round(value).toLocaleString('en');
 const percent = (value: number): string => `${(100 * value).toFixed(2)}%`;
 
-/** The numbers on the card of a raid's boss, in its order. */
-export function describeBody(name: string, lv: number): string[] {
+/** His numbers, in the order of the card. */
+function describeBody(name: string, lv: number, hardness: number): string[] {
   const { body = {}, twin, heroicHealth = 1 } = natureOf({ name });
   const { maxHp, minAttack, maxAttack } = wildStrengthOf(lv, LORD);
-  const harm = RAID * HEROIC.harm * (twin && !twin.from ? ONE_OF_TWO : 1);
+  const harm = hardness * HEROIC.harm * (twin && !twin.from ? ONE_OF_TWO : 1);
   const keeps = (what: keyof Body) => whole(armourFor(body[what] ?? 0, lv));
   const none = percent(0);
   return [
-    whole(maxHp * RAID * HEROIC.health * HEADS * heroicHealth),
+    whole(maxHp * hardness * HEROIC.health * HEADS * heroicHealth),
     `${whole(minAttack * harm)}-${whole(maxAttack * harm)}`,
     ...(['armor', 'fire', 'frost', 'arcane', 'nature', 'shadow', 'holy'] as const).map(keeps),
     // Nothing of his gets past armour.
@@ -33,7 +35,7 @@ export function describeBody(name: string, lv: number): string[] {
 const line = (name: string, text: string) => `<color=#8A591C>${name}</color>  ${text}`;
 
 /** What he does, and what helps: for each of his moves, or for those of two. */
-export function describeMoves(name: string, isAbyss: boolean): string[] {
+function describeMoves(name: string, isAbyss: boolean): string[] {
   const { moves, twin } = natureOf({ name });
   const others = twin ? natureOf({ name: twin.figure[0] }).moves : [];
   const lines = [...moves, ...others]
@@ -41,3 +43,9 @@ export function describeMoves(name: string, isAbyss: boolean): string[] {
     .flatMap(({ skill, text }) => (text ? line(skill.name.split(':')[0]!, text) : []));
   return twin?.text ? [line('Fate', twin.text), ...lines] : lines;
 }
+
+/** What the card of a raid's boss tells of him. */
+export const cardOf = (name: string, { lv, raid }: Place): Pick<FubenBossRow, 'bossBasicAtt' | 'bossSkillsText'> =>
+  raid
+    ? { bossBasicAtt: describeBody(name, lv, hardnessOf(raid)), bossSkillsText: describeMoves(name, raid.isAbyss) }
+    : {};

@@ -1,7 +1,7 @@
 /** In heroic places: the health of bosses so many times for each who fights them, and so many times the harm. */
 export const HEROIC = { health: 1.8, harm: 2 };
-/** Of whoever lives where raids go. */
-export const RAID = 1.5;
+/** Where raids go, all are so many times as hard as that. */
+export const hardnessOf = ({ isAbyss }: { isAbyss: boolean }): number => (isAbyss ? 1.6 : 1.5);
 /** So many times for each of two who are one boss. */
 export const ONE_OF_TWO = 0.75;
 

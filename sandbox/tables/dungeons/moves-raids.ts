@@ -8,17 +8,17 @@ const plain = (skill: Move['skill'], every: number, text: string, more?: Partial
   ...more,
 });
 
-const swell = teach('Swell: step aside', 'wave_crest', 2500, ringOf('frost'));
-const undertow = teach('Undertow: get behind him', 'wave_strike', 2500, sweepOf('frost'));
+const swell = teach('Swell: step aside', 'wave_crest', 2200, ringOf('frost'));
+const undertow = teach('Undertow: get behind him', 'wave_strike', 2300, sweepOf('frost'));
 const lantern = teach('Lantern: step aside', 'lantern_flame', 1900, ringOf('sun'));
 const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
   selfEffect: seen('rise_leaf'),
   tip: 'Moths first!',
 });
-const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1700, sweepOf('leaf'));
-const apples = teach('Windfalls: step aside', 'shiny_apple', 2000, ringOf('rose'));
-const shears = teach('Shears: get behind him', 'scissors', 2500, sweepOf('leaf'));
-const rake = teach('Rake: step aside', 'rake', 2500, laneOf('leaf'));
+const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1500, sweepOf('leaf'));
+const apples = teach('Windfalls: step aside', 'shiny_apple', 1800, ringOf('rose'));
+const shears = teach('Shears: get behind him', 'scissors', 2100, sweepOf('leaf'));
+const rake = teach('Rake: step aside', 'rake', 2200, laneOf('leaf'));
 const press = teach('Press: step aside', 'barrel', 1800, laneOf('sun'));
 const gnaw = teach('Gnaw: step aside', 'worm_mouth', 1900, laneOf('leaf'));
 const blots = teach('Blots: step aside', 'ink_swirl', 1800, ringOf('dusk'));
@@ -32,12 +32,12 @@ const silence = teach(
   spellOf('dusk', 'burst_dusk'),
   { tip: 'Break it!' },
 );
-const stamps = teach('Date Stamp: step aside', 'stamper', 2000, ringOf('rose'));
+const stamps = teach('Date Stamp: step aside', 'stamper', 1850, ringOf('rose'));
 const sparks = teach('Sparks: step aside', 'anvil_impact', 2300, ringOf('fire'));
 const bellows = teach('Bellows: get behind him', 'bellows', 2300, sweepOf('fire'));
 const hooves = teach('Hooves: get behind her', 'hoof', 1800, sweepOf('dusk'));
 const charge = teach('Where it was: step aside', 'horned_skull', 1700, laneOf('frost'));
-const spiral = teach('Spiral: step aside', 'thorn_helix', 2000, ringOf('frost'));
+const spiral = teach('Spiral: step aside', 'thorn_helix', 1700, ringOf('frost'));
 
 const moths: Call = {
   id: 'C410101',
@@ -53,7 +53,7 @@ const bound = { rises: 10, isLord: true, text: FATE } as const;
 export const raidNatures: Natures = {
   // The Ebb Fort
   'Ebb and Flow': {
-    heroicHealth: 0.46,
+    heroicHealth: 0.42,
     body: { frost: 0.3, armor: 0.1 },
     twin: { ...bound, id: 'C410102', figure: ['Flow', 'great_ogre_flow'], other: 'Ebb' },
     moves: [
@@ -62,7 +62,7 @@ export const raidNatures: Natures = {
     ],
   },
   Flow: {
-    heroicHealth: 0.46,
+    heroicHealth: 0.42,
     body: { frost: 0.3, armor: 0.1 },
     moves: [plain(swell, 10, 'Breaks where somebody stands. Step aside.')],
   },
@@ -77,12 +77,12 @@ export const raidNatures: Natures = {
     ],
   },
   'Admiral Verdigris': {
-    heroicHealth: 1.45,
+    heroicHealth: 1.4,
     body: { armor: 0.3, frost: 0.2, hit: 0.05 },
     moves: [
       plain(boarding, 9, 'Sweeps a quarter of what is round him. Get behind him.'),
-      tide('High Tide', 'high_tide', 'frost', 42),
-      toll('Broadside', 'cannon', 'fire', 34),
+      tide('High Tide', 'high_tide', 'frost', 46),
+      toll('Broadside', 'cannon', 'fire', 38),
       { ...seeds('Limpets', 'sea_urchin', 'rose', 30), isAbyss: true },
       { ...locks('Strongbox', 'padlock', { every: 90 }), isAbyss: true },
     ],
@@ -90,7 +90,7 @@ export const raidNatures: Natures = {
 
   // The Cider Palace
   Windfall: {
-    heroicHealth: 0.92,
+    heroicHealth: 0.88,
     body: { armor: 0.2, nature: 0.3 },
     moves: [
       plain(apples, 8, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
@@ -99,7 +99,7 @@ export const raidNatures: Natures = {
     ],
   },
   'The Two Gardeners': {
-    heroicHealth: 0.5,
+    heroicHealth: 0.44,
     body: { armor: 0.15, nature: 0.2 },
     blow: heavy,
     twin: { ...bound, id: 'C420101', figure: ['Rake', 'great_ogre_rake'], other: 'Shears' },
@@ -110,7 +110,7 @@ export const raidNatures: Natures = {
     ],
   },
   Rake: {
-    heroicHealth: 0.5,
+    heroicHealth: 0.44,
     body: { armor: 0.15, nature: 0.2 },
     blow: heavy,
     moves: [plain(rake, 10, 'Runs straight away from him. Step aside.')],

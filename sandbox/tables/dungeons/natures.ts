@@ -4,6 +4,7 @@ import { kitchens } from './moves-kitchens.ts';
 import { lairNatures } from './moves-lairs.ts';
 import { mill } from './moves-mill.ts';
 import { raidNatures } from './moves-raids.ts';
+import { rareNatures } from './moves-rare.ts';
 import { stair } from './moves-stair.ts';
 import { starwell } from './moves-starwell.ts';
 import { keystone } from './tricks.ts';
@@ -11,7 +12,7 @@ import { keystone } from './tricks.ts';
 /** What each boss of a dungeon does. */
 export const natures: Natures = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell };
 
-const all: Natures = { ...natures, ...lairNatures, ...raidNatures };
+const all: Natures = { ...natures, ...lairNatures, ...raidNatures, ...rareNatures };
 const PLAIN: Nature = { moves: [] };
 export const natureOf = ({ name }: { name: string }): Nature => all[name] ?? PLAIN;
 

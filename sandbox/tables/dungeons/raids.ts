@@ -52,7 +52,7 @@ const sketches: readonly RaidSketch[] = [
     deepMood: 'orchardAbyss',
     decor: 'ciderPalace',
     small: [
-      ['Press hand', 'imp_press'],
+      ['Press hand', 'press_hand'],
       ['Cider wasp', 'wasp_cider'],
     ],
     raids: [

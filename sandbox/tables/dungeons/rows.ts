@@ -7,7 +7,7 @@ import { kinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
 import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
-import { describeBody, describeMoves } from './cards.ts';
+import { cardOf } from './cards.ts';
 import { ownDropsOf } from './own-drops.ts';
 import { type Place, places } from './places.ts';
 import type { RaidSpot } from './raids.ts';
@@ -146,8 +146,7 @@ addRows<FubenBossRow>(
       return {
         ...{ id, mapId: place.id, name, model, scale, tip: tips[name] ?? '' },
         ...{ drops: dropsOf(place, id), firstDrops, heroDiffPsnDrop: ownDropsOf(id) },
-        bossBasicAtt: place.raid ? describeBody(name, place.lv) : [],
-        bossSkillsText: place.raid ? describeMoves(name, place.raid.isAbyss) : [],
+        ...{ bossBasicAtt: [], bossSkillsText: [], ...cardOf(name, place) },
       };
     }),
   ),

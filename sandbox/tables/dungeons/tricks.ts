@@ -51,7 +51,7 @@ export const seeds = (name: string, icon: string, element: Element, every: numbe
 // Tide: half of the floor, then the other half
 
 export const tide = (name: string, icon: string, element: Element, every: number, floods = 2): Move => ({
-  skill: teach(name, icon, 1800, halfOf(element), { tip: 'Change sides!' }),
+  skill: teach(name, icon, 1500, halfOf(element), { tip: 'Change sides!' }),
   every,
   floods,
   shout: 'Other side, quick!',

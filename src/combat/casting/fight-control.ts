@@ -82,7 +82,7 @@ export class FightControl extends Singleton {
 
   startAutoFight(showsTip = true): void {
     const { playerData } = GlobalData;
-    if (playerData.isAutoFighting) return;
+    if (playerData.isAutoFighting || playerData.isHosted) return;
     if (!MapManager.getInstance().canAutoFight) {
       if (showsTip) this.refuse();
       return;
@@ -119,7 +119,7 @@ export class FightControl extends Singleton {
     if (!player || !GlobalConfig.IS_IN_GAME) return;
     SkillControl.getInstance().casts.update(player.getData().getNumber(NET_ATT.net_skill_interrupt) > 0);
     // Behind the picture of a journey nobody sees whom he strikes, and he would forget where he was going.
-    if (control.isForceStopAllAction || player.isAway) return;
+    if (control.isForceStopAllAction || player.isAway || GlobalData.playerData.isHosted) return;
     this.follow(player);
     // Who gets up again elsewhere must not run back to whoever has struck him down.
     if (player.isDead() && GlobalData.playerData.targetId) control.stopMoveAndFight();

@@ -42,7 +42,7 @@ export class SkillNetworkManager extends Singleton {
     const row = SkillManager.getSkillConfig(answer.skillId);
     if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
     const isCast = answer.source === SKILL;
-    if (isOwn && row && isCast) noteAnswer(row.id, answer);
+    if (isOwn && row && isCast && !GlobalData.playerData.isHosted) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
     const blow: Blow = { answer, caster, row, isCast, isOwn, isFoe, isArena };
@@ -70,7 +70,7 @@ export class SkillNetworkManager extends Singleton {
     if (isOwn && startSing === StartSing && SkillControl.getInstance().casts.skillStack.has(row.id)) awaitTick(row.id);
     if (startSing === EndSing && isChannel(row.skillType)) return;
 
-    if (isOwn) castAsPlayer(blow);
+    if (isOwn && !GlobalData.playerData.isHosted) castAsPlayer(blow);
     else castAsOther(blow);
     if (!row.action?.length || isFoe) return;
     const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;

@@ -5,6 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
+import { worldServices } from '../../world/services';
 import { bagOf, openWorld, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { SkillDataRow } from '../skills/skill-table';
@@ -106,6 +107,23 @@ it.each<[by: Who, on: Who, status: number, columns: Partial<SkillDataRow>, expec
 ])('%s casts, %s shows it, at state %i: %j', (by, on, status, columns, expected) => {
   expect(play(by, on, status, columns)).toBe(expected);
 });
+
+it.each<[by: Who, mainType: number, team: string[] | undefined, expected: string]>([
+  ['self', 10004, ['self'], 'own hit'],
+  ['user', 10004, ['self', 'user'], ''],
+  ['user', 10001, ['self'], 'own hit'],
+  ['user', 10004, undefined, 'own hit'],
+])(
+  'in a raid a giant shows only the player’s own blows: %s on %i, with the team %j',
+  (by, mainType, team, expected) => {
+    const { ownRaidTeam } = worldServices;
+    Object.assign(worldServices, { ownRaidTeam: () => team && new Set(team) });
+    setTable(DataFileName.MonsterData, [{ id: 'giant', mainType }]);
+    things.enemy.getData().setValue(NET_ATT.net_template_id, 'giant');
+    expect(play(by, 'enemy', Normal)).toBe(expected);
+    Object.assign(worldServices, { ownRaidTeam });
+  },
+);
 
 it('a chain of hits goes from one to the next', () => {
   const actors = ['foe', 'enemy'].map((id) => ({ id })) as EffectRequest['actors'][number][];

@@ -51,6 +51,7 @@ export class Revival extends Singleton {
     this.on.addEvent(MsgId.S2C_22, (code, body) => code === 0 && body && this.hear(body));
     this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.show());
+    this.on.addEvent(EventType.TUOGUAN_DATA, () => this.show());
   }
 
   override destroy(): void {
@@ -75,7 +76,7 @@ export class Revival extends Singleton {
       this.timer = TimeManager.doOnce(() => this.show(), FALL);
     } else if (this.isChosen) {
       this.isChosen = false;
-    } else if (Object.values<number>(REVIVAL).includes(type)) {
+    } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isHosted) {
       takeTurn(
         'alarm',
         dialogTurn(DialogName.ReliveComDlg, () => type),
@@ -83,10 +84,10 @@ export class Revival extends Singleton {
     }
   }
 
-  /** Who enters the game as he lay there has to see the world first. */
+  /** Who enters the game as he lay there has to see the world first. Who is left to himself gets up without a word. */
   private show(): void {
     const { offer } = this;
-    if (!offer || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
+    if (!offer || GlobalData.playerData.isHosted || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
     this.offer = undefined;
     takeTurn(
       'alarm',

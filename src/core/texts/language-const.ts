@@ -10,6 +10,7 @@ import { formatTexts } from './formats';
 import { gainTexts } from './gains';
 import { guildTexts } from './guild';
 import { hostClubTexts } from './host-clubs';
+import { hostingTexts } from './hosting';
 import { itemTexts } from './items';
 import { listTexts } from './lists';
 import { lookTexts } from './looks';
@@ -43,6 +44,7 @@ export const LanguageConst = {
   ...gainTexts,
   ...guildTexts,
   ...hostClubTexts,
+  ...hostingTexts,
   ...itemTexts,
   ...listTexts,
   ...lookTexts,

@@ -63,7 +63,7 @@ export const whisperingStacks: PlacePainting = {
     ...ladder,
     ...specks(11, 26, '#FFE9B0', 0, 200),
     ...specks(12, 30, '#FFE9B0', -SKY, 0),
-    { d: 'M286 60l26 8l-8 20l-26 -8ZM420 96l22 -10l8 20l-22 10ZM404 30l20 6l-6 16l-20 -6Z', fill: '#FFF6DC' },
+    { d: 'M274 146l24 7l-7 19l-24 -7ZM420 96l22 -10l8 20l-22 10ZM404 30l20 6l-6 16l-20 -6Z', fill: '#FFF6DC' },
     {
       d: 'M300 -60l24 6l-6 20l-24 -6ZM436 -120l20 -10l10 18l-20 10ZM316 -210l18 4l-4 16l-18 -4Z',
       fill: '#FFF6DC',

@@ -1,6 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import '../../ui/rewards/icons';
 import '../room-dialogs/icons';
 import { PrivilegeDlg } from './privilege-dlg';
 
@@ -27,7 +28,7 @@ dialogs.add(
     new PrivilegeDlg({
       ...{ pack: 4115, price: PRICE, isActive: () => GlobalData.playerData.isMysteryDiantang },
       perks: [
-        ['alone', 'Dungeons', 'One more attempt at every raid, each week'],
+        ['originCrystal', 'Dungeons', 'One more attempt at every raid, each week'],
         ['diamonds', 'Diamonds', '500 at once'],
         ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
       ],

@@ -77,7 +77,7 @@ export class TBJiaKeView extends BaseView {
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 10 };
     return [
-      <Row justify="space-between" style={{ minHeight: 60 }}>
+      <Row justify="space-between" style={{ height: 66, paddingBottom: 6 }}>
         <Label look="heading" text={`${this.word} Certificate`} />
         <Row gap={8}>
           <Label look="caption" color={muted} text="Current EXP" />

@@ -11,6 +11,8 @@ import { services } from '../../core/services';
 import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY, HOUR } from '../../core/time/time-display';
 import { samplePartners } from '../../dungeon/room-dialogs/sample-room';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
@@ -136,7 +138,14 @@ test('a raid without his team lights a dot, until those who were registered last
   server.push(MsgId.S2C_1003, { list: [{ id: 'f4101', playerInfo: partners }] });
   open(DialogName.YongbingTeamFubenDlg);
   await until(() => (isLit('yongbing_dengji') ? null : 'no dot'));
-  // He is too young for the third.
+  const openTime = `${SvrTimeUtils.svrCurTime + 2 * DAY + 5 * HOUR}`;
+  server.push(MsgId.S2C_1003, { tuanbenGroupStatus: [{ intValue: 2, intValue2: 0, strValue: openTime }] });
+  await tap('place2');
+  await see('Dungeon Locked');
+  await see('2d 0');
+  server.push(MsgId.S2C_1003, { tuanbenGroupStatus: [{ intValue: 2, intValue2: 1 }] });
+  await gone('2d 0');
+  // He is too young for it.
   await tap('place2');
   await see('Insufficient CP');
   await tap('f4201');

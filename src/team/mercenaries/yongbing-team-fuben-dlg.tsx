@@ -102,8 +102,10 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   }
 
   override refresh(): void {
+    const manager = YongbingManager.getInstance();
+    manager.onGetYongbingRewardInfo();
     // Places open and shut meanwhile.
-    YongbingManager.getInstance().onAskTeams();
+    manager.onAskTeams();
     this.open = this.chooseGroup();
     this.known = undefined;
     this.draw();
@@ -128,6 +130,8 @@ export class YongbingTeamFubenDlg extends BaseDialog {
       LayerManager.showDlgById(DialogName.YongbingCreateTeamDlg);
       return;
     }
+    // It has shut meanwhile.
+    if (manager.getGroupStatusInfo(this.open)?.intValue2 === 0) this.open = this.chooseGroup();
     const latest = manager.getAllTeamArr().at(-1);
     const figures = mercenariesOf(latest?.playerInfo ?? []).map(figureOf);
     const groups = TeamFubenManager.getInstance().typeTeam.filter((card) => this.raidsOf(card).length);

@@ -1,4 +1,5 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
 import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
@@ -16,8 +17,8 @@ import { priceText } from './price-text';
 
 /** What a teleport costs. */
 const journey = (): Reward => ({
-  tempId: `${COST_MONEY_TYPE.MONEY}`,
-  count: ConfigManager.getConstantIntVal('transferMoney') || 0,
+  tempId: `${COST_MONEY_TYPE.MONEY_B}`,
+  count: (!GlobalData.playerData.isFreeChuanSong && ConfigManager.getConstantIntVal('transferMoney')) || 0,
 });
 
 /** Asks the player something. */

@@ -35,7 +35,7 @@ export class OwnWalker implements Walker {
   get canWalk(): boolean {
     const { player } = this;
     const isFree = player.canMove() && !player.isDead() && !player.isHeld && !player.isAway;
-    return isFree && this.speed > 0;
+    return isFree && !GlobalData.playerData.isHosted && this.speed > 0;
   }
 
   get isWalking(): boolean {
@@ -79,13 +79,15 @@ export class OwnWalker implements Walker {
 
   /** Once a frame. */
   report(): void {
+    // The server knows better than anybody where it leads him.
+    if (GlobalData.playerData.isHosted) return;
     if (!this.player.actionComp.isMoving && this.player.actions.isTravelling) this.player.doStand();
     this.reports.update(this.place, this.isWalking);
   }
 
   /** Where he stands. */
   tellPlace(): void {
-    NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
+    if (!GlobalData.playerData.isHosted) NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
   }
 
   /** The server has put him where he is. */

@@ -78,9 +78,10 @@ const leave = (id: string): void => {
 messages.add(MsgId.S2C_21, 'ThingManager', ({ strs }) => strs.forEach(leave));
 messages.add(MsgId.S2C_28, 'ThingManager', ({ str }) => leave(str));
 
-/** The player's own steps are known here before anywhere else. */
+/** The player's own steps are known here before anywhere else, unless the server leads him. */
 function hearWalk({ id, mapId, time, points }: Body<'MoveReq'>, isStop: boolean): void {
-  if (mapId === GlobalData.playerData.curMapId && !isOwn(id)) find(id)?.hearWalk({ time, points, isStop });
+  const { curMapId, isHosted } = GlobalData.playerData;
+  if (mapId === curMapId && (isHosted || !isOwn(id))) find(id)?.hearWalk({ time, points, isStop });
 }
 messages.add(MsgId.S2C_13, 'ThingManager', (walk) => hearWalk(walk, false));
 messages.add(MsgId.S2C_14, 'ThingManager', (walk) => hearWalk(walk, true));

@@ -11,8 +11,8 @@ const lit = {
     tuft: 0, bloom: 0, reeds: undefined,
     ground: {
       ...coast.ground,
-      grass: ['#b4ae9e', '#beb8a7', '#c7c1b0', '#d2ccbb'], wood: '#98a08e',
-      shore: '#ddd6c2', bank: '#7d7f9e', water: ['#9fe0d8', '#5cbcc2', '#3993aa'], waterDark: '#2c7090',
+      grass: ['#c6b896', '#d0c4a2', '#d9cead', '#e4dabd'], wood: '#a8a888',
+      shore: '#efe6cc', bank: '#7d7f9e', water: ['#9fe0d8', '#5cbcc2', '#3993aa'], waterDark: '#2c7090',
       foam: '#ffffff',
     },
     bush: ['#4a7a74', '#72a290', '#b0cdb4'], rock: ['#6c7090', '#989cb6', '#d0d0da'],

@@ -15,7 +15,9 @@ test.each(raids.map((place) => [place.id, place] as const))('%s: the cards tell 
   region.step(Date.now());
   for (const { row, maxHp, strength } of bosses) {
     const { bossBasicAtt = [], bossSkillsText = [] } = cards.find(({ id }) => id === row.id)!;
-    const [least, most] = [strength.minAttack, strength.maxAttack].map((value) => Math.round(value).toLocaleString('en'));
+    const [least, most] = [strength.minAttack, strength.maxAttack].map((value) =>
+      Math.round(value).toLocaleString('en'),
+    );
     expect(bossBasicAtt.slice(0, 2)).toEqual([maxHp.toLocaleString('en'), `${least}-${most}`]);
     expect([bossBasicAtt.length, bossSkillsText.length > 1]).toEqual([21, true]);
   }

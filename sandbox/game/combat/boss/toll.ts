@@ -9,7 +9,7 @@ import type { Boss } from './boss.ts';
 import { aimedBlow } from './spells.ts';
 
 /** So many times his share for whoever bears it alone. */
-const ALONE = 4;
+const ALONE = 3.5;
 /** Pixels from him to its middle: he isn't hidden by those who stand there. */
 const ASIDE = 300;
 /** Below him, beside him, above him. */

@@ -72,7 +72,7 @@ test('toll: the more stand in the ring, the less each one bears; whoever stays o
   };
   const [all] = share(10);
   const [half, outside] = share(5);
-  expect([half / all, outside / all]).toEqual([expect.closeTo(2, 1), expect.closeTo(4, 1)]);
+  expect([half / all, outside / all]).toEqual([expect.closeTo(2, 1), expect.closeTo(3.5, 1)]);
 });
 
 test('tide: first one half of the floor, then the other', () => {

@@ -168,10 +168,11 @@ export class Wrath extends Temper {
   private isOpen(move: Move): boolean {
     const { boss } = this;
     const { hp, maxHp, heads, row } = boss;
-    const { from = 1, to = 0, isHeroic, isAbyss, locks, floods } = move;
+    const { from = 1, to = 0, isHeroic, isAbyss, locks, floods, shares } = move;
     const isThere = (!isHeroic || heads > 0) && (!isAbyss || isOfAbyss(row));
-    // What keeps all of them busy comes alone.
-    const isFree = !(locks || floods) || !hasBuff(boss, LOCKED);
+    // Nobody can stand together and keep apart, or be in all corners and on one side.
+    const isApart = shares && [...boss.region.dangers].some(({ on }) => on);
+    const isFree = !isApart && !((locks || floods) && hasBuff(boss, LOCKED));
     return isThere && isFree && hp <= maxHp * from && hp > maxHp * to;
   }
 

@@ -1,8 +1,6 @@
-import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { GroundRow } from '../../../tables/monsters.ts';
-import { tables } from '../../../tables/tables.ts';
+import { type GroundRow, grounds } from '../../../tables/monsters.ts';
 import { zones } from '../../../tables/zones.ts';
 import { homeOf } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
@@ -28,9 +26,8 @@ const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
 /** Where somebody could hunt: about as far from home as his level lets him, wherever he is now. */
 function huntingGround({ record: { lv, race } }: Role): GroundRow {
   const land = homeOf(race).slice(0, 2);
-  const all = (tables.get(DataFileName.MonsterPointData) ?? []) as readonly GroundRow[];
   const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
-  const fit = all.filter((ground) => ground.mapId.startsWith(land) && levelOf(ground) <= lv);
+  const fit = grounds.filter((ground) => ground.mapId.startsWith(land) && levelOf(ground) <= lv);
   const most = Math.max(...fit.map(levelOf));
   return pick(fit.filter((ground) => levelOf(ground) >= most - EASY));
 }

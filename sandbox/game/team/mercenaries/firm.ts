@@ -93,7 +93,7 @@ export class Firm {
     return [...this.known.values()].find(({ role }) => this.idFor(role.id) === id)?.role;
   }
 
-  /** A partner as he is now. */
+  /** A partner of the level that he has now. */
   meet(recruit: Recruit): Fellow | undefined {
     const key = `${recruit.id} ${recruit.skillSet} ${this.lv}`;
     const fellow = this.known.get(key) ?? this.make(recruit);

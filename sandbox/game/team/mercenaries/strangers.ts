@@ -26,13 +26,8 @@ function around(name: string, lv: number): Person[] {
 }
 
 function recruit(free: Person[], duty: number, lv: number): Recruit {
-  const [person] = free.splice(
-    Math.max(
-      0,
-      free.findIndex(({ vocation }) => canDo(duty, vocation)),
-    ),
-    1,
-  );
+  const place = free.findIndex(({ vocation }) => canDo(duty, vocation));
+  const [person] = free.splice(Math.max(0, place), 1);
   const { id, role, vocation } = person!;
   const skillSet = plansOf(role).findIndex((_, set) => dutyOn(vocation, pageFor(role, set, lv)) === duty);
   return { id: id + MARK, skillSet: Math.max(0, skillSet) };

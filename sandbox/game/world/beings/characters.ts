@@ -25,10 +25,17 @@ const SEEN: readonly number[] = [
   NET_ATT.net_guild_name,
 ];
 
+/** Somebody whose character fights without him has his earnings counted, and his finds put away. */
+export interface Steward {
+  earns(values: Values): void;
+  finds(tempId: string, count: number): void;
+}
+
 /** A character as others see it, whoever moves it. */
 export class Character extends Being implements Fighter {
   readonly kind = 'player';
-  readonly fight = new Fight();
+  fight = new Fight();
+  steward?: Steward;
   private readonly rest = new Recovery(this);
   private told: Map<string, string>;
 
@@ -88,6 +95,7 @@ export class Character extends Being implements Fighter {
 
   /** True at once, but he hears of it only after the answer that he waits for. */
   keep(values: Values): void {
+    this.steward?.earns(values);
     const attrs = attributes(values);
     this.role.follow(MsgId.S2C_11, { attrs });
     const { player } = this.role;

@@ -6,7 +6,7 @@ import type { NpcRow } from '../../../../src/core/tables/rows.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { patches } from '../../../tables/gatherables.ts';
-import { type GroundRow, monsterRow } from '../../../tables/monsters.ts';
+import { grounds as herds, monsterRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
 import { zones } from '../../../tables/zones.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
@@ -41,7 +41,7 @@ export function settle(region: Region): void {
   /** The cell itself, or the nearest to which a way leads. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
   const grounds: Ground[] = [];
-  for (const { id, mapId: home, x, y } of rowsOf<GroundRow>(DataFileName.MonsterPointData)) {
+  for (const { id, mapId: home, x, y } of herds) {
     if (home !== mapId) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
     // The first ground is left to players who have just arrived. On the others somebody hunts: one more is his.

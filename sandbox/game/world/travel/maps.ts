@@ -5,9 +5,13 @@ import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { ZoneRow } from '../../../../src/world/maps/map-tables.ts';
 import { ownerOf } from '../../../../src/world/travel/world-map/zone-owners.ts';
 import { frontOf, grids } from '../../../content/maps.ts';
+import { constants } from '../../../tables/constants.ts';
+import { rareBosses } from '../../../tables/rare-bosses.ts';
 import { tables } from '../../../tables/tables.ts';
 import { gates } from '../../../tables/zones.ts';
 import type { Place, Role } from '../../characters/role.ts';
+import { hasPrivilege, PRIVILEGE } from '../../dungeon/privileges.ts';
+import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -48,15 +52,31 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(targetId, cell?.x, cell?.y)));
 });
 
-on(MsgId.C2S_211, (player, { strValue: mapId }) => {
-  checkFlight(player.role, mapId);
-  const place = placeOn(mapId);
+/** Whoever is flown somewhere pays for it. */
+export function payFare(role: Role): void {
+  if (!hasPrivilege(role, PRIVILEGE.FLIGHTS)) bagsOf(role).pay({ net_bind_money: constants.transferMoney });
+}
+
+/** Beside a rare boss: not so near that he is in the way. */
+export function beforeBoss(id: string): Place {
+  const { mapId, x, y } = rareBosses.find(({ row }) => row.id === id)?.haunt ?? refuse(NO_WAY);
+  return placeOn(mapId, x, y);
+}
+
+on(MsgId.C2S_211, (player, { strValue: mapId, strValue2: boss }) => {
+  const place = boss ? beforeBoss(boss) : placeOn(mapId);
+  checkFlight(player.role, place.mapId);
+  payFare(player.role);
   queueMicrotask(() => player.push(MsgId.S2C_37, place));
 });
 
 on(MsgId.C2S_201, (player, { intValue: x, intValue2: y, strValue: mapId }) => {
-  checkFlight(player.role, mapId);
-  player.role.place = placeOn(mapId, x, y);
+  const { role } = player;
+  checkFlight(role, mapId);
+  const place = placeOn(mapId, x, y);
+  // Below that level nobody is asked whether he wants to.
+  if (role.record.lv >= constants.transmissionLvTips) payFare(role);
+  role.place = place;
   return player.role.place;
 });
 

@@ -28,7 +28,7 @@ on(MsgId.C2S_687, (player) => change(riderOf(player), false));
 const riderOf = ({ role }: Player): Visitor => visitors.get(role) ?? refuse(NO_MOUNT);
 
 /** All who see him hear of it. */
-function change(rider: Visitor, isRiding: boolean): { strs: string[] } {
+export function change(rider: Visitor, isRiding: boolean): { strs: string[] } {
   const strs = [rider.id];
   if (rider.isRiding !== isRiding) {
     const speed = rider.speed * 100 * (isRiding ? HASTE : 1 / HASTE);

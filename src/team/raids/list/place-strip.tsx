@@ -15,6 +15,8 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CONTRIBUTION, type TBOpenInfo } from '../../event/tb-activity-manager';
 
 const HEIGHT = 158;
+/** The lock beside them stands still while the time runs. */
+const WORDS = 200;
 const { title, text, gold } = textColor.ink;
 
 /** Darker where the name stands. */
@@ -31,7 +33,10 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
       </Row>
     );
   const isShared = type === CONTRIBUTION;
-  const timer = make(TimerComp, { name: 'opensIn', look: 'nameTag', ground: 'map', align: 'right' });
+  const timer = make(TimerComp, {
+    ...{ name: 'opensIn', look: 'nameTag', ground: 'map', align: 'right' },
+    style: { width: WORDS },
+  });
   timer.init(
     `${isShared ? '<u>Click to participate</u>\n' : ''}Dungeon unlocks in\n<color=#2eef15>{0}</color>`,
     '00:00:00',

@@ -11,6 +11,7 @@ import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 const HEIGHT = 206;
 /** How high a boss stands in his cell at most, without what he wears on his head. */
 const FIGURE = 112;
+const WIDEST = 160;
 /** Where his feet are. */
 const GROUND = 138;
 
@@ -21,7 +22,9 @@ const Boss = ({ id }: { id: string }) => {
   stage.node.addChild(figure.node);
   figure.style = { position: 'absolute', left: '50%', top: GROUND, width: 0, height: 0 };
   figure.play(`monster/${row?.model}`, 'idle', () =>
-    figure.node.scale.set(Math.min(1.4 * (row?.scale || 1), FIGURE / figure.getModelHeight())),
+    figure.node.scale.set(
+      Math.min(1.4 * (row?.scale || 1), FIGURE / figure.getModelHeight(), WIDEST / figure.getModelWidth()),
+    ),
   );
   return (
     <Column

@@ -1,0 +1,38 @@
+import { CELL } from '../../../../src/world/geometry/thing-utils.ts';
+import { distanceBetween } from '../../combat/targets.ts';
+import { Companion } from '../../dungeon/companions/companion.ts';
+import type { Character } from '../../world/beings/characters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import type { Region } from '../../world/region.ts';
+import { RECOVERY } from './hunter.ts';
+
+/** Pixels from which he begins. */
+const NEAR = 7 * CELL;
+
+/** The same before a rare boss: he fights as partners do, who read what such a one is about to do. */
+export class Challenger extends Companion {
+  constructor(
+    self: Character,
+    region: Region,
+    private readonly findBoss: () => Monster | undefined,
+  ) {
+    super({ role: self.role, skillSet: 0 }, self, region);
+  }
+
+  protected override act(now: number): boolean {
+    const boss = this.findBoss();
+    if (boss && !boss.isDead && !boss.fight.grudges.has(this)) {
+      if (distanceBetween(this, boss, now) > NEAR) {
+        const { x, y } = boss.cellAt(now);
+        if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.goTo({ x, y }, now);
+        return false;
+      }
+      boss.fight.grudges.set(this, 1);
+    }
+    return super.act(now);
+  }
+
+  protected override mayRise(time: number): boolean {
+    return time >= RECOVERY;
+  }
+}

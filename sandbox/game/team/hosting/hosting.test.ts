@@ -1,0 +1,77 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { HOUR } from '../../../../src/core/time/time-display.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
+
+const HERD = { x: 34, y: 18 };
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+}, 60_000);
+afterAll(() => close());
+
+const castsOf = (guest: Guest, id: string) => guest.all(MsgId.S2C_111).filter((cast) => cast.id === id).length;
+const info = async (guest: Guest) => (await guest.ask(MsgId.C2S_404)).body as Answers[404];
+const bagOf = (guest: Guest) => guest.all(MsgId.S2C_8).findLast(({ weidu }) => weidu === ItemIndex.tuoguan)!.items;
+
+test('a character who is left to himself fights on before all eyes, also when his player has gone', async () => {
+  const [ava, bram] = [await Guest.enter('ava', HERD), await Guest.enter('bram', { x: 30, y: 18 })];
+  await pass(0.4, ava, bram);
+  const seen = bram.all(MsgId.S2C_16).length;
+  expect(await ava.ask(MsgId.C2S_402, { it: 0 })).toMatchObject({ code: 0, body: { it: 0 } });
+  await pass(20, ava, bram);
+
+  // Both see the same, and to nobody he has come anew.
+  expect(castsOf(bram, ava.id)).toBeGreaterThan(3);
+  expect(castsOf(ava, ava.id)).toBe(castsOf(bram, ava.id));
+  const anew = bram.all(MsgId.S2C_16).slice(seen);
+  expect(anew.flatMap(({ players }) => players).some(({ playerMsg }) => playerMsg!.id === ava.id)).toBe(false);
+  expect(ava.players()).not.toHaveProperty(ava.id);
+
+  // Nobody else leads him.
+  const refused = await Promise.all([
+    ava.setOut(inPixels(HERD), inPixels(ENTRY)),
+    ava.ask(MsgId.C2S_111, { skillId: '500001', targetList: [], startSing: 0 }),
+    ava.ask(MsgId.C2S_211, { strValue: 'm1002' }),
+    ava.ask(MsgId.C2S_209, { str: 'f1001' }),
+  ]);
+  expect(new Set(refused.map(({ code }) => code))).toEqual(new Set([11585]));
+
+  ava.leave();
+  await vi.waitFor(() => pass(1, bram));
+  const before = castsOf(bram, ava.id);
+  await pass(20, bram);
+  expect(castsOf(bram, ava.id)).toBeGreaterThan(before + 3);
+
+  await bram.order('host,ava,7');
+  const back = await Guest.connect();
+  await back.logIn('ava');
+  expect(back.all(MsgId.S2C_4).at(-1)).toMatchObject({ tuoguanStatus: 1 });
+  await back.ask(MsgId.C2S_23);
+  await pass(5, back);
+  const { startTime, statistics, log } = await info(back);
+  expect((clock.now - startTime) / HOUR).toBeCloseTo(7, 1);
+  expect(statistics!.monsterNum).toBeGreaterThan(1500);
+  expect(bagOf(back).length).toBeGreaterThan(100);
+  expect(new Set(log!.list.map(({ type }) => type)).size).toBeGreaterThan(2);
+
+  // His player leads him again, from where he stands.
+  await back.ask(MsgId.C2S_402, { it: 1 });
+  await pass(1, back, bram);
+  const { points } = back.all(MsgId.S2C_14).findLast(({ id }) => id === ava.id)!;
+  const [{ px: x, py: y }] = points as [(typeof points)[number]];
+  expect((await back.setOut({ x, y }, { x: x + 20, y })).code).toBe(0);
+  await pass(0.2, back, bram);
+  expect(
+    bram
+      .all(MsgId.S2C_13)
+      .findLast(({ id }) => id === ava.id)!
+      .points.at(-1),
+  ).toMatchObject({ px: x + 20 });
+
+  const { body } = await back.ask(MsgId.C2S_409, { it: 0 });
+  const { items } = body as Answers[409];
+  expect(items.length).toBeGreaterThan(20);
+  expect(((await back.ask(MsgId.C2S_409, { it: 0 })).body as Answers[409]).items).toEqual([]);
+});

@@ -1,0 +1,164 @@
+import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { zones } from '../../../tables/zones.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { enemiesOf } from '../../combat/deeds.ts';
+import { isMonster } from '../../combat/fighter.ts';
+import { tellFigures } from '../../combat/figures.ts';
+import { svrTime } from '../../server/clock.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import { regionOf } from '../../world/region.ts';
+import type { Visitor } from '../../world/visitors.ts';
+import { Absent } from './absent.ts';
+import { Deputy } from './deputy.ts';
+import { Errands } from './errands.ts';
+import { preyRound, RECOVERY } from './hunter.ts';
+import { Journal } from './journal.ts';
+import { hoursFor } from './longer.ts';
+import { paceOf } from './pace.ts';
+import { drink } from './potions.ts';
+
+/** Milliseconds between two steps of the world at most: what takes longer, nobody has seen. */
+const BLINK = 2000;
+/** How often his player hears what he earns. */
+const NEWS = 5000;
+/** The parts of his health below which he remembers who it was, and below which he drinks something. */
+const HURT = 0.6;
+const THIRST = 0.35;
+
+/** A character who goes on without his player: he fights where he was left, until his time is over. */
+export class Hosting {
+  startTime = svrTime();
+  readonly journal: Journal;
+  readonly deputy: Deputy;
+  private readonly errands: Errands;
+  /** Up to when everything has happened, and how much of it was left when the last one fell. */
+  private lived = svrTime();
+  private spare = 0;
+  private nextNews = 0;
+  private nextDrink = 0;
+  private wasDead = false;
+  private foe = '';
+
+  constructor(
+    readonly role: Role,
+    private readonly visitor: Visitor,
+    readonly bornAt: number,
+    private readonly account = role.player?.account,
+  ) {
+    this.journal = new Journal(role);
+    this.deputy = new Deputy(visitor, this.journal, bornAt);
+    this.errands = new Errands(role, this.deputy, this.journal);
+    this.journal.time = this.lived;
+    this.journal.note('begins', zones.find(({ id }) => id === this.deputy.spot.mapId)!.name);
+  }
+
+  get end(): number {
+    return this.startTime + hoursFor(this.role) * HOUR;
+  }
+
+  /** His time is up, or somebody has brought him where he isn't led. */
+  get isOver(): boolean {
+    return svrTime() >= this.end || this.deputy.isAstray;
+  }
+
+  live(now: number): void {
+    const { deputy, role } = this;
+    if (!deputy.isWatched && !(role.player instanceof Absent)) new Absent(this.account, role);
+    const time = Math.min(svrTime(), this.end);
+    const gap = time - this.lived;
+    if (deputy.isSeen && gap < BLINK) this.act(now);
+    else if (deputy.isSeen || gap >= MINUTE || time === this.end) this.reckon(gap);
+    else return;
+    this.journal.time = this.lived = time;
+    if (now < this.nextNews) return;
+    this.nextNews = now + NEWS;
+    role.player?.push(MsgId.S2C_407, this.describeSums());
+  }
+
+  /** As if so much time had passed. */
+  skip(time: number): void {
+    const left = this.end - svrTime();
+    this.startTime -= time;
+    this.errands.hasten(time);
+    this.reckon(Math.min(time, left));
+  }
+
+  stop(now: number): void {
+    const { role } = this;
+    this.journal.note('ends');
+    this.deputy.giveBack(now);
+    if (role.player instanceof Absent) role.player = undefined;
+  }
+
+  describe() {
+    return { startTime: this.startTime, log: this.journal.describe(), statistics: this.describeSums() };
+  }
+
+  private describeSums() {
+    return this.journal.describeSums(this.startTime);
+  }
+
+  /** Somebody may look: he does it all himself. */
+  private act(now: number): void {
+    const { deputy, role, visitor } = this;
+    if (deputy.isWatched) {
+      visitor.learn(now);
+      tellFigures(visitor, now);
+      moments.lives.tell(role, svrTime());
+    } else deputy.keepPlace(now);
+    const { body } = deputy;
+    if (body.isDead && !this.wasDead) {
+      this.journal.note('falls', this.foe);
+      this.errands.lose();
+    }
+    this.wasDead = body.isDead;
+    if (body.isDead) return;
+    if (body.hp < body.maxHp * HURT) this.lookAfterHimself(now);
+    if (!body.fight.isOn(now)) this.errands.go();
+  }
+
+  private lookAfterHimself(now: number): void {
+    const { body } = this.deputy;
+    const foe = enemiesOf(body).find(isMonster);
+    if (!foe) return;
+    this.foe = foe.row.name;
+    if (body.hp > body.maxHp * THIRST || now < this.nextDrink) return;
+    this.nextDrink = now + drink(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
+  }
+
+  /** Nobody has looked for so long: what he would have done then has come to pass. */
+  private reckon(length: number): void {
+    const { deputy, journal, errands } = this;
+    const end = svrTime();
+    let left = length + this.spare;
+    left -= errands.finish(end - left);
+    if (deputy.body.isDead) {
+      deputy.body.setDead(false);
+      left -= RECOVERY;
+    }
+    const prey = preyRound(deputy.spot, regionOf(deputy.spot.mapId), Date.now());
+    const paces = new Map<string, ReturnType<typeof paceOf>>();
+    for (let i = 0; prey.length && left > 0; i++) {
+      journal.time = end - left;
+      left -= errands.imagine(journal.time);
+      const monster = prey[i % prey.length]!;
+      const key = `${monster.row.id} ${this.role.record.lv}`;
+      const { time, risk } = paces.get(key) ?? paceOf(deputy.body, monster);
+      paces.set(key, { time, risk });
+      if (left < time) break;
+      left -= time;
+      if (Math.random() < risk) {
+        journal.note('falls', monster.row.name);
+        left -= RECOVERY;
+      } else this.fell(monster);
+    }
+    this.spare = left;
+    errands.wake();
+  }
+
+  private fell(monster: Monster): void {
+    moments.strikesDown.tell({ monster, killers: [this.deputy.body] });
+  }
+}

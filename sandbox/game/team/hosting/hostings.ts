@@ -1,0 +1,60 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { CELL } from '../../../../src/world/geometry/thing-utils.ts';
+import { functions } from '../../../tables/unlocking.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { distanceBetween } from '../../combat/targets.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { change as ride } from '../../world/travel/riding.ts';
+import { visitors } from '../../world/visitors.ts';
+import { clocks } from '../../world/world.ts';
+import { isLaden } from './finds.ts';
+import { Hosting } from './hosting.ts';
+import { preyRound } from './hunter.ts';
+import { Journal } from './journal.ts';
+
+const TOO_EARLY = addReason(11580, 'Your character can not be left alone yet.');
+const LADEN = addReason(11581, 'Claim AFK Bag Items First');
+const FALLEN = addReason(11582, 'First he has to get up.');
+const NO_PREY = addReason(11583, 'No attackable targets nearby - cannot AFK!');
+
+const OPENS = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
+/** Pixels: players choose their enemies from within 400, and both walk meanwhile. */
+const REACH = 400 + 4 * CELL;
+
+/** All who are left to themselves now. */
+export const hostings = new Map<Role, Hosting>();
+
+export function start(role: Role, now: number): void {
+  const visitor = visitors.get(role);
+  if (role.record.lv < OPENS) refuse(TOO_EARLY);
+  if (isLaden(role)) refuse(LADEN);
+  if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);
+  if (visitor.isDead) refuse(FALLEN);
+  const prey = preyRound(visitor.cellAt(now), visitor.region, now);
+  if (!prey.some((one) => !one.isDead && distanceBetween(visitor, one, now) <= REACH)) refuse(NO_PREY);
+  ride(visitor, false);
+  const hosting = new Hosting(role, visitor, now);
+  hostings.set(role, hosting);
+  role.extension = { ...role.extension, tuoguanStatus: 1 };
+}
+
+export function stop(role: Role, now: number): void {
+  const hosting = hostings.get(role);
+  hostings.delete(role);
+  role.extension = { ...role.extension, tuoguanStatus: 0 };
+  hosting?.stop(now);
+}
+
+clocks.add('hosting', (now) => {
+  for (const [role, hosting] of hostings) {
+    hosting.live(now);
+    if (!hosting.isOver) continue;
+    stop(role, now);
+    role.player?.push(MsgId.S2C_402, { it: 1 });
+  }
+});
+
+moments.strikesDown.add('hosting', ({ monster, killers }) => {
+  for (const { steward } of killers) if (steward instanceof Journal) steward.fells(monster);
+});

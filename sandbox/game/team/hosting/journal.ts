@@ -1,0 +1,87 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import { GearQuality } from '../../../tables/gear.ts';
+import { type Event, noticesOf } from '../../../tables/hosting.ts';
+import { LORD } from '../../../tables/monsters.ts';
+import type { Values } from '../../characters/attributes.ts';
+import type { Role } from '../../characters/role.ts';
+import { strengthOf } from '../../combat/rules.ts';
+import { isGear, rowOf } from '../../items/goods.ts';
+import type { Steward } from '../../world/beings/characters.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
+import { putAway } from './finds.ts';
+
+const KEPT = 100;
+/** Milliseconds between two finds of which he tells. */
+const MODESTY = 20 * MINUTE;
+
+/** All that somebody has ever learned. */
+function learnedBy(lv: number, exp: number): number {
+  let sum = exp;
+  for (let level = 1; level < lv; level++) sum += strengthOf(0, level).maxExp;
+  return sum;
+}
+
+/** What somebody earns in the time in which he is left to himself, and what he tells of it. */
+export class Journal implements Steward {
+  /** Up to when he tells it. */
+  time = 0;
+  private readonly sums = { money: 0, exp: 0, monsterNum: 0, bossNum: 0 };
+  private readonly lines: { type: number; log: string }[] = [];
+  private readonly told = new Map<Event, number>();
+  private nextBoast = 0;
+  private level: number;
+
+  constructor(private readonly role: Role) {
+    this.level = role.record.lv;
+  }
+
+  /** Each event has two sentences, which take turns. */
+  note(event: Event, ...words: readonly (string | number)[]): void {
+    const times = this.told.get(event) ?? 0;
+    this.told.set(event, times + 1);
+    const line = { type: noticesOf(event)[times % 2]!, log: words.join('@') };
+    this.lines.push(line);
+    if (this.lines.length > KEPT) this.lines.shift();
+    this.role.player?.push(MsgId.S2C_406, { list: [line] });
+  }
+
+  earns({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: Values): void {
+    const read = (key: number) => this.role.netData.getNumber(key);
+    if (money !== undefined) this.sums.money += Math.max(0, Number(money) - read(NET_ATT.net_bind_money));
+    if (exp === undefined) return;
+    const before = read(NET_ATT.net_lv);
+    const level = Number(lv ?? before);
+    const gain = learnedBy(level, Number(exp)) - learnedBy(before, read(NET_ATT.net_exp));
+    // After the last level he learns something else.
+    const more = spirit === undefined ? 0 : Number(spirit) - read(NET_ATT.net_spiritExp);
+    this.sums.exp += Math.max(0, gain + more);
+    if (level > this.level) this.note('level', level);
+    this.level = level;
+  }
+
+  finds(tempId: string, count: number): void {
+    putAway(this.role, tempId, count);
+    const row = isGear(tempId) ? rowOf(tempId) : undefined;
+    if (!row || row.quality < GearQuality.RARE || this.time < this.nextBoast) return;
+    this.nextBoast = this.time + MODESTY;
+    this.note('finds', row.name);
+  }
+
+  fells({ row: { mainType } }: Monster): void {
+    if (mainType === LORD) this.sums.bossNum++;
+    else this.sums.monsterNum++;
+  }
+
+  describe(): AnswerGiven<406> {
+    return { list: this.lines };
+  }
+
+  /** With what a minute has brought since then. */
+  describeSums(since: number): AnswerGiven<407> {
+    const { money, exp } = this.sums;
+    const minutes = Math.max(1, (this.time - since) / MINUTE);
+    return { ...this.sums, moneyRate: Math.round(money / minutes), expRate: Math.round(exp / minutes) };
+  }
+}

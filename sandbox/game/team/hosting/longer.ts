@@ -1,0 +1,76 @@
+import { TASK_STATUS } from '../../../../src/core/record/quests.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { LongerRow } from '../../../../src/team/hosting/tables.ts';
+import { constants } from '../../../tables/constants.ts';
+import { longerTasks } from '../../../tables/hosting.ts';
+import { moments } from '../../characters/moments.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { Undertaking } from '../../quests/undertaking.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { addTryout } from '../../world/tryouts.ts';
+
+const NOT_EARNED = addReason(11590, 'That has to be done first.');
+
+/** What somebody has done so that he can be left to himself for longer. */
+class Longer {
+  private readonly tasks: readonly Undertaking<LongerRow>[];
+  private readonly claimed = new Set<string>();
+
+  constructor(private readonly role: Role) {
+    this.tasks = longerTasks.map((row) => new Undertaking(row, role));
+  }
+
+  get hours(): number {
+    const claimed = longerTasks.filter(({ id }) => this.claimed.has(id));
+    return claimed.reduce((sum, { addTimeLimit }) => sum + addTimeLimit, constants.tuoguanTime);
+  }
+
+  hear(deed: string): void {
+    for (const task of this.tasks) task.hear(deed);
+  }
+
+  excuse(word: string): void {
+    for (const task of this.tasks) if (word === 'all' || word === task.row.id) task.excuse();
+  }
+
+  live(now: number): void {
+    for (const task of this.tasks)
+      if (task.takeNews()) this.role.player?.push(MsgId.S2C_411, this.describeTask(task, now));
+  }
+
+  claim(id: string): void {
+    const task = this.tasks.find(({ row }) => row.id === id);
+    if (!task?.isDone || this.claimed.has(id)) refuse(NOT_EARNED);
+    this.claimed.add(id);
+  }
+
+  describe = (now: number) => this.tasks.map((task) => this.describeTask(task, now));
+
+  private describeTask(task: Undertaking<LongerRow>, now: number) {
+    const told = task.describe(now);
+    return this.claimed.has(told.id) ? { ...told, status: TASK_STATUS.TASK_STATE_PASSED } : told;
+  }
+}
+
+const longerOf = oneForEach((role: Role) => new Longer(role));
+
+/** How long somebody can be left to himself. */
+export const hoursFor = (role: Role): number => longerOf(role).hours;
+
+moments.does.add('hosting', (role, deed) => {
+  if (role.player) longerOf(role).hear(deed);
+});
+moments.lives.add('hosting', (role) => longerOf(role).live(Date.now()));
+
+on(MsgId.C2S_410, ({ role }) => ({ robotTask: longerOf(role).describe(Date.now()) }));
+
+on(MsgId.C2S_412, ({ role }, { str }) => {
+  longerOf(role).claim(str);
+  return { str };
+});
+
+addTryout('hosttask', 'Longer hosting', 'A task such as tg01, or "all", is done', ({ role }, [word = 'all']) =>
+  longerOf(role).excuse(word),
+);

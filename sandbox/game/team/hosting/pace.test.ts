@@ -1,0 +1,69 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { Random } from '../../../art/draw/random.ts';
+import { vocations } from '../../../tables/characters.ts';
+import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
+import { monsters } from '../../../tables/monsters.ts';
+import { newRole } from '../../characters/new-role.ts';
+import '../../combat/rewards.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { dress } from '../../items/outfits.ts';
+import '../../items/worn.ts';
+import { Player, players } from '../../server/player.ts';
+import { STEP } from '../../world/beings/being.ts';
+import { Monster } from '../../world/beings/monsters.ts';
+import { regionOf } from '../../world/region.ts';
+import { Visitor, visitors } from '../../world/visitors.ts';
+import { step } from '../../world/world.ts';
+import { hostings, start } from './hostings.ts';
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  players.clear();
+  hostings.clear();
+});
+
+const LEVEL = 60;
+const TIME = 40 * MINUTE;
+const herd = { ...monsters.find(({ resId }) => resId.startsWith('sprout'))!, lv: LEVEL - 2 };
+
+test.each(vocations.map((name, i) => [name, i + 1] as const))(
+  'a %s brings home as much when nobody sees him as when somebody does',
+  (name, vocation) => {
+    let now = 2e12;
+    vi.spyOn(Date, 'now').mockImplementation(() => now);
+    vi.spyOn(Math, 'random').mockImplementation(new Random(`host ${name}`).next);
+    const mapId = `m100${vocation}`;
+    const region = regionOf(mapId);
+    const ground = { centre: { x: 100, y: 100 }, radius: 5, rest: 6000 };
+    for (let i = 0; i < 5; i++) region.add(new Monster(herd, ground, region));
+
+    const role = newRole({ serverId: 's1', name, race: 1, vocation, lv: LEVEL });
+    dress(role, gearLevelAt(LEVEL), GearQuality.UNCOMMON);
+    role.place = { mapId, ...ground.centre };
+    const player = new Player({ send() {}, terminate() {} });
+    player.account = { id: name, roles: new Map([['s1', [role]]]), serverId: 's1' };
+    player.enter(role);
+    player.canSee = true;
+    players.add(player);
+    visitors.set(role, new Visitor(role));
+    step(now);
+    start(role, now);
+
+    const { journal } = hostings.get(role)!;
+    const yieldBy = () => {
+      const { exp = 0, money = 0 } = journal.describeSums(0);
+      const bag = bagsOf(role).slotsOf(ItemIndex.tuoguan);
+      return [exp, money, bag.reduce((sum, item) => sum + (item?.count ?? 0), 0)];
+    };
+    for (const end = now + TIME; now < end; now += STEP) step(now);
+    const seen = yieldBy();
+    players.delete(player);
+    now += TIME;
+    step(now);
+    const all = yieldBy();
+    const parts = all.map((sum, i) => (sum - seen[i]!) / seen[i]!);
+    for (const part of parts) expect(Math.abs(part - 1)).toBeLessThan(0.1);
+  },
+);

@@ -1,0 +1,40 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import type { GoodsRow } from '../../../../src/items/model/rows.ts';
+import { POTION_PRICE } from '../../../tables/hosting.ts';
+import { goods } from '../../../tables/items.ts';
+import { healing } from '../../../tables/provisions.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { rowOf } from '../../items/goods.ts';
+import { uses } from '../../items/uses.ts';
+
+/** So many are bought at a time. */
+const HANDFUL = 5;
+
+const potions = Object.keys(healing)
+  .map((id) => rowOf(id) as GoodsRow)
+  .filter(({ useCD }) => useCD === 'potion')
+  .sort((one, other) => healing[other.tempId]! - healing[one.tempId]!);
+
+/** He drinks the best potion that he has and can stand. Without any he buys some, if he may. Tells how long it works on. */
+export function drink(role: Role, buys: boolean): number {
+  const bags = bagsOf(role);
+  const isAtHand = ({ tempId, needLv }: GoodsRow) => needLv <= role.record.lv && bags.count(tempId) > 0;
+  if (buys && !potions.some(isAtHand)) buy(role);
+  const potion = potions.find(isAtHand);
+  if (!potion) return 0;
+  bags.change((draft) => {
+    draft.take(potion.tempId);
+    uses.get(potion.tempId)!(role, draft, 1);
+  });
+  return potion.useCDPars ?? 0;
+}
+
+function buy(role: Role): void {
+  const count = Math.min(HANDFUL, Math.floor(role.netData.getNumber(NET_ATT.net_bind_money) / POTION_PRICE));
+  if (!count) return;
+  bagsOf(role).change((draft) => {
+    draft.spend(role, goods.boundGold, count * POTION_PRICE);
+    draft.give(goods.healthPotion, count);
+  });
+}

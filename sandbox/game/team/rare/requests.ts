@@ -1,0 +1,39 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { PRICES } from '../../../tables/rare-bosses.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { sleeperOf, sleepersFor } from './sleepers.ts';
+
+const UNKNOWN = addReason(11260, 'Nobody knows whom you mean.');
+const AWAKE = addReason(11261, 'He is awake already.');
+const ENOUGH = addReason(11262, 'He will not be woken again today.');
+
+/** How often he was woken by somebody today. */
+const wakingsOf = (role: Role, id: string) => tallyOf(`rare boss ${id}`, role, 'day');
+
+on(MsgId.C2S_401, ({ role }) => ({
+  list: sleepersFor(role.record.race).map((one) => ({
+    ...one.describe(),
+    intValue3: wakingsOf(role, one.id).count,
+  })),
+}));
+
+on(MsgId.C2S_215, ({ role }, { str: id }) => {
+  const one = sleepersFor(role.record.race).find((each) => each.id === id) ?? refuse(UNKNOWN);
+  if (one.isAwake) refuse(AWAKE);
+  const wakings = wakingsOf(role, id);
+  bagsOf(role).pay({ net_bind_gold: PRICES[wakings.count] ?? refuse(ENOUGH) });
+  wakings.count++;
+  one.wake();
+  return { it: wakings.count };
+});
+
+addTryout('rare', 'Rare boss', 'His row, such as M300001; 1 wakes him, 0 lets him fall', (_self, [id = '', state]) => {
+  const one = sleeperOf(id);
+  if (state === '0') one?.fall();
+  else one?.wake();
+});

@@ -1,0 +1,106 @@
+import { factionOf } from '../../src/core/record/identity.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { HauntRow, RevivalRow } from '../../src/team/rare/tables.ts';
+import type { Cell } from '../art/maps/grid.ts';
+import { patches } from './gatherables.ts';
+import { goods } from './items.ts';
+import { type GroundRow, grounds, LORD, rowOf, type WildRow } from './monsters.ts';
+import { addRows } from './tables.ts';
+import { gates, type Zone, zones } from './zones.ts';
+
+/** So many levels above the weakest monsters of his map, which is three above the strongest. */
+const ABOVE = 5;
+/** What it costs to wake one of them, in bound diamonds: the first time on a day, the second, the third. */
+export const PRICES = [20, 50, 100] as const;
+
+/** One to a map: his name, and the model. */
+const names: Readonly<Record<string, readonly [name: string, model: string]>> = {
+  m1001: ['Grandmother Hop', 'great_sprout_marsh'],
+  m1002: ['The Wrong Clock', 'great_imp_rust'],
+  m1003: ['Root Uncle', 'great_sprout_thorn'],
+  m1005: ['Duke of Wasps', 'great_moth_orchard'],
+  m1006: ['Lantern Jack', 'great_ogre_thorn'],
+  m1007: ['The Second Winter', 'great_guard_peak'],
+
+  m2001: ['Dust Widow', 'great_bird_red'],
+  m2002: ['The Grass King', 'great_stag_steppe'],
+  m2003: ['Drumbelly', 'great_ogre_drum'],
+  m2004: ['Tideglass', 'great_horned_tide'],
+  m2005: ['Old Noon', 'great_imp_scorch'],
+  m2006: ['The Lamp Below', 'great_moth_glow'],
+
+  m1008: ['Sandgrinder', 'great_boar_sand'],
+  m1009: ['Aunt Mud', 'great_ogre_bog'],
+  m1010: ['Cinderhorn', 'great_horned_slag'],
+  m1011: ['The Quiet Stag', 'great_stag_rime'],
+  m1012: ['What Fell Down', 'great_wolf_comet'],
+};
+
+const EDGE = 8;
+/** Cells that others need for themselves. */
+const ROOM = { camp: 17, gate: 9, herd: 11, plants: 5 };
+
+/** Where he is in nobody's way. */
+function findLair({ id, cols, rows, entry }: Zone): Cell {
+  const isHere = ({ mapId }: { mapId: string }) => mapId === id;
+  const others = [
+    { ...entry, room: ROOM.camp },
+    ...gates.filter(isHere).map(({ currX: x, currY: y }) => ({ x, y, room: ROOM.gate })),
+    ...grounds.filter(isHere).map(({ x, y }) => ({ x, y, room: ROOM.herd })),
+    ...patches.filter(isHere).map(({ x, y }) => ({ x, y, room: ROOM.plants })),
+  ];
+  const [width, height] = [cols - 2 * EDGE, rows - 2 * EDGE];
+  const cells = Array.from({ length: width * height }, (_, i) => ({
+    x: EDGE + (i % width),
+    y: EDGE + Math.floor(i / width),
+  }));
+  const room = ({ x, y }: Cell) =>
+    Math.min(...others.map((other) => Math.hypot(other.x - x, other.y - y) - other.room));
+  return cells.reduce((best, cell) => (room(cell) > room(best) ? cell : best));
+}
+
+const stones = (lv: number): string => `${2 + Math.floor(lv / 10)}`;
+
+export interface RareBoss {
+  row: WildRow;
+  haunt: HauntRow & GroundRow;
+  /** Whose half of the world it is; 0 is that of both. */
+  faction: number;
+}
+
+export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model]], i) => {
+  const zone = zones.find(({ id }) => id === mapId)!;
+  const lv = zone.lv + ABOVE;
+  const id = `M3${`${i + 1}`.padStart(5, '0')}`;
+  return {
+    row: {
+      ...rowOf(id, lv, name, model),
+      mainType: LORD,
+      dongtaiLevel: [],
+      rewards: [
+        [goods.refineStone, stones(lv)],
+        [goods.luckyCoin, '2'],
+        [goods.healthPotion, '5'],
+      ],
+    },
+    haunt: { id, mapId, ...findLair(zone), index: i + 1, openLv: lv, monConfig: id, ignore: 0 },
+    faction: zone.lv >= 35 ? 0 : mapId.startsWith('m2') ? 2 : 1,
+  };
+});
+
+/** Who belongs to a people finds those of its half of the world, and the common ones. */
+export const isOpenTo = ({ faction }: RareBoss, race: number): boolean => !faction || faction === factionOf(race);
+
+addRows<WildRow>(
+  DataFileName.MonsterData,
+  rareBosses.map(({ row }) => row),
+);
+for (const [i, name] of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo].entries())
+  addRows<HauntRow & GroundRow>(
+    name,
+    rareBosses.filter(({ faction }) => !faction || faction === i + 1).map(({ haunt }) => haunt),
+  );
+addRows<RevivalRow>(
+  DataFileName.xiyoushuaxinData,
+  rareBosses.map(({ row: { id } }) => ({ id, cost: [[Number(goods.boundDiamonds)], PRICES] })),
+);

@@ -1,0 +1,77 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { MyComponent } from '../../core/start/my-component';
+import { DateUtils } from '../../core/time/date-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { sizeOf } from '../../items/model/containers';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { motion } from '../../ui/kit/appear';
+import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
+import '../../dungeon/run/skins';
+import { AIManager } from './ai-manager';
+
+const WAY = 60;
+const COMING = 0.22;
+
+/** While nobody leads him it lies between the thumbs: for how long still, and what is in his bag. A tap tells the rest. */
+export class HostedPlate extends MyComponent {
+  private readonly time = make(Label, { look: 'step', color: textColor.ink.text });
+  private readonly finds = make(Label, { look: 'plate', color: textColor.ink.muted });
+  private readonly more = make(Seal, { count: 0 });
+  private readonly plate = (
+    <Row
+      name="hostedPlate"
+      skin="plateGold"
+      gap={18}
+      visible={false}
+      style={{ height: 112, paddingLeft: 20, paddingRight: 26 }}
+      onTap={() => LayerManager.showDlgById(DialogName.TuoGuanInfo)}
+    >
+      <Icon icon="afk" size={72} />
+      <Column gap={4}>
+        <Row gap={12}>
+          <Label look="heading" color={textColor.ink.gold} text="AFK" />
+          {this.time}
+        </Row>
+        <Row gap={6}>
+          <Icon icon="bag" size={28} />
+          {this.finds}
+        </Row>
+      </Column>
+      {this.more}
+    </Row>
+  );
+
+  override view = () => {
+    this.style = { position: 'absolute', left: 0, right: 0, bottom: 214, justifyContent: 'center' };
+    return this.plate;
+  };
+
+  override update(): void {
+    const { isHosted } = GlobalData.playerData;
+    if (isHosted !== this.plate.visible) this.come(isHosted);
+    if (!isHosted) return;
+    const { left = 0, finds } = AIManager.getInstance();
+    this.time.text = DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    this.finds.text = `${finds.length}/${sizeOf(ItemIndex.tuoguan)}`;
+    this.more.visible = finds.length > 0;
+  }
+
+  /** From below. */
+  private come(isShown: boolean): void {
+    const { node } = this.plate;
+    stopMotions(node);
+    this.plate.visible = isShown;
+    if (!isShown || motion.isReduced) return;
+    node.alpha = 0;
+    node.y = WAY;
+    move(node).to(COMING, { alpha: 1, y: 0 }, 'cubicOut').start();
+  }
+}

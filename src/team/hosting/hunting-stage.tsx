@@ -1,0 +1,74 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column } from '../../ui/kit/box';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import type { QualityId } from '../../ui/kit/theme';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { preyModel } from './prey';
+
+const HUNTER = { x: -88, size: 1.7 } as const;
+const PREY = { x: 96, size: -1.6 } as const;
+/** Seconds between two blows, and until one of them lands. */
+const BEAT = 1.6;
+const LANDS = 0.26;
+
+/** The light of the hour: until then it is so. */
+const hours: readonly (readonly [until: number, mood: QualityId])[] = [
+  [6, 3],
+  [9, 5],
+  [17, 2],
+  [20, 4],
+  [24, 3],
+];
+
+/** The player's character at work. */
+export class HuntingStage extends Column {
+  readonly plaque = new Plaque();
+  private readonly theatre = make(Theatre, { isOpen: true, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly hunter = new UserModelComp();
+  private readonly prey = new UISpineComp();
+  private shown = '';
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+  }
+
+  view = () => [this.theatre, this.plaque];
+
+  onLoad(): void {
+    for (const [{ node }, { x, size }] of [
+      [this.prey, PREY],
+      [this.hunter, HUNTER],
+    ] as const) {
+      this.theatre.easel.addChild(node);
+      node.position.set(x, 4);
+      node.scale.set(size, Math.abs(size));
+    }
+    this.schedule(() => this.strike(), BEAT);
+  }
+
+  /** Both as they look now. */
+  show(): void {
+    const hour = new Date(SvrTimeUtils.svrCurTime).getHours();
+    this.theatre.mood = hours.find(([until]) => hour < until)![1];
+    this.hunter.showPlayer();
+    this.showPrey();
+  }
+
+  showPrey(): void {
+    const model = preyModel();
+    if (model === this.shown) return;
+    this.shown = model;
+    this.prey.play(model, 'idle');
+  }
+
+  private strike(): void {
+    if (!this.shown) return;
+    this.hunter.strike();
+    this.prey.doFlash(LANDS);
+  }
+}

@@ -1,0 +1,46 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { startup } from '../../core/start/main-manager';
+import { getRealItems } from '../../items/model/holdings';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { mainParts } from '../../ui/main-screen/main-parts';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { AIManager } from './ai-manager';
+import { HostedPlate } from './hosted-plate';
+import { TuoGuanAddTimeDlg } from './tuo-guan-add-time-dlg';
+import { TuoGuanBagDlg } from './tuo-guan-bag-dlg';
+import { TuoGuanGuaJiDlg } from './tuo-guan-gua-ji-dlg';
+import { TuoGuanInfoDlg } from './tuo-guan-info-dlg';
+
+const manager = () => AIManager.getInstance();
+
+startup.add('AIManager', { on: 'ENTER_GAME', step: 20, start: manager });
+
+messages.add(MsgId.S2C_402, 'AIManager', (state) => manager().hearState(state));
+messages.add(MsgId.S2C_404, 'AIManager', (info) => manager().hearInfo(info));
+messages.add(MsgId.S2C_406, 'AIManager', (log) => manager().hearLog(log));
+messages.add(MsgId.S2C_407, 'AIManager', (statistics) => manager().hearYield(statistics));
+messages.add(MsgId.S2C_410, 'AIManager', (tasks) => manager().hearTasks(tasks));
+messages.add(MsgId.S2C_411, 'AIManager', (task) => manager().hearTask(task));
+messages.add(MsgId.S2C_412, 'AIManager', (claim) => manager().hearClaim(claim));
+
+dialogs.add(DialogName.TuoGuanGuaJi, () => new TuoGuanGuaJiDlg());
+dialogs.add(DialogName.TuoGuanInfo, () => new TuoGuanInfoDlg());
+dialogs.add(DialogName.TuoGuanAddTimeDlg, () => new TuoGuanAddTimeDlg());
+dialogs.add(DialogName.TuoGuanBagDlg, () => new TuoGuanBagDlg());
+
+mainParts.add('HostedPlate', { area: 'skills', order: 30, create: () => new HostedPlate() });
+
+redDots.add('checkTuoGuan', {
+  ...{ ids: [RedPointId.tuoguan_addTime], gate: 'so_tuoguan', on: [EventType.TUOGUAN_ADDTIME_BTN] },
+  check: () => GlobalData.playerData.tgAddTimeRed,
+});
+redDots.add('checkTuoGuanBag', {
+  ...{ ids: [RedPointId.tuoguanBag], gate: 'so_tuoguan', on: [EventType.ITEM_CHANGE] },
+  check: () => getRealItems(ItemIndex.tuoguan).length > 0,
+});

@@ -1,0 +1,121 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { SetManager } from '../../core/set-manager';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { sizeOf } from '../../items/model/containers';
+import type { ItemInfo } from '../../items/model/piece';
+import { ItemCell } from '../../items/widgets/item-cell';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { SwitchLine } from '../../ui/kit/form';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { Scene } from '../../ui/kit/scene';
+import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { List } from '../../ui/widgets/list';
+import { AIManager } from './ai-manager';
+import { rattle } from './rattle';
+
+const HIGH = 236;
+const BAG = 200;
+const GRID = 478;
+
+/** The first light of the morning, over the place where he has put it down. */
+const morning = (width: number, height: number): Drawing => {
+  const [x, y] = [width / 2, height - 96];
+  const hills = `M0 ${height - 76}Q${width * 0.2} ${height - 128} ${width * 0.45} ${height - 84}T${width} ${height - 96}V${height}H0Z`;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#6E5AA6', '#EE9E86', '#FFE2A6') },
+    { d: rays(x, y, 20, width), fill: '#FFF3C4', alpha: 0.16 },
+    { d: circle(x, y, 128), fill: '#FFF3C4', alpha: 0.5 },
+    { d: hills, fill: '#8C6A92' },
+    { d: `M0 ${height - 44}Q${x} ${height - 84} ${width} ${height - 44}V${height}H0Z`, fill: '#4F7A5C' },
+    { d: circle(x, height - 34, 116, 16), fill: '#2C4E44', alpha: 0.6 },
+  ];
+};
+
+const dismantles = (): boolean => SetManager.getConfigVal('tuoguanDismantle', 0) === 1;
+
+/** What he has found while nobody looked. */
+export class TuoGuanBagDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly bag = make(Icon, { icon: 'bag', size: BAG });
+  private readonly txtRoom = make(RichText, { look: 'heavy' });
+  private readonly list = new List<ItemCell, ItemInfo>({
+    ...{ name: 'list', columns: 6, cell: ItemCell },
+    renderCallback: (cell, _index, item) => cell.init(item, { showBetter: true, showNotWear: true, isShowLv: true }),
+  });
+  private readonly red = make(Seal, { count: 0 });
+
+  view = () => (
+    <Popup
+      title="AFK Backpack"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 718 }}
+      pageStyle={{ gap: 10, padding: 22, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: HIGH }}>
+        <Scene makeDrawing={morning} />
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 22 }}>
+          {this.bag}
+        </Row>
+      </Box>
+      <Row justify="space-between" style={{ height: 34, paddingHorizontal: 4 }}>
+        <Label look="small" color={textColor.vellum.muted} text="Click icon to view item details" />
+        {this.txtRoom}
+      </Row>
+      <Box style={{ height: GRID, flexDirection: 'column' }}>{this.list}</Box>
+      <SwitchLine
+        text="Enable Dismantle"
+        name="dismantle"
+        on={dismantles()}
+        onChange={(on: boolean) => SetManager.setConfig('tuoguanDismantle', on ? 1 : 0)}
+      />
+      <Foot>
+        <Button name="btnClaim" text="Claim All" look="primary" grow={1} onTap={(button) => this.claim(button)}>
+          {this.red}
+        </Button>
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    rattle(this.bag.node, this.bag);
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE] });
+  }
+
+  override refresh(): void {
+    this.draw();
+  }
+
+  private draw(): void {
+    const { finds } = AIManager.getInstance();
+    this.txtRoom.text = StringUtils.formatStr(LanguageConst.tuoGuanBag, finds.length, sizeOf(ItemIndex.tuoguan));
+    this.list.setData(finds);
+    this.red.visible = finds.length > 0;
+  }
+
+  /** What finds no room in the bags stays here. */
+  private claim(button: Button): void {
+    if (AIManager.getInstance().finds.length === 0) {
+      MsgManager.showText('Nothing to claim');
+      return;
+    }
+    ask(button, MsgId.C2S_409, { it: dismantles() ? 1 : 0 }, () => {
+      if (AIManager.getInstance().finds.length === 0) this.close();
+    });
+  }
+}

@@ -1,0 +1,182 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { List } from '../../ui/widgets/list';
+import { zoneTable } from '../../world/maps/map-tables';
+import { BossManager, type RareBoss } from '../rare/boss-manager';
+import { teamServices } from '../services';
+import { AIManager } from './ai-manager';
+import { HuntedBossRow } from './hunted-boss-row';
+import { HuntingStage } from './hunting-stage';
+import { findPrey } from './prey';
+import { rattle } from './rattle';
+
+const corner = { position: 'absolute', top: 14 } as const;
+const manager = () => AIManager.getInstance();
+const bosses = () => BossManager.getInstance().getAllXiYouBoss();
+
+/** Before he is left alone: where he stays, for how long, and for whom he may go away. */
+export class TuoGuanGuaJiDlg extends BaseDialog {
+  private readonly stage = new HuntingStage();
+  private readonly red = make(Seal, { count: 0, visible: false });
+  private readonly bagBtn = (
+    <EdgeButton
+      name="bagBtn"
+      icon="bag"
+      text="Backpack"
+      onTap={() => LayerManager.showDlgById(DialogName.TuoGuanBagDlg)}
+    >
+      <Seal count={0} />
+    </EdgeButton>
+  );
+  private readonly btnPrivilege = (
+    <EdgeButton name="btnPrivilege" icon="first" text="Privilege" onTap={() => this.showPrivilege()} />
+  );
+  private readonly btnAddTime = (
+    <EdgeButton
+      name="btnAddTime"
+      icon="time"
+      text="Add"
+      onTap={() => LayerManager.showDlgById(DialogName.TuoGuanAddTimeDlg)}
+    >
+      {this.red}
+    </EdgeButton>
+  );
+  private readonly txtNum = make(Label, { name: 'txtNum', look: 'heavy', color: textColor.vellum.muted });
+  private readonly listBoss = new List<HuntedBossRow, RareBoss>({
+    name: 'listBoss',
+    gap: 10,
+    makeRow: () =>
+      make(HuntedBossRow, {
+        onChoose: (boss: RareBoss, isChosen: boolean) => this.choose(boss, isChosen),
+        onDrops: ({ monsterConfig: { rewards } }: RareBoss) => {
+          if (rewards?.length) PopManager.showMonsterDropPanel(rewards);
+          else MsgManager.showText('No Reward Preview');
+        },
+      }),
+  });
+
+  view = () => (
+    <DialogFrame
+      title="AFK"
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent('tuoguan')}
+      pageStyle={{ gap: 12 }}
+    >
+      <Column style={{ height: 400, minHeight: 300 }}>
+        {this.stage}
+        <Column gap={12} style={{ ...corner, left: 10 }}>
+          {[this.btnPrivilege, this.bagBtn]}
+        </Column>
+        <Column style={{ ...corner, right: 10 }}>{this.btnAddTime}</Column>
+      </Column>
+      <Heading text="Rare Elite Kill Settings">{this.txtNum}</Heading>
+      {this.listBoss}
+      <Foot>
+        <Button name="btnQuick" text="Quick Select" grow={1} onTap={() => this.quickSelect()} />
+        <Button name="btnStart" text="Start AFK" look="primary" grow={1.5} onTap={(button) => this.begin(button)} />
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    rattle(this.bagBtn.node, this);
+    const { XIYOU_BOSS_REFRESH, TUOGUAN_TIME_UPDATE, TUOGUAN_ADDTIME_BTN, ITEM_CHANGE, MAP_ENTER } = EventType;
+    drawnBy(this, () => this.draw(), {
+      on: [XIYOU_BOSS_REFRESH, TUOGUAN_TIME_UPDATE, TUOGUAN_ADDTIME_BTN, ITEM_CHANGE, MAP_ENTER],
+    });
+    // He is left to himself now, and another dialog tells how he gets along.
+    this.on.addEvent(EventType.TUOGUAN_DATA, () => GlobalData.playerData.isHosted && this.close());
+  }
+
+  override refresh(): void {
+    this.stage.show();
+    this.draw();
+  }
+
+  private draw(): void {
+    const { isShowTGAddTimeBtn, tgAddTimeRed, curMapId } = GlobalData.playerData;
+    this.stage.showPrey();
+    Object.assign(this.stage.plaque, {
+      text: `${manager().getTGMaxTime()} Hour`,
+      note: 'Max Auto fight time',
+      facts: [{ icon: 'map', text: zoneTable.get(curMapId)?.name ?? '' }],
+    });
+    this.btnPrivilege.visible = !!dialogs.get(DialogName.HuoDongDlg);
+    this.bagBtn.visible = manager().finds.length > 0;
+    this.btnAddTime.visible = isShowTGAddTimeBtn;
+    this.red.visible = tgAddTimeRed;
+    this.listBoss.setData(bosses());
+    this.count();
+  }
+
+  private count(): void {
+    this.txtNum.text = `Selected:${GlobalData.playerData.tuoGuanBossIds.length}/${bosses().length}`;
+  }
+
+  private choose({ config: { monConfig } }: RareBoss, isChosen: boolean): boolean {
+    const { playerData } = GlobalData;
+    const others = playerData.tuoGuanBossIds.filter((id) => id !== monConfig);
+    const isFull = isChosen && others.length >= manager().tuoguanBossNum;
+    if (isFull) MsgManager.showText('Max AFK Capacity Reached');
+    const accepts = isChosen && !isFull;
+    playerData.tuoGuanBossIds = accepts ? [...others, monConfig] : others;
+    this.count();
+    return accepts;
+  }
+
+  private quickSelect(): void {
+    const { playerData } = GlobalData;
+    const fit = bosses().filter(({ config }) => playerData.level >= config.openLv);
+    if (fit.length === 0) {
+      MsgManager.showText('Lv Require Too Low');
+      return;
+    }
+    playerData.tuoGuanBossIds = fit.slice(0, manager().tuoguanBossNum).map(({ config }) => config.monConfig);
+    this.listBoss.updateAll();
+    this.count();
+  }
+
+  /** What he may do is kept first: he begins with it. */
+  private begin(button: Button): void {
+    const { playerData } = GlobalData;
+    if (manager().finds.length > 0) {
+      MsgManager.showText('Claim AFK Bag Items First');
+      return;
+    }
+    if (!findPrey()) {
+      MsgManager.showText('No attackable targets nearby - cannot AFK!');
+      return;
+    }
+    const monsterId = playerData.tuoGuanBossIds.toSorted();
+    const autoTransfer = teamServices.silverPrivilege() === -1 ? 1 : 0;
+    ask(button, MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer, monsterId }, (settings) => {
+      playerData.tuoGuanSet = settings;
+      playerData.tuoGuanBossIds = [...settings.monsterId];
+      ask(button, MsgId.C2S_402, { it: 0 });
+    });
+  }
+
+  private showPrivilege(): void {
+    this.close();
+    LayerManager.showDlgById(DialogName.HuoDongDlg, 0);
+  }
+}

@@ -1,0 +1,140 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { DateUtils } from '../../core/time/date-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { sizeOf } from '../../items/model/containers';
+import type { ItemInfo } from '../../items/model/piece';
+import { ItemCell } from '../../items/widgets/item-cell';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { EmptyState, Heading } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { List } from '../../ui/widgets/list';
+import { zoneTable } from '../../world/maps/map-tables';
+import { AIManager } from './ai-manager';
+import { Diary } from './diary';
+import { HuntingStage } from './hunting-stage';
+import { YieldCard } from './yield-card';
+
+const FINDS = 238;
+const { muted } = textColor.vellum;
+const manager = () => AIManager.getInstance();
+const perMinute = (rate: number): string => `${MyUtils.formatNum2(Math.round(rate))}/min`;
+
+/** What the character does while the player is away, and what he has found. */
+export class TuoGuanInfoDlg extends BaseDialog {
+  private readonly stage = new HuntingStage();
+  private readonly money = make(YieldCard, { name: 'money', icon: 'coins', caption: 'Gold Earned' });
+  private readonly exp = make(YieldCard, { name: 'exp', icon: 'levelUp', caption: 'EXP Earned' });
+  private readonly monsterNum = make(YieldCard, { name: 'monsterNum', icon: 'arena', caption: 'Normal Mobs' });
+  private readonly listDongTai = new Diary();
+  private readonly txtRoom = make(Label, { look: 'heavy', color: muted });
+  private readonly listReward = new List<ItemCell, ItemInfo>({
+    ...{ name: 'listReward', columns: 6, cell: ItemCell },
+    renderCallback: (cell, _index, item) => cell.init(item, { showBetter: true, showNotWear: true, isShowLv: true }),
+  });
+  private readonly empty = <EmptyState icon="bag" text="Nothing found yet" />;
+  private told = '';
+
+  view = () => (
+    <DialogFrame title="AFK Info" pageStyle={{ gap: 12 }} onClose={this.onClickCloseBtn}>
+      <Column style={{ flexGrow: 1, flexBasis: 0, minHeight: 240 }}>{this.stage}</Column>
+      <Row gap={12}>{[this.money, this.exp, this.monsterNum]}</Row>
+      {this.listDongTai}
+      <Heading text="Claim Rewards">{this.txtRoom}</Heading>
+      <Column style={{ height: FINDS, marginTop: -10 }}>{[this.listReward, this.empty]}</Column>
+      <Foot
+        line={
+          <Row justify="center" style={{ height: 34 }}>
+            <Label look="small" color={muted} text="Continues offline with same rewards as online" />
+          </Row>
+        }
+      >
+        <Button
+          name="btnQuXiaoAI"
+          text="Cancel AFK"
+          look="primary"
+          grow={1}
+          onTap={(button) => ask(button, MsgId.C2S_402, { it: 1 })}
+        />
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    const { TUOGUAN_DATA, TUOGUAN_LOG, TUOGUAN_LOGTJ, ITEM_CHANGE, MAP_ENTER } = EventType;
+    this.on.addEvent(TUOGUAN_DATA, () => this.draw());
+    this.on.addEvent(TUOGUAN_LOG, () => this.listDongTai.show(manager().guajiLogs));
+    this.on.addEvent(TUOGUAN_LOGTJ, () => this.drawYield());
+    this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawFinds());
+    this.on.addEvent(MAP_ENTER, () => this.tellTime());
+    this.on.addEvent(MsgId.S2C_402, (code, body) => code === 0 && body?.it === 1 && this.end());
+  }
+
+  override refresh(): void {
+    this.stage.show();
+    this.drawFinds();
+    this.draw(true);
+  }
+
+  /** The other one belongs to the same button. */
+  override preClose(): void {
+    LayerManager.instance?.closeDlg(DialogName.TuoGuanGuaJi);
+  }
+
+  override update(): void {
+    const { left } = manager();
+    const time = left === undefined ? '' : DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    if (time !== this.told) this.tellTime(time);
+  }
+
+  private draw(isAnew = false): void {
+    this.tellTime();
+    this.drawYield(isAnew);
+    this.listDongTai.show(manager().guajiLogs, true);
+  }
+
+  private tellTime(time = this.told): void {
+    this.told = time;
+    Object.assign(this.stage.plaque, {
+      text: time,
+      note: 'left',
+      facts: [
+        { icon: 'map', text: zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '' },
+        { icon: 'time', text: `${manager().getTGMaxTime()} Hour` },
+      ],
+    });
+    this.stage.showPrey();
+  }
+
+  private drawYield(isAnew = false): void {
+    const { money, moneyRate, exp, expRate, monsterNum, bossNum } = manager().logtj;
+    this.money.show(money, perMinute(moneyRate), isAnew);
+    this.exp.show(exp, perMinute(expRate), isAnew);
+    this.monsterNum.show(monsterNum, `Rare Mobs: ${bossNum}`, isAnew);
+  }
+
+  private drawFinds(): void {
+    const { finds } = manager();
+    this.txtRoom.text = `${finds.length}/${sizeOf(ItemIndex.tuoguan)}`;
+    this.listReward.visible = finds.length > 0;
+    this.empty.visible = finds.length === 0;
+    this.listReward.setData(finds);
+  }
+
+  private end(): void {
+    if (manager().finds.length > 0) LayerManager.showDlgById(DialogName.TuoGuanBagDlg);
+    this.close();
+  }
+}

@@ -1,0 +1,52 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import type { Button } from '../../ui/kit/button';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { whileFree } from '../../ui/messages/while-free';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { MapManager } from '../../world/maps/map-manager';
+import { BossManager, type RareBoss } from './boss-manager';
+import { revivalTable } from './tables';
+
+/** What waking him costs next; nothing: he will sleep on today. */
+export const priceOf = ({ id, refreshTimes }: RareBoss): number | undefined =>
+  revivalTable.get(id)?.cost[1]?.[refreshTimes];
+
+const whenStrong = ({ monsterConfig: { lv } }: RareBoss, go: () => void): void =>
+  whileFree(() => {
+    if (GlobalData.playerData.level < lv) MsgManager.showText(LanguageConst.xiYouBossLvHint);
+    else go();
+  });
+
+export const walkTo = (boss: RareBoss, leave: () => void): void =>
+  whenStrong(boss, () => {
+    CmdUtils.doCmdOption(['monster', boss.monsterConfig.id]);
+    leave();
+  });
+
+export const flyTo = (boss: RareBoss, leave: () => void): void =>
+  whenStrong(boss, () => {
+    MapManager.getInstance().sendMapFly('', boss.monsterConfig.id);
+    leave();
+  });
+
+export const wake = (boss: RareBoss, button: Button): void =>
+  whileFree(() => {
+    const price = priceOf(boss);
+    if (price === undefined) {
+      MsgManager.showText(LanguageConst.xiyouBossNoHaveUpdateTime);
+      return;
+    }
+    const pay = () => {
+      if (GlobalData.playerData.bindGold < price) MsgManager.showText(LanguageConst.vocation_talent_tips_2);
+      // Only the whole list tells what the next time costs.
+      else ask(button, MsgId.C2S_215, { str: boss.id }, () => BossManager.getInstance().askAll());
+    };
+    PopManager.showPop(StringUtils.formatStr(LanguageConst.xiyouBossUpdateTime_tips, price), pay, null, {
+      currency: 1,
+    });
+  });

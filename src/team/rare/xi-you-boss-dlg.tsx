@@ -1,0 +1,103 @@
+import { EventType } from '../../core/events/event-type';
+import { DateUtils } from '../../core/time/date-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Stage } from '../../ui/kit/showcase/stage';
+import type { QualityId } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { List } from '../../ui/widgets/list';
+import { zoneTable } from '../../world/maps/map-tables';
+import { BossManager, isAwake, type RareBoss } from './boss-manager';
+import { RareBossRow } from './rare-boss-row';
+
+/** The evenings before which they stand, by turns. */
+const moods: readonly QualityId[] = [2, 5, 4, 3, 6];
+
+/** Those who wake now and then: one of them in full, and the way to each. */
+export class XiYouBossDlg extends BaseDialog {
+  private readonly stage = make(Stage, {
+    right: <Button name="btnDrops" text="View drops" size="small" onTap={() => this.showDrops(this.shown)} />,
+  });
+  private readonly listBoss = new List<RareBossRow, RareBoss>({
+    name: 'listBoss',
+    gap: 10,
+    makeRow: () =>
+      make(RareBossRow, {
+        onLook: (boss: RareBoss) => this.look(boss),
+        onDrops: (boss: RareBoss) => {
+          this.look(boss);
+          this.showDrops(boss);
+        },
+        onLeave: () => this.close(),
+      }),
+  });
+  private shown?: RareBoss;
+  private told = '';
+
+  view = () => (
+    <DialogFrame title="Rare Elite" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16 }}>
+      <Column style={{ height: 470, minHeight: 300 }}>{this.stage}</Column>
+      {this.listBoss}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.XIYOU_BOSS_REFRESH, () => this.draw());
+  }
+
+  override refresh(): void {
+    this.shown = undefined;
+    this.draw();
+  }
+
+  override update(): void {
+    if (this.shown) this.tellState(this.shown);
+  }
+
+  private draw(): void {
+    const bosses = BossManager.getInstance().getAllXiYouBoss();
+    this.listBoss.setData(bosses);
+    const same = bosses.find(({ id }) => id === this.shown?.id);
+    const boss = same ?? bosses.find(isAwake) ?? bosses[0];
+    if (boss) this.look(boss);
+  }
+
+  private look(boss: RareBoss): void {
+    const { monsterConfig, config } = boss;
+    this.shown = boss;
+    this.stage.show({
+      name: monsterConfig.name,
+      model: `monster/${monsterConfig.resId}`,
+      picture: '',
+      quality: moods[config.index % moods.length]!,
+      state: 'owned',
+      note: zoneTable.get(config.mapId)?.name ?? '',
+    });
+    this.told = '';
+    this.tellState(boss);
+  }
+
+  private tellState(boss: RareBoss): void {
+    const left = boss.time - SvrTimeUtils.svrCurTime;
+    const state = isAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    if (state === this.told) return;
+    this.told = state;
+    this.stage.plaque.facts = [
+      { icon: 'levelUp', text: `Rec. Lv: ${boss.config.openLv}` },
+      { icon: 'time', text: state },
+    ];
+  }
+
+  private showDrops(boss = this.shown): void {
+    const rewards = boss?.monsterConfig.rewards ?? [];
+    if (rewards.length) PopManager.showMonsterDropPanel(rewards);
+    else MsgManager.showText('No Reward Preview');
+  }
+}
