@@ -1,9 +1,12 @@
-import { test } from 'vitest';
-import { type Player, play } from './driver/play.ts';
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
 import { closeAll, tapAll } from './driver/taps.ts';
 
 const PLACE = 'f4101';
+const SECOND = 'f4102';
 const PASSWORD = '2718';
+/** Seconds until a lost connection is there again. */
+const BACK = 3;
 /** Seconds for four teams and those who support them, and until all of them are ready. */
 const GATHERING = 200;
 /** Teams that a room has, besides those who support them. */
@@ -57,7 +60,10 @@ test('three windows: all see who comes, goes and follows whom, and a room withou
   await leader.write('editPwd', PASSWORD);
   await leader.tap('btnCreate');
   await leader.see('Dismiss Team');
-  for (const [player, button] of [[captain, 'Join'], [mercy, 'Join Support']] as const) {
+  for (const [player, button] of [
+    [captain, 'Join'],
+    [mercy, 'Join Support'],
+  ] as const) {
     await look(player);
     await player.tap(button);
     await player.write('editPwd', PASSWORD);
@@ -66,7 +72,70 @@ test('three windows: all see who comes, goes and follows whom, and a room withou
   }
   await captain.tap('btnHuoban');
   for (const count of [2, 3]) {
-    await captain.tap('partners/btnJoin');
-    for (const player of all) await player.see(`${count}/5`);
+    await captain.tap('Join');
+    await captain.see(`(${count}/5)`);
   }
+  await captain.tap('btnHuoban');
+  for (const player of all) await player.see('3/5');
+
+  // Strangers, who follow whom the leader chooses.
+  await leader.tap('recruit');
+  await tapAll(leader, 'playerList/btnRecruit', 'TeamRecruitDlg/btnRecruit');
+  await leader.gone('Total CP:');
+  await leader.tap('YongbingRecruitDlg/btnClose');
+  for (const player of all) await player.see('Follow Team 1');
+  await tapAll(leader, 'btnFollow', 'follow2');
+  for (const player of all) await player.see('Follow Team 2');
+
+  await tapAll(leader, 'Support', 'btnTi');
+  await mercy.see('You have been removed from the Team by the leader');
+  for (const player of [leader, captain]) await player.see('0/5');
+  mercy.close();
+  leader.close();
+  await captain.until(({ raidRoom }) => !raidRoom, GATHERING);
+  await captain.see('Your team of dungeons has been disbanded');
+});
+
+test('on a line that is slow and breaks nothing is paid twice, and no window stays', async () => {
+  const ward = await play('account=raider&open');
+  const breakOff = async () => {
+    ward.order('kick');
+    await pass(BACK);
+  };
+  const dialogs = () => ward.state().dialogs.filter((name) => name !== 'MainUI');
+  ward.order('delay,150,100');
+  await tapAll(ward, 'Raids', 'place1', `${SECOND}/btnCreate`, 'TeamFubenCreateRoomDlg/btnCreate');
+  await ward.see('Dismiss Team');
+  await breakOff();
+  expect([dialogs(), ward.state().raidRoom?.teams.length]).toEqual([[], 1]);
+  ward.open('TeamFubenRoomDlg');
+  ward.order('people,9');
+  await ward.tap('Start Dungeon');
+  await ward.see('btnReady');
+  await breakOff();
+  await ward.tap('btnReady');
+  await breakOff();
+  await ward.until(({ map }) => map.id === SECOND && map.isSharp, GATHERING);
+  expect(dialogs()).toEqual([]);
+
+  // With the answer the line is gone: what he has bought isn't offered again.
+  ward.order('raid,offer,1');
+  await tapAll(ward, 'Open', 'btnuse');
+  await breakOff();
+  expect(dialogs()).not.toContain('TeamOtherRewardDlg');
+  await closeAll(ward);
+  ward.order('raid,offer,1');
+  await breakOff();
+  await ward.tap('Open');
+  await ward.see('btncancel');
+  const texts = ward.texts();
+  expect(texts[texts.lastIndexOf('Cost:') + 1]).toBe('9');
+  await ward.tap('btncancel');
+  await ward.tap('tuichuBtn');
+  await ward.tap('Leave');
+  await breakOff();
+  await ward.until(({ map }) => map.id !== SECOND && map.isSharp);
+  expect([dialogs(), ward.state().raidRoom]).toEqual([[], null]);
+  await tapAll(ward, 'Raids', 'place1');
+  await ward.see('1/2');
 });

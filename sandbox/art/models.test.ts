@@ -34,13 +34,16 @@ it.each([
   ['monster/T_Bs5006001', monster, ['releasepoint']],
   ['monster/crawler', monster, []],
   ['monster/rider_pale', monster, []],
+  ['monster/tree_windfall', monster, []],
   ['monster/ore', ['idle', 'die'], []],
+  ['monster/lock_struck', ['idle', 'appear', 'die'], []],
   ['effect/10019', ['animation', 'one_handed_tx'], []],
   ['effect/ray_fire', ['animation'], ['kongzhidian']],
   ['effect/dwarf_mage_yc', everything, hands],
   ['mapeffect/chuansong', ['animation'], []],
   ['other/anything', ['animation', 'animation01'], []],
   ['other/chuan', ['animation'], []],
+  ['other/chushou_up', ['animation'], []],
   ['other/envoy_dwarf', ['animation'], []],
   ['other/box', ['animation', 'animation01', 'animation02'], []],
 ])('%s has what is asked of it', (path, animations, parts) => {
@@ -58,7 +61,7 @@ it.each([
   'player/human_rogue_ride',
   'mounts/7_ride',
   'mounts/winged_wolf_ride',
-  ...['wolf', 'sprout', 'bat', 'ogre', 'boss', 'crawler', 'rider', 'herb'].map((name) => `monster/${name}`),
+  ...['wolf', 'sprout', 'bat', 'ogre', 'tree', 'boss', 'crawler', 'rider', 'herb'].map((name) => `monster/${name}`),
 ])('%s never jumps', (path) => {
   const faults: string[] = [];
   for (const [action, { bones, slots }] of Object.entries(read(path).animations)) {

@@ -8,6 +8,7 @@ import { CELL, centre } from '../art/maps/grid.ts';
 import { drawMap, type MapArt } from '../art/maps/map.ts';
 import type { MapPlan } from '../art/maps/map-plan.ts';
 import { moodNames } from '../art/maps/moods.ts';
+import { viewpoints } from '../art/maps/realm/layout.ts';
 import { loadFolder } from '../load-folder.ts';
 import { tables } from '../tables/tables.ts';
 import { gates, zones } from '../tables/zones.ts';
@@ -53,6 +54,7 @@ export function planOf(mapId: string): MapPlan | undefined {
     places: [
       ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...frontOf(gate) })),
       ...placesOn(mapId),
+      ...(camp === 'garden' ? viewpoints : []),
     ],
   };
 }

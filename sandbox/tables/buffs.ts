@@ -96,6 +96,7 @@ export function add(id: string | number, look: Look, deeds: BuffDeeds = {}): voi
     addedMagic: [],
     updateDir: 0,
     posHeight: 0,
+    perLayer: [],
     ...more,
   };
   buffs.set(row.id, { row, ...deeds });

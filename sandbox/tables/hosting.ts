@@ -57,7 +57,7 @@ addRule('tuoguan', 'Auto fight', [
   'Choose up to three. When one of them is awake, he travels there, pays for the journey, and comes back.',
   '',
   '<color=#F1FF57>How he gets along</color>',
-  'He drinks your potions when he has to, and buys more. When he falls, he gets up half a minute later. A full bag takes nothing more.',
+  'He drinks your potions when he has to, and buys more. When he falls, he gets up half a minute later. Of gear he brings as much as your own bag holds, and leaves the plainest behind.',
   '',
   '<color=#F1FF57>How long</color>',
   'Eight hours, and up to four more for tasks behind “Add”.',

@@ -1,32 +1,95 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { fitsVocation } from '../../src/items/model/wearing.ts';
+import type { HuntRow } from '../../src/team/spots/tables.ts';
 import type { SpotRow } from '../../src/world/travel/zone-map/map-tables.ts';
-import type { GroundRow } from './monsters.ts';
-import './monsters.ts';
-import { addRows, tables } from './tables.ts';
+import { staminaFor, strengthOf } from '../game/combat/rules.ts';
+import { vocations } from './characters.ts';
+import { basicsOf, GearQuality, gearLevelAt } from './gear.ts';
+import { kinds } from './gear-kinds.ts';
+import { type GroundRow, grounds, monsterRow } from './monsters.ts';
+import { addRows } from './tables.ts';
 
-/** Where it is worth staying to hunt, in both halves of the world: a monster, and whether it takes a group. */
-const spots: readonly (readonly [number: string, isHard?: number, isSHard?: number])[] = [
-  ['00002', 1],
-  ['00003'],
-  ['00004', 1],
-  ['00005'],
-  ['00008'],
-  ['00009', 0, 1],
+type Mark = 'recommended' | 'hard' | 'hardest';
+
+/** Where it is worth staying to hunt: a monster, and what maps and advisers say of it. The easiest come first. */
+// biome-ignore format: a table, one half of the world to a column
+const spots: readonly (readonly [monster: string, ...marks: Mark[]])[] = [
+  ['M100002', 'recommended', 'hard'], ['M200002', 'recommended', 'hard'],
+  ['M100003'],                        ['M200003'],
+  ['M100004', 'recommended', 'hard'], ['M200004', 'recommended', 'hard'],
+  ['M100005'],                        ['M200005'],
+  ['M100008', 'hard'],                ['M200008', 'hard'],
+  ['M100009', 'hardest'],             ['M200009', 'recommended', 'hardest'],
+  ['M100014', 'recommended'],         ['M200012', 'recommended'],
+  ['M100018', 'recommended'],         ['M200015', 'recommended'],
+  ['M100021', 'recommended'],
+  ['M100024', 'recommended'],
+  ['M100027', 'recommended'],
+  ['M100030', 'recommended'],
+  ['M100033', 'recommended'],
+  ['M100036', 'recommended', 'hardest'],
 ];
 
-const groundOf = (monsterID: string): GroundRow =>
-  (tables.get(DataFileName.MonsterPointData) as readonly GroundRow[]).find(({ id }) => id === monsterID)!;
+const groundOf = (monster: string): GroundRow => grounds.find(({ id }) => id === monster)!;
+const placeOf = (monster: string): SpotRow['zuobiao'] => {
+  const { mapId, x, y } = groundOf(monster);
+  return [mapId, `${x}`, `${y}`];
+};
 
 /** The row's key. */
-export const spotOf = (monsterID: string): string => `${groundOf(monsterID).mapId}_${monsterID}`;
+export const spotOf = (monster: string): string => `${groundOf(monster).mapId}_${monster}`;
 
 addRows<SpotRow>(
   DataFileName.TuiJianGuaJiData,
-  ['M1', 'M2'].flatMap((half) =>
-    spots.map(([number, isHard = 0, isSHard = 0]) => {
-      const monsterID = half + number;
-      const { mapId, x, y } = groundOf(monsterID);
-      return { id: spotOf(monsterID), zuobiao: [mapId, `${x}`, `${y}`], monsterID, isHard, isSHard };
-    }),
-  ),
+  spots.map(([monsterID, ...marks]) => ({
+    id: spotOf(monsterID),
+    zuobiao: placeOf(monsterID),
+    monsterID,
+    isHard: Number(marks.includes('hard')),
+    isSHard: Number(marks.includes('hardest')),
+  })),
 );
+
+/** Places of a worn set on which clothes and jewels belong. */
+const WORN = Array.from({ length: 14 }, (_, i) => i + 2);
+
+/** What somebody of a level brings who wears what most do. */
+function basicsAt(lv: number, vocation: number): { stamina: number; armor: number } {
+  const worn = WORN.flatMap((place) => {
+    const kind = kinds.find((one) => one.place.includes(place) && fitsVocation({ row: one }, vocation));
+    return kind ? basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: GearQuality.UNCOMMON, kind }).main : [];
+  });
+  const sum = (name: string) => worn.reduce((all, [id, value]) => (id === name ? all + value : all), 0);
+  return { stamina: staminaFor(strengthOf(vocation, lv).maxHp + sum('hpVal')), armor: sum('defenseVal') };
+}
+
+/** None of the classes is asked for more than it can have. */
+function demandOf(monster: string): Pick<HuntRow, 'stamina' | 'armor'> {
+  const { lv } = monsterRow(monster);
+  const all = vocations.map((_, i) => basicsAt(lv, i + 1));
+  return {
+    stamina: Math.min(...all.map(({ stamina }) => stamina)),
+    armor: Math.min(...all.map(({ armor }) => armor)),
+  };
+}
+
+/** The half of the world that belongs to the other faction is none of his. */
+const huntFor = (faction: number): HuntRow[] =>
+  spots
+    .filter(([monster, ...marks]) => marks.includes('recommended') && isOpenTo(monster, faction))
+    .map(([monsterId], i) => ({
+      id: `${i + 1}`,
+      monsterId,
+      zuobiao: placeOf(monsterId),
+      ...(i ? demandOf(monsterId) : { stamina: 0, armor: 0 }),
+    }));
+
+/** From the desert on all roads are for both. */
+const isOpenTo = (monster: string, faction: number): boolean => {
+  const isCommon = monsterRow(monster).lv >= 35;
+  return isCommon || monster.startsWith(`M${faction}`);
+};
+
+addRows<HuntRow>(DataFileName.TuijianGuajiMonster, huntFor(1));
+addRows<HuntRow>(DataFileName.TuijianGuajiMonsterBuLuo, huntFor(2));

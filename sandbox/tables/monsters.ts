@@ -7,6 +7,7 @@ import { dummies, noDummy } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
 import { called, natureOf } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
+import { gearLevelAt } from './gear.ts';
 import { goods } from './items.ts';
 import { addRows, tables } from './tables.ts';
 import { gates, type Zone, zones } from './zones.ts';
@@ -21,7 +22,7 @@ export interface WildRow extends MonsterRow, CreatureRow {
   dongtaiLevel: readonly number[];
 }
 
-const COMMON = 10001;
+export const COMMON = 10001;
 export const HARD = 10002;
 export const LORD = 10004;
 /** It fights beside whoever calls it. */
@@ -63,6 +64,8 @@ const kinds: Readonly<Record<string, readonly (readonly [name: string, model: st
 const finds = ['I0030001', 'I0030002', 'I0030003', 'I0030005'];
 /** From this level on also what the smith needs. */
 const STONES = 8;
+/** Gear is good for so many levels. */
+const GEAR_STEP = 10;
 
 export const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): WildRow => ({
   id,
@@ -75,7 +78,7 @@ export const rowOf = (id: string, lv: number, name: string, model: string, scale
   mainType: COMMON,
   isDeadAct: model.endsWith('_nodie') ? 0 : 1,
   scale,
-  dongtaiLevel: lv % 3 === 0 ? [lv, lv + 2] : [],
+  dongtaiLevel: [gearLevelAt(lv), gearLevelAt(lv) + GEAR_STEP - 1],
   rewards: [[finds[lv % finds.length]!, '1'], ...(lv >= STONES ? [[goods.refineStone, '1']] : [])],
   ...noDummy,
 });
@@ -183,5 +186,9 @@ export const monsterRow = (id: string): WildRow =>
 export const grounds: readonly GroundRow[] = lairs.map(({ ground }) => ground);
 
 // Both factions find the same monsters.
+const common = { index: 0, openLv: 0, monConfig: '', ignore: 0 };
 for (const name of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo])
-  addRows<GroundRow>(name, grounds);
+  addRows<GroundRow>(
+    name,
+    grounds.map((ground) => ({ ...common, ...ground })),
+  );

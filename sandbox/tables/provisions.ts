@@ -1,4 +1,9 @@
-import { addGoods } from './items.ts';
+import { ItemIndex } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { FoodShopRow } from '../../src/team/food/tables.ts';
+import { add, HELPS } from './buffs.ts';
+import { addGoods, goods } from './items.ts';
+import { addRows } from './tables.ts';
 
 const POTION = {
   mainType: 1,
@@ -8,7 +13,15 @@ const POTION = {
   useCD: 'potion',
   useCDPars: 15_000,
 } as const;
-const FOOD = { mainType: 2, mainTypeName: 'Food', canUse: 1, canBatch: 0, useCD: 'food', useCDPars: 30_000 } as const;
+const FOOD = {
+  mainType: 2,
+  mainTypeName: 'Food',
+  packageType: ItemIndex.foodBag,
+  canUse: 1,
+  canBatch: 0,
+  useCD: 'food',
+  useCDPars: 30_000,
+} as const;
 
 /** Health from a potion, and from food, in percent. */
 export const healing: Readonly<Record<string, number>> = {
@@ -19,8 +32,13 @@ export const healing: Readonly<Record<string, number>> = {
   I0010003: 60,
   I0010004: 40,
   I0010005: 25,
+  I0010006: 50,
 };
 const heals = (id: string, needLv = 1) => ({ needLv, desc: `Gives back ${healing[id]}% of your health.` });
+
+/** Food does it bit by bit, in so many seconds. */
+export const MEAL = { id: 'meal', seconds: 20 } as const;
+const feeds = (id: string) => ({ desc: `Restores ${healing[id]}% HP in ${MEAL.seconds} s` });
 
 // biome-ignore format: a table, one row to a line
 addGoods([
@@ -29,7 +47,33 @@ addGoods([
   ['I0010012', 2, 'Great Health Potion', 'health_potion2', { ...POTION, ...heals('I0010012', 35) }],
   ['I0010013', 3, 'Grand Health Potion', 'health_potion3', { ...POTION, ...heals('I0010013', 50) }],
   ['I0010002', 1, 'Mana Potion', 'mana_potion', { ...POTION, useCD: 'mana', desc: 'Gives back half of what your skills need.' }],
-  ['I0010003', 0, 'Roast Ham', 'ham_meat', { ...FOOD, ...heals('I0010003') }],
-  ['I0010004', 0, 'Fernhollow Bread', 'bread', { ...FOOD, ...heals('I0010004'), namebuluo: 'Hearth Cake', iconbuluo: 'cake3' }],
-  ['I0010005', 0, 'Orchard Apple', 'fruit0', { ...FOOD, ...heals('I0010005') }],
+  ['I0010003', 2, 'Roast Ham', 'ham_meat', { ...FOOD, ...feeds('I0010003') }],
+  ['I0010004', 1, 'Fernhollow Bread', 'bread', { ...FOOD, ...feeds('I0010004'), namebuluo: 'Hearth Cake', iconbuluo: 'cake3' }],
+  ['I0010005', 0, 'Orchard Apple', 'fruit0', { ...FOOD, ...feeds('I0010005') }],
+  ['I0010006', 2, 'Smoked Salmon', 'salmon', { ...FOOD, ...feeds('I0010006') }],
 ]);
+
+add(MEAL.id, {
+  name: 'Well fed',
+  desc: 'Gets back some health, bit by bit.',
+  icon: 'hot_meal',
+  causeType: HELPS,
+  lasts: MEAL.seconds,
+});
+
+/** What a piece of food costs, in bound gold. */
+const foodPrices: Readonly<Record<string, number>> = { I0010003: 48, I0010006: 40, I0010004: 30, I0010005: 12 };
+
+addRows<FoodShopRow>(
+  DataFileName.ShopData,
+  Object.entries(foodPrices).map(([itemId, currPrice]) => ({
+    shopId: `food_${itemId}`,
+    itemId,
+    itemCount: 1,
+    moneyType: Number(goods.boundGold),
+    currPrice,
+    // It is sold where he eats, and not in the store.
+    isShow: 0,
+    maxBuyCount: 99,
+  })),
+);

@@ -2,11 +2,15 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { RaceRow } from '../../src/team/races/tables.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
+import { rareBosses } from './rare-bosses.ts';
 import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
+/** From this level on it is a race who fells a rare boss first. */
+const ELITE = 40;
+
 /** Each heroic place and each raid, the easiest first. */
-export const races: readonly RaceRow[] = [...places.values()]
+const inDungeons: readonly RaceRow[] = [...places.values()]
   .filter(({ isHeroic, isRealm }) => isHeroic && !isRealm)
   .toSorted((a, b) => a.lv - b.lv)
   .map(({ id: mapId, lv, raid }, i) => ({
@@ -23,7 +27,26 @@ export const races: readonly RaceRow[] = [...places.values()]
     ],
   }));
 
-addRows<RaceRow>(DataFileName.ShouTongJingZhu, races);
+const withElites: readonly RaceRow[] = rareBosses
+  .filter(({ row }) => row.lv >= ELITE)
+  .map(({ row, haunt }, i) => ({
+    id: `${inDungeons.length + i + 1}`,
+    kind: 1,
+    mapId: haunt.mapId,
+    boss: row.id,
+    own: [
+      [goods.refineStone, '5'],
+      [goods.luckyCoin, '3'],
+    ],
+    all: [[goods.boundDiamonds, `${Math.ceil(row.lv / 10) * 5}`]],
+  }));
+
+export const races: readonly RaceRow[] = [...inDungeons, ...withElites];
+
+addRows<RaceRow>(
+  DataFileName.ShouTongJingZhu,
+  races.map((race) => ({ boss: '', ...race })),
+);
 
 addRule('shoutongjingzhu', 'Races', [
   'Who is the first in a heroic place, or in a raid? Five names hang on the board: of a raid those who have brought the teams.',

@@ -15,25 +15,25 @@ export const PRICES = [20, 50, 100] as const;
 
 /** One to a map: his name, and the model. */
 const names: Readonly<Record<string, readonly [name: string, model: string]>> = {
-  m1001: ['Grandmother Hop', 'great_sprout_marsh'],
-  m1002: ['The Wrong Clock', 'great_imp_rust'],
-  m1003: ['Root Uncle', 'great_sprout_thorn'],
-  m1005: ['Duke of Wasps', 'great_moth_orchard'],
-  m1006: ['Lantern Jack', 'great_ogre_thorn'],
-  m1007: ['The Second Winter', 'great_guard_peak'],
+  m1001: ['Grandmother Hop', 'great_sprout_granny'],
+  m1002: ['The Wrong Clock', 'great_imp_cuckoo'],
+  m1003: ['Root Uncle', 'great_sprout_rootbound'],
+  m1005: ['Duke of Wasps', 'great_moth_duke'],
+  m1006: ['Lantern Jack', 'great_ogre_jack'],
+  m1007: ['The Second Winter', 'great_guard_icicle'],
 
-  m2001: ['Dust Widow', 'great_bird_red'],
-  m2002: ['The Grass King', 'great_stag_steppe'],
-  m2003: ['Drumbelly', 'great_ogre_drum'],
-  m2004: ['Tideglass', 'great_horned_tide'],
-  m2005: ['Old Noon', 'great_imp_scorch'],
-  m2006: ['The Lamp Below', 'great_moth_glow'],
+  m2001: ['Dust Widow', 'great_bird_widow'],
+  m2002: ['The Grass King', 'great_stag_grassking'],
+  m2003: ['Drumbelly', 'great_ogre_drumbelly'],
+  m2004: ['Tideglass', 'great_horned_tideglass'],
+  m2005: ['Old Noon', 'great_imp_noon'],
+  m2006: ['The Lamp Below', 'great_moth_deeplamp'],
 
-  m1008: ['Sandgrinder', 'great_boar_sand'],
-  m1009: ['Aunt Mud', 'great_ogre_bog'],
-  m1010: ['Cinderhorn', 'great_horned_slag'],
-  m1011: ['The Quiet Stag', 'great_stag_rime'],
-  m1012: ['What Fell Down', 'great_wolf_comet'],
+  m1008: ['Sandgrinder', 'great_boar_grinder'],
+  m1009: ['Aunt Mud', 'great_ogre_mudaunt'],
+  m1010: ['Cinderhorn', 'great_horned_cinderhorn'],
+  m1011: ['The Quiet Stag', 'great_stag_hushed'],
+  m1012: ['What Fell Down', 'great_wolf_fallen'],
 };
 
 const EDGE = 8;

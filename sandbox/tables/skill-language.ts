@@ -224,7 +224,8 @@ export function add(
 const rowsById = new Map<string, SkillDataRow>();
 
 /** Other forms of skills that are there already. */
-export function addSkillRows(rows: readonly SkillDataRow[]): void {
+export function addSkillRows(skills: readonly SkillDataRow[]): void {
+  const rows = skills.map((row) => ({ tip: '', ...row }));
   addRows<SkillDataRow>(DataFileName.SkillData, rows);
   for (const row of rows) rowsById.set(row.realId, row);
 }

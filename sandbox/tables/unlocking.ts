@@ -38,7 +38,7 @@ const town: readonly Entry[] = [
   ['so_magicbox', 'Magic Box', 26],
   ['so_huozhan', 'Freight Yard', 28, ['open', 'HuozhanDlg']],
   ['so_hof', 'Hall of Fame', 20, ['open', 'HofDlg']],
-  ['so_huanjing', 'Dreamlands', 45],
+  ['so_huanjing', 'Dreamlands', 18],
 ];
 
 // biome-ignore format: a table, one row to a line
@@ -80,7 +80,7 @@ const others: readonly Entry[] = [
   ['so_guyongbing', 'Mercenaries', 30, ['open', 'YongbingTeamFubenDlg']],
   ['so_muzhuang', 'Training Dummy', 22],
   ['so_daoshi', 'Mentors', 30],
-  ['so_teamfuben', 'Raids', 33],
+  ['so_teamfuben', 'Raids', 25],
   ['so_damijing', 'Secret Realm', 60, ['mainbottom', '0', '0', 'damijing']],
 
   // Holidays

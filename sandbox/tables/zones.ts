@@ -10,12 +10,14 @@ import { YARD } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
 import { places } from './dungeons/places.ts';
 import { sweepingOf } from './dungeons/sweeping.ts';
+import { realmGrounds } from './illusion-grounds.ts';
 import { addRows } from './tables.ts';
 
 /** `special` of dungeons for five. */
 const HEROIC = 1;
 const REALM = 8;
 const GUILD_BOSS = 5;
+const GARDEN = 9;
 
 interface Options {
   cols?: number;
@@ -30,6 +32,8 @@ interface Options {
   decor?: DecorName;
   /** Whose pictures it has; without a name its own. */
   resId?: string;
+  /** Where its only gate is. */
+  door?: Cell;
   /** With houses, and without monsters. */
   town?: true;
   /** Players may fight each other outside the camp. */
@@ -53,6 +57,18 @@ function zone(id: string, name: string, lv: number, mood: MoodName, options: Opt
 }
 export type Zone = ReturnType<typeof zone>;
 
+/** The mirrors of the realm stand there. */
+const garden = {
+  cols: 30,
+  rows: 28,
+  entry: { x: 14, y: 14 },
+  door: { x: 14, y: 22 },
+  camp: 'garden',
+  isAuto: -1,
+} as const;
+/** One for each half of the world. */
+export const gardens: readonly string[] = ['m1101', 'm2101'];
+
 const begin = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
 
 /** All places that are drawn. Ids of those where players are among themselves begin with "f". */
@@ -75,6 +91,7 @@ export const zones: readonly Zone[] = [
   zone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
   zone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
   zone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
+  ...gardens.map((id) => zone(id, 'The Garden', 18, 'meadow', garden)),
   ...Array.from(places.values(), (place) => {
     const { id, name, lv, mood, decor, isHeroic, isRealm, resId, cols, rows, entry, floors } = place;
     const special = isRealm ? REALM : isHeroic ? HEROIC : 0;
@@ -84,6 +101,9 @@ export const zones: readonly Zone[] = [
     zone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
   ),
   zone(YARD.id, 'The Yard', 1, 'meadow', { ...YARD, camp: 'yard' }),
+  ...[...realmGrounds.values()].map(({ id, name, mood, decor, cols, rows, entry, floors }) =>
+    zone(id, name, 18, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GARDEN }),
+  ),
   zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
     camp: 'tower',
     cols: 60,
@@ -115,21 +135,25 @@ const roads: readonly (readonly [from: string, side: Side, to: string])[] = [
   ['m2004', 'north', 'm2005'],
   ['m2005', 'east', 'm2006'],
   ['m2006', 'east', 'm1008'],
+  ['m1002', 'east', 'm1101'],
+  ['m2002', 'east', 'm2101'],
 ];
 
 /** Cells between a gate and the edge: whoever arrives has room in front of it. */
 const MARGIN = 4;
 
 function gate(mapId: string, side: Side, targetId: string): TransferRow {
-  const { cols, rows } = zones.find(({ id }) => id === mapId)!;
+  const { cols, rows, door } = zones.find(({ id }) => id === mapId)!;
   const random = new Random(`${mapId} ${side}`);
   const along = (cells: number) => Math.round(cells * random.between(0.32, 0.68));
-  const { x, y } = {
-    north: { x: along(cols), y: MARGIN },
-    east: { x: cols - 1 - MARGIN, y: along(rows) },
-    south: { x: along(cols), y: rows - 1 - MARGIN },
-    west: { x: MARGIN, y: along(rows) },
-  }[side];
+  const { x, y } =
+    door ??
+    {
+      north: { x: along(cols), y: MARGIN },
+      east: { x: cols - 1 - MARGIN, y: along(rows) },
+      south: { x: along(cols), y: rows - 1 - MARGIN },
+      west: { x: MARGIN, y: along(rows) },
+    }[side];
   return { id: `${mapId}_${targetId}`, mapId, currX: x, currY: y, targetId, ignore: 0 };
 }
 

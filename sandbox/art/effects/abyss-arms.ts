@@ -97,8 +97,8 @@ const dark =
   ([x, y]: Pair) =>
   (g: SKRSContext2D): void => {
     const fading = g.createLinearGradient(0, 0, x * BAND, -y * BAND);
-    fading.addColorStop(0, 'rgba(18, 11, 38, 0.8)');
-    fading.addColorStop(0.3, 'rgba(30, 16, 62, 0.45)');
+    fading.addColorStop(0, 'rgba(18, 11, 38, 0.6)');
+    fading.addColorStop(0.3, 'rgba(30, 16, 62, 0.34)');
     fading.addColorStop(1, 'rgba(58, 28, 110, 0)');
     g.fillStyle = fading;
     if (x) g.fillRect(Math.min(0, x * BAND), -BAND / 2, BAND, BAND);

@@ -62,6 +62,8 @@ export const CAMPS = {
     ['log', -5, 2],
     ['log', 1, 4],
   ],
+  /** Nobody camps there: it has a hedge round it. */
+  garden: [],
 } satisfies Record<string, Camp>;
 
 /** In cells round the entry: here nobody is attacked who doesn't ask for it. */

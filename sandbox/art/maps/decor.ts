@@ -13,6 +13,8 @@ interface Decor {
   paved?: ThingName;
   /** What lies in the middle of a room in which a crowd fights. */
   middle?: ThingName;
+  /** The same where it isn't only for a crowd. */
+  court?: ThingName;
   /** What grows or lies where nobody comes. */
   beyond?: readonly ThingName[];
   /** Somebody has put it there, in rows: the first of it that fits. */
@@ -96,6 +98,31 @@ export const DECORS = {
     beyond: ['tree', 'whiteFence', 'tree', 'rock', 'tree'],
     walls: ['twoStalls', 'starLamp', 'emptyStall', 'hay', 'twoStalls', 'trough', 'whiteFence'],
     end: ['doorLight', 'litStall'],
+  },
+  /** Behind each mirror more of the garden is missing. */
+  dayGarden: {
+    between: 'water',
+    passage: 'slabs',
+    floor: ['petals'],
+    court: 'court',
+    walls: ['bush'],
+    end: ['hedge', 'dayMirror', 'duskMirror', 'nightMirror', 'hedge'],
+  },
+  duskGarden: {
+    between: 'water',
+    passage: 'slabs',
+    floor: ['petals', 'glassShards'],
+    court: 'court',
+    walls: ['bush', 'stump', 'broken'],
+    end: ['stump', 'brokenMirror', 'duskMirror', 'broken', 'hedge'],
+  },
+  nightGarden: {
+    between: 'water',
+    passage: 'slabs',
+    floor: ['glassShards'],
+    court: 'court',
+    walls: ['broken', 'stump', 'rock', 'stump'],
+    end: ['hedge', 'broken', 'brokenMirror'],
   },
 } satisfies Record<string, Decor>;
 

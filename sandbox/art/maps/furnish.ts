@@ -13,13 +13,14 @@ type Things = readonly ThingName[];
 export function furnish(site: Site): Thing[] {
   const { rooms, decor } = site.plan;
   if (!rooms || !decor) return [];
-  const { passage, floor, paved, middle, walls, end = [] } = decorOf(decor);
+  const { passage, floor, paved, middle, court, walls, end = [] } = decorOf(decor);
   return [
     ...(paved ? rooms.flatMap((room) => pave(room, paved)) : []),
     ...passagesOf(rooms).flatMap((way) => pave(way, passage)),
     ...rooms.flatMap((room, i) => {
-      const centre = middle && room.width >= CROWD ? [put(middle, room.x, room.y)] : [];
-      const last = i === rooms.length - 1 ? end.map((kind) => put(kind, room.x, behind(room))) : [];
+      const heart = room.width >= CROWD ? (middle ?? court) : court;
+      const centre = heart ? [put(heart, room.x, room.y)] : [];
+      const last = i === rooms.length - 1 ? lineEnd(room, end) : [];
       return [
         ...centre,
         ...strew(room, floor, site.random, centre),
@@ -40,6 +41,16 @@ const behind = ({ y, height }: Floor): number => y - height / 2 - 0.15;
 const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
   ...{ kind, x: x * CELL, y: y * CELL, size: 1, variant: 0, mirrored },
 });
+
+/** Side by side in the middle of the wall behind; what lies there is before them. */
+function lineEnd(room: Floor, kinds: Things): Thing[] {
+  const widths = kinds.map((kind) => (kindOf(kind).isFlat ? 0 : widthOf(kind)));
+  const length = (count: number) => widths.slice(0, count).reduce((sum, width) => sum + width, 0);
+  return kinds.map((kind, i) => {
+    const aside = widths[i] && length(i) + (widths[i] - length(kinds.length)) / 2;
+    return put(kind, room.x + (aside || 0), behind(room));
+  });
+}
 
 const widthOf = (kind: ThingName): number => (kindOf(kind).box[0] * kindOf(kind).size) / CELL;
 

@@ -40,11 +40,12 @@ const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
 export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
-  const { id, cols, rows, entry, gates, places = [], rooms, town, exhibits } = plan;
+  const { id, cols, rows, entry, gates, places = [], rooms, town, camp, exhibits } = plan;
+  const isGarden = camp === 'garden';
   const isBare = rooms || exhibits;
   const random = new Random(`${id} ground`);
   const share = (cols * rows) / 2000;
-  const sights = isBare ? [] : findSights(Math.ceil(share / 2), plan, random);
+  const sights = isBare || isGarden ? [] : findSights(Math.ceil(share / 2), plan, random);
   const roads = rooms
     ? []
     : [...gates, ...sights].map((to, i) => bentRoad(entry, to, i < gates.length ? 104 : 66, random));
@@ -58,7 +59,7 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   };
   for (const { points } of roads)
     for (const point of points) keep({ x: point.x / CELL - 0.5, y: point.y / CELL - 0.5 }, 1.5);
-  keep(entry, rooms ? 2.5 : town ? 14 : 6);
+  keep(entry, rooms ? 2.5 : town ? 14 : isGarden ? 10 : 6);
   for (const gate of gates) keep(gate, 2.8);
   for (const sight of sights) keep(sight, 4.2);
   for (const floor of rooms ? [...rooms, ...passagesOf(rooms)] : [])
@@ -72,10 +73,11 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   }
   const open = (x: number, y: number) => kept.has(x, y) && !kept.isFree(x, y);
 
-  const lakes = isBare ? [] : placeLakes(Math.round(mood.lakes * share), plan, open, random);
-  const ridges = isBare
-    ? wallsOf(exhibits ?? [])
-    : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
+  const lakes = isGarden ? pond(plan) : isBare ? [] : placeLakes(Math.round(mood.lakes * share), plan, open, random);
+  const ridges =
+    isBare || isGarden
+      ? wallsOf(exhibits ?? [])
+      : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
 
   const [width, height] = [(cols * CELL) / STEP, (rows * CELL) / STEP];
   const wobble = Field.noise(width, height, `${id} wobble`, [
@@ -134,6 +136,15 @@ const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
       return !open(Math.floor(x + dx), Math.floor(y + dy));
     }),
   );
+
+/** Behind the hedge. */
+const pond = ({ cols }: MapPlan): Disc[] =>
+  [
+    [-4.8, 3.4, 1.4],
+    [-1.8, 3.5, 2.2],
+    [1.8, 3.2, 2.1],
+    [5, 3.3, 1.5],
+  ].map(([x, y, radius]) => ({ x: cols / 2 + x!, y: y!, radius: radius! }));
 
 function placeLakes(count: number, { cols, rows }: MapPlan, open: IsOpen, random: Random): Disc[] {
   const lakes: Disc[] = [];

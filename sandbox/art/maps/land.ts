@@ -10,6 +10,7 @@ import { followOutlines } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type Mood, type MoodName, moodNames, moodOf } from './moods.ts';
 import { cover, fillPockets, plants, plantWoods, type Site } from './planting.ts';
+import { enclose, layGarden } from './realm/layout.ts';
 import { kindOf, type Thing } from './things.ts';
 
 export const AREA = { camp: 0, wilds: 1 };
@@ -53,8 +54,11 @@ function cultivate(plan: MapPlan, moodName: MoodName, ground: GroundPlan) {
   const grid = new Grid(plan.cols, plan.rows);
   const site: Site = { plan, moodName, ground, grid, covers: [], random };
   blockGround(site);
+  const isGarden = plan.camp === 'garden';
+  if (isGarden) enclose(site);
   if (!plan.exhibits) plantWoods(site);
   const things = plan.exhibits ? thingsOf(plan.exhibits) : [...furnish(site), ...plants(site), ...buildings(site)];
+  if (isGarden) things.push(...layGarden());
   const cutOff = followOutlines(site, things);
   things.push(...fillPockets(cutOff.ground, random));
   return { grid, things: things.sort(byDepth), missedWays: cutOff.ways };

@@ -2,6 +2,7 @@ import type { Hex } from '../draw/colour.ts';
 import { deepMoods } from './deep-moods.ts';
 import { farMoods } from './far-moods.ts';
 import { raidMoods } from './raids/moods.ts';
+import { gardenMoods } from './realm/moods.ts';
 
 type Two = readonly [Hex, Hex];
 type Three = readonly [Hex, Hex, Hex];
@@ -58,7 +59,7 @@ export interface Mood {
 }
 
 // biome-ignore format: a table, one key or row to a line
-export const MOODS = {
+const countries = {
   ...farMoods,
   ...deepMoods,
   ...raidMoods,
@@ -136,6 +137,8 @@ export const MOODS = {
     cloth: '#3f8a8a', stripes: '#f6e3b8',
   },
 } satisfies Record<string, Mood>;
+
+export const MOODS = { ...countries, ...gardenMoods(countries.meadow) };
 
 export type MoodName = keyof typeof MOODS;
 export const moodNames = Object.keys(MOODS) as MoodName[];

@@ -13,6 +13,7 @@ import { EBB_FORT } from './raids/ebb-fort.ts';
 import { LAST_STABLE } from './raids/last-stable.ts';
 import type { Piece } from './raids/piece.ts';
 import { WHISPERING_STACKS } from './raids/whispering-stacks.ts';
+import { GARDEN } from './realm/garden.ts';
 
 type Draw = (g: SKRSContext2D, random: Random, mood: Mood, variant: number) => void;
 
@@ -201,7 +202,7 @@ export const THINGS = {
   ice: { draw: built('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
   tiles: { draw: built('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
   mosaic: { draw: built('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
-  ...furnished({ ...EBB_FORT, ...CIDER_PALACE, ...WHISPERING_STACKS, ...LAST_STABLE }),
+  ...furnished({ ...EBB_FORT, ...CIDER_PALACE, ...WHISPERING_STACKS, ...LAST_STABLE, ...GARDEN }),
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;

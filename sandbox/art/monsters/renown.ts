@@ -2,6 +2,7 @@ import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
 import { wordIn } from '../draw/tables.ts';
 import { RAID_BOSSES } from './raid-bosses.ts';
+import { RARE_BOSSES } from './rare-bosses.ts';
 import { BRASS, type Drawing, IRON, type Renown, STEEL, shaft } from './trappings.ts';
 
 const FIRE = '#ff9a3c';
@@ -267,6 +268,7 @@ const RENOWNED = {
     ],
   },
   ...RAID_BOSSES,
+  ...RARE_BOSSES,
 } satisfies Record<string, Renown>;
 
 const GREAT = { great: true };

@@ -2,7 +2,7 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
 import { shareOf } from '../../../src/items/model/piece.ts';
-import { FULL, grow, LAST_LEVEL, mostPowerOf, strengthOf } from '../combat/rules.ts';
+import { FULL, grow, LAST_LEVEL, mostPowerOf, staminaFor, strengthOf } from '../combat/rules.ts';
 import { type Attribute, attributes, nameOf, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
@@ -52,6 +52,7 @@ export function strengthAt(vocation: number, lv: number) {
 /** The same with all that makes him stronger. */
 export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } {
   const sum: Record<string, number> = {
+    net_naiLi: 0,
     net_defense: 0,
     net_attackStren: 0,
     net_baoJi: 0,
@@ -66,7 +67,9 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
     const name = attributeOf.get(id);
     if (name) sum[name] = (sum[name] ?? 0) + (RATINGS.includes(id) ? (shareOf(id, value, lv) ?? 0) / 100 : value);
   }
-  return { ...sum, net_maxHp: sum.net_maxHp!, net_currHp: sum.net_maxHp! };
+  const net_maxHp = sum.net_maxHp!;
+  const net_naiLi = sum.net_naiLi! + staminaFor(net_maxHp);
+  return { ...sum, net_naiLi, net_maxHp, net_currHp: net_maxHp };
 }
 
 const changing = new Set<Role>();

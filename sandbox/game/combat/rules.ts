@@ -30,6 +30,8 @@ export function strengthOf(vocation: number, lv: number) {
   };
 }
 
+export const staminaFor = (maxHp: number): number => Math.round(maxHp / 10);
+
 export const LAST_LEVEL = 60;
 
 /** The level that somebody reaches with so much experience, and what is left of it. */

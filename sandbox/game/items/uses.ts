@@ -1,6 +1,7 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { GoodsRow } from '../../../src/items/model/rows.ts';
-import { MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { healing } from '../../tables/provisions.ts';
 import { PURSE } from '../../tables/scrolls-and-boxes.ts';
@@ -31,12 +32,15 @@ export const uses = new Map<string, (role: Role, draft: Draft, count: number) =>
 const restsOf = oneForEach((_role: Role) => new Map<string, number>());
 const read = ({ netData }: Role, key: number): number => netData.getNumber(key);
 
-for (const [tempId, percent] of Object.entries(healing))
+for (const [tempId, percent] of Object.entries(healing)) {
+  // What food does takes time.
+  if (bagFor(tempId) === ItemIndex.foodBag) continue;
   uses.set(tempId, (role, draft) => {
     const most = read(role, NET_ATT.net_maxHp);
     const gain = Math.round(((most * percent) / 100) * relish(role));
     draft.values.net_currHp = Math.min(most, read(role, NET_ATT.net_currHp) + gain);
   });
+}
 uses.set(goods.manaPotion, (role, draft) => {
   const most = read(role, NET_ATT.net_maxMp);
   const gain = Math.round((most / 2) * relish(role));
@@ -55,24 +59,30 @@ uses.set('I0020033', (role, draft, count) => {
   for (let i = 0; i < count; i++) find(role, draft, gearFrom({ lv: role.record.lv, isLord: true }, role)!);
 });
 
-on(MsgId.C2S_6, ({ role }, { tid, count, uuid, indexNum }) => {
+/** Whether nothing that he has used keeps him from using it now. */
+export function isReady(role: Role, tid: string): boolean {
+  const { useCD } = rowOf(tid) as GoodsRow;
+  return Date.now() >= (restsOf(role).get(useCD || tid) ?? 0);
+}
+
+export function use(role: Role, { tid, count, uuid, indexNum }: Requests[6]): void {
   const row = rowOf(tid) as GoodsRow | undefined;
-  const use = uses.get(tid);
+  const deed = uses.get(tid);
   const chosen = row?.choice?.[indexNum - 1];
-  if (!row?.canUse || (!use && !chosen)) refuse(USELESS);
+  if (!row?.canUse || (!deed && !chosen)) refuse(USELESS);
   if (read(role, NET_ATT.net_dead)) refuse(DEAD);
   if (row.needLv > read(role, NET_ATT.net_lv)) refuse(TOO_LOW);
   if (count < 1 || (count > 1 && !row.canBatch)) refuse(ONE_BY_ONE);
-  const rests = restsOf(role);
-  const group = row.useCD || tid;
-  if (row.useCDPars && Date.now() < (rests.get(group) ?? 0)) refuse(NOT_READY);
+  if (row.useCDPars && !isReady(role, tid)) refuse(NOT_READY);
   bagsOf(role).change((draft) => {
     const item = draft.find(uuid, bagFor(tid));
     if (item.tempId !== tid) refuse(USELESS);
     draft.use(item, count);
     for (const [id = '', price] of row.useCost) draft.take(id, Number(price) * count);
-    use?.(role, draft, count);
+    deed?.(role, draft, count);
     if (chosen) draft.give(chosen[0]!, Number(chosen[1]) * count);
   });
-  if (row.useCDPars) rests.set(group, Date.now() + row.useCDPars);
-});
+  if (row.useCDPars) restsOf(role).set(row.useCD || tid, Date.now() + row.useCDPars);
+}
+
+on(MsgId.C2S_6, ({ role }, wish) => use(role, wish));

@@ -12,6 +12,13 @@ const settle = (mapId: string, count: number) =>
     return wanderer;
   });
 
+test('whoever has left a map can go to another one', () => {
+  const [{ id, region }] = settle('m1012', 1) as [Wanderer];
+  expect(isOutside(id)).toBe(true);
+  region.forget(region.find(id)!);
+  expect(isOutside(id)).toBe(false);
+});
+
 test('nobody is in two places at once, and who stands somewhere is online and about as strong as all there', () => {
   const all = zones.flatMap(({ id, lv }) => settle(id, 8).map(({ role }) => ({ role, lv })));
   expect(new Set(all.map(({ role }) => role.id)).size).toBe(all.length);
@@ -21,11 +28,4 @@ test('nobody is in two places at once, and who stands somewhere is online and ab
     expect(isOnline(role)).toBe(true);
     expect(Math.abs(role.record.lv - lv)).toBeLessThan(20);
   }
-});
-
-test('whoever has left a map can go to another one', () => {
-  const [{ id, region }] = settle('m1012', 1) as [Wanderer];
-  expect(isOutside(id)).toBe(true);
-  region.forget(region.find(id)!);
-  expect(isOutside(id)).toBe(false);
 });

@@ -13,6 +13,8 @@ import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { findMercenary } from '../team/mercenaries/firms.ts';
+import { realmOf } from '../team/realm/progress.ts';
+import { floorOfPerson } from '../team/realm/rankings.ts';
 import { seenOf } from '../world/visitors.ts';
 import { personOf, somebody } from './people.ts';
 
@@ -52,6 +54,13 @@ function dungeonOf(role: Role): string {
   return places.get(last)?.name ?? '';
 }
 
+/** The highest that he has cleared behind any mirror. */
+function floorOf(role: Role): string {
+  const person = personOf(role.id);
+  const floor = person ? floorOfPerson(person) : realmOf(role).best;
+  return floor ? `Floor ${floor}` : '';
+}
+
 /** Two of three people let others see all. */
 const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hidden.has(role));
 
@@ -67,7 +76,7 @@ export function profileOf(role: Role) {
     ...learnedBy(role),
     isLook: isOpen(role) ? 1 : 0,
     achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
-    progress: [landOf(role), dungeonOf(role), ''],
+    progress: [landOf(role), dungeonOf(role), floorOf(role)],
     strengLvs: levels.map(({ it2 }) => it2),
   };
 }

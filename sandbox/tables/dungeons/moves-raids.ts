@@ -8,20 +8,20 @@ const plain = (skill: Move['skill'], every: number, text: string, more?: Partial
   ...more,
 });
 
-const swell = teach('Swell: step aside', 'wave_crest', 2200, ringOf('frost'));
-const undertow = teach('Undertow: get behind him', 'wave_strike', 2300, sweepOf('frost'));
+const swell = teach('Swell: step aside', 'wave_crest', 2450, ringOf('frost'));
+const undertow = teach('Undertow: get behind him', 'wave_strike', 2450, sweepOf('frost'));
 const lantern = teach('Lantern: step aside', 'lantern_flame', 1900, ringOf('sun'));
 const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
   selfEffect: seen('rise_leaf'),
   tip: 'Moths first!',
 });
 const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1500, sweepOf('leaf'));
-const apples = teach('Windfalls: step aside', 'shiny_apple', 1800, ringOf('rose'));
-const shears = teach('Shears: get behind him', 'scissors', 2100, sweepOf('leaf'));
-const rake = teach('Rake: step aside', 'rake', 2200, laneOf('leaf'));
-const press = teach('Press: step aside', 'barrel', 1800, laneOf('sun'));
-const gnaw = teach('Gnaw: step aside', 'worm_mouth', 1900, laneOf('leaf'));
-const blots = teach('Blots: step aside', 'ink_swirl', 1800, ringOf('dusk'));
+const apples = teach('Windfalls: step aside', 'shiny_apple', 1850, ringOf('rose'));
+const shears = teach('Shears: get behind him', 'scissors', 2300, sweepOf('leaf'));
+const rake = teach('Rake: step aside', 'rake', 2300, laneOf('leaf'));
+const press = teach('Press: step aside', 'barrel', 1900, laneOf('sun'));
+const gnaw = teach('Gnaw: step aside', 'worm_mouth', 2000, laneOf('leaf'));
+const blots = teach('Blots: step aside', 'ink_swirl', 1900, ringOf('dusk'));
 const silence = teach(
   'Silence!',
   'silence',
@@ -32,11 +32,11 @@ const silence = teach(
   spellOf('dusk', 'burst_dusk'),
   { tip: 'Break it!' },
 );
-const stamps = teach('Date Stamp: step aside', 'stamper', 1850, ringOf('rose'));
+const stamps = teach('Date Stamp: step aside', 'stamper', 2000, ringOf('rose'));
 const sparks = teach('Sparks: step aside', 'anvil_impact', 2300, ringOf('fire'));
 const bellows = teach('Bellows: get behind him', 'bellows', 2300, sweepOf('fire'));
 const hooves = teach('Hooves: get behind her', 'hoof', 1800, sweepOf('dusk'));
-const charge = teach('Where it was: step aside', 'horned_skull', 1700, laneOf('frost'));
+const charge = teach('Where it was: step aside', 'horned_skull', 1800, laneOf('frost'));
 const spiral = teach('Spiral: step aside', 'thorn_helix', 1700, ringOf('frost'));
 
 const moths: Call = {
@@ -93,7 +93,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.88,
     body: { armor: 0.2, nature: 0.3 },
     moves: [
-      plain(apples, 8, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(apples, 6.5, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
       seeds('Pips', 'apple_seeds', 'leaf', 22),
       { ...toll('The Whole Tree', 'tree_roots', 'leaf', 36), isAbyss: true },
     ],
@@ -119,7 +119,7 @@ export const raidNatures: Natures = {
     heroicHealth: 1.65,
     body: { armor: 0.15, nature: 0.2, holy: 0.2, hit: 0.05 },
     moves: [
-      plain(press, 9, 'Runs straight away from her. Step aside.'),
+      plain(press, 7, 'Runs straight away from her. Step aside.'),
       toll('Toll', 'queen_crown', 'sun', 32),
       locks('Three Casks', 'barrel', { every: 75 }),
       { ...seeds('Pips', 'apple_seeds', 'leaf', 28), isAbyss: true },
@@ -133,7 +133,7 @@ export const raidNatures: Natures = {
     body: { armor: 0.05, shadow: 0.25 },
     blow: heavy,
     moves: [
-      plain(gnaw, 9, 'Runs straight away from it. Step aside.'),
+      plain(gnaw, 6.5, 'Runs straight away from it. Step aside.'),
       weight('Collected Works', 'book_pile', 'dusk', 24),
       tide('Turn the Page', 'open_book', 'dusk', 44),
     ],
@@ -142,7 +142,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.82,
     body: { arcane: 0.2, shadow: 0.2 },
     moves: [
-      plain(blots, 9, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(blots, 6.5, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
       seeds('Reminders', 'love_letter', 'rose', 24),
       toll('Late Fee', 'coins', 'sun', 34),
     ],
@@ -151,7 +151,7 @@ export const raidNatures: Natures = {
     heroicHealth: 2.4,
     body: { armor: 0.1, arcane: 0.3, holy: 0.1, hit: 0.05 },
     moves: [
-      plain(stamps, 8, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(stamps, 6, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
       {
         skill: silence,
         every: 28,
@@ -191,7 +191,7 @@ export const raidNatures: Natures = {
     blow: heavy,
     twin: { ...bound, id: 'C440201', figure: ['His Horn', 'great_shard_horn'], other: 'The Hornless', from: 0.35 },
     moves: [
-      plain(charge, 9, 'Runs straight away from him. Step aside.'),
+      plain(charge, 7, 'Runs straight away from him. Step aside.'),
       weight('What he carried', 'horseshoe', 'frost', 30),
       toll('The Fare', 'coins', 'frost', 38),
       tide('Starless', 'night_sky', 'dusk', 55),

@@ -108,7 +108,7 @@ const PACK = 8;
 const COLS = 46;
 const ways = {
   1: {
-    rows: 126,
+    rows: 131,
     floors: [
       [23, 114, 20, 12],
       [23, 94, 22, 12],
@@ -118,7 +118,7 @@ const ways = {
     ],
   },
   2: {
-    rows: 78,
+    rows: 83,
     floors: [
       [23, 66, 20, 12],
       [23, 46, 22, 12],

@@ -19,6 +19,7 @@ import { mountTexts } from './mounts';
 import { playerMenuTexts } from './player-menu';
 import { raceTexts } from './races';
 import { rankingTexts } from './ranking';
+import { realmTexts } from './realm';
 import { refusalTexts } from './refusals';
 import { runeTexts } from './runes';
 import { scoreTexts } from './scores';
@@ -53,6 +54,7 @@ export const LanguageConst = {
   ...playerMenuTexts,
   ...raceTexts,
   ...rankingTexts,
+  ...realmTexts,
   ...refusalTexts,
   ...runeTexts,
   ...scoreTexts,

@@ -7,6 +7,7 @@ import { ebbFort } from './ebb-fort';
 import { kitchens } from './kitchens';
 import { lastStable } from './last-stable';
 import { mill } from './mill';
+import { mirrorGarden } from './mirror-garden';
 import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
 import { stair } from './stair';
 import { starwell } from './starwell';
@@ -29,6 +30,7 @@ const violet: Drawing = [{ d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: '#3A1466
 const inAbyss = raidPlaces.map(({ heart, drawing }) => ({ heart, drawing: [...drawing, ...violet] }));
 
 function paintingFor(mapId: string): PlacePainting {
+  if (mapId.startsWith('fhj')) return mirrorGarden;
   const { mainType, isTuanBenSy } = fubenTable.get(mapId) ?? {};
   if (mainType) return (isTuanBenSy ? inAbyss : raidPlaces)[mainType - 1] ?? ebbFort;
   return paintings[zoneTable.get(mapId)?.resId ?? mapId] ?? barrow;

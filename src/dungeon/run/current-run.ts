@@ -86,7 +86,7 @@ export const currentRun = new CurrentRun();
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => currentRun.forget());
 for (const id of [MsgId.S2C_321, MsgId.S2C_798] as const)
   messages.add(id, 'CurrentRun', (bosses) => currentRun.hearBosses(bosses));
-for (const id of [MsgId.S2C_320, MsgId.S2C_789] as const)
+for (const id of [MsgId.S2C_320, MsgId.S2C_789, MsgId.S2C_950] as const)
   messages.add(id, 'CurrentRun', ({ players, floor }) => {
     Object.assign(currentRun, { members: players, floor });
   });

@@ -26,7 +26,7 @@ const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): Ru
 });
 export const bosses = told(MsgId.C2S_321, thisMap, readBosses);
 
-const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
+export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
   members: players.flatMap(({ playerMsg }, i) => {
     if (!playerMsg || playerMsg.id === GlobalData.selfId) return [];
     const { id, currHp, maxHp, death } = playerMsg;

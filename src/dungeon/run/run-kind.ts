@@ -16,8 +16,10 @@ export interface RunState {
   chests?: number;
   /** Won, and still to be opened. */
   unopened?: number;
-  /** Of the great realm. */
+  /** Of a place in which one climbs. */
   floor?: number;
+  /** Whoever still has to fall there. */
+  monsters?: number;
   /** The rules of the season hold there. */
   isChallenge?: boolean;
 }

@@ -1,5 +1,6 @@
 import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { TASK_TYPE, type TaskRecord } from '../../core/record/quests';
 import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
@@ -11,6 +12,7 @@ import { Icon } from '../../ui/kit/icon';
 import { whileFree } from '../../ui/messages/while-free';
 import { isLord } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
+import { hudServices } from '../services';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
 import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
@@ -67,7 +69,10 @@ export class MainTaskUI extends MyComponent {
       MainTaskUI.showBranchTaskId = '';
       this.updateBranchTask();
     });
-    on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.makeRoom(isLordThere(target?.targetId)));
+    const makeRoom = (targetId?: string) =>
+      this.makeRoom(isLordThere(targetId) || hudServices.foldsQuests(GlobalData.playerData.curMapId));
+    on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => makeRoom(target?.targetId));
+    on.addEvent(EventType.MAP_ENTER, () => makeRoom());
     this.refresh();
   }
 

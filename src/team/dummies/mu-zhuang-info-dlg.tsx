@@ -5,16 +5,16 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { textColor } from '../../ui/kit/theme';
+import { HerdStage } from '../herd-stage';
 import { describeAttributes } from './attributes';
 import { DummyFace, stuffOf } from './dummy-face';
-import { DummyStage } from './dummy-stage';
 import { allDummies } from './dummy-table';
 
 /** What each of them can take. */
 export class MuZhuangInfoDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly dummies = allDummies();
-  private readonly stage = new DummyStage();
+  private readonly stage = new HerdStage();
   private readonly heads = make(Row, { gap: 28, justify: 'center' });
   private readonly attributes = new Bonuses();
 

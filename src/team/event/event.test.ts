@@ -3,6 +3,8 @@ import '../../core/feature';
 import '../../items/widgets/register';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -15,6 +17,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import './register';
+import { hasGifts } from './gifts';
 import { leastFor } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
@@ -46,6 +49,15 @@ test('while it runs it keeps a place shut; without it none is', () => {
   manager().hearStatus({ endTime: NOW, list: [place(4, 0)] });
   expect([manager().getTBOpenInfoById(4), manager().isOn]).toEqual([undefined, false]);
   expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
+});
+
+test('after a lost connection all is asked anew, and once it has ended nothing waits there', async () => {
+  manager().hearSignIn({ awards: [{ qdIndex: 1, state: 2 }], leiJiAwards: [], loginDays: 0 });
+  expect(hasGifts()).toBe(true);
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  askedFor(MsgId.C2S_1216).at(-1)!.answer({ endTime: NOW });
+  askedFor(MsgId.C2S_1201).at(-1)!.answer({});
+  expect(hasGifts()).toBe(false);
 });
 
 test('the bar follows what all have given, and a button leads on', async () => {

@@ -55,7 +55,7 @@ export class TBJiaKeView extends BaseView {
     gap: 10,
     makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
   });
-  private readonly stepper = make(NumberStepper, { name: 'count' });
+  private readonly stepper = make(NumberStepper, { name: 'stepper' });
   private readonly thing = make(GiftCells, { size: 56 });
   private readonly held = make(Label, { name: 'held', look: 'heading' });
   private readonly due = make(Seal, { count: 0 });
@@ -86,7 +86,10 @@ export class TBJiaKeView extends BaseView {
       </Row>,
       this.bar,
       this.levels,
-      <Label look="small" align="right" color={muted} text="Repeatable reward after each upgrade" />,
+      <Label
+        {...{ look: 'small', align: 'right', color: muted, text: 'Repeatable reward after each upgrade' }}
+        style={{ marginTop: -4, marginBottom: -8 }}
+      />,
       <Heading text={`${this.word} Quest`} />,
       this.quests,
       <Foot

@@ -16,7 +16,7 @@ import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { type Day, DayCard, ordinal } from '../../ui/rewards/day-card';
-import { GiftCells } from '../../ui/rewards/gift-cells';
+import { Prize } from '../../ui/rewards/prize';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStrip } from './bell-strip';
@@ -42,10 +42,11 @@ export class TBSignView extends BaseView {
       </Row>
     ),
   });
+  private readonly due = make(Seal, { count: 0 });
   private readonly btnClaim = make(Button, {
     ...{ name: 'btnClaim', text: 'Claim', look: 'primary', grow: 1.4 },
     onTap: () => this.claim(),
-    children: <Seal count={0} />,
+    children: this.due,
   });
 
   view = () => {
@@ -99,18 +100,17 @@ export class TBSignView extends BaseView {
     this.sums.refill(
       manager.getSignRewardInfoList().map(({ id, state }) => {
         const row = signSumTable.get(id);
-        const cells = make(GiftCells, { size: 92, items: row ? [row.award] : [] });
-        const now = stateOf(state);
-        cells.state = now === 'claimable' || now === 'claimed' ? now : undefined;
         return (
-          <Column name={`sum${id}`} align="center" gap={6}>
-            {cells}
-            <Label look="small" color={muted} text={`${row?.days ?? 0} days`} />
-          </Column>
+          row && (
+            <Column name={`sum${id}`} align="center" gap={6}>
+              <Prize size={92} item={row.award} state={stateOf(state)} />
+              <Label look="small" color={muted} text={`${row.days} days`} />
+            </Column>
+          )
         );
       }),
     );
-    this.btnClaim.active = !!this.dueSum || days.some(({ state }) => state === 'claimable');
+    this.btnClaim.active = this.due.visible = !!this.dueSum || days.some(({ state }) => state === 'claimable');
     this.btnLate.active = days.some(({ state }) => state === 'missed');
   }
 

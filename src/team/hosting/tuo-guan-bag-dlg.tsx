@@ -116,6 +116,7 @@ export class TuoGuanBagDlg extends BaseDialog {
     }
     ask(button, MsgId.C2S_409, { it: dismantles() ? 1 : 0 }, () => {
       if (AIManager.getInstance().finds.length === 0) this.close();
+      else MsgManager.showText('Your bags are full');
     });
   }
 }

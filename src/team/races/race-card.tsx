@@ -8,6 +8,8 @@ import { move } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import { type Drawing, rect } from '../../ui/kit/art/drawing';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -20,8 +22,10 @@ import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import { ListItem } from '../../ui/widgets/list-item';
 import { zoneTable } from '../../world/maps/map-tables';
+import { creatureTable } from '../../world/things/tables';
 import { Prizes } from './prizes';
 import { isDue, type Race, RaceManager, type Victory } from './race-manager';
+import type { RaceRow } from './tables';
 
 export const CARD = 278;
 const STRIP = 92;
@@ -38,10 +42,12 @@ const shade: Drawing = Array.from({ length: 24 }, (_, i) => ({
 }));
 
 /** To the hall: the list in which the place stands. */
-const lead = (mapId: string): void =>
-  CmdUtils.doCmdOption(
-    fubenTable.get(mapId)?.mainType ? ['mainbottom', 0, 2, 'tuanben'] : ['mainbottom', 0, 0, 'yingxiong'],
-  );
+const lead = ({ mapId, boss }: RaceRow): void =>
+  boss
+    ? LayerManager.showDlgById(DialogName.XiYouBossDlg)
+    : CmdUtils.doCmdOption(
+        fubenTable.get(mapId)?.mainType ? ['mainbottom', 0, 2, 'tuanben'] : ['mainbottom', 0, 0, 'yingxiong'],
+      );
 
 /** Who was first there, and what it brings them and everybody. */
 export class RaceCard extends ListItem<Race> {
@@ -56,7 +62,7 @@ export class RaceCard extends ListItem<Race> {
   });
   private readonly btnGo = make(Button, {
     ...{ name: 'btnGo', text: 'Go', size: 'small', style: { width: 112 } },
-    onTap: () => lead(this.dataSource!.row.mapId),
+    onTap: () => lead(this.dataSource!.row),
   });
   private before?: Race;
 
@@ -91,9 +97,11 @@ export class RaceCard extends ListItem<Race> {
     const { row, victory } = race;
     const isSame = before?.row === row;
     this.name = row.mapId;
+    const place = zoneTable.get(row.mapId)?.name ?? '';
+    const elite = row.boss && creatureTable.get(row.boss)?.name;
     if (!isSame) this.scene.makeDrawing = (width, height) => [...paintingOf(row.mapId)(width, height), ...shade];
     this.txtKind.text = fubenTable.get(row.mapId)?.isTuanBenSy ? '1st Kill, Abyss' : '1st Kill';
-    this.txtName.text = zoneTable.get(row.mapId)?.name ?? '';
+    this.txtName.text = elite || place;
     if (!isSame || before.victory?.players.length !== victory?.players.length)
       this.showWinners(victory, isSame && !before.victory);
     const { own = RewardState.UNCLAIMED, all = RewardState.UNCLAIMED } = victory ?? {};

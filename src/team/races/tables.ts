@@ -12,6 +12,8 @@ export interface RaceRow {
   id: string;
   kind: number;
   mapId: string;
+  /** The rare boss whom it is about; mostly none. */
+  boss?: string;
   /** For those who did it, and for everybody. */
   own: readonly Prize[];
   all: readonly Prize[];

@@ -86,7 +86,11 @@ export class TeamFubenManager extends Singleton {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (mapId.includes('f')) this.setOut(mapId);
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
+    // The server tells anew what there still is.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      this.rooms.drop();
+      this.endOffer();
+    });
   }
 
   get myRoomData(): Room | null {

@@ -85,7 +85,7 @@ export class XiYouBossDlg extends BaseDialog {
   }
 
   private tellState(boss: RareBoss): void {
-    const left = boss.time - SvrTimeUtils.svrCurTime;
+    const left = Math.ceil((boss.time - SvrTimeUtils.svrCurTime) / 1000) * 1000;
     const state = isAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
     if (state === this.told) return;
     this.told = state;

@@ -2,10 +2,9 @@ import { Column } from '../kit/box';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import type { GiftState } from './claim-button';
-import { GiftCells } from './gift-cells';
+import { Prize } from './prize';
 import type { RewardEntry } from './reward-entry';
 import './skins';
-import { make } from '../../engine/make';
 
 export interface Day {
   id: string;
@@ -22,25 +21,19 @@ const { muted, good, bad } = textColor.vellum;
 const colors = { open: muted, claimable: good, claimed: muted, missed: bad } as const;
 
 /** What there is for being there on one day of an event. */
-export const DayCard = ({ day: { id, text, item, state }, onTap }: { day: Day; onTap?: () => void }) => {
-  const cells = make(GiftCells, { size: CELL, items: [item] });
-  // What is still ahead needs no lock.
-  cells.state = state === 'claimable' || state === 'claimed' ? state : undefined;
-  if (state === 'missed') cells.node.alpha = 0.5;
-  return (
-    <Column
-      name={`day${id}`}
-      skin={state === 'claimable' ? 'cardReady' : 'card'}
-      align="center"
-      gap={8}
-      style={{ width: WIDTH, paddingTop: 12, paddingBottom: 16 }}
-      onTap={onTap}
-    >
-      <Label look="small" color={colors[state]} text={text} />
-      {cells}
-    </Column>
-  );
-};
+export const DayCard = ({ day: { id, text, item, state }, onTap }: { day: Day; onTap?: () => void }) => (
+  <Column
+    name={`day${id}`}
+    skin={state === 'claimable' ? 'cardReady' : 'card'}
+    align="center"
+    gap={8}
+    style={{ width: WIDTH, paddingTop: 12, paddingBottom: 16 }}
+    onTap={onTap}
+  >
+    <Label look="small" color={colors[state]} text={text} />
+    <Prize size={CELL} item={item} state={state} />
+  </Column>
+);
 
 export const ordinal = (day: number): string => {
   const isTeen = Math.floor(day / 10) % 10 === 1;

@@ -6,6 +6,7 @@ import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import type { GiftState } from './claim-button';
 import { GiftCells } from './gift-cells';
+import { Prize } from './prize';
 import type { RewardEntry } from './reward-entry';
 import './skins';
 
@@ -22,18 +23,14 @@ const PADDING = 14;
 const BEFORE = 1;
 const SLIDE = 0.3;
 
-const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => {
-  const cells = make(GiftCells, { size: 84, items: [item] });
-  cells.state = state === 'open' ? undefined : state;
-  return (
-    <Column name={`level${level}`} align="center" gap={8} style={{ width: WIDTH }}>
-      <Row skin={state === 'open' ? 'rung' : 'rungLit'} justify="center" style={{ width: 62, height: 62 }}>
-        <Label look="heading" color={textColor.ink.gold} text={`${level}`} />
-      </Row>
-      {cells}
-    </Column>
-  );
-};
+const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => (
+  <Column name={`level${level}`} align="center" gap={8} style={{ width: WIDTH }}>
+    <Row skin={state === 'open' ? 'rung' : 'rungLit'} justify="center" style={{ width: 62, height: 62 }}>
+      <Label look="heading" color={textColor.ink.gold} text={`${level}`} />
+    </Row>
+    <Prize size={84} item={item} state={state} />
+  </Column>
+);
 
 /** What each level brings, side by side. What is worth most stays in view at the end. */
 export class LevelTrack extends Row {

@@ -6,7 +6,8 @@ import { distanceBetween } from '../targets.ts';
 import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
 
-const MOST = 5;
+/** Those of a raid. */
+const MOST = 30;
 /** Cells between him and whoever has called him. */
 const DISTANCE = { from: 3, to: 5 };
 /** The room of one who comes where there is none. */
@@ -15,7 +16,7 @@ const ROOM = { width: 26, height: 22 };
 addTryout(
   'boss',
   'Boss',
-  'His row, such as 20006, and how many fight him in a heroic place; 0 sends him away',
+  'His row, such as 20006, and how many fight him in a heroic place or a raid; 0 sends him away',
   (self, args) => {
     const [id = BARROW_KING, heads] = args;
     const { region, strength } = self;

@@ -167,17 +167,22 @@ export class Boss extends Summoned {
 
   /** Of two, the second comes with the first or later, and is as hale as he is. */
   private keepTwin(now: number): void {
-    const { row, room, region, heads, hp, maxHp } = this;
+    const { row, room, region, heads, hp, maxHp, pair } = this;
     const { twin } = natureOf(row);
     if (!twin || this.isDead) return;
     const part = hp / maxHp;
-    if (!this.pair && part <= (twin.from ?? 1)) {
+    const isEarly = part > (twin.from ?? 1);
+    if (!pair && !isEarly) {
       const place = { ...room, x: room.x + BESIDE };
       const second = new Boss({ ...monsterRow(twin.id), lv: row.lv }, place, region, heads, this);
       second.setHealth(Math.ceil(second.maxHp * part));
       region.add(second);
       this.pair = new Pair(this, second);
       this.become({ name: twin.other });
+    } else if (pair && isEarly && !this.isAngry) {
+      // Nobody fights them any more.
+      region.beings.delete(pair.second);
+      this.pair = undefined;
     }
     this.pair?.live(now);
   }

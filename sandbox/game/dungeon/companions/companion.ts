@@ -18,7 +18,7 @@ import { choosePrey } from './prey.ts';
 import { chooseRemedy, dazes } from './remedies.ts';
 import { isBoss, look, type Scene } from './scene.ts';
 import { ONLY, type Squad } from './squad.ts';
-import { hurry, Trail } from './trail.ts';
+import { hurry, seatFor, Trail } from './trail.ts';
 import { reaction, Watchfulness } from './watchfulness.ts';
 
 /** Milliseconds that others leave to the guard. */
@@ -151,7 +151,7 @@ export class Companion extends Combatant {
 
   private comeAlong(now: number): boolean {
     this.breakOff(now);
-    const place = this.findWayOut(now) ?? this.trail.follow(this.guide, this.seat, now);
+    const place = this.findWayOut(now) ?? this.trail.follow(this.guide, seatFor(this.seat, this.squad), now);
     if (place) this.goTo(place, now);
     return false;
   }

@@ -67,3 +67,26 @@ const climbs = (process.env.PARTIES === 'all' ? realm : realm.slice(2, 3)).flatM
 test.each(climbs)('%s: floor %i, in gear of floor %i', (_name, floor, gear, id, minutes) => {
   expect(explore(id, parties[0]!, { floor, gear })).toMatchObject({ minutes });
 });
+
+/** Five teams, and those who support them. */
+const crowd: readonly Line[] = [
+  ...parties.slice(1),
+  ...parties.slice(0, 2),
+  [
+    [PRIEST, 1],
+    [PALADIN, 2],
+    [MAGE, 2],
+    [HUNTER, 3],
+    [ROGUE, 1],
+  ],
+];
+const raids = [...places.values()].filter(({ raid }) => raid);
+const campaigns = process.env.PARTIES === 'all' ? raids : raids.filter(({ id }) => id === 'f4202');
+
+test.each(campaigns.map(({ name, id }) => [id, name] as const))('%s: thirty fell %s, and some of them fall', (id) => {
+  expect(explore(id, parties[0]!, { others: crowd })).toMatchObject({ minutes: within(6, 9), deaths: within(3, 10) });
+});
+
+test('the first raid lets a single team through, too', () => {
+  expect(explore('f4101', parties[0]!)).toMatchObject({ minutes: within(6, 15), deaths: within(0, 6) });
+});

@@ -59,7 +59,8 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   const [space, most] = reachOf(self, target, holds);
   // From whoever is after him he doesn't run away for ever.
   const least = victim === self ? 0 : space;
-  const front = holds ? frontFor(self, others, centre, isAmongMany, now) : frontOf(centre, victim, now);
+  const ahead = () => (isAmongMany ? sideOf(self, centre, now) : awayFrom(others, centre, now));
+  const front = holds ? ahead() : frontOf(centre, victim, now);
   const isTurned = (place: Point) => {
     if (!isBoss(target) || victim === self || !victim) return holds ? turn(centre, place, front) < 0.5 : true;
     return holds ? turn(centre, place, front) < 0.5 : turn(centre, place, front) > ASIDE;
@@ -139,23 +140,16 @@ const frontOf = (centre: Point, victim: Fighter | undefined, now: number): numbe
   return Math.atan2(to.y - centre.y, to.x - centre.x);
 };
 
-/** Where a boss looks when his guard has all others behind him; where there are many, to the guard's side. */
-function frontFor(
-  self: Character,
-  others: readonly Character[],
-  centre: Point,
-  isAmongMany: boolean,
-  now: number,
-): number {
-  if (!isAmongMany) return awayFrom(others, centre, now);
-  return self.way.placeAt(now).x < centre.x ? Math.PI : 0;
-}
-
+/** Where a boss looks when he has all others behind him. */
 function awayFrom(others: readonly Character[], centre: Point, now: number): number {
   const places = others.map((one) => one.way.placeAt(now));
   const sum = (key: 'x' | 'y') => places.reduce((all, place) => all + centre[key] - place[key], 0);
   return Math.atan2(sum('y'), sum('x'));
 }
+
+/** Among many he looks to the side on which his guard is. */
+const sideOf = (guard: Character, centre: Point, now: number): number =>
+  guard.way.placeAt(now).x < centre.x ? Math.PI : 0;
 
 /** From 0, which is straight ahead, to 1. */
 function turn(centre: Point, place: Point, front: number): number {

@@ -2,6 +2,8 @@
 export interface Squad {
   number: number;
   of: number;
+  /** He himself leads it, behind the first one. */
+  isLed?: boolean;
 }
 
 export const ONLY: Squad = { number: 0, of: 1 };

@@ -7,18 +7,32 @@ import { paceOf } from '../../combat/buffs.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
 import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
+import type { Squad } from './squad.ts';
 import { reaction } from './watchfulness.ts';
 
 // Distances count in cells.
 
 /** Behind the one whom they follow, and aside from his way. */
-const SEATS = [
+const SEATS: readonly Seat[] = [
   [1, 2.5],
   [1.5, -2.5],
   [3.5, 1.2],
   [4, -1.6],
   [6, 0],
-] as const;
+];
+/** The same for those who have a team of their own behind them. */
+const HEADS: readonly Seat[] = [
+  [5, 5],
+  [5, -5],
+  [9, 3],
+  [9, -3],
+  [13, 0],
+];
+type Seat = readonly [back: number, aside: number];
+
+export const seatFor = (index: number, { number, isLed }: Squad): Seat =>
+  isLed ? HEADS[(number - 1) % HEADS.length]! : SEATS[index % SEATS.length]!;
+
 /** By which somebody may be away from there, and between two so that each can be seen. */
 const SLACK = 3;
 const APART = 2;
@@ -44,8 +58,8 @@ export class Trail {
   constructor(private readonly self: Character) {}
 
   /** Where he goes now; nothing as long as he is near enough, or on his way. */
-  follow(guide: Character | undefined, seat: number, now: number): Point | undefined {
-    const isBehind = !!guide && between(this.self.cellAt(now), guide.cellAt(now)) > BEHIND;
+  follow(guide: Character | undefined, seat: Seat, now: number): Point | undefined {
+    const isBehind = !!guide && between(this.self.cellAt(now), guide.cellAt(now)) > Math.max(BEHIND, seat[0] + 1);
     hurry(this.self, isBehind);
     if (guide?.isDead) this.waitsUntil = now + PATIENCE;
     const isWaiting = now < this.waitsUntil && (isBehind || guide?.isDead);
@@ -57,10 +71,9 @@ export class Trail {
     return place;
   }
 
-  private placeBehind(guide: Character, seat: number): Point | undefined {
+  private placeBehind(guide: Character, [back, aside]: Seat): Point | undefined {
     const angle = headingOf(guide);
     const { x, y } = guide.goal;
-    const [back, aside] = SEATS[seat % SEATS.length]!;
     const place = {
       x: Math.round(x - Math.cos(angle) * back - Math.sin(angle) * aside),
       y: Math.round(y - Math.sin(angle) * back + Math.cos(angle) * aside),

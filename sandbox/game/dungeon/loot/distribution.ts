@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type AnswerGiven, type AnswerId, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { findGear } from '../../items/dissolving.ts';
@@ -7,7 +8,6 @@ import type { Draft } from '../../items/draft.ts';
 import type { Item } from '../../items/goods.ts';
 import { below, pick } from '../../items/luck.ts';
 import { addReason, Refusal, refuse } from '../../server/refusals.ts';
-import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
 import { describeList, describeLog, describePiece, describeResult, describeShares } from './describe.ts';
 import { type Choice, GREED, type Group, NEED } from './group.ts';
 import { DIAMONDS, type Mode, STEPS } from './modes.ts';

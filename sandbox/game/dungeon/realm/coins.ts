@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { realm, realmPlaces } from '../../../tables/dungeons/realm.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
-import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
 import type { Clear } from './clears.ts';
 
 /** For any floor; each adds its number. */

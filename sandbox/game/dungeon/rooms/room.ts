@@ -149,6 +149,8 @@ export class Room {
       return;
     }
     this.awaySince.delete(role);
+    // If he comes back, he may be late again.
+    this.missed.delete(role);
     this.keep((member) => member.role !== role && (member.master !== role || !!member.hired));
   }
 

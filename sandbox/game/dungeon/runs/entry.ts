@@ -2,6 +2,7 @@ import { type FubenRow, levelFor } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import { moments } from '../../characters/moments.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -12,7 +13,6 @@ import { priceOfRaid, useAttempt } from '../../team/runs/attempts.ts';
 import { checkLocks } from '../../team/runs/locks.ts';
 import { visitors } from '../../world/visitors.ts';
 import { isSupport, type Party, SOLO } from '../party.ts';
-import { hasPrivilege, PRIVILEGE } from '../privileges.ts';
 import { isRealm, rowOf } from '../rooms/kinds.ts';
 
 const UNKNOWN = addReason(11151, 'Nobody knows the way to that place.');

@@ -10,6 +10,7 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
 import { Companion } from '../companions/companion.ts';
+import { ONLY } from '../companions/squad.ts';
 import type { Fellow, Party } from '../party.ts';
 import { Inmate } from './inmate.ts';
 
@@ -120,11 +121,10 @@ export function makeCompanions(
   const companionOf = (role?: Role): Companion | undefined => {
     const fellow = fellows.find((one) => one.role === role);
     if (!role || !fellow || made.has(role)) return role && made.get(role);
-    const number = Math.max(
-      0,
-      teams.findIndex(({ members }) => members.includes(role)),
-    );
-    const companion = new Companion(fellow, leaderOf(fellow), region, { number, of: Math.max(1, teams.length) });
+    const team = teams.findIndex(({ members }) => members.includes(role));
+    const isLed = team > 0 && teams[team]!.members[0] === role;
+    const squad = team < 0 ? ONLY : { number: team, of: teams.length, isLed };
+    const companion = new Companion(fellow, leaderOf(fellow), region, squad);
     companion.standAt(inPixels(arrivalOf(entry, players.length + fellows.indexOf(fellow))));
     made.set(role, companion);
     return companion;

@@ -1,5 +1,5 @@
 import type { Given } from '../../../../src/net/bodies.ts';
-import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { learnersIn, postsIn } from '../../team/mentors/posts.ts';
 import type { Character } from '../../world/beings/characters.ts';
@@ -37,11 +37,10 @@ export class Roster {
 
   /** Only when something has changed, and only where there are others. */
   tell(role: Role, now: number): void {
-    const { members, place } = this.run;
+    const { members, place, news } = this.run;
     if (members.length < 2 || place.raid) return;
     const state = members.map((one) => [distanceTo(one, role, this.run), one.isDead, one.strength.lv]).join();
-    const id = place.isRealm ? MsgId.S2C_789 : MsgId.S2C_320;
-    if (this.told.get(role) !== state) role.player?.push(id, this.describe(role, now));
+    if (this.told.get(role) !== state) role.player?.push(news.members, this.describe(role, now));
     this.told.set(role, state);
   }
 }

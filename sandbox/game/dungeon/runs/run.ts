@@ -69,6 +69,13 @@ export class Run implements Keeper {
   /** Nothing is left to open or to share. */
   private isEmpty = false;
 
+  /** With which numbers players are told who is with them, and how it stands. */
+  get news(): { members: 320 | 789 | 950; bosses: 321 | 798 | 951 } {
+    return this.place.isRealm
+      ? { members: MsgId.S2C_789, bosses: MsgId.S2C_798 }
+      : { members: MsgId.S2C_320, bosses: MsgId.S2C_321 };
+  }
+
   constructor(
     readonly party: Party,
     readonly place: Place,
@@ -253,9 +260,10 @@ export class Run implements Keeper {
   tellBosses(now: number, time = 0): void {
     this.hasNews = false;
     const body = this.describeBosses(now);
+    const { bosses: id } = this.news;
     for (const { player } of this.present.keys())
-      if (this.place.isRealm) player?.push(MsgId.S2C_798, { ...body, time });
-      else player?.push(MsgId.S2C_321, body);
+      if (id === MsgId.S2C_798) player?.push(id, { ...body, time });
+      else player?.push(id, body);
   }
 
   protected finish(now: number): void {

@@ -63,3 +63,18 @@ test('each day, each level and each pack is had once', async () => {
   expect((await ava.ask(MsgId.C2S_1210)).code).toBeGreaterThan(0);
   expect(bell.rankOf(somebody(ava.id)!)).toBeGreaterThan(0);
 });
+
+test('the first places stay free until somebody has given enough, and the grand prize comes again', async () => {
+  await ava.order('bell,3,0');
+  for (const count of [30, 970]) await ava.order(`give,${SHELL},${count}`);
+  await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 30 });
+  const { myRank, list } = await told(MsgId.C2S_1215);
+  const holders = list.slice(0, 5).map(({ playerInfo }) => playerInfo?.id ?? '');
+  expect([myRank, holders]).toEqual([4, ['', '', '', ava.id, '']]);
+  const { list: levels } = await told(MsgId.C2S_1207, { it1: Jiake, it2: 970 });
+  expect(levels.slice(-3)).toMatchObject([
+    { it1: 20, it2: 2 },
+    { it1: 21, it2: 2 },
+    { it1: 22, it2: 1 },
+  ]);
+});

@@ -4,11 +4,12 @@ import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { regionOf } from '../../world/region.ts';
-import { besideBoss, payFare } from '../../world/travel/maps.ts';
+import { beforeBoss, payFare } from '../../world/travel/maps.ts';
 import { RareBoss } from '../rare/rare-boss.ts';
 import { SLEEP, type Sleeper, sleepersFor } from '../rare/sleepers.ts';
 import type { Deputy } from './deputy.ts';
 import type { Journal } from './journal.ts';
+import { priceOf } from './pace.ts';
 import { drink } from './potions.ts';
 
 /** He hunts for so long before he goes to see the first boss, and so long between two of them. */
@@ -16,8 +17,9 @@ const SETTLING = 3 * MINUTE;
 const PAUSE = 15 * MINUTE;
 /** For how long he is away when nobody sees him. */
 const JOURNEY = 2.5 * MINUTE;
-/** Potions that such a fight takes. */
+/** Potions that such a fight takes, and how many times his own health it may cost him: more, and mostly he falls. */
 const THIRST = 2;
+const DEAREST = 3;
 
 /** His journeys to the rare bosses that his player has chosen. */
 export class Errands {
@@ -28,6 +30,8 @@ export class Errands {
   private readonly masters = new Set<Sleeper>();
   /** While nobody looks, the bosses' own clocks stand at its end: here they sleep by his. */
   private readonly wakesAt = new Map<Sleeper, number>();
+  /** Whom he has visited, the last one at the end. */
+  private readonly visited = new Set<Sleeper>();
 
   constructor(
     private readonly role: Role,
@@ -46,7 +50,7 @@ export class Errands {
     if (!sleeper) return;
     this.host = sleeper;
     const isFar = sleeper.boss.haunt.mapId !== deputy.spot.mapId;
-    deputy.challenge(() => sleeper.being, isFar ? besideBoss(sleeper.id) : undefined);
+    deputy.challenge(() => sleeper.being, isFar ? beforeBoss(sleeper.id) : undefined);
   }
 
   /** He has fallen. */
@@ -80,6 +84,7 @@ export class Errands {
   /** So much time is to pass for him alone. */
   hasten(time: number): void {
     this.next -= time;
+    for (const one of sleepersFor(this.role.record.race)) this.wakesAt.set(one, one.wakesAt - time);
   }
 
   private comeHome(time: number): void {
@@ -95,13 +100,18 @@ export class Errands {
     const { record, extension } = this.role;
     const ids = extension.guaJiSet?.monsterId ?? [];
     const isOpen = (one: Sleeper) => ids.includes(one.id) && !this.masters.has(one) && isUp(one);
-    const sleeper = sleepersFor(record.race).find(isOpen);
+    const order = [...this.visited];
+    const [sleeper] = sleepersFor(record.race)
+      .filter(isOpen)
+      .sort((one, other) => order.indexOf(one) - order.indexOf(other));
     if (!sleeper) return undefined;
     if (!this.paysFor(sleeper)) {
       this.next = time + PAUSE;
       return undefined;
     }
     this.journal.note('boss', sleeper.boss.row.name);
+    this.visited.delete(sleeper);
+    this.visited.add(sleeper);
     return sleeper;
   }
 
@@ -118,15 +128,16 @@ export class Errands {
 
   private meet(sleeper: Sleeper, time: number): void {
     const { row, haunt } = sleeper.boss;
-    if (this.role.record.lv < haunt.openLv) {
+    const { body } = this.deputy;
+    const region = regionOf(haunt.mapId);
+    const monster = Object.assign(new RareBoss(row, haunt, region), { region });
+    if (priceOf(body, monster).loss > DEAREST) {
       this.masters.add(sleeper);
       this.journal.note('falls', row.name);
       return;
     }
     for (let i = 0; i < THIRST; i++) drink(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
-    const region = regionOf(haunt.mapId);
-    const monster = Object.assign(new RareBoss(row, haunt, region), { region });
-    moments.strikesDown.tell({ monster, killers: [this.deputy.body] });
+    moments.strikesDown.tell({ monster, killers: [body] });
     this.wakesAt.set(sleeper, time + SLEEP);
     if (time + SLEEP > svrTime()) sleeper.fall();
   }

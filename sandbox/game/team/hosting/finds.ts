@@ -2,25 +2,46 @@ import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { findGear } from '../../items/dissolving.ts';
-import { type Item, isGear, makeItem, STACK } from '../../items/goods.ts';
+import type { Draft } from '../../items/draft.ts';
+import { type Item, isGear, makeItem, rowOf, STACK } from '../../items/goods.ts';
 
-const { tuoguan } = ItemIndex;
+const { tuoguan, pteEquipBag } = ItemIndex;
+
+export type Find = readonly [tempId: string, count: number];
 
 export const isLaden = (role: Role): boolean => bagsOf(role).slotsOf(tuoguan).some(Boolean);
 
-/** Puts away what he has found. A full bag takes nothing more. */
-export function putAway(role: Role, tempId: string, count: number): void {
-  bagsOf(role).change((draft) => {
-    let rest = count;
-    const isSame = (item: Item | undefined): item is Item => item?.tempId === tempId && item.count < STACK;
-    const stack = isGear(tempId) ? undefined : draft.in(tuoguan).find(isSame);
-    if (stack) {
-      const fitting = Math.min(rest, STACK - stack.count);
-      draft.change(stack, { count: stack.count + fitting });
-      rest -= fitting;
+const qualityOf = (tempId: string): number => rowOf(tempId)?.quality ?? 0;
+
+/** Of gear he carries only so many pieces: for a better one he leaves the plainest behind. */
+function putGear(draft: Draft, tempId: string, most: number): void {
+  const gear = draft.in(tuoguan).filter((item): item is Item => !!item && isGear(item.tempId));
+  if (gear.length >= most) {
+    const plainest = gear.reduce((one, other) => (qualityOf(other.tempId) < qualityOf(one.tempId) ? other : one));
+    if (qualityOf(plainest.tempId) >= qualityOf(tempId)) return;
+    draft.remove(plainest);
+  }
+  const slot = draft.freeIn(tuoguan);
+  if (slot >= 0) draft.put(makeItem(tempId), tuoguan, slot);
+}
+
+function putGoods(draft: Draft, tempId: string, count: number): void {
+  const stack = draft.in(tuoguan).find((item) => item?.tempId === tempId && item.count < STACK);
+  const fitting = stack ? Math.min(count, STACK - stack.count) : 0;
+  if (stack) draft.change(stack, { count: stack.count + fitting });
+  const slot = fitting < count ? draft.freeIn(tuoguan) : -1;
+  if (slot >= 0) draft.put(makeItem(tempId, count - fitting), tuoguan, slot);
+}
+
+/** Puts away what he has found: no more gear than fits into the bag to which it goes in the end. */
+export function putAway(role: Role, finds: readonly Find[]): void {
+  const bags = bagsOf(role);
+  const most = bags.roomIn(pteEquipBag);
+  bags.change((draft) => {
+    for (const [tempId, count] of finds) {
+      if (isGear(tempId)) putGear(draft, tempId, most);
+      else putGoods(draft, tempId, count);
     }
-    const slot = rest ? draft.freeIn(tuoguan) : -1;
-    if (slot >= 0) draft.put(makeItem(tempId, rest), tuoguan, slot);
   });
 }
 

@@ -3,6 +3,8 @@ import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
+import { visitors } from '../../world/visitors.ts';
+import { sleepersFor } from '../rare/sleepers.ts';
 
 const HERD = { x: 34, y: 18 };
 let close: () => Promise<void>;
@@ -47,13 +49,14 @@ test('a character who is left to himself fights on before all eyes, also when hi
   await bram.order('host,ava,7');
   const back = await Guest.connect();
   await back.logIn('ava');
+  await pass(0, back);
   expect(back.all(MsgId.S2C_4).at(-1)).toMatchObject({ tuoguanStatus: 1 });
   await back.ask(MsgId.C2S_23);
   await pass(5, back);
   const { startTime, statistics, log } = await info(back);
   expect((clock.now - startTime) / HOUR).toBeCloseTo(7, 1);
   expect(statistics!.monsterNum).toBeGreaterThan(1500);
-  expect(bagOf(back).length).toBeGreaterThan(100);
+  expect(bagOf(back).length).toBeGreaterThan(60);
   expect(new Set(log!.list.map(({ type }) => type)).size).toBeGreaterThan(2);
 
   // His player leads him again, from where he stands.
@@ -74,4 +77,44 @@ test('a character who is left to himself fights on before all eyes, also when hi
   const { items } = body as Answers[409];
   expect(items.length).toBeGreaterThan(20);
   expect(((await back.ask(MsgId.C2S_409, { it: 0 })).body as Answers[409]).items).toEqual([]);
+});
+
+test('he gets up where he fell, goes to see a boss who is awake, and comes home when his time is over', async () => {
+  const orla = await Guest.enter('orla', HERD);
+  await orla.order('setlv,20');
+  const [hop] = sleepersFor(2);
+  hop!.wake();
+  await orla.ask(MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer: 1, monsterId: [hop!.id] });
+  await orla.order('map,m1002');
+  await pass(1, orla);
+  const [prey] = [...regionOf('m1002').beings].filter((one) => one instanceof Monster && one.row.lv < 10);
+  const { x, y } = prey!.cellAt(clock.now);
+  await orla.order(`map,m1002,${x},${y}`);
+  await pass(0.4, orla);
+  expect((await orla.ask(MsgId.C2S_402, { it: 0 })).code).toBe(0);
+
+  const visitor = [...visitors.values()].find(({ id }) => id === orla.id)!;
+  visitor.standIn!.setDead(true);
+  await pass(28, orla);
+  expect(visitor.isDead).toBe(true);
+  await pass(4, orla);
+  expect(visitor.isDead).toBe(false);
+
+  await pass(170, orla);
+  expect(visitor.region.mapId).toBe('m1001');
+  await pass(120, orla);
+  expect([hop!.isAwake, visitor.region.mapId]).toEqual([false, 'm1002']);
+  expect((await info(orla)).statistics).toMatchObject({ bossNum: 1 });
+
+  // A task that is done lets him stay for half an hour more.
+  await orla.order('hosttask,tg01');
+  expect((await orla.ask(MsgId.C2S_412, { str: 'tg01' })).code).toBe(0);
+  expect((await orla.ask(MsgId.C2S_412, { str: 'tg01' })).code).toBeGreaterThan(0);
+  await orla.order('host,orla,8.2');
+  await pass(1, orla);
+  expect(orla.all(MsgId.S2C_402)).toEqual([]);
+  await orla.order('host,orla,0.3');
+  await pass(1, orla);
+  expect(orla.all(MsgId.S2C_402)).toMatchObject([{ it: 1 }]);
+  expect(visitor.standIn).toBeUndefined();
 });

@@ -39,7 +39,8 @@ export class Hosting {
   private nextNews = 0;
   private nextDrink = 0;
   private wasDead = false;
-  private foe = '';
+  /** Who has hurt him last. */
+  private foe: string;
 
   constructor(
     readonly role: Role,
@@ -50,8 +51,10 @@ export class Hosting {
     this.journal = new Journal(role);
     this.deputy = new Deputy(visitor, this.journal, bornAt);
     this.errands = new Errands(role, this.deputy, this.journal);
+    const { spot, body } = this.deputy;
+    this.foe = preyRound(spot, body.region, bornAt)[0]!.row.name;
     this.journal.time = this.lived;
-    this.journal.note('begins', zones.find(({ id }) => id === this.deputy.spot.mapId)!.name);
+    this.journal.note('begins', zones.find(({ id }) => id === spot.mapId)!.name);
   }
 
   get end(): number {
@@ -82,6 +85,7 @@ export class Hosting {
     const left = this.end - svrTime();
     this.startTime -= time;
     this.errands.hasten(time);
+    this.journal.hasten(time);
     this.reckon(Math.min(time, left));
   }
 
@@ -130,6 +134,10 @@ export class Hosting {
 
   /** Nobody has looked for so long: what he would have done then has come to pass. */
   private reckon(length: number): void {
+    this.journal.atOnce(() => this.imagine(length));
+  }
+
+  private imagine(length: number): void {
     const { deputy, journal, errands } = this;
     const end = svrTime();
     let left = length + this.spare;

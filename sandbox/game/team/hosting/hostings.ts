@@ -1,3 +1,4 @@
+import { guard } from '../../../../src/engine/report.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { CELL } from '../../../../src/world/geometry/thing-utils.ts';
 import { functions } from '../../../tables/unlocking.ts';
@@ -47,12 +48,13 @@ export function stop(role: Role, now: number): void {
 }
 
 clocks.add('hosting', (now) => {
-  for (const [role, hosting] of hostings) {
-    hosting.live(now);
-    if (!hosting.isOver) continue;
-    stop(role, now);
-    role.player?.push(MsgId.S2C_402, { it: 1 });
-  }
+  for (const [role, hosting] of hostings)
+    guard(`hosting ${role.id}`, () => {
+      hosting.live(now);
+      if (!hosting.isOver) return;
+      stop(role, now);
+      role.player?.push(MsgId.S2C_402, { it: 1 });
+    });
 });
 
 moments.strikesDown.add('hosting', ({ monster, killers }) => {

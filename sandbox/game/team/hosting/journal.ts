@@ -10,11 +10,11 @@ import { strengthOf } from '../../combat/rules.ts';
 import { isGear, rowOf } from '../../items/goods.ts';
 import type { Steward } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { putAway } from './finds.ts';
+import { type Find, putAway } from './finds.ts';
 
 const KEPT = 100;
-/** Milliseconds between two finds of which he tells. */
-const MODESTY = 20 * MINUTE;
+/** Milliseconds until he tells of something like that again: a night is long. */
+const MODESTY: Partial<Record<Event, number>> = { boss: 45 * MINUTE, falls: 30 * MINUTE, finds: 40 * MINUTE };
 
 /** All that somebody has ever learned. */
 function learnedBy(lv: number, exp: number): number {
@@ -29,9 +29,10 @@ export class Journal implements Steward {
   time = 0;
   private readonly sums = { money: 0, exp: 0, monsterNum: 0, bossNum: 0 };
   private readonly lines: { type: number; log: string }[] = [];
-  private readonly told = new Map<Event, number>();
-  private nextBoast = 0;
+  private readonly told = new Map<Event, { times: number; at: number }>();
   private level: number;
+  /** What he has found while nobody looked isn't put away piece by piece. */
+  private heap?: Find[];
 
   constructor(private readonly role: Role) {
     this.level = role.record.lv;
@@ -39,12 +40,18 @@ export class Journal implements Steward {
 
   /** Each event has two sentences, which take turns. */
   note(event: Event, ...words: readonly (string | number)[]): void {
-    const times = this.told.get(event) ?? 0;
-    this.told.set(event, times + 1);
+    const { times, at } = this.told.get(event) ?? { times: 0, at: Number.NEGATIVE_INFINITY };
+    if (this.time < at + (MODESTY[event] ?? 0)) return;
+    this.told.set(event, { times: times + 1, at: this.time });
     const line = { type: noticesOf(event)[times % 2]!, log: words.join('@') };
     this.lines.push(line);
     if (this.lines.length > KEPT) this.lines.shift();
     this.role.player?.push(MsgId.S2C_406, { list: [line] });
+  }
+
+  /** So much time is to pass for him alone. */
+  hasten(time: number): void {
+    for (const telling of this.told.values()) telling.at -= time;
   }
 
   earns({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: Values): void {
@@ -61,12 +68,20 @@ export class Journal implements Steward {
     this.level = level;
   }
 
+  /** All of it has happened before anybody hears of it. */
+  atOnce(run: () => void): void {
+    const heap: Find[] = [];
+    this.heap = heap;
+    run();
+    this.heap = undefined;
+    putAway(this.role, heap);
+  }
+
   finds(tempId: string, count: number): void {
-    putAway(this.role, tempId, count);
+    if (this.heap) this.heap.push([tempId, count]);
+    else putAway(this.role, [[tempId, count]]);
     const row = isGear(tempId) ? rowOf(tempId) : undefined;
-    if (!row || row.quality < GearQuality.RARE || this.time < this.nextBoast) return;
-    this.nextBoast = this.time + MODESTY;
-    this.note('finds', row.name);
+    if (row && row.quality >= GearQuality.EPIC) this.note('finds', row.name);
   }
 
   fells({ row: { mainType } }: Monster): void {

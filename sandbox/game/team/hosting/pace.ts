@@ -25,16 +25,21 @@ function forceOf({ role }: Character): number {
   return forces.length ? forces.reduce((sum, force) => sum + force, 0) / forces.length : 1;
 }
 
-/**
- * How long it takes somebody to bring down such a monster, find the next one and rest in between, in milliseconds, and
- * how likely he falls. What nobody sees is reckoned with it.
- */
-export function paceOf(hunter: Character, { strength: wild, maxHp }: Monster): { time: number; risk: number } {
+/** How many blows it takes him to bring such a monster down, and how many times his own health it costs him. */
+export function priceOf(hunter: Character, { strength: wild, maxHp }: Monster): { blows: number; loss: number } {
   const { minAttack, maxAttack, critical, dodge, versatility, defence } = hunter.strength;
   const blow = ((minAttack + maxAttack) / 2) * (1.05 + critical / 2) * (1 + versatility) * forceOf(hunter);
   const wound = ((wild.minAttack + wild.maxAttack) / 2) * passing(defence, wild.lv) * (1 - dodge) * (1 - versatility);
   const blows = maxHp / blow;
-  const loss = (blows * wound) / hunter.maxHp;
+  return { blows, loss: (blows * wound) / hunter.maxHp };
+}
+
+/**
+ * How long it takes somebody to bring down such a monster, find the next one and rest in between, in milliseconds, and
+ * how likely he falls. What nobody sees is reckoned with it.
+ */
+export function paceOf(hunter: Character, monster: Monster): { time: number; risk: number } {
+  const { blows, loss } = priceOf(hunter, monster);
   const vocation = hunter.read(NET_ATT.net_job) - 1;
   return {
     time: 1000 * (WALK + FIGHT[vocation]! * blows + REST[vocation]! * loss),

@@ -11,17 +11,19 @@ import { uses } from '../../items/uses.ts';
 /** So many are bought at a time. */
 const HANDFUL = 5;
 
-const potions = Object.keys(healing)
-  .map((id) => rowOf(id) as GoodsRow)
-  .filter(({ useCD }) => useCD === 'potion')
-  .sort((one, other) => healing[other.tempId]! - healing[one.tempId]!);
+/** The best comes first. */
+const potions = (): GoodsRow[] =>
+  Object.keys(healing)
+    .map((id) => rowOf(id) as GoodsRow)
+    .filter(({ useCD }) => useCD === 'potion')
+    .sort((one, other) => healing[other.tempId]! - healing[one.tempId]!);
 
 /** He drinks the best potion that he has and can stand. Without any he buys some, if he may. Tells how long it works on. */
 export function drink(role: Role, buys: boolean): number {
   const bags = bagsOf(role);
   const isAtHand = ({ tempId, needLv }: GoodsRow) => needLv <= role.record.lv && bags.count(tempId) > 0;
-  if (buys && !potions.some(isAtHand)) buy(role);
-  const potion = potions.find(isAtHand);
+  if (buys && !potions().some(isAtHand)) buy(role);
+  const potion = potions().find(isAtHand);
   if (!potion) return 0;
   bags.change((draft) => {
     draft.take(potion.tempId);

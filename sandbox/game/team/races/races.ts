@@ -5,6 +5,7 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import { Feat } from '../../../tables/fame.ts';
 import { races } from '../../../tables/races.ts';
+import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { championsOf } from '../../dungeon/runs/champions.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
@@ -16,6 +17,7 @@ import { type Hero, heroesOf, roleOf } from '../../social/fame/hall.ts';
 import '../../social/fame/founding.ts';
 import { played } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
+import { RareBoss } from '../rare/rare-boss.ts';
 
 const NOTHING = addReason(11196, 'There is nothing for you to claim.');
 
@@ -48,8 +50,9 @@ function keep(id: string, heroes: readonly Hero[], present: readonly Role[]): vo
 
 /** What was done before the races began stands in the hall of fame: whoever brought down the second raid had won the first. */
 for (const { id, mapId } of races) {
-  const { raid } = places.get(mapId)!;
-  const heroes = raid ? heroesOf(Feat.RAID, `${mapId.slice(0, -1)}2`) : heroesOf(Feat.HEROIC, mapId);
+  const place = places.get(mapId);
+  if (!place) continue;
+  const heroes = place.raid ? heroesOf(Feat.RAID, `${mapId.slice(0, -1)}2`) : heroesOf(Feat.HEROIC, mapId);
   if (heroes.length) keep(id, heroes, []);
 }
 
@@ -91,6 +94,12 @@ on(MsgId.C2S_1472, ({ role }, { str: id }) => {
   });
   for (const whose of due) victory.claimed[whose].add(role.id);
   return describe(role);
+});
+
+moments.strikesDown.add('races', ({ monster, killers }) => {
+  if (!(monster instanceof RareBoss)) return;
+  const roles = killers.map(({ role }) => role);
+  win(monster.region.mapId, roles, roles);
 });
 
 runMoments.ends.add('races', (run, isDone) => {

@@ -1,6 +1,7 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import { races } from '../../../tables/races.ts';
+import { zones } from '../../../tables/zones.ts';
 import { Intentions } from '../../dungeon/rooms/intentions.ts';
 import { shuffled } from '../../items/luck.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -17,7 +18,7 @@ const PAUSE = [30 * MINUTE, 80 * MINUTE] as const;
 
 /** People who could have done it. */
 function champions(mapId: string) {
-  const { lv } = places.get(mapId)!;
+  const { lv } = places.get(mapId) ?? zones.find(({ id }) => id === mapId)!;
   const able = shuffled(people()).filter((one) => one.lv >= lv && isAwake(one));
   return PARTY.flatMap((vocation) => able.find((one) => one.vocation === vocation) ?? []);
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { hasPrivilege, PRIVILEGE } from '../../dungeon/privileges.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import { playAlone } from '../../world/testing/alone.ts';
 import { clock, pass } from '../../world/testing/guest.ts';
 import { sleeperOf } from './sleepers.ts';
@@ -36,7 +36,8 @@ test('he sleeps for twenty minutes when he has fallen, and each time it costs mo
 
   clock.now += 20 * MINUTE;
   await pass(0.4, guest);
-  expect(guest.all(MsgId.S2C_405).at(-1)).toMatchObject({ strValue: HOP, intValue: 0 });
+  const news = guest.all(MsgId.S2C_405).filter(({ strValue }) => strValue === HOP);
+  expect(news.at(-1)!.intValue).toBe(0);
 });
 
 test('each faction knows those of its half of the world, and the common ones', async () => {

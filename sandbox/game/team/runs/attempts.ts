@@ -1,6 +1,6 @@
 import type { FubenRow } from '../../../../src/dungeon/tables.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
-import { hasPrivilege, PRIVILEGE } from '../../dungeon/privileges.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { tallyOf } from '../../server/tallies.ts';
 

@@ -8,7 +8,7 @@ import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { patches } from '../../../tables/gatherables.ts';
 import { grounds as herds, monsterRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
-import { zones } from '../../../tables/zones.ts';
+import { gardens, zones } from '../../../tables/zones.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import type { Region } from '../region.ts';
 import type { Ground } from '../strolling.ts';
@@ -40,6 +40,8 @@ export function settle(region: Region): void {
 
   /** The cell itself, or the nearest to which a way leads. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
+  // Whoever goes there wants to see the mirrors.
+  if (gardens.includes(mapId)) return;
   const grounds: Ground[] = [];
   for (const { id, mapId: home, x, y } of herds) {
     if (home !== mapId) continue;

@@ -8,9 +8,9 @@ import { frontOf, grids } from '../../../content/maps.ts';
 import { constants } from '../../../tables/constants.ts';
 import { rareBosses } from '../../../tables/rare-bosses.ts';
 import { tables } from '../../../tables/tables.ts';
-import { gates } from '../../../tables/zones.ts';
+import { gardens, gates, zones } from '../../../tables/zones.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Place, Role } from '../../characters/role.ts';
-import { hasPrivilege, PRIVILEGE } from '../../dungeon/privileges.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
@@ -18,6 +18,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 
 const TOO_FAR = addReason(10101, 'Step closer to the gate.');
 const NO_WAY = addReason(10102, 'No way leads there.');
+const SHUT = addReason(11830, 'The garden does not let you in yet.');
 const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
 
 /** Cells from which a gate can be reached: on a slow line he is seen that far behind. */
@@ -34,9 +35,16 @@ export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
   return { mapId, ...cell };
 }
 
+/** The only places that ask how experienced somebody is. */
+function checkGarden({ record }: Role, mapId: string): void {
+  if (gardens.includes(mapId) && record.lv < zones.find(({ id }) => id === mapId)!.lv) refuse(SHUT);
+}
+
 /** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
-function checkFlight({ record, place }: Role, mapId: string): void {
+function checkFlight(role: Role, mapId: string): void {
   if (mapId.includes('f')) refuse(NO_WAY);
+  checkGarden(role, mapId);
+  const { record, place } = role;
   const owner = ownerOf(mapId);
   if (owner && owner !== factionOf(record.race) && mapId !== place.mapId) refuse(FOREIGN);
 }
@@ -47,8 +55,10 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   const isNear =
     gate && at.mapId === mapId && Math.max(Math.abs(gate.currX - at.x), Math.abs(gate.currY - at.y)) <= REACH;
   if (!isNear) refuse(TOO_FAR);
+  checkGarden(player.role, targetId);
   const back = gates.find((one) => one.mapId === targetId && one.targetId === mapId);
-  const cell = back && frontOf(back);
+  // In the garden he arrives in the middle of what he has come for.
+  const cell = back && !gardens.includes(targetId) ? frontOf(back) : undefined;
   queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(targetId, cell?.x, cell?.y)));
 });
 

@@ -15,6 +15,7 @@ import { type PlayerLook, UserModelComp } from '../../../ui/model/user-model-com
 const ends = {
   victory: { text: 'Victory', mood: 5, color: color.gold3 },
   late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
+  defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;
 export type End = keyof typeof ends;
 

@@ -118,5 +118,11 @@ test('one place is open at a time, and each raid shows what is left of the week'
   await tap('Abyss');
   await tap('place1');
   await see('Boss f5101');
+  // A grey button says why.
+  manager().hearStatuses({ teamFubenlist: [tell('f5101', 2, 0)] });
+  await see('with no death');
+  const say = vi.spyOn(MsgManager, 'showErrorText').mockClear();
+  await tap('f5101/btnMatch');
+  expect(say).toHaveBeenCalledWith('Unlock after Clearing Boss f4102 with no death');
   view.destroy();
 });

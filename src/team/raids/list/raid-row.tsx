@@ -51,22 +51,11 @@ interface RaidProps {
 export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
   const isShut = isLocked(row);
   const head = makeBossHead(row.boss.at(-1) ?? '', HEAD, isShut);
-  const enter = (action: () => void) => () => whileOpen(row, action);
-  const buttons = [
-    make(Button, {
-      ...{ name: 'btnCreate', text: 'Create', size: 'small', style: WORD },
-      onTap: enter(() => createRoom(row)),
-    }),
-    make(Button, {
-      ...{ name: 'btnMatch', text: 'Match', look: 'primary', size: 'small', style: WORD },
-      onTap: enter(() => whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row))),
-    }),
-  ];
-  if (isShut)
-    for (const button of buttons) {
-      button.active = false;
-      button.onRefuse = button.onTap as () => void;
-    }
+  /** Grey ones say why. */
+  const enter = (action: () => void) => {
+    const run = () => whileOpen(row, action);
+    return { active: !isShut, onTap: run, onRefuse: run };
+  };
   return (
     <Row name={row.id} skin="row" gap={10} style={{ minHeight: 108, paddingHorizontal: 12, paddingBottom: 4 }}>
       {head}
@@ -85,7 +74,14 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
         )}
       </Column>
       <IconButton name="btnLook" icon="view" {...(isOpen && { skin: 'sunk' })} onTap={onLook} />
-      {buttons}
+      <Button
+        {...{ name: 'btnCreate', text: 'Create', size: 'small', style: WORD }}
+        {...enter(() => createRoom(row))}
+      />
+      <Button
+        {...{ name: 'btnMatch', text: 'Match', look: 'primary', size: 'small', style: WORD }}
+        {...enter(() => whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)))}
+      />
     </Row>
   );
 };

@@ -1,13 +1,15 @@
+import { sampleRoom } from '../../../dungeon/room-dialogs/sample-room';
 import { fubenTable } from '../../../dungeon/tables';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleRaid } from './sample-raid';
 import type { RaidParams } from './team-fuben-room-dlg';
 
-const own = (change?: Parameters<typeof sampleRaid>[0]): RaidParams => ({ viewType: 1, roomData: sampleRaid(change) });
-const another = (change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
-  ...{ viewType: 0, roomData: sampleRaid({ leaderId: 'Maud', ...change }) },
+const show = (viewType: 0 | 1, change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
+  ...{ viewType, roomData: sampleRaid(change), members: sampleRoom().playerInfo },
 });
+const own = (change?: Parameters<typeof sampleRaid>[0]) => show(1, change);
+const another = (change: Parameters<typeof sampleRaid>[0]) => show(0, { leaderId: 'Maud', ...change });
 
 samples.add(DialogName.TeamFubenRoomDlg, () => [
   own({ pwd: 1, realPwd: '7249', join: 2 }),

@@ -1,4 +1,5 @@
 import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
 import { ApplicantsButton } from '../../../dungeon/room-dialogs/applicants-button';
 import { Bubble } from '../../../dungeon/room-dialogs/bubble';
 import { tipOf } from '../../../dungeon/room-dialogs/mentor-texts';
@@ -7,7 +8,7 @@ import * as requests from '../../../dungeon/room-dialogs/room-requests';
 import { RoomTerms } from '../../../dungeon/room-dialogs/room-terms';
 import { titleOf } from '../../../dungeon/room-dialogs/room-title';
 import type { TeamMember } from '../../../dungeon/room-dialogs/team-member';
-import type { Room } from '../../../dungeon/rooms/room-kinds';
+import type { Member, Room } from '../../../dungeon/rooms/room-kinds';
 import { fubenBossTable, fubenTable } from '../../../dungeon/tables';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
@@ -43,6 +44,8 @@ const SUPPORT = { iszhuzhan: 1 };
 export interface RaidParams {
   viewType: 0 | 1;
   roomData: Room;
+  /** Who is in the team that is shown first, if that is known. */
+  members?: readonly Member[];
 }
 
 /** All teams before a raid at once, and one of them in full figure. Others see whether there is a place for them. */
@@ -174,6 +177,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.gid = NOBODY;
     this.board.forget();
     this.partners.visible = false;
+    if (params?.members) this.stage.parties.know(room, ownGid(room, this.isMember), params.members);
     this.take(room);
     if (this.isMember) rooms.isCalling = false;
     if (this.offers.has('applicants')) this.btnApplyList.ask(room);
@@ -193,6 +197,8 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     // The password has a place of its own.
     this.terms.show({ ...room, pwd: 0 }, this.isMember);
     this.attempts.dataSource = row;
+    // Whoever only supports the others pays nothing.
+    this.attempts.visible = !this.isMember || !room.zzIds.includes(GlobalData.selfId);
     this.choose(this.team ? this.gid : ownGid(room, this.isMember));
   }
 

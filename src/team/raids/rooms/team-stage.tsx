@@ -12,7 +12,7 @@ export class TeamStage extends LineUp {
   /** The server has told who is in the team that is shown. */
   onMembers?: () => void;
   private gid = NOBODY;
-  private readonly parties = new Parties();
+  readonly parties = new Parties();
   /** Models of those who have stood here: they may come back. */
   private readonly kept = new Map<string, Hold>();
 

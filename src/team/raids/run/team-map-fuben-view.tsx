@@ -10,7 +10,7 @@ import { SetManager } from '../../../core/set-manager';
 import { bosses, hasChests } from '../../../dungeon/run/fuben-kinds';
 import { FORFEIT } from '../../../dungeon/run/leave-run';
 import { LOOK } from '../../../dungeon/run/party-column';
-import { isDone, type RunKind, type RunState, type Source, told } from '../../../dungeon/run/run-kind';
+import { isDone, type RunKind, type Source } from '../../../dungeon/run/run-kind';
 import { RunView } from '../../../dungeon/run/run-view';
 import { fubenBossTable } from '../../../dungeon/tables';
 import type { Style } from '../../../engine/flex';
@@ -49,6 +49,14 @@ function moveFinds(marginLeft: number): void {
   if (Finds.instance?.isValid) Finds.instance.style = { marginLeft, marginRight: -marginLeft };
 }
 
+/** Who is here, and how often he himself has fallen: the screen hears of it as long as it lives. */
+const raiders: Source = {
+  ask(str) {
+    NetClient.sendMsg(MsgId.C2S_330, { str });
+    NetClient.sendMsg(MsgId.C2S_336);
+  },
+  hear() {},
+};
 /** Who has friends among his mentors and trainees here. */
 const mentorPoints: Source = { ask: () => NetClient.sendMsg(MsgId.C2S_1063), hear() {} };
 
@@ -86,18 +94,8 @@ export class TeamMapFubenView extends RunView {
   private spineBox?: AbyssFrame;
 
   protected override kindOf(): RunKind {
-    const teams = told(
-      MsgId.C2S_330,
-      (str) => ({ str }),
-      (roster) => this.showTeams(roster),
-    );
-    const deaths = told(
-      MsgId.C2S_336,
-      () => undefined,
-      ({ it }) => this.showDeaths(it),
-    );
     return {
-      sources: [teams, deaths, bosses, mentorPoints],
+      sources: [raiders, bosses, mentorPoints],
       questions: [
         [(run) => !this.isSelfZhuZhan && hasChests(run), FORFEIT],
         [(run) => !isDone(run), 'Exit unfinished raid?'],
@@ -120,6 +118,8 @@ export class TeamMapFubenView extends RunView {
       const row = fubenBossTable.get(id);
       if (row) LayerManager.showDlgById(TeamFubenBossShowDlg, row);
     };
+    this.on.addEvent(MsgId.S2C_330, (code, teams) => code === 0 && teams && this.showTeams(teams));
+    this.on.addEvent(MsgId.S2C_336, (code, deaths) => code === 0 && deaths && this.showDeaths(deaths.it));
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
     this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwn());
     this.schedule(() => this.spineBox && this.showArms(), LOOK);
@@ -160,22 +160,20 @@ export class TeamMapFubenView extends RunView {
     if (this.spineBox) this.spineBox.visible = isAbyss && uiServices.isWorldSeen() && !layers?.topDialog;
   }
 
-  private showTeams(told: Body<'TeamFuBenPlayer'>): RunState {
+  private showTeams(told: Body<'TeamFuBenPlayer'>): void {
     this.headData = rosterOf(told, GlobalData.selfId);
     const { squads } = this.headData;
     this.isSelfZhuZhan = squads.some(({ isOwn, isSupport }) => isOwn && isSupport);
     this.roleTeamLayout.squads = squads;
     this.showOwn();
     if (told.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, told.daoshi);
-    return {};
   }
 
-  private showDeaths(count: number): RunState {
+  private showDeaths(count: number): void {
     this.txt_deadcount.count = count;
     this.txt_deadcount.visible = count > 0;
     this.deadBtnSprite.tint = isGloryLost(count) ? SPENT : '#FFFFFF';
     this.showOwn();
-    return {};
   }
 
   /** What his own deaths have cost, and what they have brought him. */

@@ -1,0 +1,35 @@
+import { test } from 'vitest';
+import { pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
+
+const SHELL = 'I0020060';
+/** Seconds until a lost connection is there again. */
+const BACK = 6;
+
+test('gifts from two windows move one bar, over a bad line too, and then the gate opens for all', async () => {
+  const ward = await play('account=raider&open');
+  const mage = await play('account=captain&open');
+  ward.order('bell,4,98');
+  mage.order(`give,${SHELL},120`);
+  await tapAll(ward, 'tabDungeons', 'Raids', 'place4');
+  await ward.see('Dungeon Locked');
+  await ward.tap('opening');
+  await ward.see('98%');
+
+  await tapAll(mage, 'tuanbenNode', 'btnEvent', 'Shell');
+  await mage.write('stepper/edit', '40');
+  await mage.tap('btnDonate');
+  await mage.see('40/80');
+  await ward.see('99%');
+  mage.order('delay,300,0');
+  await mage.tap('btnDonate');
+  mage.order('kick');
+  await pass(BACK);
+  await mage.see('80/120');
+  await ward.see('100%');
+
+  await tapAll(ward, 'TBOpenProgressDlg/btnClose', 'place4');
+  await ward.see('The Night Mare');
+  await tapAll(mage, 'Bell Celebration', 'btnReward', 'btnClaim');
+  await mage.see('Claimed');
+});

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
+
+/** Among hoppers. */
+const MEADOW = 'map,m1001,31,18';
+/** The container of what he finds without the player. */
+const FINDS = '7';
+const REFUSAL = 'Cannot perform this action while auto-battling!';
+
+test('he hunts on while nobody plays him, and tells of it in the morning', async () => {
+  let ava = await play('account=ava&open');
+  const bram = await play('account=bram&open');
+  for (const player of [ava, bram]) player.order(MEADOW);
+  await pass(3);
+  await tapAll(ava, 'guajiNode', 'btnQuick');
+  // He may have felled all of them just now.
+  while (!ava.texts().includes('0/500')) {
+    await ava.tap('btnStart');
+    await pass(2);
+  }
+  // Whoever looks on sees what the player sees, who can't do anything about it.
+  await pass(30);
+  const { id, cell } = ava.state().player;
+  const seen = bram.state().entities.find((one) => one.id === id)!;
+  expect(Math.hypot(seen.cell.x - cell.x, seen.cell.y - cell.y)).toBeLessThan(2);
+  ava.touch({ x: 375, y: 760 });
+  await ava.see(REFUSAL);
+
+  ava.close();
+  bram.order('host,ava,7');
+  await pass(2);
+  ava = await play('account=ava&open');
+  await ava.tap('hostedPlate');
+  await ava.see('AFK Info');
+  await pass(2);
+  await ava.tap('btnQuXiaoAI');
+  await ava.see('AFK Backpack');
+  const countFinds = () => Object.keys(ava.state().items[FINDS] ?? {}).length;
+  const found = countFinds();
+  expect(found).toBeGreaterThan(0);
+  // What finds no room in his bags waits there.
+  await ava.tap('btnClaim');
+  await ava.until(() => countFinds() < found);
+  await ava.tap('TuoGuanBagDlg/btnClose');
+  ava.touch({ x: 375, y: 760 });
+  await ava.until(({ player }) => player.action === 'walk');
+});

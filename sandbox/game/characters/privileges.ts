@@ -1,0 +1,9 @@
+import type { Role } from './role.ts';
+
+/** The last one counts in raids, too. */
+export const PRIVILEGE = { SOLO: 2, FLIGHTS: 3, REALM: 4 } as const;
+
+export const privilegesOf = ({ extension }: Role) => extension.zunxiangInfo?.list ?? [];
+
+export const hasPrivilege = (role: Role, id: number): boolean =>
+  privilegesOf(role).some(({ intValue }) => intValue === id);

@@ -1,0 +1,71 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { bestSpot } from '../../../src/team/spots/best-spot.ts';
+import type { HuntRow } from '../../../src/team/spots/tables.ts';
+import { Random } from '../../art/draw/random.ts';
+import { vocations } from '../../tables/characters.ts';
+import { GearQuality } from '../../tables/gear.ts';
+import '../../tables/hunting.ts';
+import { monsterRow } from '../../tables/monsters.ts';
+import { tables } from '../../tables/tables.ts';
+import { newRole } from '../characters/new-role.ts';
+import type { Role } from '../characters/role.ts';
+import { dress } from '../items/outfits.ts';
+import '../items/worn.ts';
+import { STEP } from '../world/beings/being.ts';
+import { Monster } from '../world/beings/monsters.ts';
+import { Region } from '../world/region.ts';
+import { Adventurer } from './adventurer.ts';
+
+afterEach(() => vi.restoreAllMocks());
+
+const FIGHTS = 10;
+const FURTHER = 3;
+const spots = tables.get(DataFileName.TuijianGuajiMonster) as readonly HuntRow[];
+
+/** Fights on whoever it is, and never rests. */
+class Stubborn extends Adventurer {
+  protected override chooseTarget(): Monster | undefined {
+    this.target = [...this.region.beings].find((one): one is Monster => one instanceof Monster && !one.isDead);
+    return this.target;
+  }
+}
+
+/** How many he brings down, one after the other. */
+function victories(role: Role, { monsterId }: HuntRow): number {
+  let now = Date.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
+  const region = new Region('nowhere');
+  const ground = { centre: { x: 100, y: 100 }, radius: 3, rest: 0 };
+  const hunter = new Stubborn(role, ground, region);
+  region.add(hunter);
+  for (let fallen = 0; fallen < FIGHTS; fallen++) {
+    const monster = new Monster(monsterRow(monsterId), ground, region);
+    region.add(monster);
+    monster.fight.grudges.set(hunter, 1);
+    for (; !monster.isDead; now += STEP) {
+      if (hunter.isDead) return fallen;
+      region.step(now);
+    }
+    region.beings.delete(monster);
+  }
+  return FIGHTS;
+}
+
+const cases = vocations.flatMap((name, i) => [10, 20, 30, 36].map((lv) => [name, lv, i + 1] as const));
+
+test.each(cases)('a %s of level %i lives on the spot that suits him, and not three further', (name, lv, vocation) => {
+  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+  const makeRole = () => {
+    const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
+    dress(role, lv, GearQuality.UNCOMMON);
+    return role;
+  };
+  const { netData } = makeRole();
+  const [stamina, armor] = [netData.getNumber(NET_ATT.net_naiLi), netData.getNumber(NET_ATT.net_defense)];
+  const best = spots.indexOf(bestSpot(spots, { stamina, armor })!);
+  const further = spots[best + FURTHER];
+  expect(victories(makeRole(), spots[best]!)).toBe(FIGHTS);
+  if (further) expect(victories(makeRole(), further)).toBeLessThan(FIGHTS);
+});

@@ -1,0 +1,88 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { healing, MEAL } from '../../../tables/provisions.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { relish } from '../../characters/gifts.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { giveBuff, hasBuff } from '../../combat/buffs.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { bagFor } from '../../items/goods.ts';
+import { isReady, use, uses } from '../../items/uses.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { type Visitor, visitors } from '../../world/visitors.ts';
+
+const NO_FOOD = addReason(11265, 'Nobody can eat that.');
+
+/** He eats by himself when he has less than this part of his health. */
+const HUNGRY = 0.6;
+/** Milliseconds between two bites. */
+const BITE = 2000;
+const BITES = (MEAL.seconds * 1000) / BITE;
+
+const foods = Object.keys(healing).filter((id) => bagFor(id) === ItemIndex.foodBag);
+
+/** What somebody is eating. */
+interface Meal {
+  /** Health that comes with each bite. */
+  gain: number;
+  left: number;
+  next: number;
+}
+const meals = new WeakMap<Visitor, Meal>();
+
+function sitDown(role: Role, percent: number): void {
+  const visitor = visitors.get(role);
+  if (!visitor) return;
+  const now = Date.now();
+  const gain = Math.round((visitor.maxHp * percent * relish(role)) / 100 / BITES);
+  meals.set(visitor, { gain, left: BITES, next: now + BITE });
+  giveBuff(visitor, MEAL.id, MEAL.seconds, visitor, { now });
+}
+
+for (const id of foods) uses.set(id, (role) => sitDown(role, healing[id]!));
+
+function chew(visitor: Visitor, now: number): void {
+  const meal = meals.get(visitor);
+  if (!meal || now < meal.next) return;
+  meal.next += BITE;
+  meal.left--;
+  const { hp, maxHp } = visitor;
+  if (hp < maxHp) visitor.change(attributes({ net_currHp: Math.min(maxHp, hp + meal.gain) }));
+  if (!meal.left) meals.delete(visitor);
+}
+
+/** Takes what he has chosen, as long as there is any. */
+function eatByHimself(role: Role, visitor: Visitor): void {
+  const tid = role.extension.zidongjinshiId;
+  if (!tid || visitor.hp >= visitor.maxHp * HUNGRY || hasBuff(visitor, MEAL.id) || !isReady(role, tid)) return;
+  const food = bagsOf(role)
+    .slotsOf(ItemIndex.foodBag)
+    .find((item) => item?.tempId === tid);
+  if (food) use(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof use>[1]);
+}
+
+moments.lives.add('meals', (role) => {
+  const visitor = visitors.get(role);
+  if (!visitor) return;
+  if (visitor.isDead) {
+    meals.delete(visitor);
+    return;
+  }
+  chew(visitor, Date.now());
+  eatByHimself(role, visitor);
+});
+
+on(MsgId.C2S_47, ({ role }, { str }) => {
+  if (str && !foods.includes(str)) refuse(NO_FOOD);
+  role.extension = { ...role.extension, zidongjinshiId: str };
+});
+
+addTryout('food', 'Food', 'So many of each kind lie in the food bag; 0 leaves none', ({ role }, [count]) => {
+  bagsOf(role).change((draft) => {
+    for (const item of draft.in(ItemIndex.foodBag)) if (item) draft.remove(item);
+    for (const id of foods) if (Number(count) > 0) draft.give(id, Math.min(999, Math.floor(Number(count))));
+  });
+});

@@ -1,0 +1,88 @@
+import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { isMode, realmGrounds } from '../../../tables/illusion-grounds.ts';
+import { floors } from '../../../tables/illusion-realm.ts';
+import { functions } from '../../../tables/unlocking.ts';
+import { gardens } from '../../../tables/zones.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { restore } from '../../characters/strength.ts';
+import { SOLO } from '../../dungeon/party.ts';
+import { alone, enter, runOf } from '../../dungeon/runs/runs.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { visitors } from '../../world/visitors.ts';
+import { Climb } from './climb.ts';
+import { realmOf } from './progress.ts';
+import { noteClimb } from './rankings.ts';
+import { modeFor, partnersIn } from './teams.ts';
+
+const TOO_EARLY = addReason(11824, 'The mirrors do not know you yet.');
+const ELSEWHERE = addReason(11825, 'The mirrors stand in the garden.');
+const FALLEN = addReason(11826, 'You have to be back on your feet first.');
+const SHUT = addReason(11827, 'That mirror is still of stone.');
+const NOT_NEXT = addReason(11828, 'That is not your next floor.');
+const NOT_INSIDE = addReason(11829, 'You are not behind a mirror.');
+
+const [OPENS] = functions.find(({ id }) => id === 'so_huanjing')!.openPars as [number];
+
+const climbOf = (role: Role): Climb | undefined => {
+  const run = runOf(role);
+  return run instanceof Climb ? run : undefined;
+};
+const hisClimb = (role: Role): Climb => climbOf(role) ?? refuse(NOT_INSIDE);
+
+on(MsgId.C2S_941, ({ role }) => realmOf(role).describe());
+
+on(MsgId.C2S_943, ({ role }) => {
+  const found = realmOf(role).claim();
+  realmOf(role).tell();
+  return { list: found.map(([strValue, intValue]) => ({ strValue, intValue })) };
+});
+
+on(MsgId.C2S_949, ({ role }, { intValue, intValue2: number, strValue: mapId }) => {
+  const mode = modeFor(intValue);
+  const floor = floors.get(`${mode}_${number}`);
+  const before = climbOf(role);
+  // Two taps are one.
+  if (before && !before.isOver && before.floor === floor) return;
+  if (role.record.lv < OPENS) refuse(TOO_EARLY);
+  if (!gardens.includes(role.place.mapId) || runOf(role)) refuse(ELSEWHERE);
+  const visitor = visitors.get(role);
+  if (visitor?.isDead) refuse(FALLEN);
+  const progress = realmOf(role);
+  if (!progress.isOpen(mode)) refuse(SHUT);
+  if (!floor || number !== progress.floorOf(mode) + 1 || mapId !== realmGrounds.get(mode)!.id) refuse(NOT_NEXT);
+  const fellows = partnersIn(role, mode);
+  for (const fellow of fellows) restore(fellow.role);
+  visitor?.setHealth(visitor.maxHp);
+  const party = { ...alone(role, mapId), fellows, floor: number, allocationType: fellows.length ? SOLO : 0 };
+  enter(party, (those, now) => new Climb(those, floor, now));
+});
+
+on(MsgId.C2S_950, ({ role }) => hisClimb(role).describeMembers(role, Date.now()));
+on(MsgId.C2S_951, ({ role }) => hisClimb(role).describeBosses(Date.now()));
+
+/** After a lost connection he may have missed how it has ended. */
+moments.isReady.add('illusion realm', (role) => climbOf(role)?.tellResult());
+
+/** By what the order names. */
+const deeds: Readonly<Record<string, (role: Role) => void>> = {
+  chest: (role) => realmOf(role).fill(),
+  win: (role) => climbOf(role)?.conclude(Date.now(), true),
+  lose: (role) => climbOf(role)?.conclude(Date.now(), false),
+};
+
+const desc =
+  'A mode, 1, 3 or 5, and its highest floor that you have cleared; "chest" fills it; "win" or "lose" on a floor';
+addTryout('realm', 'Illusion realm', desc, ({ role }, [what = '', number]) => {
+  const [mode, floor] = [Number(what), Number(number) || 0];
+  deeds[what]?.(role);
+  if (isMode(mode)) {
+    realmOf(role).reach(mode, floor);
+    const party = [role, ...partnersIn(role, mode).map((fellow) => fellow.role)];
+    if (floor > 0) noteClimb(mode, { floor: realmOf(role).floorOf(mode), time: 2 * MINUTE, party });
+  }
+  realmOf(role).tell();
+});

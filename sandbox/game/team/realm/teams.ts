@@ -1,0 +1,85 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { isMode, MODES, type Mode, realmGrounds } from '../../../tables/illusion-grounds.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { findPartner, partnersFor, skillSetsOf } from '../../dungeon/companions/partners.ts';
+import type { Fellow } from '../../dungeon/party.ts';
+import { describeMember } from '../../dungeon/rooms/describe.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+
+const UNKNOWN = addReason(11821, 'There is no such mirror.');
+const NO_PLACE = addReason(11822, 'No more of you fit through this mirror.');
+const NOBODY = addReason(11823, 'Nobody like that would come along to the garden.');
+
+export const modeFor = (mode: number): Mode => (isMode(mode) ? mode : refuse(UNKNOWN));
+
+/** Who comes along, by mode and id, and who has offered to. */
+const companyOf = oneForEach((_leader: Role) => ({
+  teams: new Map<Mode, Map<string, Fellow>>(MODES.map((mode) => [mode, new Map()])),
+  offers: new Set<string>(),
+}));
+
+/** His partners in that mode. When he has become more experienced, so have they. */
+export function partnersIn(leader: Role, mode: Mode): Fellow[] {
+  const team = companyOf(leader).teams.get(mode)!;
+  for (const [id, { role, skillSet }] of team) {
+    if (role.record.lv === leader.record.lv) continue;
+    const risen = findPartner(leader, id, skillSet);
+    if (risen) team.set(id, risen);
+    else team.delete(id);
+  }
+  return [...team.values()];
+}
+
+const describe = (members: readonly Pick<Fellow, 'role' | 'master'>[]) => ({
+  players: members.map(describeMember),
+  skillPrograms: members.map(({ role, master }) => ({ list: master ? skillSetsOf({ role, skillSet: 0 }) : [] })),
+});
+
+const describeTeam = (leader: Role, mode: Mode) => describe([{ role: leader }, ...partnersIn(leader, mode)]);
+
+/** After the answer to what he has just asked for. */
+const tellTeam = (leader: Role, mode: Mode): void =>
+  queueMicrotask(() => leader.player?.push(MsgId.S2C_944, describeTeam(leader, mode)));
+
+on(MsgId.C2S_944, ({ role }, { it1: mode }) => describeTeam(role, modeFor(mode)));
+
+/** Those who are in the team already come first. */
+on(MsgId.C2S_945, ({ role }, { str: mapId }) => {
+  const [mode] = [...realmGrounds].find(([, { id }]) => id === mapId) ?? refuse(UNKNOWN);
+  const team = partnersIn(role, mode);
+  const others = partnersFor(role, (id) => team.some((one) => one.role.id.startsWith(id)));
+  const partners = [...team, ...others.filter((one) => !team.some((mate) => mate.role.id === one.role.id))];
+  for (const partner of partners) companyOf(role).offers.add(partner.role.id);
+  return describe(partners);
+});
+
+function take(leader: Role, mode: Mode, id: string, skillSet: number): void {
+  const { teams } = companyOf(leader);
+  teams.get(mode)!.set(id, findPartner(leader, id, skillSet) ?? refuse(NOBODY));
+}
+
+on(MsgId.C2S_946, ({ role }, { strValue: id, intValue: skillSet, intValue2 }) => {
+  const mode = modeFor(intValue2);
+  const { teams, offers } = companyOf(role);
+  const team = teams.get(mode)!;
+  if (!offers.has(id)) refuse(NOBODY);
+  if (!team.has(id) && team.size >= mode - 1) refuse(NO_PLACE);
+  take(role, mode, id, skillSet);
+  tellTeam(role, mode);
+  return describeTeam(role, mode);
+});
+
+on(MsgId.C2S_947, ({ role }, { strValue: id, intValue }) => {
+  const mode = modeFor(intValue);
+  companyOf(role).teams.get(mode)!.delete(id);
+  tellTeam(role, mode);
+  return describeTeam(role, mode);
+});
+
+on(MsgId.C2S_948, ({ role }, { strValue: id, intValue, intValue2: skillSet }) => {
+  const mode = modeFor(intValue);
+  if (!companyOf(role).teams.get(mode)!.has(id)) refuse(NOBODY);
+  take(role, mode, id, skillSet);
+});

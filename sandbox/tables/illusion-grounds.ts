@@ -1,0 +1,34 @@
+import type { Cell } from '../art/maps/grid.ts';
+import type { Place } from './dungeons/places.ts';
+
+/** Alone, for three or for five: a mode's number is also how many go in. */
+export const MODES = [1, 3, 5] as const;
+export type Mode = (typeof MODES)[number];
+export const isMode = (mode: number): mode is Mode => (MODES as readonly number[]).includes(mode);
+
+const court = { x: 16, y: 15, width: 20, height: 13 };
+/** Where whoever waits there stands, and where one arrives. */
+export const STAGE: Cell = { x: 16, y: 12 };
+const entry: Cell = { x: 16, y: 19 };
+
+const looks = {
+  1: ['Bright Garden', 'dayGarden'],
+  3: ['Fading Garden', 'duskGarden'],
+  5: ['Broken Garden', 'nightGarden'],
+} as const;
+
+/** What lies behind each mirror. All floors of a mode are fought there. */
+export const realmGrounds: ReadonlyMap<Mode, Place> = new Map(
+  MODES.map((mode) => {
+    const [name, look] = looks[mode];
+    const id = `fhj100${mode}`;
+    const floors = [court];
+    return [
+      mode,
+      {
+        ...{ id, name, resId: id, lv: 1, mood: look, decor: look, cols: 32, rows: 28, entry },
+        ...{ isHeroic: false, isRealm: false, rooms: [], floors, figures: new Map() },
+      },
+    ];
+  }),
+);

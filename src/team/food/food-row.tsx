@@ -1,0 +1,33 @@
+import type { Child } from '../../engine/component';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import type { Food } from './provisions';
+
+const CELL = 80;
+
+/** What there is to eat. The cell tells more, and of what the player has also what can be done with it. */
+export function FoodRow(props: { food: Food; isChosen: boolean; onChoose: () => void; children?: Child }) {
+  const { food, isChosen, onChoose, children } = props;
+  const { id, name, effect, item } = food;
+  const cell = uiServices.createItemCell(CELL);
+  cell.init(item, { btnsType: TipsBtnType.Bag });
+  return (
+    <Row
+      name={id}
+      skin={isChosen ? 'rowOwn' : 'row'}
+      gap={16}
+      style={{ height: 104, paddingHorizontal: 16, paddingBottom: 4 }}
+      onTap={onChoose}
+    >
+      {cell}
+      <Column grow={1} gap={7}>
+        <Label look="heading" text={name} fit />
+        <Label look="caption" color={textColor.vellum.muted} text={effect} fit />
+      </Column>
+      {children}
+    </Row>
+  );
+}

@@ -1,0 +1,42 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { getAllItemCountById, getItemInfoById, getRealItems } from '../../items/model/holdings';
+import { getItemConfigById, getItemName } from '../../items/model/item-rows';
+import type { KnownItem } from '../../items/model/piece';
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+
+/** Something to eat, and how much of it the player has. */
+export interface Food {
+  id: string;
+  name: string;
+  /** What it does, in its own words. */
+  effect: string;
+  count: number;
+  /** As a cell shows it: one of the player's own, if he has any. */
+  item: KnownItem;
+}
+
+export function foodOf(id: string): Food {
+  const item = { ...(getItemInfoById(id, ItemIndex.foodBag) ?? { tempId: id }), count: 1 };
+  return { id, name: getItemName(id), effect: getItemConfigById(id)?.desc ?? '', count: getAllItemCountById(id), item };
+}
+
+export const chosenFood = (): string => GlobalData.playerData.zidongjinshiId;
+
+/** What lies in the food bag; what he wants to eat also when nothing is left of it. */
+export function ownFoods(): Food[] {
+  const ids = new Set(getRealItems(ItemIndex.foodBag).map(({ tempId }) => tempId));
+  if (chosenFood()) ids.add(chosenFood());
+  return [...ids].sort().map(foodOf);
+}
+
+/** From now on he eats that by himself; empty: nothing. */
+export function choose(id: string): void {
+  ask(anybody, MsgId.C2S_47, { str: id }, (_answer, { str = '' }) => {
+    GlobalData.playerData.zidongjinshiId = str;
+    EventCenter.instance.emit(EventType.ZIDONG_JINSHI_SET);
+  });
+}

@@ -1,0 +1,63 @@
+import { BuffManager } from '../../combat/buffs/buff-manager';
+import { type Place, styleAt } from '../../combat/quick-bar/places';
+import { SkillCell } from '../../combat/quick-bar/skill-cell';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { MyComponent } from '../../core/start/my-component';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { make } from '../../engine/make';
+import { getItemIcon } from '../../items/model/item-rows';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { whole } from '../../ui/kit/box';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import './icons';
+import { chosenFood, foodOf } from './provisions';
+
+/** Above the potion, where neither a question nor a thumb is. */
+const PLACE: Place = { size: 62, left: 359, up: 136 };
+/** What lasts on him while he eats. */
+const MEAL = 'meal';
+
+/** What he eats by himself, how much is left of it, and for how long it still works; else an empty plate. */
+export class ZiDongJinShiBtnView extends MyComponent {
+  private readonly face = make(SkillCell, {
+    name: 'btnFood',
+    size: PLACE.size,
+    style: styleAt(PLACE),
+    onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.ZiDongJinShiDlg),
+  });
+  private readonly ask = drawnBy(this, () => this.draw(), {
+    on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET, EventType.ENTER_GAME, MsgId.S2C_4],
+  });
+
+  override view = () => {
+    this.style = whole;
+    return this.face;
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.ask());
+    this.draw();
+  }
+
+  private draw(): void {
+    const { face } = this;
+    const food = chosenFood() ? foodOf(chosenFood()) : undefined;
+    const hasFood = !!food?.count;
+    if (hasFood) {
+      face.sketched = false;
+      face.skill = { kind: 'Wind', picture: DownLoadManager.getRemoteUrl(getItemIcon(food.id)) };
+    } else {
+      face.skill = { kind: 'Wind', picture: '' };
+      face.icon = 'meal';
+      face.sketched = true;
+    }
+    face.charges = hasFood ? food.count : undefined;
+    const meal = BuffManager.hasBuff(GlobalData.selfId, MEAL);
+    const left = meal ? meal.buffEnd - SvrTimeUtils.clientTime : 0;
+    if (meal && left > 0) face.charging.run(left, meal.model.lastTime);
+  }
+}

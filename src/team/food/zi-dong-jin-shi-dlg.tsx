@@ -1,0 +1,98 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { Scene } from '../../ui/kit/scene';
+import { dressScroller } from '../../ui/kit/scroll';
+import { textColor } from '../../ui/kit/theme';
+import { UserModelComp } from '../../ui/model/user-model-comp';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { camp } from './camp';
+import { FoodRow } from './food-row';
+import './icons';
+import { choose, chosenFood, ownFoods } from './provisions';
+
+const { good, muted, text } = textColor.vellum;
+const NOTHING = 'Nothing';
+/** Where he stands on the picture, and how large. */
+const FIGURE = { x: 236, y: 236, scale: 1.5 };
+const ROOM = 446;
+
+/** What he eats by himself when he is hurt. */
+export class ZiDongJinShiDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly figure = UserModelComp.create();
+  private readonly plate = make(Row, { gap: 12, style: { height: 64, paddingHorizontal: 18 }, skin: 'plate' });
+  private readonly foods = make(Column, { name: 'foods', gap: 10 });
+  private readonly scroll = make(ScrollView, { style: { height: ROOM }, children: this.foods });
+
+  view = () => (
+    <Popup
+      title="Setting Foods"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 706 }}
+      pageStyle={{ gap: 16, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 264 }}>
+        <Scene makeDrawing={camp} />
+        {this.figure}
+        <Row style={{ position: 'absolute', right: 16, top: 16 }}>{this.plate}</Row>
+      </Box>
+      {this.scroll}
+      <Foot>
+        <Button name="btnShop" text="Shop" grow={1} onTap={() => LayerManager.showDlgById(DialogName.ZiDongShopDlg)} />
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    dressScroller(this.scroll, 'page');
+    this.figure.node.position.copyFrom(FIGURE);
+    this.figure.node.scale.set(FIGURE.scale);
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET] });
+  }
+
+  override refresh(): void {
+    this.figure.showPlayer();
+    this.draw();
+  }
+
+  private draw(): void {
+    const foods = ownFoods();
+    const chosen = chosenFood();
+    const name = foods.find(({ id }) => id === chosen)?.name ?? NOTHING;
+    this.plate.refill([<Icon icon="meal" size={40} />, <Label look="heavy" color={textColor.ink.gold} text={name} />]);
+    this.foods.refill(
+      foods.length ? (
+        foods.map((food) => {
+          const isChosen = food.id === chosen;
+          return (
+            // A second tap ends it.
+            <FoodRow food={food} isChosen={isChosen} onChoose={() => choose(isChosen ? '' : food.id)}>
+              <Column align="flex-end" gap={4}>
+                <Label look="small" color={muted} text="Remains:" />
+                <Label look="heading" color={isChosen ? good : text} text={`${food.count}`} />
+              </Column>
+              <Row justify="center" style={{ width: 44 }}>
+                {isChosen && <SkinPicture skin="inUse" />}
+              </Row>
+            </FoodRow>
+          );
+        })
+      ) : (
+        <Column justify="center" style={{ height: ROOM }}>
+          <EmptyState icon="meal" text="Nothing to eat" />
+        </Column>
+      ),
+    );
+  }
+}

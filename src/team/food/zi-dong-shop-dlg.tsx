@@ -1,0 +1,109 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { getCfgById } from '../../items/model/item-rows';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { amountOf } from '../../ui/currencies/currencies';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { NumberStepper } from '../../ui/widgets/number-stepper';
+import { FoodRow } from './food-row';
+import { foodOf } from './provisions';
+import { type FoodShopRow, foodShopTable } from './tables';
+
+const { text, good, bad } = textColor.vellum;
+const USUAL = 20;
+
+const Coin = ({ money, size }: { money: number; size: number }) => (
+  <Image frame={GameUtils.getMoneyImg(money)} style={{ width: size, height: size }} />
+);
+
+const isFood = ({ itemId }: Readonly<FoodShopRow>): boolean => getCfgById(itemId)?.packageType === ItemIndex.foodBag;
+
+/** More to eat, without a way to a shop. */
+export class ZiDongShopDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly rows = foodShopTable.all().filter(isFood);
+  private readonly foods = make(Column, { name: 'foods', gap: 10 });
+  private readonly stepper = new NumberStepper();
+  private readonly sum = make(Row, { name: 'sum', gap: 8 });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'btnBuy', text: 'Buy', look: 'primary', grow: 1 },
+    onTap: (button: Button) => this.buy(button),
+  });
+  private chosen = this.rows[0];
+
+  view = () => (
+    <Popup
+      title="Foods"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 690 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      {this.foods}
+      <Foot
+        line={
+          <Row justify="space-between" style={{ height: 70, paddingHorizontal: 8 }}>
+            {[this.stepper, this.sum]}
+          </Row>
+        }
+      >
+        {this.btnBuy}
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.stepper.value = USUAL;
+    this.stepper.init(this.chosen?.maxBuyCount ?? 1, 1, 1);
+    this.stepper.resgiterCallBack(() => this.count());
+    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
+  override refresh(): void {
+    this.draw();
+  }
+
+  private draw(): void {
+    this.foods.refill(
+      this.rows.map((row) => (
+        <FoodRow food={foodOf(row.itemId)} isChosen={row === this.chosen} onChoose={() => this.choose(row)}>
+          <Coin money={row.moneyType} size={36} />
+          <Label look="heading" text={`${row.currPrice}`} />
+        </FoodRow>
+      )),
+    );
+    this.count();
+  }
+
+  private choose(row: Readonly<FoodShopRow>): void {
+    this.chosen = row;
+    this.draw();
+  }
+
+  private count(): void {
+    if (!this.chosen) return;
+    const { moneyType, currPrice } = this.chosen;
+    const price = currPrice * this.stepper.value;
+    const purse = amountOf(moneyType);
+    this.sum.refill([
+      <Coin money={moneyType} size={40} />,
+      <Label look="heading" color={price > purse ? bad : good} text={MyUtils.formatNum2(price)} />,
+      <Label color={text} text={`/ ${MyUtils.formatNum2(purse)}`} />,
+    ]);
+  }
+
+  private buy(button: Button): void {
+    if (this.chosen) ask(button, MsgId.C2S_222, { key: this.chosen.shopId, value: this.stepper.value });
+  }
+}

@@ -1,0 +1,86 @@
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { Heading } from '../../ui/kit/panel';
+import { Portrait } from '../../ui/kit/portrait';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { Stage } from '../../ui/kit/showcase/stage';
+import { type QualityId, textColor } from '../../ui/kit/theme';
+import { creatureTable } from '../../world/things/tables';
+import { headOf } from '../rare/rare-boss-row';
+import type { HuanJingModel } from './huanjing-manager';
+
+interface Kind {
+  id: string;
+  count: number;
+  values: readonly number[];
+}
+
+const moods: readonly QualityId[] = [4, 3, 5, 2];
+
+/** Who waits on this floor, one after the other, and what they can do. */
+export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
+  override kind = 'popup' as const;
+  private readonly stage = new Stage();
+  private readonly heads = make(Row, { gap: 22, justify: 'center' });
+  private readonly attributes = new Bonuses();
+
+  view = () => (
+    <Popup
+      title="Info"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 706 }}
+      pageStyle={{ gap: 14, padding: 24, alignItems: 'stretch' }}
+    >
+      <Column style={{ height: 420 }}>{this.stage}</Column>
+      {this.heads}
+      <Heading text="Attribute" />
+      {this.attributes}
+    </Popup>
+  );
+
+  override refresh(model?: HuanJingModel): void {
+    const kinds = model ? kindsOf(model) : [];
+    if (kinds.length > 0) this.look(kinds, 0);
+  }
+
+  private look(kinds: readonly Kind[], chosen: number): void {
+    const { id, values } = kinds[chosen]!;
+    const { name = '', resId = '' } = creatureTable.get(id) ?? {};
+    const note = `${chosen + 1}/${kinds.length}`;
+    const quality = moods[chosen % moods.length]!;
+    this.stage.show({ name, model: `monster/${resId}`, picture: '', quality, state: 'owned', note });
+    this.heads.refill(
+      kinds.map((kind, i) => (
+        <Column name={`kind${i + 1}`} align="center" gap={8} onTap={() => this.look(kinds, i)}>
+          <Box {...(i === chosen && { skin: 'rowOwn' })} style={{ padding: 6 }}>
+            <Portrait size={84} color="Violet" src={headOf(creatureTable.get(kind.id)?.monsteHead ?? '')} />
+          </Box>
+          <Label look="small" color={textColor.vellum.muted} text={`×${kind.count}`} />
+        </Column>
+      )),
+    );
+    const [health = 0, low = 0, high = 0, armor = 0, dodge = 0, critical = 0] = values;
+    const whole = (value: number) => MyUtils.formatNum2(Math.round(value));
+    this.attributes.list = [
+      { name: 'Health:', now: whole(health) },
+      { name: 'Attack:', now: `${whole(low)}–${whole(high)}` },
+      { name: 'Armor:', now: whole(armor) },
+      { name: 'Dodge:', now: `${dodge}%` },
+      { name: 'Critical:', now: `${critical}%` },
+    ];
+  }
+}
+
+/** Several of a kind are one of them. */
+function kindsOf({ nextTempData: { monsterArr, monsterAttr } }: HuanJingModel): Kind[] {
+  const kinds = new Map<string, Kind>();
+  for (const [i, id] of monsterArr.entries()) {
+    const { count = 0, values = monsterAttr?.[i] ?? [] } = kinds.get(id) ?? {};
+    kinds.set(id, { id, count: count + 1, values });
+  }
+  return [...kinds.values()];
+}

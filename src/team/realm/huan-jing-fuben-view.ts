@@ -1,0 +1,50 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { readMembers } from '../../dungeon/run/fuben-kinds';
+import { type RunKind, type RunState, told } from '../../dungeon/run/run-kind';
+import { RunView } from '../../dungeon/run/run-view';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { HuanjingManager } from './huanjing-manager';
+import { MonsterCount } from './monster-count';
+
+const nothing = () => undefined;
+
+const floorRun: RunKind = {
+  sources: [
+    told(MsgId.C2S_950, nothing, (party) => ({ ...readMembers(party), floor: party.floor })),
+    told(MsgId.C2S_951, nothing, ({ leftime, boxCount }) => ({ left: leftime, monsters: boxCount })),
+  ],
+  questions: [[() => true, 'Leave unfinished Phantom Realm?']],
+};
+
+/** Over a floor behind the mirrors. */
+export class HuanJingFubenView extends RunView {
+  private readonly count = new MonsterCount();
+
+  protected override readonly kindOf = () => floorRun;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.append(this.count);
+    this.on.addEvent(MsgId.S2C_952, (code, result) => {
+      if (code === 0 && result) LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result);
+    });
+  }
+
+  protected override take(news: RunState): void {
+    super.take(news);
+    const { floor, monsters } = news;
+    if (monsters !== undefined) this.count.monsters = monsters;
+    if (floor === undefined) return;
+    this.count.floor = floor;
+    HuanjingManager.huanjingFloor = floor;
+    EventCenter.instance.emit(EventType.FUBEN_HUANJING_CENG_UPDATE);
+  }
+
+  protected override leave(): void {
+    NetClient.sendMsg(MsgId.C2S_214, { str: this.mapId });
+  }
+}

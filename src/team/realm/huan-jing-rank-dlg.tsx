@@ -1,0 +1,53 @@
+import { EventType } from '../../core/events/event-type';
+import { TeamRanking } from '../../dungeon/rankings/team-ranking';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Tab } from '../../ui/widgets/tab';
+import { HuanJingType, HuanjingManager } from './huanjing-manager';
+import { SingRankView } from './sing-rank-view';
+
+const modes = [HuanJingType.One, HuanJingType.three, HuanJingType.five] as const;
+
+/** How far others came behind the mirrors: alone, with two, with four. */
+export class HuanJingRankDlg extends BaseDialog {
+  private readonly tabs = make(Tab, { tabs: ['Solo', '3-Player', '5-Player'] });
+  private readonly views = [
+    new SingRankView(),
+    make(TeamRanking, { mapId: 'fhj1003' }),
+    make(TeamRanking, { mapId: 'fhj1005' }),
+  ] as const;
+  private open = 0;
+
+  view = () => (
+    <DialogFrame title="Ranking" tabs={this.tabs} onClose={this.onClickCloseBtn}>
+      {this.views}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler((open) => this.turnTo(open));
+    this.on.addEvent(EventType.HUANJING_RANK_INFO_LIST, () => this.draw());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.turnTo(this.open));
+  }
+
+  override refresh(): void {
+    this.tabs.selectIndexWithoutNotify(0);
+    this.turnTo(0);
+  }
+
+  private turnTo(open: number): void {
+    this.open = open;
+    for (const [i, view] of this.views.entries()) view.visible = i === open;
+    this.draw();
+    NetClient.sendMsg(MsgId.C2S_942, { it: modes[open]! });
+  }
+
+  private draw(): void {
+    const ranking = HuanjingManager.getInstance().rankMap.get(modes[this.open]!);
+    if (ranking) this.views[this.open]!.show(ranking);
+  }
+}

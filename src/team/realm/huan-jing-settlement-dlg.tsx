@@ -1,0 +1,145 @@
+import { combatServices } from '../../combat/services';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { DateUtils } from '../../core/time/date-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { paintingOf } from '../../dungeon/places/places';
+import { Outcome } from '../../dungeon/run/results/outcome';
+import { heroesOf } from '../../dungeon/run/results/party';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Heading, Panel } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { uiServices } from '../../ui/services';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { hourly } from './hourly';
+import { type HuanJingType, HuanjingManager } from './huanjing-manager';
+import { floorOf } from './tables';
+
+const CELL = 88;
+/** Milliseconds after which he is led back. */
+const STAY = 10_000;
+const { good, muted } = textColor.vellum;
+const comforts = [
+  'Even your reflection needs a moment.',
+  'The mirror says you nearly had them.',
+  'Same floor, new plan. They will not expect that.',
+];
+
+/** A floor is over: what it brings once, and what the chest earns from now on. */
+export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
+  override staysOnMapChange = false;
+  private readonly frame = make(DialogFrame, { title: '', pageStyle: { gap: 14 } });
+  private readonly stage = make(Column, { grow: 1 });
+  private readonly rewards = make(GiftCells, { size: CELL, items: [] });
+  private readonly firstClear = (
+    <Panel style={{ paddingTop: 6 }}>
+      <Heading text="First Clear" />
+      {this.rewards}
+    </Panel>
+  );
+  private readonly rates = make(Row, { justify: 'space-around' });
+  private readonly successNode = (
+    <Column name="successNode" gap={14}>
+      {this.firstClear}
+      <Panel style={{ paddingTop: 6 }}>
+        <Heading text="Offline earnings">
+          <Icon icon="chestClosed" size={48} />
+        </Heading>
+        {this.rates}
+      </Panel>
+    </Column>
+  );
+  private readonly comfort = make(Label, { look: 'heading', align: 'center', wrap: true });
+  private readonly advice = make(Column, {});
+  private readonly failNode = (
+    <Column name="failNode" gap={16}>
+      {[this.comfort, this.advice]}
+    </Column>
+  );
+  private readonly txtLeft = make(TimerComp, { name: 'txtLeft', look: 'heavy' });
+
+  view = () => {
+    this.frame.children = [
+      this.stage,
+      this.successNode,
+      this.failNode,
+      <Foot
+        line={
+          <Row justify="center" gap={8} style={{ height: 40 }}>
+            <Label color={muted} text="Countdown:" />
+            {this.txtLeft}
+          </Row>
+        }
+      >
+        <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={this.onClickCloseBtn} />
+      </Foot>,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
+  }
+
+  override refresh(result?: Body<'Int3StrMsg'>): void {
+    if (!result) return;
+    const { intValue: won, intValue2: floor, intValue3: mode, strValue: time } = result;
+    const isWon = won === 1;
+    this.frame.title = `Floor ${floor}`;
+    this.stage.refill(
+      make(Outcome, {
+        ...{ grow: 1, end: isWon ? 'victory' : 'defeat', heroes: heroesOf() },
+        makeDrawing: paintingOf(GlobalData.playerData.curMapId),
+        time: DateUtils.formatLeftTime(Number(time), TimeDisplay.Display_3),
+      }),
+    );
+    this.successNode.visible = isWon;
+    this.failNode.visible = !isWon;
+    if (isWon) this.showGains(mode as HuanJingType, floor);
+    else {
+      this.comfort.text = comforts[floor % comforts.length]!;
+      this.advice.refill(combatServices.waysToGrow());
+    }
+    this.txtLeft.init('{0}', '0', TimeDisplay.Display_9, () => this.onClickCloseBtn());
+    this.txtLeft.startTimer(STAY);
+  }
+
+  /** Leads back to the garden. */
+  override onClickCloseBtn(): void {
+    NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId });
+    this.close();
+  }
+
+  private showGains(mode: HuanJingType, floor: number): void {
+    const awards = HuanjingManager.getInstance().getHuanjingFirstClearReward(mode, floor)?.awards;
+    this.firstClear.visible = !!awards;
+    this.rewards.items = awards ?? [];
+    const before = new Map(floorOf(mode, floor - 1)?.speed);
+    this.rates.refill(
+      (floorOf(mode, floor)?.speed ?? []).map(([item, aMinute]) => {
+        const cell = uiServices.createItemCell(CELL);
+        cell.init({ tempId: item }, { showCount: false });
+        return (
+          <Column align="center" gap={8}>
+            {cell}
+            <Row gap={6}>
+              <Label look="small" color={muted} text={`${hourly(before.get(item) ?? 0)} →`} />
+              <Label look="heavy" color={good} text={`${hourly(aMinute)}/h`} />
+            </Row>
+          </Column>
+        );
+      }),
+    );
+  }
+}

@@ -1,0 +1,48 @@
+import { type PartnerSource, partnersOf } from '../../dungeon/room-dialogs/partner';
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { TeamFubenManager } from '../raids/team-fuben-manager';
+import { type HuanJingModel, HuanjingManager } from './huanjing-manager';
+
+/** Who could come along behind a mirror. The skill set that was chosen for somebody is the one that he has in raids. */
+export function partnersFor(
+  { type, nextTempData: { mapId } }: HuanJingModel,
+  team: () => readonly string[],
+): PartnerSource {
+  const { cacheHuobanState } = HuanjingManager;
+  return {
+    ask(hear) {
+      const take = (partners: Parameters<typeof hear>[0]) => {
+        cacheHuobanState.clear();
+        for (const { id } of partners) cacheHuobanState.set(id, team().includes(id));
+        hear(partners);
+      };
+      ask(
+        anybody,
+        MsgId.C2S_945,
+        { str: mapId },
+        (offer) => take(partnersOf(offer)),
+        () => hear([]),
+      );
+    },
+    add(button, partner, done) {
+      const choice = { strValue: partner.id, intValue: this.setOf(partner), intValue2: type, strValue2: mapId };
+      ask(button, MsgId.C2S_946, choice, () => {
+        cacheHuobanState.set(partner.id, true);
+        done();
+      });
+    },
+    remove(button, { id }) {
+      ask(button, MsgId.C2S_947, { strValue: id, intValue: type }, () => cacheHuobanState.set(id, false));
+    },
+    change(button, { id }, set, isIn, done) {
+      const keep = () => {
+        TeamFubenManager.setPartnerProgramIndex(id, set);
+        done();
+      };
+      if (isIn) ask(button, MsgId.C2S_948, { strValue: id, intValue: type, intValue2: set }, keep);
+      else keep();
+    },
+    setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
+  };
+}

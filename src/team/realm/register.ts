@@ -1,0 +1,51 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { hudServices } from '../../hud/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { isGarden } from './garden';
+import { HuanJingBossInfo } from './huan-jing-boss-info';
+import { HuanJingBoxDlg } from './huan-jing-box-dlg';
+import { HuanJingFubenView } from './huan-jing-fuben-view';
+import { HuanJingRankDlg } from './huan-jing-rank-dlg';
+import { HuanJingSettlementDlg } from './huan-jing-settlement-dlg';
+import { HuanJingTiaoZhanDlg } from './huan-jing-tiao-zhan-dlg';
+import { HuanjingManager } from './huanjing-manager';
+import { HuanjingMapDlg } from './huanjing-map-dlg';
+
+const manager = () => HuanjingManager.getInstance();
+
+startup.add('HuanjingManager', { on: 'INIT_MANAGER', step: 31, start: manager });
+
+messages.add(MsgId.S2C_941, 'HuanjingManager', (info) => manager().hearPanel(info));
+messages.add(MsgId.S2C_942, 'HuanjingManager', (ranking) => manager().hearRanking(ranking));
+
+dialogs.add(DialogName.HuanjingMapDlg, () => new HuanjingMapDlg());
+dialogs.add(DialogName.HuanJingTiaoZhanDlg, () => new HuanJingTiaoZhanDlg());
+dialogs.add(DialogName.HuanJingBossInfo, () => new HuanJingBossInfo());
+dialogs.add(DialogName.HuanJingBoxDlg, () => new HuanJingBoxDlg());
+dialogs.add(DialogName.HuanJingFubenView, () => new HuanJingFubenView());
+dialogs.add(DialogName.HuanJingSettlementDlg, () => new HuanJingSettlementDlg());
+dialogs.add(DialogName.HuanJingRankDlg, () => new HuanJingRankDlg());
+
+answer(hudServices, { foldsQuests: isGarden });
+
+EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
+  if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);
+});
+
+redDots.add('checkHuanjingBox', {
+  ...{ ids: [RedPointId.huanjing_box], on: [EventType.HUANJING_MAP_INFO_CHANGE] },
+  check() {
+    const info = manager().dreamPanelInfo;
+    return !!info?.modes.some(({ floor }) => floor > 0) && info.boxTime <= SvrTimeUtils.svrCurTime;
+  },
+});

@@ -1,0 +1,50 @@
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import type { Body } from '../../net/bodies';
+import { Column, Row } from '../../ui/kit/box';
+import { Head } from '../../ui/kit/head';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { personOf } from '../../ui/model/person-of';
+
+export type Member = NonNullable<Body<'ViewPlayer'>['playerMsg']>;
+
+const SIZE = 92;
+const { muted } = textColor.vellum;
+
+/** A place in the party: whoever fills it can be changed, but for the player himself. */
+export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap: () => void }) => {
+  const isSelf = who?.id === GlobalData.selfId;
+  const head = make(Head, { size: SIZE });
+  const person = who && personOf(who);
+  if (person) head.show(person);
+  return (
+    <Column
+      name={`seat${index + 1}`}
+      skin={isSelf ? 'rowOwn' : who ? 'row' : 'sunk'}
+      align="center"
+      justify="center"
+      gap={6}
+      style={{ flexGrow: 1, flexBasis: 0, height: 176 }}
+      {...(!isSelf && { onTap })}
+    >
+      {who && person ? (
+        [
+          head,
+          !isSelf && <Icon icon="refresh" size={36} style={{ position: 'absolute', right: 10, top: 10 }} />,
+          <Row justify="center" style={{ alignSelf: 'stretch', paddingHorizontal: 8 }}>
+            <Label look="heavy" text={person.name} fit />
+          </Row>,
+          <Row gap={5}>
+            <Icon icon="power" size={24} />
+            <Label look="small" color={muted} text={MyUtils.formatNum2(who.zhanli)} />
+          </Row>,
+        ]
+      ) : (
+        <SkinPicture skin="add" />
+      )}
+    </Column>
+  );
+};

@@ -1,0 +1,67 @@
+import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { LanguageConst } from '../../core/texts/language-const';
+import { type TeamEntry, teamOf } from '../../dungeon/rankings/teams';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import type { Body } from '../../net/bodies';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { personOf } from '../../ui/model/person-of';
+import { Podium } from '../../ui/model/podium';
+import { uiServices } from '../../ui/services';
+import { List } from '../../ui/widgets/list';
+import { titlePicture } from '../../world/heads/titles';
+import { type Climber, FloorRankRow } from './floor-rank-row';
+
+const BEST = 3;
+
+const climberOf = (entry: TeamEntry): Climber[] => {
+  const { reached, time, players } = teamOf(entry);
+  const [info] = entry.playerInfo;
+  const [player] = players;
+  if (!info || !player) return [];
+  const person = personOf({ ...info, race: player.race ?? 1 });
+  const isOwn = info.id === GlobalData.selfId;
+  return [{ ...person, entry, floor: reached, time, power: MyUtils.formatNum2(info.zhanli), isOwn }];
+};
+
+/** Those who went alone: the first three in full figure, and all of them below. */
+export class SingRankView extends Column {
+  private readonly podium = new Podium();
+  private readonly rankList = new List<FloorRankRow, Climber>({
+    ...{ name: 'rankList', gap: 10, cell: FloorRankRow, selectedMode: 'one', repeatEventSingle: true },
+    selectedCallBack: (row, _index, _before, climber) => {
+      const player = climber && teamOf(climber.entry).players[0];
+      if (player && row) uiServices.openPlayerMenu(player, { target: row.node, isHof: true });
+    },
+  });
+  private readonly myRankNum = make(Label, { name: 'myRankNum', look: 'heading' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexGrow: 1, flexBasis: 0, gap: 14 };
+  }
+
+  view = () => [
+    this.podium,
+    this.rankList,
+    <Row gap={8} style={{ height: 44 }}>
+      <Label color={textColor.vellum.muted} text="My rank:" />
+      {this.myRankNum}
+    </Row>,
+  ];
+
+  show({ DreamRankPlayer: entries, myRank }: Body<'DreamRankResp'>): void {
+    this.myRankNum.text = myRank >= 1 ? `${myRank}` : LanguageConst.rank_no_ranking;
+    this.rankList.setData(entries.flatMap(climberOf));
+    this.rankList.scrollTo(0);
+    this.podium.winners = entries.slice(0, BEST).flatMap(({ playerInfo: [info], playerOtherInfo: [seen] }) => {
+      if (!info || !seen?.playerMsg) return [];
+      const { playerMsg, ...worn } = seen;
+      const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };
+      return { name: personOf(playerMsg).name, title: titlePicture(info.chengHaoId), look };
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { zoneTable } from '../../world/maps/map-tables';
+import type { CreatureRow } from '../../world/things/tables';
+import { type PreyRow, preyTable } from '../../world/travel/zone-map/map-tables';
+import { bestSpot } from './best-spot';
+import { type HuntRow, huntTable } from './tables';
+
+const MOST = 3;
+
+/** A place to hunt, with all that is known of who lives there. */
+export type HuntSpot = Readonly<HuntRow> & { avatar: string; mapName: string } & Partial<
+    Pick<PreyRow & CreatureRow, 'name' | 'dongtaiLevel' | 'lv' | 'resId' | 'scale'>
+  >;
+
+/** Stamina and armour of the player's character. */
+export const ownStrength = () => {
+  const { playerData } = GlobalData;
+  return { stamina: playerData.getNetNumber(NET_ATT.net_naiLi), armor: playerData.getNetNumber(NET_ATT.net_defense) };
+};
+
+/** Knows where the player's character is just strong enough, and where he isn't yet. */
+export class TuijianGuajiManager extends Singleton {
+  static getTuijianMonster(): Readonly<HuntRow> | undefined {
+    return bestSpot(huntTable.all(), ownStrength());
+  }
+
+  static getChallengeMonster(id: string): Readonly<HuntRow>[] {
+    return huntTable
+      .all()
+      .filter((row) => Number(row.id) > Number(id))
+      .slice(0, MOST);
+  }
+
+  /** The recommended one first. */
+  static getGuajiMonster(): HuntSpot[] {
+    const best = TuijianGuajiManager.getTuijianMonster();
+    return best ? [best, ...TuijianGuajiManager.getChallengeMonster(best.id)].map(completed) : [];
+  }
+}
+
+function completed(row: Readonly<HuntRow>): HuntSpot {
+  const { name, monsteHead = '', dongtaiLevel, lv, ...prey } = preyTable.get(row.monsterId) ?? {};
+  const { resId, scale } = prey as Partial<CreatureRow>;
+  const mapName = zoneTable.get(row.zuobiao[0])?.name ?? '';
+  return { name, avatar: monsteHead, dongtaiLevel, lv, resId, scale, mapName, ...row };
+}

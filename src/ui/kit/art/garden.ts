@@ -1,0 +1,51 @@
+import { color } from '../theme';
+import { circle, type Drawing, fade, type Shape } from './drawing';
+
+const bush = (x: number, y: number, r: number): Drawing => [
+  { d: circle(x, y, r, r * 0.92), fill: fade(y - r, y + r, '#6FB45C', '#2F7250') },
+  { d: circle(x - r * 0.2, y - r * 0.3, r * 0.66, r * 0.5), fill: '#8CCB6A', alpha: 0.55 },
+  { d: `M${x - r * 0.5} ${y + r * 0.2}q8 -10 16 0q8 -10 16 0`, line: '#24604A', width: 3, alpha: 0.5 },
+];
+
+export const HEDGE = { width: 760, height: 170 } as const;
+
+/** Clipped bushes behind the mirrors, with roses in them. */
+export const hedge: Drawing = [
+  ...Array.from({ length: 13 }, (_, i) => bush(20 + i * 60, 76 + (i % 2) * 10, 46)).flat(),
+  { d: 'M0 96H760V160H0Z', fill: fade(96, 160, '#3F8A58', '#265C48') },
+  { d: 'M0 96H760V102H0Z', fill: '#7DBE66', alpha: 0.7 },
+  ...Array.from({ length: 22 }, (_, i): Shape => {
+    const [x, y] = [18 + i * 34, 66 + ((i * 37) % 74)];
+    return { d: circle(x, y, 6), fill: i % 3 ? '#F6B7AA' : '#FFF3D8' };
+  }),
+];
+
+export const COURT = { width: 760, height: 560 } as const;
+
+/** Raked gravel with a star in the middle. */
+export const court: Drawing = [
+  { d: circle(380, 280, 372, 272), fill: '#8FB66A' },
+  { d: circle(380, 280, 360, 262), fill: '#CDB283' },
+  { d: circle(380, 274, 356, 256), fill: fade(10, 540, '#F3E6C6', '#E2CC9E') },
+  ...[300, 240, 180].map((r): Shape => ({ d: circle(380, 274, r, r * 0.72), line: '#C9AE7A', width: 3, alpha: 0.45 })),
+  { d: 'M380 178L404 256L512 274L404 292L380 370L356 292L248 274L356 256Z', fill: '#D9BE8C' },
+  {
+    d: 'M380 178L404 256L380 274ZM512 274L404 292L380 274ZM380 370L356 292L380 274ZM248 274L356 256L380 274Z',
+    fill: '#C3A36B',
+  },
+];
+
+export const STELE = { width: 170, height: 196 } as const;
+
+const slab = 'M16 178V46L85 10L154 46V178Z';
+const foot = 'M6 166H164V188H6Z';
+
+/** A stone for names, in the gold of the mirrors. */
+export const stele: Drawing = [
+  { d: circle(85, 186, 82, 9), fill: '#0D1530', alpha: 0.28 },
+  ...[slab, foot].map((d) => ({ d, line: color.ink9, width: 9 })),
+  { d: slab, fill: fade(10, 178, color.gold1, color.gold4, '#A86F22') },
+  { d: 'M27 166V53L85 23L143 53V166Z', fill: fade(23, 166, '#45548D', '#222B56') },
+  { d: 'M27 166V53L85 23L143 53V166Z', line: color.gold7, width: 2, alpha: 0.7 },
+  { d: foot, fill: fade(166, 188, '#E4E0D6', '#9C9AA2') },
+];
