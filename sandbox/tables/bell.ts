@@ -99,7 +99,7 @@ const certificates = [
 ] as const;
 export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels, step, grand, again }) =>
   Array.from({ length: levels }, (_, i) => ({
-    ...{ id: `${type}${String(i + 1).padStart(2, '0')}`, type, level: i + 1, exp: (i + 1) * step, again },
+    ...{ id: `${type}_${i + 1}`, type, level: i + 1, exp: (i + 1) * step, again },
     award: i + 1 === levels ? grand : prizes[i % prizes.length]!,
   })),
 );

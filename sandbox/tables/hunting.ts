@@ -58,7 +58,9 @@ const WORN = Array.from({ length: 14 }, (_, i) => i + 2);
 function basicsAt(lv: number, vocation: number): { stamina: number; armor: number } {
   const worn = WORN.flatMap((place) => {
     const kind = kinds.find((one) => one.place.includes(place) && fitsVocation({ row: one }, vocation));
-    return kind ? basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: GearQuality.UNCOMMON, kind }).main : [];
+    return kind
+      ? basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: GearQuality.UNCOMMON, kind }).main
+      : [];
   });
   const sum = (name: string) => worn.reduce((all, [id, value]) => (id === name ? all + value : all), 0);
   return { stamina: staminaFor(strengthOf(vocation, lv).maxHp + sum('hpVal')), armor: sum('defenseVal') };

@@ -77,8 +77,8 @@ function makeFloor(mode: Mode, number: number): Floor {
   return { mode, number, monsters, hasBoss: false, hardness: growthOn(number), share };
 }
 
-/** Things an hour, in quarters. */
-const hourly = (amount: number): number => Math.round(amount * 4) / 4 / 60;
+/** So many things an hour: each floor adds something that can be seen. */
+const hourly = (amount: number): number => Math.round(amount * 20) / 20 / 60;
 
 /** What each mirror adds to gold and stones. */
 const treasures = { 1: goods.soulEssence, 3: goods.runeFragment, 5: goods.starDust } as const;
@@ -97,7 +97,7 @@ export const speedOn = (mode: Mode, number: number): Amount[] =>
   number
     ? [
         [goods.boundGold, hourly(40 + 8 * number)],
-        [goods.refineStone, hourly(0.25 + number / 30)],
+        [goods.refineStone, hourly(0.5 + number / 10)],
         [treasures[mode], hourly(0.5 + number / 20)],
       ]
     : [];

@@ -190,5 +190,5 @@ const common = { index: 0, openLv: 0, monConfig: '', ignore: 0 };
 for (const name of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo])
   addRows<GroundRow>(
     name,
-    grounds.map((ground) => ({ ...common, ...ground })),
+    grounds.map((ground) => ({ ...ground, ...common })),
   );

@@ -45,7 +45,7 @@ export const races: readonly RaceRow[] = [...inDungeons, ...withElites];
 
 addRows<RaceRow>(
   DataFileName.ShouTongJingZhu,
-  races.map((race) => ({ boss: '', ...race })),
+  races.map((race) => ({ ...race, boss: race.boss ?? '' })),
 );
 
 addRule('shoutongjingzhu', 'Races', [

@@ -225,7 +225,7 @@ const rowsById = new Map<string, SkillDataRow>();
 
 /** Other forms of skills that are there already. */
 export function addSkillRows(skills: readonly SkillDataRow[]): void {
-  const rows = skills.map((row) => ({ tip: '', ...row }));
+  const rows = skills.map((row) => ({ ...row, tip: row.tip ?? '' }));
   addRows<SkillDataRow>(DataFileName.SkillData, rows);
   for (const row of rows) rowsById.set(row.realId, row);
 }

@@ -11,5 +11,4 @@ export const dutyOn = (vocation: number, page: number): number => TalentsDuty[vo
 /** On one of his pages. */
 export const canDo = (duty: number, vocation: number): boolean => !!TalentsDuty[vocation]?.includes(duty);
 
-export const dutyOf = (role: Role): number =>
-  dutyOn(role.netData.getNumber(NET_ATT.net_job), talentPages.inUse(role));
+export const dutyOf = (role: Role): number => dutyOn(role.netData.getNumber(NET_ATT.net_job), talentPages.inUse(role));

@@ -41,7 +41,7 @@ add(SEED, {
 });
 
 export const seeds = (name: string, icon: string, element: Element, every: number): Move => ({
-  skill: teach(name, icon, 900, cast(2.6), { selfEffect: seen(`rise_${element}`), tip: 'Keep apart!' }),
+  skill: teach(name, icon, 1100, cast(2.6), { selfEffect: seen(`rise_${element}`), tip: 'Keep apart!' }),
   every,
   marks: { buff: SEED, seconds: 6, isForEachTeam: true },
   shout: 'Burrs! Away from the others!',

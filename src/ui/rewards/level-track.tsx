@@ -68,6 +68,8 @@ export class LevelTrack extends Row {
     if (next === this.next) return;
     const seconds = this.next < 0 ? 0 : SLIDE;
     this.next = next;
-    this.scroller.scrollTo(next < 0 ? 'end' : Math.max(0, next - BEFORE) * (WIDTH + GAP), seconds);
+    const first = next - BEFORE;
+    const place = first > 0 ? PADDING - GAP + first * (WIDTH + GAP) : 0;
+    this.scroller.scrollTo(next < 0 ? 'end' : place, seconds);
   }
 }

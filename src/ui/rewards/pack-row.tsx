@@ -5,6 +5,7 @@ import { Button } from '../kit/button';
 import { Label } from '../kit/label';
 import { Seal } from '../kit/seal';
 import { textColor } from '../kit/theme';
+import { MsgManager } from '../messages/msg-manager';
 import { GiftCells } from './gift-cells';
 import type { RewardEntry } from './reward-entry';
 import './skins';
@@ -30,6 +31,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
   const isOver = bought >= limit;
   const button = make(Button, {
     ...{ name: 'getGiftBtn', look: 'primary', size: 'small', active: !isOver, onTap: onTake },
+    onRefuse: () => MsgManager.showText('You have had all of these.'),
     text: isOver ? (price ? 'Sold out' : 'Claimed') : (price ?? 'Free'),
     children: !price && !isOver && <Seal count={0} />,
   });

@@ -99,7 +99,8 @@ export class ThingPlayer extends ThingUser {
   override rideMount(): void {
     const { clientTime } = SvrTimeUtils;
     const delay = ConfigManager.getConstantIntVal('rideMountDelay') || RIDE_DELAY;
-    if (GlobalData.playerData.isHosted || this.isRiding || this.IsCombat || clientTime - this.unCombatMoveTime <= delay) return;
+    if (GlobalData.playerData.isHosted || this.isRiding || this.IsCombat || clientTime - this.unCombatMoveTime <= delay)
+      return;
     if (!findRideable(this._netData.getString(NET_ATT.net_mountId))) return;
     this.unCombatMoveTime = clientTime;
     NetClient.sendMsg(MsgId.C2S_686);

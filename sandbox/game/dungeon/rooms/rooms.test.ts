@@ -338,7 +338,7 @@ test('partners come as themselves, at the level of whom they follow, and once', 
   expect(heard(leader)?.playerInfo.slice(1)).toMatchObject([{ masterName: 's1.Ward', playerMsg: { name: 's1.Bram' } }]);
   expect([partner!.skillSet, roleOf(bram).netData.getNumber(NET_ATT.net_dead)]).toEqual([1, 0]);
   const profile = (await bram.ask(MsgId.C2S_25, { strValue2: playerMsg!.id })).body as Body<'ViewPlayer'>;
-  expect(profile.playerMsg).toMatchObject({ id: playerMsg!.id, lv: 30 });
+  expect(profile.playerMsg).toMatchObject({ id: roleOf(bram).id, lv: 30 });
   await leader.ask(MsgId.C2S_329, { str: playerMsg!.id });
   await leader.ask(MsgId.C2S_60);
   expect(heard(leader)?.playersNum).toBe(1);

@@ -8,6 +8,7 @@ import {
 } from '../../../../src/net/message-proto.ts';
 import { Track } from '../../../../src/team/event/tables.ts';
 import { CRYSTAL, SHELL } from '../../../tables/bell.ts';
+import { goods } from '../../../tables/items.ts';
 import { somebody } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { raidEvent } from '../runs/raid-event.ts';
@@ -52,11 +53,22 @@ test('each day, each level and each pack is had once', async () => {
   expect(await days()).toEqual([6, 6, 6, 2, 1]);
   await ava.ask(MsgId.C2S_1202, { strValue: '4', intValue: 0 });
   await ava.ask(MsgId.C2S_1202, { strValue: '2', intValue: 1 });
-  for (const strValue of ['4', '5', '1']) expect((await ava.ask(MsgId.C2S_1202, { strValue })).code).toBeGreaterThan(0);
+  for (const [strValue, intValue] of [
+    ['4', 0],
+    ['5', 0],
+    ['1', 0],
+    ['-6', 1],
+  ] as const)
+    expect((await ava.ask(MsgId.C2S_1202, { strValue, intValue })).code).toBeGreaterThan(0);
   expect(await days()).toEqual([6, 3, 6, 3, 1]);
   await ava.order(`give,${SHELL},40`);
   await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
+  const purse = () => somebody(ava.id)!.netData.getNumber(Number(goods.boundGold));
+  const before = purse();
   await ava.ask(MsgId.C2S_1208, { it: Jiake });
+  expect(purse()).toBe(before + 3000);
+  const { tasks } = await told(MsgId.C2S_1206, { it: Jiake });
+  expect(tasks.map(({ intValue }) => intValue)).toEqual([2, 1, 1, 1]);
   expect((await ava.ask(MsgId.C2S_1208, { it: Jiake })).code).toBeGreaterThan(0);
   expect((await told(MsgId.C2S_1212, { str: '11' })).gift[0]).toMatchObject({ it1: 11, it2: 0, it3: 1 });
   for (const str of ['11', '12']) expect((await ava.ask(MsgId.C2S_1212, { str })).code).toBeGreaterThan(0);

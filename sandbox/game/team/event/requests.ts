@@ -69,7 +69,10 @@ moments.lives.add('bell', (role) => {
 
 // Days
 
+const days = Array.from({ length: DAYS }, (_, i) => i + 1);
+
 function stateOfDay(role: Role, day: number): number {
+  if (!days.includes(day)) return State.OPEN;
   if (daysOf(role).signed.has(day)) return State.CLAIMED;
   if (day === bell.day) return State.CLAIMABLE;
   return day < bell.day ? State.MISSED : State.OPEN;
@@ -80,7 +83,7 @@ on(MsgId.C2S_1201, ({ role }) => {
   const { signed, sums } = daysOf(role);
   moments.does.tell(role, 'came to the bell');
   return {
-    awards: Array.from({ length: DAYS }, (_, i) => ({ qdIndex: i + 1, state: stateOfDay(role, i + 1) })),
+    awards: days.map((day) => ({ qdIndex: day, state: stateOfDay(role, day) })),
     leiJiAwards: signSums.map(({ id, days }) => ({
       ...{ id, state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.CLAIMABLE : State.OPEN },
     })),
@@ -95,7 +98,7 @@ on(MsgId.C2S_1202, ({ role }, { strValue, intValue: isLate }) => {
   const [item, count] = week[(day - 1) % week.length]!;
   bagsOf(role).change((draft) => {
     if (isLate) draft.spend(role, goods.boundDiamonds, LATE_COST);
-    draft.give(item, Number(count));
+    draft.earn(role, item, Number(count));
   });
   daysOf(role).signed.add(day);
   return { strs: [strValue] };
@@ -108,7 +111,7 @@ on(MsgId.C2S_1203, ({ role }, { str }) => {
   if (!row || signed.size < row.days) return refuse(NOT_YET);
   if (sums.has(str)) refuse(GONE);
   sums.add(str);
-  bagsOf(role).give(row.award[0], Number(row.award[1]));
+  giveAll(role, [row.award]);
   return { strs: [str] };
 });
 
@@ -135,7 +138,7 @@ on(MsgId.C2S_1207, ({ role }, { it1, it2: count }) => {
 function giveAll(role: Role, awards: readonly (readonly [item: string, count: string])[]): void {
   if (!awards.length) refuse(NOT_YET);
   bagsOf(role).change((draft) => {
-    for (const [item, count] of awards) draft.give(item, Number(count));
+    for (const [item, count] of awards) draft.earn(role, item, Number(count));
   });
 }
 
@@ -208,7 +211,7 @@ on(MsgId.C2S_1212, ({ role }, { str }) => {
   if (kind === 0 && row.price !== FREE) refuse(FOR_MONEY);
   bagsOf(role).change((draft) => {
     if (row.price !== FREE) draft.spend(role, DIAMONDS, Number(row.price));
-    for (const [item, count] of row.items) draft.give(item, Number(count));
+    for (const [item, count] of row.items) draft.earn(role, item, Number(count));
   });
   bought.set(str, before + 1);
   return describePacks(role, kind + 1);

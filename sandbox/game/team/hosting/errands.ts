@@ -39,6 +39,10 @@ export class Errands {
     private readonly journal: Journal,
   ) {}
 
+  get isDue(): boolean {
+    return !!this.host || (svrTime() >= this.next && !!this.role.extension.guaJiSet?.monsterId.length);
+  }
+
   /** Sets out when one is awake, and comes home when it is over. */
   go(): void {
     const { host, deputy } = this;

@@ -2,6 +2,8 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { Monster } from '../../world/beings/monsters.ts';
+import { regionOf } from '../../world/region.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
 import { visitors } from '../../world/visitors.ts';
 import { sleepersFor } from '../rare/sleepers.ts';

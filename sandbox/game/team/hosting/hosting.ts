@@ -120,7 +120,8 @@ export class Hosting {
     this.wasDead = body.isDead;
     if (body.isDead) return;
     if (body.hp < body.maxHp * HURT) this.lookAfterHimself(now);
-    if (!body.fight.isOn(now)) this.errands.go();
+    // He is hardly ever at rest: between two fights is soon enough.
+    if (this.errands.isDue && !enemiesOf(body).length) this.errands.go();
   }
 
   private lookAfterHimself(now: number): void {

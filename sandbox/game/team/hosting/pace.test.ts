@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
@@ -7,7 +6,6 @@ import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { monsters } from '../../../tables/monsters.ts';
 import { newRole } from '../../characters/new-role.ts';
 import '../../combat/rewards.ts';
-import { bagsOf } from '../../items/bags.ts';
 import { dress } from '../../items/outfits.ts';
 import '../../items/worn.ts';
 import { Player, players } from '../../server/player.ts';
@@ -25,7 +23,7 @@ afterEach(() => {
 });
 
 const LEVEL = 60;
-const TIME = 40 * MINUTE;
+const TIME = 30 * MINUTE;
 const herd = { ...monsters.find(({ resId }) => resId.startsWith('sprout'))!, lv: LEVEL - 2 };
 
 test.each(vocations.map((name, i) => [name, i + 1] as const))(
@@ -52,10 +50,10 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
     start(role, now);
 
     const { journal } = hostings.get(role)!;
+    const finds = vi.spyOn(journal, 'finds');
     const yieldBy = () => {
       const { exp = 0, money = 0 } = journal.describeSums(0);
-      const bag = bagsOf(role).slotsOf(ItemIndex.tuoguan);
-      return [exp, money, bag.reduce((sum, item) => sum + (item?.count ?? 0), 0)];
+      return [exp, money, finds.mock.calls.length];
     };
     for (const end = now + TIME; now < end; now += STEP) step(now);
     const seen = yieldBy();

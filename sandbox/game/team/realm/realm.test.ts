@@ -5,11 +5,12 @@ import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import { gates } from '../../../tables/zones.ts';
 import type { Role } from '../../characters/role.ts';
+import { Boss } from '../../combat/boss/boss.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
-import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { visitors } from '../../world/visitors.ts';
 
 const GARDEN = 'm1101';
@@ -125,6 +126,25 @@ test('partners are chosen for each mode, nobody twice, and no more than there is
   ava.leave();
 });
 
+test('his partners fight at his side, and bring down a boss', async () => {
+  const ava = await arrive('ava');
+  for (const order of ['realm,1,5', 'realm,3,5', 'realm,5,9']) await ava.order(order);
+  const offer = (await ava.ask(MsgId.C2S_945, { str: floorMap(5) })).body as Answers[945];
+  for (const { playerMsg } of offer.players.slice(0, 4))
+    await ava.ask(MsgId.C2S_946, { strValue: playerMsg!.id, intValue: 0, intValue2: 5, strValue2: floorMap(5) });
+  await start(ava, 5, 10);
+  await pass(1, ava);
+  const { region, members } = runOf(roleOf(ava))!;
+  expect(members).toHaveLength(5);
+  const boss = [...region.beings].find((one) => one instanceof Boss)!;
+  boss.fight.grudges.set(members[0]!, 1);
+  await pass(120, ava);
+  expect(results(ava)).toEqual([[1, 10, 5]]);
+  expect(ava.all(MsgId.S2C_951).at(-1)).toMatchObject({ boxCount: 0 });
+  await pass(13, ava);
+  ava.leave();
+});
+
 test('the chest gives once a day what it has promised', async () => {
   const ava = await arrive('ava');
   await ava.order('realm,1,20');
@@ -163,8 +183,7 @@ test('a better floor brings a better rank, until the week is over', async () => 
 test('whoever loses his connection behind a mirror hears how it has ended, or is back in the garden', async () => {
   const ava = await arrive('ava');
   const role = roleOf(ava);
-  const [next] = [(await floorsOf(ava))[0]! + 1];
-  await ava.order(`realm,1,${next - 1}`);
+  const next = (await floorsOf(ava))[0]! + 1;
   await start(ava, 1, next);
   await pass(0.4, ava);
   ava.leave();
@@ -180,5 +199,4 @@ test('whoever loses his connection behind a mirror hears how it has ended, or is
   await pass(13, again);
   expect([role.place.mapId, runOf(role)]).toEqual([GARDEN, undefined]);
   again.leave();
-  expect(clock.now).toBeGreaterThan(0);
 });

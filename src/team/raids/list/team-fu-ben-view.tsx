@@ -1,6 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { NET_ATT } from '../../../core/record/net-att';
 import { DateUtils } from '../../../core/time/date-utils';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import type { FubenRow } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
@@ -31,6 +32,9 @@ export class TeamFuBenView extends BaseView {
   private readonly tab = make(Tab, { name: 'tab', look: 'inner', tabs: ['Normal', 'Abyss'], style: { width: 280 } });
   private readonly txtTime = make(TimerComp, { name: 'txtTime', look: 'caption', color: muted });
   private readonly places = make(Column, { gap: 12 });
+  private shelves: readonly { card: FubenRow; raids: Column }[] = [];
+  /** What the places show. */
+  private shown = '';
   /** The number of the place that is open, and the raid whose bosses are shown. */
   private open = 0;
   private looked = '';
@@ -84,9 +88,9 @@ export class TeamFuBenView extends BaseView {
     this.draw();
   }
 
-  private unfold(place: number, isShut: boolean): void {
-    if (isShut) MsgManager.showText('Dungeon Locked');
-    this.open = isShut || this.open === place ? 0 : place;
+  private unfold(card: FubenRow): void {
+    if (isShut(card)) MsgManager.showText('Dungeon Locked');
+    this.open = isShut(card) || this.open === card.mainType ? 0 : card.mainType!;
     this.looked = '';
     this.draw();
   }
@@ -97,21 +101,29 @@ export class TeamFuBenView extends BaseView {
   }
 
   private draw(): void {
-    const { typeTeam, syTypeTeam } = TeamFubenManager.getInstance();
-    const cards = this.tab.selectIndex === ABYSS ? syTypeTeam : typeTeam;
-    this.places.refill(cards.map((card) => this.makePlace(card)));
+    this.showPlaces();
+    for (const { card, raids } of this.shelves) {
+      raids.visible = this.open === card.mainType && !isShut(card);
+      raids.refill(raids.visible && raidsOf(card).map((row) => this.makeRaid(row)));
+    }
   }
 
-  private makePlace(card: FubenRow) {
-    const place = card.mainType!;
-    const info = TBActivityManager.getInstance().getTBOpenInfoById(place, card.isTuanBenSy);
-    const isShut = info?.openState === false;
-    const isOpen = this.open === place && !isShut;
-    return (
-      <Column gap={10}>
-        <PlaceStrip row={card} info={info} onTap={() => this.unfold(place, isShut)} />
-        {isOpen && this.raidsOf(card).map((row) => this.makeRaid(row))}
-      </Column>
+  /** Their pictures are painted anew only when something else is shut. */
+  private showPlaces(): void {
+    const { typeTeam, syTypeTeam } = TeamFubenManager.getInstance();
+    const cards = this.tab.selectIndex === ABYSS ? syTypeTeam : typeTeam;
+    const waits = (card: FubenRow) => (lockOf(card)?.openEndTime ?? 0) > SvrTimeUtils.svrCurTime;
+    const shown = JSON.stringify(cards.map((card) => [card.id, lockOf(card), waits(card)]));
+    if (shown === this.shown) return;
+    this.shown = shown;
+    this.shelves = cards.map((card) => ({ card, raids: make(Column, { gap: 10 }) }));
+    this.places.refill(
+      this.shelves.map(({ card, raids }) => (
+        <Column gap={10}>
+          <PlaceStrip row={card} info={lockOf(card)} onTap={() => this.unfold(card)} />
+          {raids}
+        </Column>
+      )),
     );
   }
 
@@ -119,10 +131,15 @@ export class TeamFuBenView extends BaseView {
     const isOpen = this.looked === row.id;
     return [<RaidRow row={row} isOpen={isOpen} onLook={() => this.look(row.id)} />, isOpen && <RaidBosses row={row} />];
   }
+}
 
-  private raidsOf({ mainType, isTuanBenSy }: FubenRow): readonly FubenRow[] {
-    const { teamGroup, syTeamGroup } = TeamFubenManager.getInstance();
-    const raids = (isTuanBenSy ? syTeamGroup : teamGroup).get(mainType!) ?? [];
-    return raids.toSorted((a, b) => (a.sortIndex ?? 0) - (b.sortIndex ?? 0));
-  }
+/** What an event has to do with a place. */
+const lockOf = ({ mainType, isTuanBenSy }: FubenRow) =>
+  TBActivityManager.getInstance().getTBOpenInfoById(mainType!, isTuanBenSy);
+const isShut = (card: FubenRow): boolean => lockOf(card)?.openState === false;
+
+function raidsOf({ mainType, isTuanBenSy }: FubenRow): readonly FubenRow[] {
+  const { teamGroup, syTeamGroup } = TeamFubenManager.getInstance();
+  const raids = (isTuanBenSy ? syTeamGroup : teamGroup).get(mainType!) ?? [];
+  return raids.toSorted((a, b) => (a.sortIndex ?? 0) - (b.sortIndex ?? 0));
 }
