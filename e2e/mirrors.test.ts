@@ -24,12 +24,16 @@ test('who has walked up to a mirror climbs a floor behind it, and his chest begi
   await player.tap('btnConfirm');
   await player.until(({ map }) => map.id === 'm1101' && map.isSharp);
   await pass(2);
+  // He stands before it already.
+  touch(MIRROR);
+  await player.see('Floor 2');
+  await player.tap('HuanJingTiaoZhanDlg/btnClose');
+  expect(player.texts()).toContain('Floor 1');
+
   player.order('realm,chest');
-  await pass(1);
+  player.order('map,m1101,14,16');
+  await pass(3);
   touch(CHEST);
   await tapAll(player, 'HuanJingBoxDlg/btnClaim');
   await player.see('Claimable in');
-  touch(MIRROR);
-  await player.see('Floor 2');
-  expect(player.texts()).toContain('Floor 1');
 });

@@ -15,7 +15,7 @@ test('he hunts on while nobody plays him, and tells of it in the morning', async
   await pass(3);
   await tapAll(ava, 'guajiNode', 'btnQuick');
   // He may have felled all of them just now.
-  while (!ava.texts().includes('0/500')) {
+  while (ava.state().dialogs.includes('TuoGuanGuaJi')) {
     await ava.tap('btnStart');
     await pass(2);
   }

@@ -109,9 +109,9 @@ test('players talk: aloud, in whispers, and about what they have found', async (
   expect(third.state().chat[PRIVATE]).toEqual([]);
 });
 
-/** How many things he has in his bags. */
+/** How many things he has in his bags, that for food among them. */
 const things = ({ items }: State): number =>
-  [items[0], items[1]].flatMap((bag) => Object.values(bag ?? {})).reduce((sum, count) => sum + count, 0);
+  [items[0], items[1], items[8]].flatMap((bag) => Object.values(bag ?? {})).reduce((sum, count) => sum + count, 0);
 
 /** Touches it twice, and the line is cut before he hears what came of it. */
 async function claimInHaste(player: Player, button: string): Promise<void> {

@@ -44,7 +44,10 @@ export const longerTasks: readonly LongerRow[] = tasks.map(
     ...{ finishCondition, finishConditionPars, cmd },
   }),
 );
-addRows<LongerRow>(DataFileName.TuoGuanTimeLimitData, longerTasks);
+addRows<LongerRow>(
+  DataFileName.TuoGuanTimeLimitData,
+  longerTasks.map((row) => ({ ...row, finishConditionPars: row.finishConditionPars.map(String) })),
+);
 
 /** Gold for a potion that somebody brings to where he fights. */
 export const POTION_PRICE = 60;

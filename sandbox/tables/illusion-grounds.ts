@@ -8,7 +8,7 @@ export const isMode = (mode: number): mode is Mode => (MODES as readonly number[
 
 const court = { x: 16, y: 15, width: 20, height: 13 };
 /** Where whoever waits there stands, and where one arrives. */
-export const STAGE: Cell = { x: 16, y: 12 };
+export const STAGE: Cell = { x: 16, y: 14 };
 const entry: Cell = { x: 16, y: 19 };
 
 const looks = {

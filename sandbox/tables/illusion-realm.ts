@@ -18,7 +18,7 @@ const LANDING = 5;
 /** So strong is he there, against his own place. */
 const HALF = 0.5;
 /** Somebody of the level, in Rare gear, brings down so many common ones before he is tired. */
-const CROWD = { health: { 1: 13, 3: 50, 5: 105 }, harm: { 1: 1.5, 3: 8, 5: 15 } } as const;
+const CROWD = { health: { 1: 13, 3: 50, 5: 95 }, harm: { 1: 1.5, 3: 8, 5: 13 } } as const;
 const MOST = 9;
 
 /** The better the gear of a level is, the more it is worth: so the floors get harder than their levels, up to so many times. */

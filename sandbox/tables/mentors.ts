@@ -66,7 +66,10 @@ export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, t
     })),
   ] as MentorTaskRow[];
 });
-addRows<MentorTaskRow>(DataFileName.DaoShiRenWuData, mentorTasks);
+addRows<MentorTaskRow>(
+  DataFileName.DaoShiRenWuData,
+  mentorTasks.map((row) => ({ ...row, finishConditionPars: row.finishConditionPars.map(String) })),
+);
 
 addRule('daoshi', 'Mentors', [
   '<color=#F1FF57>Who is one</color>',

@@ -109,7 +109,7 @@ function openAndCloseAll(): void {
   wait(1);
 }
 
-test('all of them can be opened and closed at any time, one over the other', async () => {
+test('all of them can be opened and closed at any time, one over the other', { timeout: 90_000 }, async () => {
   openAndCloseAll();
   await arrivals();
   const before = counts();

@@ -16,12 +16,12 @@ const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
   tip: 'Moths first!',
 });
 const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1500, sweepOf('leaf'));
-const apples = teach('Windfalls: step aside', 'shiny_apple', 1850, ringOf('rose'));
-const shears = teach('Shears: get behind him', 'scissors', 2300, sweepOf('leaf'));
-const rake = teach('Rake: step aside', 'rake', 2300, laneOf('leaf'));
+const apples = teach('Windfalls: step aside', 'shiny_apple', 2000, ringOf('rose'));
+const shears = teach('Shears: get behind him', 'scissors', 2450, sweepOf('leaf'));
+const rake = teach('Rake: step aside', 'rake', 2400, laneOf('leaf'));
 const press = teach('Press: step aside', 'barrel', 1900, laneOf('sun'));
-const gnaw = teach('Gnaw: step aside', 'worm_mouth', 2000, laneOf('leaf'));
-const blots = teach('Blots: step aside', 'ink_swirl', 1900, ringOf('dusk'));
+const gnaw = teach('Gnaw: step aside', 'worm_mouth', 2100, laneOf('leaf'));
+const blots = teach('Blots: step aside', 'ink_swirl', 2200, ringOf('dusk'));
 const silence = teach(
   'Silence!',
   'silence',
@@ -104,7 +104,7 @@ export const raidNatures: Natures = {
     blow: heavy,
     twin: { ...bound, id: 'C420101', figure: ['Rake', 'great_ogre_rake'], other: 'Shears' },
     moves: [
-      plain(shears, 10, 'Sweeps a quarter of what is round him. Get behind him.'),
+      plain(shears, 8.5, 'Sweeps a quarter of what is round him. Get behind him.'),
       weight('Wheelbarrow', 'wheelbarrow', 'leaf', 24),
       { ...seeds('Grafts', 'plant_seed', 'leaf', 30), isAbyss: true },
     ],
@@ -113,7 +113,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.44,
     body: { armor: 0.15, nature: 0.2 },
     blow: heavy,
-    moves: [plain(rake, 10, 'Runs straight away from him. Step aside.')],
+    moves: [plain(rake, 8.5, 'Runs straight away from him. Step aside.')],
   },
   'Queen Pippin': {
     heroicHealth: 1.65,

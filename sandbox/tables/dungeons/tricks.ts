@@ -123,7 +123,7 @@ add(LIT, {
   effect: [ever('aura_sun', -1), ever('spinner_sun')],
 });
 
-export const keystone = { id: 'C400001', figure: ['Keystone', 'lock'] } as const;
+export const keystone = { id: 'C400001', figure: ['Keystone', 'lock', 1.5] } as const;
 
 export const locks = (name: string, icon: string, rest: Pick<Move, 'every' | 'from' | 'to'>): Move => ({
   skill: teach(name, icon, [], cast(2.6), { selfEffect: seen('rise_sun'), tip: 'To the corners!' }),

@@ -100,7 +100,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
   };
 
   override refresh(offer?: Offer): void {
-    if (!offer) return;
+    if (!offer?.yongbingData) return;
     this.offer = offer;
     const { info, yongbingData } = offer;
     const members = mercenariesOf(info.playerInfo);

@@ -167,6 +167,7 @@ export class HuanjingMapDlg extends BaseDialog {
       move(node, this).to(PRESS, { scale: 1.2 }).to(PRESS, { scale: 1 }).start();
       if (this.isShut(target)) PlayerControl.getInstance().stopMoveAndFight();
       else if (target.name === 'boxNode') this.next = TimeManager.doOnce(() => this.goToChest(), PRESS);
+      else this.next = TimeManager.doOnce(() => this.stay(), PRESS * 2);
     }
   }
 
@@ -177,6 +178,11 @@ export class HuanjingMapDlg extends BaseDialog {
     this.isTapped = false;
     MsgManager.showText(model.unlockDesc);
     return true;
+  }
+
+  /** He stands there already, and has no way to go. */
+  private stay(): void {
+    if (!PlayerControl.getInstance().player?.hasGoal) this.arrive();
   }
 
   private goToChest(): void {

@@ -61,6 +61,8 @@ export class OwnWalker implements Walker {
   /** By the end of the frame he is seen to stand, unless he has another way by then: no idle comes between. */
   stand(): void {
     this.player.actionComp.stopMove();
+    // Nobody looks after him at the end of the frame.
+    if (GlobalData.playerData.isHosted) this.player.doStand();
   }
 
   turnTo(point: Point): void {

@@ -47,7 +47,7 @@ test('below a third of his health he goes berserk; beaten, he leaves all that he
   await ava.order('boss,20006');
   await pass(0.4, ava);
   const { region } = [...visitors.values()].find(({ id }) => id === ava.id)!;
-  const king = [...region.beings].find((one) => one instanceof Boss)!;
+  const king = [...region.beings].find((one) => one instanceof Boss && one.row.id.startsWith('20006'))! as Boss;
   king.setHealth(Math.floor(king.maxHp / 3) - 1);
   await pass(0.4, ava);
   expect(ava.all(MsgId.S2C_112).some(({ id, buffs }) => id === king.id && buffs[0]!.tId === 'berserk')).toBe(true);

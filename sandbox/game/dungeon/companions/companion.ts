@@ -55,7 +55,7 @@ export class Companion extends Combatant {
   }
 
   protected override act(now: number): boolean {
-    this.scene = look(this, this.watchfulness.look(this.region, now), now);
+    this.scene = this.look(now);
     const { foes } = this.scene;
     if (!foes.length) this.joinsAt = 0;
     else this.joinsAt ||= now + reaction() + (this.duty === Duty.GUARD ? 0 : MANNERS);
@@ -64,6 +64,11 @@ export class Companion extends Combatant {
       return this.comeAlong(now);
     }
     return this.fightOn(now);
+  }
+
+  /** What concerns him. */
+  protected look(now: number): Scene {
+    return look(this, this.watchfulness.look(this.region, now), now);
   }
 
   private fightOn(now: number): boolean {

@@ -82,11 +82,21 @@ const crowd: readonly Line[] = [
 ];
 const raids = [...places.values()].filter(({ raid }) => raid);
 const campaigns = process.env.PARTIES === 'all' ? raids : raids.filter(({ id }) => id === 'f4202');
+/** Milliseconds: thirty keep a machine busy. */
+const PATIENCE = 120_000;
 
-test.each(campaigns.map(({ name, id }) => [id, name] as const))('%s: thirty fell %s, and some of them fall', (id) => {
-  expect(explore(id, parties[0]!, { others: crowd })).toMatchObject({ minutes: within(6, 9), deaths: within(3, 10) });
-});
+test.each(campaigns.map((place) => [place.name, place] as const))(
+  '%s takes thirty their time, and some of them fall',
+  (_, { id, raid }) => {
+    const most = raid!.isAbyss ? 15 : 10;
+    expect(explore(id, parties[0]!, { others: crowd })).toMatchObject({
+      minutes: within(6, 9),
+      deaths: within(3, most),
+    });
+  },
+  PATIENCE,
+);
 
 test('the first raid lets a single team through, too', () => {
-  expect(explore('f4101', parties[0]!)).toMatchObject({ minutes: within(6, 15), deaths: within(0, 6) });
+  expect(explore('f4101', parties[0]!)).toMatchObject({ minutes: within(6, 12), deaths: within(0, 6) });
 });

@@ -1,6 +1,8 @@
 import { CELL } from '../../../../src/world/geometry/thing-utils.ts';
+import { Called } from '../../combat/boss/called.ts';
 import { distanceBetween } from '../../combat/targets.ts';
 import { Companion } from '../../dungeon/companions/companion.ts';
+import type { Scene } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
@@ -30,6 +32,15 @@ export class Challenger extends Companion {
       boss.fight.grudges.set(this, 1);
     }
     return super.act(now);
+  }
+
+  /** Others hunt round here: their fights are none of his business. */
+  protected override look(now: number): Scene {
+    const scene = super.look(now);
+    const boss = this.findBoss();
+    const isHis = (one: Monster) => one === boss || one instanceof Called || one.fight.grudges.has(this);
+    const isAlly = (one: Character) => one === this || !!boss?.fight.harmBy.has(one);
+    return { ...scene, foes: scene.foes.filter(isHis), friends: scene.friends.filter(isAlly) };
   }
 
   protected override mayRise(time: number): boolean {
