@@ -5,8 +5,8 @@ import { isClear } from './driver/state.ts';
 
 const DONE = 2;
 const PLANT = 7;
-/** Seconds: a fight takes its time. */
-const FIGHT = 85;
+/** Seconds: a fight takes its time, the more so when a new level has undone his order. */
+const FIGHT = 180;
 const HUNT = 'TM100002';
 
 /** Hands it in, and looks whether the sandbox has heard of it once and agreed. */

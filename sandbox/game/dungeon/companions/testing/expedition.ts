@@ -16,10 +16,10 @@ import { STEP } from '../../../world/beings/being.ts';
 import type { Character } from '../../../world/beings/characters.ts';
 import { Region } from '../../../world/region.ts';
 import { inPixels } from '../../../world/strolling.ts';
-import type { Fellow, Party, Team } from '../../party.ts';
 import { dressFor } from '../../realm/outfit.ts';
-import { arrivalOf, furnish, type Hall, makeCompanions } from '../../runs/halls.ts';
+import { arrivalOf, furnish, type Hall } from '../../runs/halls.ts';
 import { Companion } from '../companion.ts';
+import { ONLY } from '../squad.ts';
 
 const MINUTE = 60_000;
 const LONGEST = 30 * MINUTE;
@@ -97,25 +97,32 @@ export function explore(mapId: string, line: Line, { others = [], floor, gear, w
   };
 }
 
-function gather(place: Place, lines: readonly Line[], halls: readonly Hall[], region: Region, gear?: number) {
-  const teams = lines.map((line, team): Team => {
-    const kind = team && team === lines.length - 1 ? 'support' : 'own';
-    const members = line.map(([vocation, page], i) => makeRole(vocation, page, place.lv, 5 * team + i));
-    return { gid: `${team}`, kind, members };
-  });
-  const roles = teams.flatMap(({ members }) => members);
-  for (const role of roles) {
-    if (gear) dressFor(role, gear);
-    restore(role);
+function gather(
+  { lv, entry }: Place,
+  lines: readonly Line[],
+  halls: readonly Hall[],
+  region: Region,
+  gear?: number,
+): Companion[] {
+  const company: Companion[] = [];
+  for (const [number, line] of lines.entries()) {
+    const first = company.length;
+    const squad = (isLed: boolean) => (lines.length > 1 ? { number, of: lines.length, isLed } : ONLY);
+    for (const [i, [vocation, page]] of line.entries()) {
+      const index = company.length;
+      const Kind = index ? Companion : Leader;
+      const role = makeRole(vocation, page, lv, index);
+      if (gear) dressFor(role, gear);
+      restore(role);
+      const leader = company[i ? first : 0] as Character;
+      const one = new Kind({ role, skillSet: 0 }, leader, region, squad(number > 0 && !i));
+      if (one instanceof Leader) one.halls = halls;
+      one.standAt(inPixels(arrivalOf(entry, index)));
+      region.add(one);
+      company.push(one);
+    }
   }
-  const [first, ...others] = roles.map((role): Fellow => ({ role, skillSet: 0 }));
-  const leader = new Leader(first!, undefined!, region);
-  leader.halls = halls;
-  leader.standAt(inPixels(arrivalOf(place.entry, 0)));
-  region.add(leader);
-  const terms = { mapId: place.id, leader: first!.role, allocationType: 0, teamMode: 0 };
-  const party: Party = { ...terms, players: [first!.role], fellows: others, teams };
-  return [leader, ...makeCompanions(party, leader, place, region)];
+  return company;
 }
 
 function makeRole(vocation: number, page: number, lv: number, index: number): Role {
