@@ -8,15 +8,15 @@ const plain = (skill: Move['skill'], every: number, text: string, more?: Partial
   ...more,
 });
 
-const swell = teach('Swell: step aside', 'wave_crest', 2450, ringOf('frost'));
-const undertow = teach('Undertow: get behind him', 'wave_strike', 2450, sweepOf('frost'));
-const lantern = teach('Lantern: step aside', 'lantern_flame', 1900, ringOf('sun'));
+const swell = teach('Swell: step aside', 'wave_crest', 2250, ringOf('frost'));
+const undertow = teach('Undertow: get behind him', 'wave_strike', 2250, sweepOf('frost'));
+const lantern = teach('Lantern: step aside', 'lantern_flame', 1800, ringOf('sun'));
 const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
   selfEffect: seen('rise_leaf'),
   tip: 'Moths first!',
 });
 const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1500, sweepOf('leaf'));
-const apples = teach('Windfalls: step aside', 'shiny_apple', 2000, ringOf('rose'));
+const apples = teach('Windfalls: step aside', 'shiny_apple', 2100, ringOf('rose'));
 const shears = teach('Shears: get behind him', 'scissors', 2450, sweepOf('leaf'));
 const rake = teach('Rake: step aside', 'rake', 2400, laneOf('leaf'));
 const press = teach('Press: step aside', 'barrel', 1900, laneOf('sun'));
@@ -93,7 +93,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.88,
     body: { armor: 0.2, nature: 0.3 },
     moves: [
-      plain(apples, 6.5, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(apples, 6, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
       seeds('Pips', 'apple_seeds', 'leaf', 22),
       { ...toll('The Whole Tree', 'tree_roots', 'leaf', 36), isAbyss: true },
     ],
@@ -189,7 +189,11 @@ export const raidNatures: Natures = {
     heroicHealth: 1.4,
     body: { armor: 0.2, frost: 0.2, shadow: 0.2, hit: 0.1, critical: 0.1 },
     blow: heavy,
-    twin: { ...bound, id: 'C440201', figure: ['His Horn', 'great_shard_horn'], other: 'The Hornless', from: 0.35 },
+    twin: {
+      ...bound,
+      ...{ id: 'C440201', figure: ['His Horn', 'great_shard_horn'], other: 'The Hornless', from: 0.35 },
+      text: 'Near the end his horn comes back. Whoever of the two falls first gets up after ten seconds: fell them together.',
+    },
     moves: [
       plain(charge, 7, 'Runs straight away from him. Step aside.'),
       weight('What he carried', 'horseshoe', 'frost', 30),
