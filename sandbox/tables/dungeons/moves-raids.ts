@@ -8,9 +8,9 @@ const plain = (skill: Move['skill'], every: number, text: string, more?: Partial
   ...more,
 });
 
-const swell = teach('Swell: step aside', 'wave_crest', 2250, ringOf('frost'));
-const undertow = teach('Undertow: get behind him', 'wave_strike', 2250, sweepOf('frost'));
-const lantern = teach('Lantern: step aside', 'lantern_flame', 1800, ringOf('sun'));
+const swell = teach('Swell: step aside', 'wave_crest', 2450, ringOf('frost'));
+const undertow = teach('Undertow: get behind him', 'wave_strike', 2450, sweepOf('frost'));
+const lantern = teach('Lantern: step aside', 'lantern_flame', 2050, ringOf('sun'));
 const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
   selfEffect: seen('rise_leaf'),
   tip: 'Moths first!',
@@ -33,11 +33,11 @@ const silence = teach(
   { tip: 'Break it!' },
 );
 const stamps = teach('Date Stamp: step aside', 'stamper', 2000, ringOf('rose'));
-const sparks = teach('Sparks: step aside', 'anvil_impact', 2300, ringOf('fire'));
-const bellows = teach('Bellows: get behind him', 'bellows', 2300, sweepOf('fire'));
+const sparks = teach('Sparks: step aside', 'anvil_impact', 2150, ringOf('fire'));
+const bellows = teach('Bellows: get behind him', 'bellows', 2200, sweepOf('fire'));
 const hooves = teach('Hooves: get behind her', 'hoof', 1800, sweepOf('dusk'));
-const charge = teach('Where it was: step aside', 'horned_skull', 1800, laneOf('frost'));
-const spiral = teach('Spiral: step aside', 'thorn_helix', 1700, ringOf('frost'));
+const charge = teach('Where it was: step aside', 'horned_skull', 2000, laneOf('frost'));
+const spiral = teach('Spiral: step aside', 'thorn_helix', 1900, ringOf('frost'));
 
 const moths: Call = {
   id: 'C410101',
@@ -70,10 +70,10 @@ export const raidNatures: Natures = {
     heroicHealth: 0.55,
     body: { shadow: 0.2, arcane: 0.1, dodge: 0.1 },
     moves: [
-      plain(lantern, 9, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(lantern, 7.5, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
       seeds('Urchins', 'sea_urchin', 'rose', 26),
       { skill: minders, every: 40, calls: moths, text: 'Four moths fly round her and heal her. Strike them first.' },
-      { ...toll('The Great Haul', 'fishing_net', 'frost', 38), isAbyss: true },
+      { ...toll('The Great Haul', 'fishing_net', 'frost', 30), isAbyss: true },
     ],
   },
   'Admiral Verdigris': {
@@ -195,7 +195,7 @@ export const raidNatures: Natures = {
       text: 'Near the end his horn comes back. Whoever of the two falls first gets up after ten seconds: fell them together.',
     },
     moves: [
-      plain(charge, 7, 'Runs straight away from him. Step aside.'),
+      plain(charge, 6.5, 'Runs straight away from him. Step aside.'),
       weight('What he carried', 'horseshoe', 'frost', 30),
       toll('The Fare', 'coins', 'frost', 38),
       tide('Starless', 'night_sky', 'dusk', 55),

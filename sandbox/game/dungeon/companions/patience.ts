@@ -9,7 +9,7 @@ import type { Fighter } from '../../combat/fighter.ts';
 import { powerOf } from '../../combat/resources.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { isLoose } from './prey.ts';
+import { isLoose, isTooMuch } from './prey.ts';
 import { dazes, taunts } from './remedies.ts';
 import { isBoss, isGuard, type Scene, victimOf } from './scene.ts';
 import { reaction } from './watchfulness.ts';
@@ -50,11 +50,16 @@ export class Patience {
   /** Whether he strikes with it now. */
   isOver(row: ChangedSkill, target: Monster, scene: Scene): boolean {
     if (row.motivation !== SkillMotivation.ENEMY && row.mainAttrScope !== 'T0') return false;
-    if (taunts(row))
-      return this.duty === Duty.GUARD && (scene.foes.some(isLoose) || isRelief(this.self, target, scene));
+    if (taunts(row)) return this.duty === Duty.GUARD && this.isNeeded(target, scene);
     const breaks = isBoss(target) && canBeBroken(target);
     if (!dazes(row) && this.isTooDear(row, breaks)) return false;
     return !breaks || !(dazes(row) || row.cd >= SAVED) || this.isBreaking(target, scene);
+  }
+
+  /** He has to turn somebody to himself. */
+  private isNeeded(target: Monster, scene: Scene): boolean {
+    const { self } = this;
+    return scene.foes.some(isLoose) || isTooMuch(target, self) || isRelief(self, target, scene);
   }
 
   /** There is a cast to break, and he has seen it. */

@@ -1,4 +1,5 @@
 import { Duty } from '../../combat/duty.ts';
+import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Companion } from './companion.ts';
 import { distance, health, isBoss, isGuard, isStone, type Scene, victimOf } from './scene.ts';
@@ -22,7 +23,7 @@ export function choosePrey(self: Companion, scene: Scene, before: Monster | unde
   const stone = isBusy ? undefined : ownOf(foes.filter(isStone), squad);
   if (stone) return stone;
   if (duty === Duty.GUARD) {
-    const loose = foes.filter((one) => isLoose(one));
+    const loose = foes.filter((one) => isLoose(one) || isTooMuch(one, self));
     return stay(loose) ?? stay(bosses) ?? stay(foes);
   }
   // Whoever has come to help falls first.
@@ -39,6 +40,13 @@ export function choosePrey(self: Companion, scene: Scene, before: Monster | unde
 export const isLoose = (one: Monster): boolean => {
   const victim = victimOf(one);
   return !!victim && !isGuard(victim);
+};
+
+/** The second of two, when both mind the same guard, and it isn't he himself. */
+export const isTooMuch = (one: Monster, self: Character): boolean => {
+  const first = isBoss(one) ? one.first : undefined;
+  const victim = victimOf(one);
+  return !!first && !first.isImmune && !!victim && victim !== self && victim === victimOf(first);
 };
 
 function healthier(bosses: readonly Monster[], before: Monster | undefined): Monster {
