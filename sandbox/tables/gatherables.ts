@@ -1,8 +1,9 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { isGarden } from '../../src/team/realm/garden.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import { addGoods, from, MATERIAL } from './items.ts';
 import { addRows } from './tables.ts';
-import { gardens, zones } from './zones.ts';
+import { zones } from './zones.ts';
 
 export interface GatherableRow {
   id: string;
@@ -40,7 +41,7 @@ interface Patch extends Cell {
 }
 
 export const patches: readonly Patch[] = zones
-  .filter(({ id }) => id.startsWith('m') && !gardens.includes(id))
+  .filter(({ id }) => id.startsWith('m') && !isGarden(id))
   .map(({ id: mapId, entry }, i) => ({ mapId, plant: growing[i % growing.length]!, x: entry.x + 3, y: entry.y + 8 }));
 
 addRows<GatherableRow>(DataFileName.CollectData, [

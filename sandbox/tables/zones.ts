@@ -1,4 +1,5 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { gardens } from '../../src/team/realm/garden.ts';
 import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { CampName } from '../art/maps/camps.ts';
@@ -66,8 +67,6 @@ const garden = {
   camp: 'garden',
   isAuto: -1,
 } as const;
-/** One for each half of the world. */
-export const gardens: readonly string[] = ['m1101', 'm2101'];
 
 const begin = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
 

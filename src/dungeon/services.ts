@@ -8,7 +8,7 @@ export const dungeonServices = questions({
   eventDungeon: (): readonly [mapId: string, end: number, start: number] | undefined => undefined,
   /** How many points mentors have earned with their trainees this week, and how many they can. */
   mentorPoints: (): { now: number; most: number } => ({ now: 0, most: 1 }),
-  /** On the map of a raid: the privilege that brings one piece of each group for nothing. */
+  /** On the map of a raid: the name of the privilege that brings one piece of each group for nothing. */
   raidPrivilege: (): string | undefined => undefined,
   /** A button for what can still be had of the last boss, beside the way out. */
   makeLastOffer: (): Component | undefined => undefined,

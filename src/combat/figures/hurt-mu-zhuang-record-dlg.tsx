@@ -1,5 +1,4 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { monsterHead } from '../../core/content/monster-head';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyUtils } from '../../core/my-utils';
@@ -52,8 +51,7 @@ class FightRow extends ListRow<Fight> {
     if (!this.dataSource) return;
     const { tempId, startTime, zhandouShichang, allPlayerSecondHarm } = this.dataSource;
     const { name = '', monsteHead = '' } = dummies.get(tempId) ?? {};
-    const path = DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD);
-    this.head.src = monsteHead && DownLoadManager.getRemoteUrl(path);
+    this.head.src = monsterHead(monsteHead);
     this.txtName.text = name;
     this.txtTime.text = DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2);
     this.txtSecond.text = `${MyUtils.formatNum(Math.round(allPlayerSecondHarm))} DPS`;

@@ -1,5 +1,4 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { monsterHead } from '../../core/content/monster-head';
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -61,10 +60,8 @@ export class SkillTips extends MyComponent {
   /** Unrolls, stays and goes by itself. */
   show(seconds: number, templateId: string, text: string): void {
     const { node } = this.ribbon;
-    const face = faceTable.get(templateId)?.monsteHead ?? '';
     this.labTip.text = text;
-    this.avator.src =
-      face && DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(face, '.png', IMG_URL_TYPE.MONSTER_HEAD));
+    this.avator.src = monsterHead(faceTable.get(templateId)?.monsteHead);
     stopMotions(node);
     node.scale.set(0.4, 1);
     node.alpha = 1;

@@ -1,5 +1,4 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { monsterHead } from '../../core/content/monster-head';
 import { stateOf } from '../../login/activities/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { gatherableTable } from '../../world/things/tables';
@@ -20,7 +19,7 @@ export function progressOf({ id, finishCondition, finishConditionPars }: GoalRow
 /** The monster or the plant that he has to look for. */
 function pictureOf({ finishCondition, finishConditionPars: [first = '', second = ''] }: GoalRow): string | undefined {
   const name = finishCondition === 'F_Gather' ? gatherableTable.get(second)?.resId : preyTable.get(first)?.monsteHead;
-  return name && DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(name, '.png', IMG_URL_TYPE.MONSTER_HEAD));
+  return name && monsterHead(name);
 }
 
 /** `leave` runs before he is sent there. */

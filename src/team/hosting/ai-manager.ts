@@ -14,14 +14,13 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PlayerControl } from '../../world/player/player-control';
+import { byStatus } from '../counted-tasks';
 import { longerTable } from './tables';
 
 type Log = Body<'GuaJiLog'>['list'];
 type Told = Body<'RobotAccepttask'>['robotTask'][number];
 
-const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
-/** What can be claimed comes first, what is claimed last. */
-const order = [TASK_STATE_COMPLETE, TASK_STATE_ACCEPTED, TASK_STATE_PASSED] as readonly number[];
+const { TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
 /** So many lines are remembered. */
 const MEMORY = 100;
@@ -127,7 +126,7 @@ export class AIManager extends Singleton {
 
   private tellTasks(): void {
     const { playerData } = GlobalData;
-    this.tasks.sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status));
+    this.tasks.sort(byStatus);
     playerData.tgAddTimeRed = this.tasks.some(({ status }) => status === TASK_STATE_COMPLETE);
     playerData.isShowTGAddTimeBtn = this.tasks.some(({ status }) => status !== TASK_STATE_PASSED);
     events.emit(EventType.TUOGUAN_TIME_UPDATE);

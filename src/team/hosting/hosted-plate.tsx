@@ -6,6 +6,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { sizeOf } from '../../items/model/containers';
+import { getRealItems } from '../../items/model/holdings';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -58,10 +59,13 @@ export class HostedPlate extends MyComponent {
     const { isHosted } = GlobalData.playerData;
     if (isHosted !== this.plate.visible) this.come(isHosted);
     if (!isHosted) return;
-    const { left = 0, finds } = AIManager.getInstance();
-    this.time.text = DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
-    this.finds.text = `${finds.length}/${sizeOf(ItemIndex.tuoguan)}`;
-    this.more.visible = finds.length > 0;
+    const { left = 0 } = AIManager.getInstance();
+    const time = DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    if (time === this.time.text) return;
+    this.time.text = time;
+    const count = getRealItems(ItemIndex.tuoguan).length;
+    this.finds.text = `${count}/${sizeOf(ItemIndex.tuoguan)}`;
+    this.more.visible = count > 0;
   }
 
   /** From below. */

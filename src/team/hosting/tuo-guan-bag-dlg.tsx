@@ -5,8 +5,6 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { sizeOf } from '../../items/model/containers';
-import type { ItemInfo } from '../../items/model/piece';
-import { ItemCell } from '../../items/widgets/item-cell';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -16,6 +14,7 @@ import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { SwitchLine } from '../../ui/kit/form';
 import { Foot, Popup } from '../../ui/kit/frame';
+import { rattle } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
@@ -24,9 +23,8 @@ import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { List } from '../../ui/widgets/list';
 import { AIManager } from './ai-manager';
-import { rattle } from './rattle';
+import { FindsGrid } from './finds-grid';
 
 const HIGH = 236;
 const BAG = 200;
@@ -53,10 +51,7 @@ export class TuoGuanBagDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly bag = make(Icon, { icon: 'bag', size: BAG });
   private readonly txtRoom = make(RichText, { look: 'heavy' });
-  private readonly list = new List<ItemCell, ItemInfo>({
-    ...{ name: 'list', columns: 6, cell: ItemCell },
-    renderCallback: (cell, _index, item) => cell.init(item, { showBetter: true, showNotWear: true, isShowLv: true }),
-  });
+  private readonly list = new FindsGrid('list');
   private readonly red = make(Seal, { count: 0 });
 
   view = () => (

@@ -11,22 +11,22 @@ import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { rattle } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
 import { BossManager, type RareBoss } from '../rare/boss-manager';
+import { showDrops } from '../rare/ways';
 import { teamServices } from '../services';
 import { AIManager } from './ai-manager';
 import { HuntedBossRow } from './hunted-boss-row';
 import { HuntingStage } from './hunting-stage';
 import { findPrey } from './prey';
-import { rattle } from './rattle';
 
 const corner = { position: 'absolute', top: 14 } as const;
 const manager = () => AIManager.getInstance();
@@ -66,10 +66,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     makeRow: () =>
       make(HuntedBossRow, {
         onChoose: (boss: RareBoss, isChosen: boolean) => this.choose(boss, isChosen),
-        onDrops: ({ monsterConfig: { rewards } }: RareBoss) => {
-          if (rewards?.length) PopManager.showMonsterDropPanel(rewards);
-          else MsgManager.showText('No Reward Preview');
-        },
+        onDrops: showDrops,
       }),
   });
 

@@ -6,8 +6,6 @@ import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { sizeOf } from '../../items/model/containers';
-import type { ItemInfo } from '../../items/model/piece';
-import { ItemCell } from '../../items/widgets/item-cell';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -19,10 +17,10 @@ import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { EmptyState, Heading } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
-import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
 import { AIManager } from './ai-manager';
 import { Diary } from './diary';
+import { FindsGrid } from './finds-grid';
 import { HuntingStage } from './hunting-stage';
 import { YieldCard } from './yield-card';
 
@@ -39,10 +37,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly monsterNum = make(YieldCard, { name: 'monsterNum', icon: 'arena', caption: 'Normal Mobs' });
   private readonly listDongTai = new Diary();
   private readonly txtRoom = make(Label, { look: 'heavy', color: muted });
-  private readonly listReward = new List<ItemCell, ItemInfo>({
-    ...{ name: 'listReward', columns: 6, cell: ItemCell },
-    renderCallback: (cell, _index, item) => cell.init(item, { showBetter: true, showNotWear: true, isShowLv: true }),
-  });
+  private readonly listReward = new FindsGrid('listReward');
   private readonly empty = <EmptyState icon="bag" text="Nothing found yet" />;
   private told = '';
 

@@ -1,11 +1,9 @@
-import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
-import { TASK_STATUS } from '../../core/record/quests';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { TaskManager } from '../../hud/tasks/task-manager';
 import { getCfgById } from '../../items/model/item-rows';
+import { stateOf } from '../../login/activities/gift-state';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -25,24 +23,16 @@ import { Seal } from '../../ui/kit/seal';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { whileFree } from '../../ui/messages/while-free';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
-import type { GiftState } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
+import { taskOf } from '../counted-tasks';
 import { DaoShiManager, type MentorTask } from './dao-shi-manager';
 import { mentorRoad, ROAD } from './road';
 import { signs } from './signs';
 import { type IdentityRow, identityTable, mentorTextTable, rewardGroup } from './tables';
-
-const { TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
-const states: Readonly<Record<number, GiftState>> = {
-  [TASK_STATE_COMPLETE]: 'claimable',
-  [TASK_STATE_PASSED]: 'claimed',
-};
-const stateOf = (task?: MentorTask): GiftState => states[task?.status ?? 0] ?? 'open';
 
 const STAGE = 400;
 const EMBLEM = 168;
@@ -147,11 +137,16 @@ export class DaoShiDlg extends BaseDialog<number> {
     const tasks = manager().tasksOf(identity.id);
     const find = (group: number) => manager().getMapGroupData(tasks, group);
     const [self] = find(rewardGroup.areaAward);
-    this.drawRoad(stateOf(self) !== 'open');
+    this.drawRoad(stateOf(self?.status) !== 'open');
     this.emblem.refill(<Emblem at={shown} size={EMBLEM} isPale={false} />);
     Object.assign(this.plaque, { text: identity.name, note: `Lv ${identity.tabUnlock}` });
     this.drawGains(self, find(rewardGroup.roleAward)[0]);
-    this.list.setData(find(rewardGroup.listAward).map((task) => this.taskOf(task)));
+    this.list.setData(
+      find(rewardGroup.listAward).map((task) => ({
+        ...taskOf(task, task.status, manager().countOf(task.id), () => this.close()),
+        items: task.awards,
+      })),
+    );
     this.shelf.refill(this.steps.map((row, i) => this.makeStep(row, i)));
   }
 
@@ -169,11 +164,17 @@ export class DaoShiDlg extends BaseDialog<number> {
   }
 
   private drawGains(self?: MentorTask, title?: MentorTask): void {
-    const [state, titleState] = [stateOf(self), stateOf(title)];
+    const [state, titleState] = [stateOf(self?.status), stateOf(title?.status)];
     const [item = ''] = title?.awards[0] ?? [];
     const cells = make(GiftCells, { size: 76, items: item ? [[item, 1]] : [] });
     const claim = (name: string, text: string, task: MentorTask | undefined, done?: () => void) => {
-      const button = make(Button, { name, text, look: 'primary', grow: 1, active: stateOf(task) === 'claimable' });
+      const button = make(Button, {
+        name,
+        text,
+        look: 'primary',
+        grow: 1,
+        active: stateOf(task?.status) === 'claimable',
+      });
       button.onTap = () => task && ask(button, MsgId.C2S_1061, { str: task.id }, done);
       button.onRefuse = () => MsgManager.showText(mentorTextTable.get('IdentityUnlockTips')?.value[0] ?? '');
       if (button.active) button.children = <Seal count={0} />;
@@ -200,20 +201,6 @@ export class DaoShiDlg extends BaseDialog<number> {
 
   private celebrate(): void {
     LayerManager.showDlgById(DialogName.DaoShiRewardDlg, this.shown);
-  }
-
-  private taskOf({ id, desc, finishCondition, finishConditionPars, cmd, awards, status }: MentorTask): Task {
-    const done = manager().countOf(id);
-    const [, need] = TaskManager.getTaskConditions(done, finishCondition, finishConditionPars as never);
-    const go = () =>
-      whileFree(() => {
-        this.close();
-        CmdUtils.doCmdOption([...cmd]);
-      });
-    return {
-      ...{ id, text: desc, done, need: Number(need), items: awards, state: states[status] ?? 'open' },
-      ...(cmd.length && { onGo: go }),
-    };
   }
 
   private makeStep({ id, name, tabUnlock }: IdentityRow, at: number) {

@@ -6,6 +6,7 @@ import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { byStatus } from '../counted-tasks';
 import { identityTable, type MentorTaskRow, mentorTaskTable, rewardGroup } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -19,7 +20,6 @@ type Told = Pick<Body<'Accepttask'>, 'id' | 'status' | 'list'>;
 export type MentorTask = MentorTaskRow & { status: number };
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
-const order = [TASK_STATE_COMPLETE, TASK_STATE_ACCEPTED, TASK_STATE_PASSED] as readonly number[];
 
 /** With so many identities the last one can be had. */
 const ROAD = 6;
@@ -39,7 +39,7 @@ export class DaoShiManager extends Singleton {
   isShowRedPoint = false;
 
   static sortByStatus(rows: MentorTask[]): void {
-    rows.sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status));
+    rows.sort(byStatus);
   }
 
   initData(records: readonly Told[]): void {

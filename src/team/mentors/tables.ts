@@ -1,5 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import type { CountedRow } from '../counted-tasks';
 
 /** An identity of those who lead newcomers, and from which level on somebody can have it. */
 export interface IdentityRow {
@@ -12,17 +13,11 @@ export const identityTable = table<IdentityRow>(DataFileName.DaoShiLeiXingData);
 /** What `group` says: the identity itself, its title, and what leads to both. */
 export const rewardGroup = { areaAward: 1, roleAward: 2, listAward: 3 } as const;
 
-export interface MentorTaskRow {
-  id: string;
+export interface MentorTaskRow extends CountedRow {
   /** The identity that it belongs to. */
   affiliation: string;
   group: number;
   awards: readonly (readonly [item: string, count: string])[];
-  desc: string;
-  finishCondition: string;
-  finishConditionPars: readonly (string | number)[];
-  /** Leads to where it is done. */
-  cmd: readonly string[];
 }
 export const mentorTaskTable = table<MentorTaskRow>(DataFileName.DaoShiRenWuData);
 

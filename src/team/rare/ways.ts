@@ -16,6 +16,11 @@ import { revivalTable } from './tables';
 export const priceOf = ({ id, refreshTimes }: RareBoss): number | undefined =>
   revivalTable.get(id)?.cost[1]?.[refreshTimes];
 
+export function showDrops({ monsterConfig: { rewards } }: RareBoss): void {
+  if (rewards?.length) PopManager.showMonsterDropPanel(rewards);
+  else MsgManager.showText('No Reward Preview');
+}
+
 const whenStrong = ({ monsterConfig: { lv } }: RareBoss, go: () => void): void =>
   whileFree(() => {
     if (GlobalData.playerData.level < lv) MsgManager.showText(LanguageConst.xiYouBossLvHint);

@@ -9,12 +9,11 @@ import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Stage } from '../../ui/kit/showcase/stage';
 import type { QualityId } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
 import { BossManager, isAwake, type RareBoss } from './boss-manager';
 import { RareBossRow } from './rare-boss-row';
+import { showDrops } from './ways';
 
 /** The evenings before which they stand, by turns. */
 const moods: readonly QualityId[] = [2, 5, 4, 3, 6];
@@ -22,7 +21,7 @@ const moods: readonly QualityId[] = [2, 5, 4, 3, 6];
 /** Those who wake now and then: one of them in full, and the way to each. */
 export class XiYouBossDlg extends BaseDialog {
   private readonly stage = make(Stage, {
-    right: <Button name="btnDrops" text="View drops" size="small" onTap={() => this.showDrops(this.shown)} />,
+    right: <Button name="btnDrops" text="View drops" size="small" onTap={() => this.shown && showDrops(this.shown)} />,
   });
   private readonly listBoss = new List<RareBossRow, RareBoss>({
     name: 'listBoss',
@@ -32,7 +31,7 @@ export class XiYouBossDlg extends BaseDialog {
         onLook: (boss: RareBoss) => this.look(boss),
         onDrops: (boss: RareBoss) => {
           this.look(boss);
-          this.showDrops(boss);
+          showDrops(boss);
         },
         onLeave: () => this.close(),
       }),
@@ -93,11 +92,5 @@ export class XiYouBossDlg extends BaseDialog {
       { icon: 'levelUp', text: `Rec. Lv: ${boss.config.openLv}` },
       { icon: 'time', text: state },
     ];
-  }
-
-  private showDrops(boss = this.shown): void {
-    const rewards = boss?.monsterConfig.rewards ?? [];
-    if (rewards.length) PopManager.showMonsterDropPanel(rewards);
-    else MsgManager.showText('No Reward Preview');
   }
 }

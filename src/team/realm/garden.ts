@@ -1,9 +1,9 @@
 import type { Point } from '../../world/geometry/thing-utils';
-import { HuanJingType } from './huanjing-manager';
+import type { HuanJingType } from './huanjing-manager';
 
 /** Where the garden is, for each half of the world. */
-const maps: readonly string[] = ['m1101', 'm2101'];
-export const isGarden = (mapId: string): boolean => maps.includes(mapId);
+export const gardens: readonly string[] = ['m1101', 'm2101'];
+export const isGarden = (mapId: string): boolean => gardens.includes(mapId);
 
 export type TargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
 
@@ -24,9 +24,9 @@ const mirror = { width: 190, above: 350, below: 70 };
 /** In the order in which a touch is tried on them. */
 export const targets: readonly Target[] = [
   { name: 'rankNode', foot: { x: 688, y: 1020 }, width: 170, above: 196, below: 0 },
-  { name: 'oneNode', foot: { x: 704, y: 660 }, mode: HuanJingType.One, ...mirror },
-  { name: 'threeNode', foot: { x: 900, y: 632 }, mode: HuanJingType.three, ...mirror },
-  { name: 'fiveNode', foot: { x: 1096, y: 660 }, mode: HuanJingType.five, ...mirror },
+  { name: 'oneNode', foot: { x: 704, y: 660 }, mode: 1, ...mirror },
+  { name: 'threeNode', foot: { x: 900, y: 632 }, mode: 3, ...mirror },
+  { name: 'fiveNode', foot: { x: 1096, y: 660 }, mode: 5, ...mirror },
   { name: 'boxNode', foot: { x: 1050, y: 1020 }, width: 180, above: 160, below: 46 },
 ];
 

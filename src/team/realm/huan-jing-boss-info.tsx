@@ -1,3 +1,4 @@
+import { monsterHead } from '../../core/content/monster-head';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,7 +11,6 @@ import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { Stage } from '../../ui/kit/showcase/stage';
 import { type QualityId, textColor } from '../../ui/kit/theme';
 import { creatureTable } from '../../world/things/tables';
-import { headOf } from '../rare/rare-boss-row';
 import type { HuanJingModel } from './huanjing-manager';
 
 interface Kind {
@@ -57,7 +57,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
       kinds.map((kind, i) => (
         <Column name={`kind${i + 1}`} align="center" gap={8} onTap={() => this.look(kinds, i)}>
           <Box {...(i === chosen && { skin: 'rowOwn' })} style={{ padding: 6 }}>
-            <Portrait size={84} color="Violet" src={headOf(creatureTable.get(kind.id)?.monsteHead ?? '')} />
+            <Portrait size={84} color="Violet" src={monsterHead(creatureTable.get(kind.id)?.monsteHead)} />
           </Box>
           <Label look="small" color={textColor.vellum.muted} text={`×${kind.count}`} />
         </Column>

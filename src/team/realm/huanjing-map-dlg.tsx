@@ -43,7 +43,11 @@ const manager = () => HuanjingManager.getInstance();
 /** The garden's mirrors, its stone and its chest. They stand in the world, and whoever walks up to one of them opens it. */
 export class HuanjingMapDlg extends BaseDialog {
   override kind = 'plain' as const;
-  private readonly mirrors = [new RealmMirror(One), new RealmMirror(three), new RealmMirror(five)] as const;
+  private readonly mirrors = {
+    [One]: new RealmMirror(One),
+    [three]: new RealmMirror(three),
+    [five]: new RealmMirror(five),
+  };
   private readonly names = make(Column, { align: 'center', gap: 5, style: { width: 104 } });
   private readonly hand = make(Icon, { name: 'hand', icon: 'pointing', size: 84, visible: false });
   private readonly txtTime = make(TimerComp, { name: 'txt_time', look: 'chip', color: textColor.ink.text });
@@ -82,8 +86,8 @@ export class HuanjingMapDlg extends BaseDialog {
   override refresh(): void {
     const info = manager().dreamPanelInfo;
     if (!info) return;
-    for (const [i, type] of [One, three, five].entries())
-      this.mirrors[i]!.show(manager().getHuanJingModelByType(type), this.looksFor(type));
+    for (const type of [One, three, five])
+      this.mirrors[type].show(manager().getHuanJingModelByType(type), this.looksFor(type));
     this.showChest(info.boxTime - SvrTimeUtils.svrCurTime);
   }
 
@@ -99,7 +103,7 @@ export class HuanjingMapDlg extends BaseDialog {
     const stone = make(Cutout, { cut: { ...STELE, drawing: stele } });
     this.names.node.position.set(-52, -166);
     stone.node.addChild(this.names.node);
-    const [oneNode, threeNode, fiveNode] = this.mirrors;
+    const { [One]: oneNode, [three]: threeNode, [five]: fiveNode } = this.mirrors;
     const things = { rankNode: stone, oneNode, threeNode, fiveNode, boxNode: chest };
     for (const { name, foot } of targets) {
       const thing = things[name];
@@ -204,7 +208,7 @@ export class HuanjingMapDlg extends BaseDialog {
     if (!target || this.isShut(target)) return;
     const { HuanJingRankDlg, HuanJingTiaoZhanDlg, HuanJingBoxDlg } = DialogName;
     if (target.mode) {
-      this.mirrors.find((mirror) => mirror === this.things.get(target.name))?.greet();
+      this.mirrors[target.mode].greet();
       LayerManager.showDlgById(HuanJingTiaoZhanDlg, target.mode);
     } else LayerManager.showDlgById(target.name === 'boxNode' ? HuanJingBoxDlg : HuanJingRankDlg);
   }

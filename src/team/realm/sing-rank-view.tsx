@@ -1,4 +1,3 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -13,12 +12,10 @@ import { personOf } from '../../ui/model/person-of';
 import { Podium } from '../../ui/model/podium';
 import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
-import { titlePicture } from '../../world/heads/titles';
+import { titleAddress } from '../../world/heads/titles';
 import { type Climber, FloorRankRow } from './floor-rank-row';
 
 const BEST = 3;
-
-const addressOf = (picture: string): string => picture && DownLoadManager.getRemoteUrl(picture);
 
 const climberOf = (entry: TeamEntry): Climber[] => {
   const { reached, time, players } = teamOf(entry);
@@ -64,7 +61,7 @@ export class SingRankView extends Column {
       if (!info || !seen?.playerMsg) return [];
       const { playerMsg, ...worn } = seen;
       const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };
-      return { name: personOf(playerMsg).name, title: addressOf(titlePicture(info.chengHaoId)), look };
+      return { name: personOf(playerMsg).name, title: titleAddress(info.chengHaoId), look };
     });
   }
 }

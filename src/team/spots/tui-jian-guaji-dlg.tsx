@@ -1,6 +1,5 @@
 import { CmdUtils } from '../../core/cmd-utils';
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { monsterHead } from '../../core/content/monster-head';
 import '../../dungeon/hall/icons';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -67,12 +66,7 @@ const Need = ({ demand }: { demand: Demand }) => (
 
 const Challenge = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
   <Row skin="row" gap={14} style={{ height: ROW, paddingLeft: 14, paddingRight: 16, paddingBottom: 4 }}>
-    <Portrait
-      size={84}
-      color="Violet"
-      src={DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(spot.avatar, 'png', IMG_URL_TYPE.MONSTER_HEAD))}
-      level={spot.lv ?? 0}
-    />
+    <Portrait size={84} color="Violet" src={monsterHead(spot.avatar)} level={spot.lv ?? 0} />
     <Column grow={1} gap={9}>
       <Row gap={10}>
         <Label look="heading" text={spot.name ?? ''} fit />

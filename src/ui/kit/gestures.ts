@@ -81,3 +81,20 @@ export function runOff(light: Container, owner: Component): void {
     .call(() => putOut(light))
     .start();
 }
+
+const TREMOR = 0.07;
+const CALM = 1.65;
+
+/** Something in it can't keep still. */
+export function rattle(node: Node, owner: Component): void {
+  if (motion.isReduced) return;
+  move(node, owner)
+    .to(TREMOR, { rotation: 0.06 })
+    .to(TREMOR, { rotation: -0.06 })
+    .to(TREMOR, { rotation: 0.05 })
+    .to(TREMOR, { rotation: -0.04 })
+    .to(TREMOR, { rotation: 0 }, 'quadOut')
+    .delay(CALM)
+    .repeat()
+    .start();
+}

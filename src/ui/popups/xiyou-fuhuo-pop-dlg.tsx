@@ -1,5 +1,4 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { monsterHead } from '../../core/content/monster-head';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
@@ -38,8 +37,7 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
     const head = request.params?.monsteHead;
     this.portrait.visible = !!head;
     if (!head) return;
-    const picture = DownLoadUtils.getImgUrl(head, 'png', IMG_URL_TYPE.MONSTER_HEAD);
-    this.portrait.src = DownLoadManager.getRemoteUrl(picture);
+    this.portrait.src = monsterHead(head);
   }
 
   override onClickCloseBtn = (): void => this.answer(this.request.cancelFun);

@@ -32,6 +32,8 @@ export interface Task {
   items: readonly RewardEntry[];
   /** Points, in place of items. */
   points?: number;
+  /** The same for what is neither: "+1 Hour". */
+  gain?: string;
   /** "%s" stands for `done`, and another one for `need`. */
   text: string;
   /** A second line, where nothing is counted. */
@@ -61,13 +63,9 @@ export class TaskRow extends ListRow<Task> {
   private readonly progress = <Row gap={10}>{[this.bar, this.count]}</Row>;
   /** Has room for two in every row, so that all bars end below each other. */
   private readonly cells = make(GiftCells, { size: 72, style: { minWidth: 153 } });
+  private readonly star = make(Icon, { icon: 'levelUp', size: 32 });
   private readonly gain = make(Label, { look: 'heavy' });
-  private readonly points = (
-    <Row gap={2}>
-      <Icon icon="levelUp" size={32} />
-      {this.gain}
-    </Row>
-  );
+  private readonly points = <Row gap={2}>{[this.star, this.gain]}</Row>;
   private readonly action = make(ClaimButton, {
     size: 'small',
     style: { width: 164 },
@@ -104,6 +102,7 @@ export class TaskRow extends ListRow<Task> {
       need,
       items,
       points = 0,
+      gain = '',
       text,
       note = '',
       icon,
@@ -130,8 +129,9 @@ export class TaskRow extends ListRow<Task> {
     this.cells.visible = items.length > 0;
     this.cells.items = items;
     if (this.marksItems) this.cells.state = state;
-    this.points.visible = points > 0;
-    this.gain.text = `+${points}`;
+    this.points.visible = points > 0 || !!gain;
+    this.star.visible = !gain;
+    this.gain.text = gain || `+${points}`;
     Object.assign(this.action, { onGo, goText, waitsFor, state });
   }
 }

@@ -1,6 +1,7 @@
 import { ThingType } from '../../core/constants/codes';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { monsterHead } from '../../core/content/monster-head';
 import { GameUtils } from '../../core/game-utils';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
@@ -57,7 +58,7 @@ function lookOfMonster(bag: NetData): TargetLook {
   return {
     name: bag.getString(net_name),
     level: bag.getNumber(net_monster_level) || lv,
-    picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD)),
+    picture: monsterHead(monsteHead),
     rank: rankOf(bag),
   };
 }

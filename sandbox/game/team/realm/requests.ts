@@ -1,9 +1,9 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { isGarden } from '../../../../src/team/realm/garden.ts';
 import { isMode, realmGrounds } from '../../../tables/illusion-grounds.ts';
 import { floors } from '../../../tables/illusion-realm.ts';
 import { functions } from '../../../tables/unlocking.ts';
-import { gardens } from '../../../tables/zones.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { restore } from '../../characters/strength.ts';
@@ -48,7 +48,7 @@ on(MsgId.C2S_949, ({ role }, { intValue, intValue2: number, strValue: mapId }) =
   // Two taps are one.
   if (before && !before.isOver && before.floor === floor) return;
   if (role.record.lv < OPENS) refuse(TOO_EARLY);
-  if (!gardens.includes(role.place.mapId) || runOf(role)) refuse(ELSEWHERE);
+  if (!isGarden(role.place.mapId) || runOf(role)) refuse(ELSEWHERE);
   const visitor = visitors.get(role);
   if (visitor?.isDead) refuse(FALLEN);
   const progress = realmOf(role);

@@ -3,12 +3,13 @@ import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../../src/core/tables/rows.ts';
+import { isGarden } from '../../../../src/team/realm/garden.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { patches } from '../../../tables/gatherables.ts';
 import { grounds as herds, monsterRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
-import { gardens, zones } from '../../../tables/zones.ts';
+import { zones } from '../../../tables/zones.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import type { Region } from '../region.ts';
 import type { Ground } from '../strolling.ts';
@@ -41,7 +42,7 @@ export function settle(region: Region): void {
   /** The cell itself, or the nearest to which a way leads. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
   // Whoever goes there wants to see the mirrors.
-  if (gardens.includes(mapId)) return;
+  if (isGarden(mapId)) return;
   const grounds: Ground[] = [];
   for (const { id, mapId: home, x, y } of herds) {
     if (home !== mapId) continue;

@@ -1,6 +1,7 @@
 import { factionOf } from '../../../../src/core/record/identity.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { isGarden } from '../../../../src/team/realm/garden.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { ZoneRow } from '../../../../src/world/maps/map-tables.ts';
 import { ownerOf } from '../../../../src/world/travel/world-map/zone-owners.ts';
@@ -8,7 +9,7 @@ import { frontOf, grids } from '../../../content/maps.ts';
 import { constants } from '../../../tables/constants.ts';
 import { rareBosses } from '../../../tables/rare-bosses.ts';
 import { tables } from '../../../tables/tables.ts';
-import { gardens, gates, zones } from '../../../tables/zones.ts';
+import { gates, zones } from '../../../tables/zones.ts';
 import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Place, Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -37,7 +38,7 @@ export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
 
 /** The only places that ask how experienced somebody is. */
 function checkGarden({ record }: Role, mapId: string): void {
-  if (gardens.includes(mapId) && record.lv < zones.find(({ id }) => id === mapId)!.lv) refuse(SHUT);
+  if (isGarden(mapId) && record.lv < zones.find(({ id }) => id === mapId)!.lv) refuse(SHUT);
 }
 
 /** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
@@ -58,7 +59,7 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   checkGarden(player.role, targetId);
   const back = gates.find((one) => one.mapId === targetId && one.targetId === mapId);
   // In the garden he arrives in the middle of what he has come for.
-  const cell = back && !gardens.includes(targetId) ? frontOf(back) : undefined;
+  const cell = back && !isGarden(targetId) ? frontOf(back) : undefined;
   queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(targetId, cell?.x, cell?.y)));
 });
 

@@ -24,9 +24,7 @@ startup.add('raid purchases', {
 });
 
 answer(dungeonServices, {
-  raidPrivilege() {
-    const { curMapId, isMysteryDiantang } = GlobalData.playerData;
-    const isThere = TeamFubenManager.isTeamFuBenMap(curMapId) && isMysteryDiantang;
-    return isThere ? privilegeTable.get(RAIDS)?.name : undefined;
-  },
+  // Whoever hasn't got it reads what it would bring him.
+  raidPrivilege: () =>
+    TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? privilegeTable.get(RAIDS)?.name : undefined,
 });

@@ -1,5 +1,4 @@
-import { DownLoadManager } from '../../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../../core/content/down-load-utils';
+import { monsterHead } from '../../../core/content/monster-head';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import { Chip } from '../../../ui/kit/chip';
@@ -52,12 +51,11 @@ export const spotsOf = (map: string): MapMarker[] =>
 
 function makeSpot({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): MapMarker {
   const { lv = 0, name = '', monsteHead = '', dongtaiLevel = [] } = preyTable.get(monsterID) ?? {};
-  const picture = DownLoadUtils.getImgUrl(monsteHead, '.png', IMG_URL_TYPE.MONSTER_HEAD);
   return make(MapMarker, {
     name: 'imgMonster',
     cell: { x: Number(zuobiao[1]), y: Number(zuobiao[2]) },
     picture: [
-      <Head address={DownLoadManager.getRemoteUrl(picture)} color="Rose" />,
+      <Head address={monsterHead(monsteHead)} color="Rose" />,
       isHard === 1 && <SkinPicture name="avatar_frame" skin="hardRing" style={{ position: 'absolute' }} />,
       isSHard === 1 && <SkinPicture name="avatar_frame_1" skin="hardestRing" style={{ position: 'absolute' }} />,
       worldServices.recommendedMonster() === monsterID && (
