@@ -1,0 +1,33 @@
+import { EventType } from '../../core/events/event-type';
+import { MsgId } from '../../net/message-proto';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { ArenaCrossServerManager } from './arena-cross-server-manager';
+import { ArenaManager } from './arena-manager';
+
+/** What is different in the two arenas; the rest is the same. */
+export const arenas = [
+  {
+    ...{ type: 0, title: 'Arena', team: 1, shopTab: 4, rule: 'jingjichang' },
+    state: () => ArenaManager.getInstance(),
+    changes: { ranking: EventType.ARENA_UPDATE, status: EventType.ARENA_STATUSUPDATE },
+    dialogs: { challenge: DialogName.ArenaFightDlg, log: DialogName.ArenaRiZhiDlg },
+    asks: {
+      ...{ signedUp: MsgId.C2S_632, signUp: MsgId.C2S_633, opponents: MsgId.C2S_634, log: MsgId.C2S_636 },
+      ...{ box: MsgId.C2S_639, buy: MsgId.C2S_641, replay: MsgId.C2S_642, skillSet: MsgId.C2S_645 },
+    },
+    answers: { signedUp: MsgId.S2C_632, opponents: MsgId.S2C_634, log: MsgId.S2C_636 },
+  },
+  {
+    ...{ type: 1, title: 'Grand Arena', team: 3, shopTab: 5, rule: 'jingjichang_kf' },
+    state: () => ArenaCrossServerManager.getInstance(),
+    changes: { ranking: EventType.CROSS_ARENA_UPDATE, status: EventType.CROSS_ARENA_STATUSUPDATE },
+    dialogs: { challenge: DialogName.ArenaThreeFightDlg, log: DialogName.ArenaThreeRiZhiDlg },
+    asks: {
+      ...{ signedUp: MsgId.C2S_962, signUp: MsgId.C2S_963, opponents: MsgId.C2S_964, log: MsgId.C2S_966 },
+      ...{ box: MsgId.C2S_969, buy: MsgId.C2S_971, replay: MsgId.C2S_972, skillSet: MsgId.C2S_973 },
+    },
+    answers: { signedUp: MsgId.S2C_962, opponents: MsgId.S2C_964, log: MsgId.S2C_966 },
+  },
+] as const;
+
+export type Arena = (typeof arenas)[number];

@@ -1,0 +1,68 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { startup } from '../../core/start/main-manager';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { entrantsOf, teamsOf } from '../fights/entrants';
+import { ArenaCrossServerManager } from './arena-cross-server-manager';
+import { ArenaManager } from './arena-manager';
+import { SignedUp } from './arena-state';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    ARENA_UPDATE: [];
+    ARENA_STATUSUPDATE: [];
+    CROSS_ARENA_UPDATE: [];
+    CROSS_ARENA_STATUSUPDATE: [];
+  }
+}
+
+const { instance: events } = EventCenter;
+const local = () => ArenaManager.getInstance();
+const cross = () => ArenaCrossServerManager.getInstance();
+
+startup.add('ArenaManager', { on: 'INIT_MANAGER', step: 23, start: local });
+startup.add('ArenaCrossServerManager', { on: 'INIT_MANAGER', step: 28, start: cross });
+
+messages.add(MsgId.S2C_631, 'ArenaManager', (ranking) => {
+  Object.assign(local(), { rankListData: entrantsOf(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
+  events.emit(EventType.ARENA_UPDATE);
+});
+messages.add(MsgId.S2C_640, 'ArenaManager', (status) => {
+  local().hearStatus(status);
+  events.emit(EventType.ARENA_STATUSUPDATE);
+});
+messages.add(MsgId.S2C_643, 'ArenaManager', (career) => {
+  local().ArenaShengYaStatus = career;
+  events.emit(EventType.ARENA_STATUSUPDATE);
+});
+
+messages.add(MsgId.S2C_961, 'ArenaCrossServerManager', (ranking) => {
+  Object.assign(cross(), { rankListData: teamsOf(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
+  events.emit(EventType.CROSS_ARENA_UPDATE);
+});
+messages.add(MsgId.S2C_970, 'ArenaCrossServerManager', (status) => {
+  cross().hearStatus(status);
+  events.emit(EventType.CROSS_ARENA_STATUSUPDATE);
+});
+
+redDots.add('checkArena', {
+  ids: [RedPointId.arenaTiaozhan, RedPointId.arenaBaoming, RedPointId.arenaBaoxiang, RedPointId.arenaShengYa],
+  ...{ group: RedPointId.arenaAllred, gate: 'so_arena' },
+  on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE],
+  check: () => [1, 2, 3, 4].map((rule) => local().onGetArenaBtnRed(rule)),
+});
+redDots.add('checkCrossArena', {
+  ids: [RedPointId.crossArenaBaoMing, RedPointId.crossArenaTZ, RedPointId.crossArenaBx, RedPointId.crossArenaJl],
+  ...{ group: RedPointId.crossArenaAllred, gate: 'so_arena' },
+  on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE],
+  // Whoever has signed up here needn't be told of the other one.
+  check: () =>
+    [1, 2, 3, 4].map(
+      (rule) => cross().onGetCrossArenaBtnRed(rule) && (rule !== 1 || local().baomingType === SignedUp.nowhere),
+    ),
+});
+functionDots.add('so_arena', [RedPointId.arenaAllred, RedPointId.crossArenaAllred, RedPointId.moxi_task_red]);
