@@ -5,6 +5,7 @@ import { Button } from '../../src/ui/kit/button';
 import { type Ranked, RankRow } from '../../src/ui/kit/rank-row';
 import { type RankedTeam, TeamRankRow } from '../../src/ui/kit/team-rank-row';
 import { Podium } from '../../src/ui/model/podium';
+import { TeamPodium } from '../../src/ui/model/team-podium';
 import { List } from '../../src/ui/widgets/list';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
@@ -64,13 +65,20 @@ class Teams extends Column {
   };
 }
 
-class Both extends Column {
+/** The best ones, who turn by themselves. The third team is still missing. */
+class Best extends Column {
+  view = () => make(TeamPodium, { teams: [makeWinners(), makeWinners().reverse()] });
+}
+
+const pages = [Ranking, Teams, Best];
+
+class All extends Column {
   private readonly panel = make(Column, { grow: 1 });
-  private readonly tabs = make(Tab, { look: 'inner', tabs: ['Players', 'Parties'] });
+  private readonly tabs = make(Tab, { look: 'inner', tabs: ['Players', 'Parties', 'Best teams'] });
 
   view = () => {
     Object.assign(this, { gap: 14, grow: 1 });
-    this.tabs.bindSelectHandler((index) => this.panel.refill(index ? <Teams /> : <Ranking />));
+    this.tabs.bindSelectHandler((index) => this.panel.refill(new pages[index]!()));
     return [this.tabs, this.panel];
   };
 
@@ -79,4 +87,4 @@ class Both extends Column {
   }
 }
 
-export const page: Page = { title: 'Ranking', place: 48, make: () => <Both /> };
+export const page: Page = { title: 'Ranking', place: 48, make: () => <All /> };

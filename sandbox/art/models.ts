@@ -57,7 +57,8 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   jueseshengji_R_1: () => levelUpEdge('right'),
   jueseshengji_zi: levelUpWreath,
   box: treasureChest,
-  paihangbang_box01: waitingChest,
+  paihangbang_box01: () => waitingChest(),
+  paihangbang_box02: () => waitingChest(true),
   jindutiao_tx: barShine,
   baofengchengzhanpao2: starBurst,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
@@ -112,7 +113,7 @@ function densityOf(path: string): number {
   if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP;
   // Soft shapes need no more than a pixel to a pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
-    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|paihangbang_box01|tuanben_donghua_\d|chushou_\w+))$/.test(path)
+    !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|paihangbang_box0\d|tuanben_donghua_\d|chushou_\w+))$/.test(path)
     ? 1
     : DENSITY;
 }

@@ -10,6 +10,7 @@ import { drawAffix } from '../art/icons/affixes.ts';
 import { drawEvent } from '../art/icons/events.ts';
 import { drawIcon } from '../art/icons/icon.ts';
 import { drawQuestMark } from '../art/icons/quest-mark.ts';
+import { drawRankBadge } from '../art/icons/rank-badges.ts';
 import { drawTalentPage } from '../art/icons/talent-pages.ts';
 import { drawWarEmblem } from '../art/icons/war-emblems.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
@@ -69,7 +70,7 @@ export const artists: readonly Artist[] = [
   picture('bg/cangping_bg_', drawCollection),
   picture('pubimg/embassy_', drawEmbassy),
   picture('pubimg/envoy_', drawEnvoy),
-  picture('junxian/', drawWarEmblem),
+  picture('junxian/', (name) => (/^(blue|red)_/.test(name) ? drawRankBadge(name) : drawWarEmblem(name))),
   picture('bg/wxshare_', drawGathering),
   picture('bg/maoxian_bg', drawVista, briefVista),
   picture('bg/', drawScene),

@@ -8,7 +8,10 @@ import { planOf } from './maps.ts';
 
 beforeAll(() => findConfiguration('')); // reads the tables
 
-it.each(zones)('$id $name: whatever a table puts there can be reached', ({ id, cols, rows, pvp = false }) => {
+/** The ring is a picture, and no land. */
+const lands = zones.filter(({ camp }) => camp !== 'ring');
+
+it.each(lands)('$id $name: whatever a table puts there can be reached', ({ id, cols, rows, pvp = false }) => {
   const plan = planOf(id)!;
   const { file } = drawMap(plan); // throws with the name of the place and its cell
   const { grid, areas, ...sizes } = readMapFile(Uint8Array.from(file).buffer);

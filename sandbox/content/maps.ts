@@ -46,15 +46,16 @@ export const frontOf = ({ currX, currY }: { currX: number; currY: number }) => (
 export function planOf(mapId: string): MapPlan | undefined {
   const zone = zones.find(({ id }) => id === mapId);
   if (!zone) return undefined;
-  const { id, cols, rows, entry, mood, rooms, decor, town, camp, pvp, version } = zone;
+  const { id, cols, rows, entry, mood, rooms, decor, town, camp, pvp, version, landmarks } = zone;
   const own = gates.filter((gate) => gate.mapId === mapId);
   return {
-    ...{ id, cols, rows, entry, mood, rooms, decor, town, camp, pvp, version },
+    ...{ id, cols, rows, entry, mood, rooms, decor, town, camp, pvp, version, landmarks },
     gates: own.map(({ currX, currY }) => ({ x: currX, y: currY })),
     places: [
       ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...frontOf(gate) })),
       ...placesOn(mapId),
       ...(camp === 'garden' ? viewpoints : []),
+      ...(landmarks?.map(({ group, x, y }) => ({ name: group, x, y })) ?? []),
     ],
   };
 }

@@ -69,5 +69,15 @@ const namesWith = (...ends: readonly string[]): readonly string[] =>
 
 /** Whom one meets on the way. Nobody who is made by a player can have a name of six letters. */
 export const strangers = namesWith('mond', 'dric', 'leth', 'mira', 'wina', 'bert', 'gard', 'lind', 'rosa', 'vane');
+/** Some thousands of others, for whoever is only heard of. */
+export function farName(index: number): string {
+  const { length } = beginnings;
+  // Neighbours don't sound alike, and none comes twice.
+  const place = (index * 2377) % (length ** 2 * farEnds.length);
+  const middle = beginnings[Math.floor(place / length) % length]!.toLowerCase();
+  return beginnings[place % length]! + middle + farEnds[Math.floor(place / length ** 2)]!;
+}
+const farEnds = wordsOf('lo ry ka va mi to do li ga be');
+
 /** They are never seen again. */
 export const passersBy = namesWith('holt', 'mere', 'wick', 'dell');

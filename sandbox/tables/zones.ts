@@ -7,6 +7,8 @@ import type { DecorName } from '../art/maps/decor.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import type { Floor } from '../art/maps/map-plan.ts';
 import type { MoodName } from '../art/maps/moods.ts';
+import type { Landmark } from '../art/maps/valley/layout.ts';
+import { landmarks } from './battlegrounds.ts';
 import { YARD } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
 import { places } from './dungeons/places.ts';
@@ -37,6 +39,7 @@ interface Options {
   door?: Cell;
   /** With houses, and without monsters. */
   town?: true;
+  landmarks?: readonly Landmark[];
   /** Players may fight each other outside the camp. */
   pvp?: true;
   isAuto?: number;
@@ -60,10 +63,10 @@ export type Zone = ReturnType<typeof zone>;
 
 /** The mirrors of the realm stand there. */
 const garden = {
-  cols: 30,
-  rows: 28,
-  entry: { x: 14, y: 14 },
-  door: { x: 14, y: 22 },
+  cols: 36,
+  rows: 31,
+  entry: { x: 16, y: 18 },
+  door: { x: 17, y: 25 },
   camp: 'garden',
   isAuto: -1,
 } as const;
@@ -103,12 +106,10 @@ export const zones: readonly Zone[] = [
   ...[...realmGrounds.values()].map(({ id, name, mood, decor, cols, rows, entry, floors }) =>
     zone(id, name, 18, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GARDEN }),
   ),
-  zone('fmxzc1001', 'The Riven Field', 20, 'steppe', {
-    camp: 'tower',
-    cols: 60,
-    rows: 50,
-    entry: { x: 30, y: 27 },
-    special: 14,
+  zone('fpk1001', 'The Ring', 20, 'desert', { camp: 'ring', cols: 14, rows: 27, entry: { x: 7, y: 13 }, isAuto: -1 }),
+  zone('fmxzc1001', 'Zeriva Valley', 40, 'meadow', {
+    ...{ camp: 'valley', cols: 60, rows: 50, entry: { x: 30, y: 28 } },
+    ...{ landmarks, special: 14 },
   }),
 ];
 

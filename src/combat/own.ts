@@ -31,8 +31,8 @@ export const isMovedBy = (thing: Thing, attacker: Thing): boolean =>
   attacker.isOwn || !worldServices.ownRaidTeam() || !isLord(thing.getData());
 
 /** In a raid, one of another team: the words and numbers of thirty would hide whom they are about. */
-export function isInCrowd({ id, type }: Thing): boolean {
-  const team = PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
+export function isInCrowd({ id, type, isArena }: Thing): boolean {
+  const team = !isArena && PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
   return !!team && !team.has(id);
 }
 

@@ -14,8 +14,6 @@ export const hudServices = questions({
   /** How many pieces of gear lie in the bag for them. */
   gearInBag: (): number => 0,
   isRaidMap: (_mapId: string): boolean => false,
-  /** Something stands there where the quests would hide it. */
-  foldsQuests: (_mapId: string): boolean => false,
   /** When the raid event ends, in milliseconds of the server's clock; 0: there is none. */
   raidEventEnd: (): number => 0,
   /** Which raid is open now: 1 to 4, or 0. */

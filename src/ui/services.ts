@@ -89,6 +89,8 @@ export const uiServices = questions({
   openPlayerMenu: (_player: MenuPlayer, _how?: MenuOptions): void => {},
   /** Shows who somebody is, with all that he wears. */
   lookAtPlayer: (_serverId: string, _id: string): void => {},
+  /** Things stand on that map which the main screen would hide: quests fold, and buttons keep to their first column. */
+  hasSights: (_mapId: string): boolean => false,
   /** What the player is busy with: see `turns/`. */
   isWorldSeen: (): boolean => true,
   isFighting: (): boolean => false,

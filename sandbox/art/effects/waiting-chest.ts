@@ -2,17 +2,20 @@ import { drawShape } from '../icons/shapes.ts';
 import type { Pair, Rig } from '../rig/rig.ts';
 import { SHAPES } from './shapes.ts';
 
-/** As large as the still ones beside it. */
+/** As large as the still ones beside it; a greater one is that much larger. */
 const SIDE = 62;
+const GREAT = 1.24;
 const same = (size: number): Pair => [size, size];
 const none = same(0.01);
 
 /** A chest that wants to be opened: it hops, twice, and then holds its breath. Its feet are on the ground. */
-export const waitingChest = (): Rig => ({
+export const waitingChest = (isGreat = false): Rig => ({
   parts: {
     glow: SHAPES.glow,
-    chest: (g) =>
-      g.drawImage(drawShape({ shape: 'locked-chest', material: 'gold' }, SIDE * 4), -SIDE / 2, -SIDE, SIDE, SIDE),
+    chest: (g) => {
+      const [material, side] = isGreat ? (['amethyst', SIDE * GREAT] as const) : (['gold', SIDE] as const);
+      g.drawImage(drawShape({ shape: 'locked-chest', material }, side * 4), -side / 2, -side, side, side);
+    },
     glint: SHAPES.star,
   },
   bones: [

@@ -2,7 +2,8 @@ import { CAMPS } from './camps.ts';
 import { type Cell, centre } from './grid.ts';
 import { hides } from './hiding.ts';
 import { cover, type Site } from './planting.ts';
-import type { Thing, ThingName } from './things.ts';
+import { kindOf, type Thing, type ThingName } from './things.ts';
+import { groups } from './valley/layout.ts';
 
 /** Where houses may stand, from the middle of a town. Those on a road are left out. */
 const HOUSES = [
@@ -33,7 +34,7 @@ const ASIDE = [0, -1, 1, -2, 2, -3, 3];
 /** Camp, ruin and gates, at offsets in cells. What would stand on or before a place that must stay free is left out. */
 export function buildings(site: Site): Thing[] {
   const { plan, moodName, ground } = site;
-  const { entry, gates, places = [], rooms, town, camp = 'tents', cols } = plan;
+  const { entry, gates, places = [], rooms, town, camp = 'tents', cols, landmarks } = plan;
   const things: Thing[] = [];
   const needed = [entry, ...gates, ...places];
   const isNeeded = (x: number, y: number) => needed.some((cell) => cell.x === x && cell.y === y);
@@ -75,7 +76,13 @@ export function buildings(site: Site): Thing[] {
       stand(kind, entry, x + (aside ?? 0), y, width, height);
     }
   }
-  for (const sight of ground.sights) {
+  for (const landmark of landmarks ?? []) {
+    for (const [kind, x, y, width, height] of groups[landmark.group]) {
+      if (kindOf(kind).isFlat) put(kind, centre(landmark.x + x), centre(landmark.y + y));
+      else stand(kind, landmark, x, y, width, height);
+    }
+  }
+  for (const sight of landmarks ? [] : ground.sights) {
     put('paving', centre(sight.x), centre(sight.y));
     for (const [kind, dx, dy] of RUIN) stand(kind, sight, dx, dy);
   }

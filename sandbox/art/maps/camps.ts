@@ -64,6 +64,10 @@ export const CAMPS = {
   ],
   /** Nobody camps there: it has a hedge round it. */
   garden: [],
+  /** Sand, and people who watch. */
+  ring: [],
+  /** Both sides have camps of their own. */
+  valley: [],
 } satisfies Record<string, Camp>;
 
 /** In cells round the entry: here nobody is attacked who doesn't ask for it. */

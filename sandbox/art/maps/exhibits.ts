@@ -15,7 +15,8 @@ const DISTANCE = 6;
 const others = `bush rock stump broken column horn banner sign log crates well fire tent wagon tower pavilion yurt stall
   house hall wall wheel sacks barrels fence grave cross tomb coldLamp roots mirror icicles iceColumn oven table cauldron
   shelf lantern crystals dial rampart netRack gulls boat anchor pots vat press appleTree appleHeap kegs bookcase highCase
-  desk bookPile globe index emptyStall twoStalls whiteFence hay trough starLamp`.split(/\s+/) as Exhibit['kind'][];
+  desk bookPile globe index emptyStall twoStalls whiteFence hay trough starLamp redTent blueStandard barn
+  sawmill forge mineMouth`.split(/\s+/) as Exhibit['kind'][];
 
 /** One of each kind that stands about on maps, with room round it. */
 export const exhibits: readonly Exhibit[] = [

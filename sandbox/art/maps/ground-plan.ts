@@ -15,6 +15,9 @@ interface Road {
 /** How much wider than high patches of ground are, since we look at a slant. */
 const FLATNESS = 1.25;
 
+/** Cells round a landmark where nothing grows. */
+const LANDMARK = 7;
+
 /** An ellipse of ground, in cells. */
 interface Disc extends Cell {
   radius: number;
@@ -40,12 +43,12 @@ const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
 export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
-  const { id, cols, rows, entry, gates, places = [], rooms, town, camp, exhibits } = plan;
+  const { id, cols, rows, entry, gates, places = [], rooms, town, camp, exhibits, landmarks } = plan;
   const isGarden = camp === 'garden';
   const isBare = rooms || exhibits;
   const random = new Random(`${id} ground`);
   const share = (cols * rows) / 2000;
-  const sights = isBare || isGarden ? [] : findSights(Math.ceil(share / 2), plan, random);
+  const sights = landmarks ?? (isBare || isGarden ? [] : findSights(Math.ceil(share / 2), plan, random));
   const roads = rooms
     ? []
     : [...gates, ...sights].map((to, i) => bentRoad(entry, to, i < gates.length ? 104 : 66, random));
@@ -61,7 +64,7 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
     for (const point of points) keep({ x: point.x / CELL - 0.5, y: point.y / CELL - 0.5 }, 1.5);
   keep(entry, rooms ? 2.5 : town ? 14 : isGarden ? 10 : 6);
   for (const gate of gates) keep(gate, 2.8);
-  for (const sight of sights) keep(sight, 4.2);
+  for (const sight of sights) keep(sight, landmarks ? LANDMARK : 4.2);
   for (const floor of rooms ? [...rooms, ...passagesOf(rooms)] : [])
     for (const { x, y } of cellsOf(floor)) kept.block(x, y);
   const hubs = rooms ?? [entry];
@@ -140,10 +143,10 @@ const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
 /** Behind the hedge. */
 const pond = ({ cols }: MapPlan): Disc[] =>
   [
-    [-4.8, 3.4, 1.4],
-    [-1.8, 3.5, 2.2],
-    [1.8, 3.2, 2.1],
-    [5, 3.3, 1.5],
+    [-4.8, 6.4, 1.4],
+    [-1.8, 6.5, 2.2],
+    [1.8, 6.2, 2.1],
+    [5, 6.3, 1.5],
   ].map(([x, y, radius]) => ({ x: cols / 2 + x!, y: y!, radius: radius! }));
 
 function placeLakes(count: number, { cols, rows }: MapPlan, open: IsOpen, random: Random): Disc[] {

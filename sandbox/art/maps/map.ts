@@ -6,6 +6,7 @@ import { Ground } from './ground.ts';
 import { scatterGrowth } from './growth.ts';
 import { AREA, type Land, makeLand } from './land.ts';
 import type { MapPlan } from './map-plan.ts';
+import { drawRing } from './ring/ring.ts';
 import { drawThing, kindOf } from './things.ts';
 
 const QUALITY = 82;
@@ -24,6 +25,7 @@ export interface MapArt {
 
 /** Lays out a map at once and paints it on request. Throws when a place that must be free isn't, and says which. */
 export function drawMap(plan: MapPlan): MapArt {
+  if (plan.camp === 'ring') return drawRing(plan);
   const land = makeLand(plan);
   const [width, height] = [plan.cols * CELL, plan.rows * CELL];
   let painter: ReturnType<typeof landPainter> | undefined;

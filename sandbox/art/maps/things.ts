@@ -14,6 +14,7 @@ import { LAST_STABLE } from './raids/last-stable.ts';
 import type { Piece } from './raids/piece.ts';
 import { WHISPERING_STACKS } from './raids/whispering-stacks.ts';
 import { GARDEN } from './realm/garden.ts';
+import { VALLEY } from './valley/pieces.ts';
 
 type Draw = (g: SKRSContext2D, random: Random, mood: Mood, variant: number) => void;
 
@@ -202,7 +203,7 @@ export const THINGS = {
   ice: { draw: built('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
   tiles: { draw: built('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
   mosaic: { draw: built('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
-  ...furnished({ ...EBB_FORT, ...CIDER_PALACE, ...WHISPERING_STACKS, ...LAST_STABLE, ...GARDEN }),
+  ...furnished({ ...EBB_FORT, ...CIDER_PALACE, ...WHISPERING_STACKS, ...LAST_STABLE, ...GARDEN, ...VALLEY }),
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;

@@ -1,4 +1,4 @@
-import type { Kill } from '../combat/kills.ts';
+import type { Defeat, Kill } from '../combat/kills.ts';
 import type { Said } from '../social/chat/say.ts';
 import { Listeners } from './listeners.ts';
 import type { Role } from './role.ts';
@@ -19,6 +19,8 @@ export const moments = {
   does: new Listeners<[role: Role, deed: string]>(),
   /** Alone or with others. */
   strikesDown: new Listeners<[kill: Kill]>(),
+  /** The same with another character: monsters have none to name. */
+  defeats: new Listeners<[defeat: Defeat]>(),
   /** Something has come into a container of his, or left it. */
   packs: new Listeners<[role: Role, container: number]>(),
   /** He wears something else. */

@@ -19,6 +19,9 @@ interface Birth {
   trained?: LoginExtension['xunLianYingInfo'];
 }
 
+/** Seconds from one blow to the next. */
+export const BLOWS = 1.5;
+
 /** Phones keep settings by these ids, and none comes again after a restart. */
 let born = Date.now();
 
@@ -48,7 +51,7 @@ export function newRole({ id = nextRoleId(), serverId, name, race, vocation, lv 
         ...strengthAt(vocation, lv),
         net_exp: '0',
         ...bornWith(race),
-        net_atkSpeed: '1.5',
+        net_atkSpeed: BLOWS,
         net_jiSu: '0',
         net_usingEquipIndex: '2',
         net_guild_id: '',

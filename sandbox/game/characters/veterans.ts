@@ -40,6 +40,12 @@ const expert =
   (serverId: string): Role[] =>
     packed(account, [newRole({ serverId, name, race, vocation, lv, gm: 1 })]);
 
+/** Eight of them at the last level, of all classes. */
+const experts =
+  (account: string, ...names: readonly string[]) =>
+  (serverId: string): Role[] =>
+    names.flatMap((name, i) => expert(account, name, (i % 7) + 1, (i % 6) + 1, 60)(serverId));
+
 /** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
@@ -58,5 +64,7 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   leader: expert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
   member: expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
   loner: expert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
+  champion: experts('champion', 'Brand', 'Sunna', 'Clara', 'Vesna', 'Arne', 'Galen', 'Horst', 'Wenja'),
+  rival: experts('rival', 'Ragna', 'Zelda', 'Pia', 'Jost', 'Ferra', 'Ugo', 'Kolja', 'Nyx'),
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };

@@ -59,7 +59,7 @@ export function giveBuff(
   id: string | number,
   seconds?: number,
   caster: Fighter = target,
-  { skillId, power = USUAL_POWER, now = Date.now() }: Origin = {},
+  { skillId, power = USUAL_POWER, now = target.region.now }: Origin = {},
 ): void {
   const kind = buffs.get(`${id}`);
   if (!kind || (target.isDead && !kind.outlasts)) return;
@@ -88,7 +88,7 @@ export function giveBuff(
   tell(target, buff, now);
 }
 
-export function endBuff(target: Fighter, id: string, now = Date.now()): void {
+export function endBuff(target: Fighter, id: string, now = target.region.now): void {
   const buff = target.fight.buffs.get(id);
   if (!buff) return;
   change(target, () => target.fight.buffs.delete(id));
@@ -128,7 +128,7 @@ const pauseOf = ({ fight: { buffs } }: Fighter): number =>
 /** Whether it keeps somebody from something. */
 export const forbids = ({ row }: BuffKind, what: Act): boolean => Number(row.pars[BUFFTAG[what]]) > 0;
 
-const isUntouchable = (target: Fighter): boolean =>
+export const isUntouchable = (target: Fighter): boolean =>
   target.isImmune === true || [...target.fight.buffs.values()].some(({ kind }) => kind.harmTaken === 0);
 
 /** What is left of some harm. */
@@ -187,7 +187,7 @@ function tell(target: Fighter, buff: Lasting, now: number, type = 0): void {
   // Whom it held walks on at once, and nobody moves on a screen where he is still held.
   if (type === ENDED && buff.end <= now) push();
   // After the answer to the cast from which it comes.
-  else queueMicrotask(push);
+  else region.clock.soon(push);
 }
 
 function describe({ kind, uuid, count, end, caster, skillId }: Lasting, isOwn: boolean, now: number): Told {

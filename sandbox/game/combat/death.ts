@@ -91,7 +91,7 @@ export class Death {
   private revive(type: number, part = type === REVIVAL.TOWN ? 0.5 : 1): void {
     const { character } = this;
     const { role, maxHp, region } = character;
-    queueMicrotask(() => {
+    region.clock.soon(() => {
       character.change(attributes({ net_dead: 0, net_currHp: Math.ceil(maxHp * part) }));
       if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId));
     });

@@ -13,7 +13,7 @@ import { Duty, dutyOf } from './duty.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { keepHarm, keepHealing } from './figures.ts';
 import { addPower, pointsOf, resourceOf, setPoints } from './resources.ts';
-import { harmOf, healingOf } from './rules.ts';
+import { amongPlayers, harmOf, healingOf } from './rules.ts';
 
 /** What has become of somebody whom a skill has reached. */
 export type Hit = NonNullable<Given<Answers[111]>['actors']>[number] & { id: string };
@@ -134,7 +134,7 @@ export function hurt(
   const strength = target.strengthAgainst?.(row) ?? target.strength;
   const { result, amount: harm } = harmOf(caster.strength, percent, strength, isSure);
   const part = target.passing?.(caster.way.placeAt(now)) ?? 1;
-  const amount = soften(target, harm * part * passingGift(target, caster, row));
+  const amount = soften(target, harm * part * passingGift(target, caster, row) * fairness(target, caster));
   // He minds it as much when his shield has caught it.
   mind(target, caster, amount, amount / part, target === targets[0]);
   const { hp } = target;
@@ -148,6 +148,12 @@ export function hurt(
   if (isCharacter(target)) addPower(target, resourceOf(target).wound);
   if (isCharacter(caster)) drain(caster, loss * changeIn(caster.role, row.id, 'drain'), now);
   return { id, status: LANDED, attackResult, curHp, death: curHp ? 0 : 1 };
+}
+
+/** Between characters no class shall be much better than the others. */
+function fairness(target: Fighter, caster: Fighter): number {
+  const culprit = caster.master ?? caster;
+  return isCharacter(target) && isCharacter(culprit) ? amongPlayers[culprit.role.record.vocation]! : 1;
 }
 
 /** What he takes from others comes back to him. */

@@ -13,13 +13,24 @@ export interface Kill {
   killers: readonly Character[];
 }
 
+/** The same of a character. */
+export interface Defeat {
+  loser: Character;
+  killers: readonly Character[];
+}
+
 export function killOf(monster: Monster): Kill {
-  const harm = [...monster.fight.harmBy];
-  const all = harm.reduce((sum, [, amount]) => sum + amount, 0);
-  const killers = harm.filter(([, amount]) => amount >= all * SHARE).sort(([, a], [, b]) => b - a);
   const { region } = monster;
-  if (region.keeper) return { monster, killers: playersIn(region, monster) };
-  return { monster, killers: killers.map(([fighter]) => fighter as Character) };
+  return { monster, killers: region.keeper ? playersIn(region, monster) : culpritsOf(monster) };
+}
+
+export const defeatOf = (loser: Character): Defeat => ({ loser, killers: culpritsOf(loser).filter(isCharacter) });
+
+function culpritsOf({ fight }: Fighter): Character[] {
+  const harm = [...fight.harmBy];
+  const all = harm.reduce((sum, [, amount]) => sum + amount, 0);
+  const culprits = harm.filter(([, amount]) => amount >= all * SHARE).sort(([, a], [, b]) => b - a);
+  return culprits.map(([fighter]) => fighter as Character);
 }
 
 /** In a party, whoever heals has his part in it too. */

@@ -65,7 +65,7 @@ export function drop(monster: Monster, owner: Character, tempId: string, count =
     if (region.keeper.isWorth(monster, owner.role)) region.keeper.take(monster, owner, tempId, count);
     return;
   }
-  const from = monster.cellAt(Date.now());
+  const from = monster.cellAt(region.now);
   const place = anyPlace({ centre: from, radius: 1.5, rest: 0 }, region.grid);
   region.add(new GroundItem(tempId, owner.id, from, place, count));
 }

@@ -9,6 +9,16 @@ const HARDINESS: Readonly<Record<number, number>> = {
   [VOCATION.PALADIN]: 1.2,
 };
 
+/** So many times the harm that each class does to monsters is what it does to characters. */
+export const amongPlayers: Readonly<Record<number, number>> = {
+  [VOCATION.WARRIOR]: 0.86,
+  [VOCATION.MAGE]: 1.08,
+  [VOCATION.PRIEST]: 0.93,
+  [VOCATION.ROGUE]: 1.26,
+  [VOCATION.HUNTER]: 1.3,
+  [VOCATION.PALADIN]: 0.67,
+};
+
 /** Rage and energy go from 0 to this. */
 export const FULL = 100;
 /** Of mana there is more: so a few percent of a price are something, too. */

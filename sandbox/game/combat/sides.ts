@@ -1,3 +1,4 @@
+import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { zones } from '../../tables/zones.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 
@@ -8,8 +9,13 @@ export function areEnemies(first: Fighter, second: Fighter, now: number): boolea
   const [one, other] = [first.master ?? first, second.master ?? second];
   if (one === other || one.region !== other.region) return false;
   if (isCharacter(one) !== isCharacter(other)) return true;
+  const [side = 0, otherSide = 0] = [one, other].map(sideOf);
+  if (side && otherSide) return side !== otherSide;
   return isCharacter(one) && [one, other].every((fighter) => isOnFightingGround(fighter, now));
 }
+
+/** 0: he belongs to none. */
+export const sideOf = (fighter: Fighter): number => (isCharacter(fighter) ? fighter.read(NET_ATT.net_group) : 0);
 
 /** All whom it may strike. */
 export const foesOf = (fighter: Fighter, now: number): Fighter[] =>

@@ -4,8 +4,8 @@ import { type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.
 import { attributes } from '../characters/attributes.ts';
 import { moments } from '../characters/moments.ts';
 import { type Hit, isDash } from './deeds.ts';
-import { type Fighter, isMonster } from './fighter.ts';
-import { experienceOf, killOf } from './kills.ts';
+import { type Fighter, isCharacter, isMonster } from './fighter.ts';
+import { defeatOf, experienceOf, killOf } from './kills.ts';
 
 interface News {
   caster: Fighter;
@@ -45,7 +45,9 @@ export function tellCast(news: News): AnswerGiven<111> {
   const answer = bodyFor(caster);
   for (const { id, death } of hits) {
     const victim = struck.get(id);
-    if (death && victim && isMonster(victim)) moments.strikesDown.tell(killOf(victim));
+    if (!death || !victim) continue;
+    if (isMonster(victim)) moments.strikesDown.tell(killOf(victim));
+    else if (isCharacter(victim)) moments.defeats.tell(defeatOf(victim));
   }
   return answer;
 }

@@ -3,9 +3,10 @@ import { CELL } from '../../../src/world/geometry/thing-utils.ts';
 import { monsterRow, WOLF } from '../../tables/monsters.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { Summoned } from '../world/beings/monsters.ts';
+import { isHidden } from './buffs.ts';
 import { calls } from './deeds.ts';
-import { type Fighter, isMonster } from './fighter.ts';
-import { foesOf } from './sides.ts';
+import type { Fighter } from './fighter.ts';
+import { foesOf, sideOf } from './sides.ts';
 import { distanceBetween } from './targets.ts';
 import { Temper } from './temper.ts';
 
@@ -35,7 +36,7 @@ class Loyalty extends Temper {
     const isFoe = ({ fight }: Fighter) =>
       fight.grudges.has(master) || fight.grudges.has(monster) || (fight.harmBy.has(master) && fight.isOn(now));
     return foesOf(monster, now)
-      .filter((one) => isMonster(one) && !one.isImmune && isFoe(one))
+      .filter((one) => !one.master && !one.isImmune && !isHidden(one) && isFoe(one))
       .filter((one) => distanceBetween(master, one, now) <= FAR * CELL)
       .sort((a, b) => distanceBetween(monster, a, now) - distanceBetween(monster, b, now))[0];
   }
@@ -63,7 +64,7 @@ class Wolf extends Summoned {
     const row = { ...monsterRow(WOLF), lv: master.strength.lv };
     super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
     const name = `${nameWithoutPrefix(master.role.record.name)}'s wolf`;
-    this.become({ speed: RUN, ownerId: master.id, name });
+    this.become({ speed: RUN, ownerId: master.id, group: sideOf(master), name });
   }
 
   override get strength() {

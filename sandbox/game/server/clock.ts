@@ -8,4 +8,4 @@ export function setSvrTime(ms: number): void {
 }
 
 /** When the server was opened. */
-export const OPENED = Date.now() - 3 * 86_400_000;
+export const OPENED = Date.now() - 20 * 86_400_000;

@@ -2,9 +2,10 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { HOUR } from '../../../src/core/time/time-display.ts';
 import type { Body, Given } from '../../../src/net/bodies.ts';
 import { Random } from '../../art/draw/random.ts';
-import { strangers } from '../../tables/characters.ts';
+import { farName, strangers } from '../../tables/characters.ts';
 import { type Temper, tempers } from '../../tables/talk.ts';
 import { newRole } from '../characters/new-role.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { changeAtOnce, restore } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
@@ -16,6 +17,7 @@ import type { Being } from '../world/beings/being.ts';
 /** Whoever knows of things gives them to people when they are made. */
 export const outfitters: ((role: Role) => void)[] = [];
 
+const HERE = 's1';
 const LEVELS = 60;
 /** Whoever would have come further by now has stayed at the last level: a quarter of them all. */
 const CLIMB = 80;
@@ -35,7 +37,8 @@ export class Person {
 
   constructor(
     readonly name: string,
-    index: number,
+    readonly index: number,
+    readonly serverId = HERE,
   ) {
     const random = new Random(name);
     this.id = `q${index + 1}`;
@@ -59,8 +62,8 @@ export class Person {
   }
 
   private make(): Role {
-    const { id, name, race, vocation, lv } = this;
-    const role = newRole({ id, serverId: 's1', name, race, vocation, lv });
+    const { id, serverId, name, race, vocation, lv } = this;
+    const role = newRole({ id, serverId, name, race, vocation, lv });
     changeAtOnce(role, () => {
       for (const equip of outfitters) equip(role);
     });
@@ -69,9 +72,33 @@ export class Person {
   }
 }
 
-const persons: ReadonlyMap<string, Person> = new Map(
-  strangers.map((name, index) => new Person(name, index)).map((person) => [person.id, person]),
+const persons = new Map<string, Person>();
+
+function settle(name: string, index: number, serverId?: string): Person {
+  const person = new Person(name, index, serverId);
+  persons.set(person.id, person);
+  return person;
+}
+
+const neighbours: readonly Person[] = strangers.map((name, index) => settle(name, index));
+
+/** Others play with this one, and so many of their people are met where they do. */
+export const ALLIES = ['s38', 's39', 's40', 's41'];
+const KNOWN_THERE = 60;
+export const foreigners: readonly Person[] = ALLIES.flatMap((serverId, i) =>
+  Array.from({ length: KNOWN_THERE }, (_, k) => {
+    const index = neighbours.length + i * KNOWN_THERE + k;
+    return settle(farName(index), index, serverId);
+  }),
 );
+
+const MOST_OTHERS = 8;
+/** His other characters, who are met only in his team. */
+export const othersOf = oneForEach(({ name, index, serverId }: Person): readonly Person[] => {
+  const count = new Random(`${name} is many`).below(MOST_OTHERS - 1) + 2;
+  const first = neighbours.length + foreigners.length + index * MOST_OTHERS;
+  return Array.from({ length: count }, (_, i) => settle(farName(first + i), first + i, serverId));
+});
 
 /** One after the other, as soon as somebody plays: then nobody waits who looks for a name, or at a ranking. */
 const births = setInterval(() => {
@@ -79,7 +106,7 @@ const births = setInterval(() => {
 }, 25).unref();
 
 /** The same people after every start, in chat, on the map and in all lists. */
-export const people = (): Person[] => [...persons.values()];
+export const people = (): Person[] => [...neighbours];
 
 export const personOf = (id: string): Person | undefined => persons.get(id);
 

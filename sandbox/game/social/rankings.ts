@@ -3,7 +3,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { newestServer } from '../login/servers.ts';
 import { on } from '../server/handlers.ts';
-import { everybody } from './people.ts';
+import { ALLIES, everybody } from './people.ts';
 import { profileOf } from './profiles.ts';
 
 /** So many are in a list. */
@@ -24,7 +24,9 @@ on(MsgId.C2S_391, ({ role }, { it: vocation }) => {
   return { myRank: ranked.indexOf(role) + 1 || -1, rankPlayer };
 });
 
-on(MsgId.C2S_1194, () => {
+/** `it` 0: where mercenaries are for hire. Arenas and battleground have fewer. */
+on(MsgId.C2S_1194, ({ role }, { it }) => {
   const first = newestServer.index - TOGETHER + 1;
-  return { serverIds: { strs: Array.from({ length: TOGETHER }, (_, i) => `s${first + i}`) } };
+  const all = Array.from({ length: TOGETHER }, (_, i) => `s${first + i}`);
+  return { serverIds: { strs: it ? [...new Set([role.serverId, ...ALLIES])] : all } };
 });

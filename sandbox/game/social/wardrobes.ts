@@ -25,7 +25,7 @@ const RIDING = { lv: 12, part: 0.4 };
 outfitters.push((role) => {
   const { id, lv } = role.record;
   const random = new Random(`${id} wears`);
-  dress(role, gearLevelAt(lv), Math.max(0, bestAt(lv) - random.below(3)));
+  dress(role, gearLevelAt(lv), Math.max(0, bestAt(lv) - modesty(random)));
   for (const [type, part] of LOOKS) if (random.chance(part)) wearSomething(role, type, lv, random);
   if (lv >= RIDING.lv && random.chance(RIDING.part)) {
     const { id: mountId } = random.pick([...mounts.values()].filter(({ isRide }) => isRide));
@@ -39,6 +39,10 @@ outfitters.push((role) => {
     lv / 12,
   );
 });
+
+/** How many qualities he is behind the best of his level. */
+const modesty = (random: Random): number => random.below(3);
+export const modestyOf = ({ id }: { id: string }): number => modesty(new Random(`${id} wears`));
 
 function bestAt(lv: number): number {
   const { UNCOMMON, RARE, EPIC, LEGEND } = GearQuality;

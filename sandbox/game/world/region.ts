@@ -14,6 +14,7 @@ import { liveWithBuffs } from '../combat/lasting.ts';
 import { type Being, byItself } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 import type { Monster } from './beings/monsters.ts';
+import { type Clock, liveClock } from './clock.ts';
 import type { Sight } from './sight.ts';
 
 /** Cells between two who both show their names: else one would stand before the other, or under his name. */
@@ -59,9 +60,15 @@ export class Region {
   constructor(
     readonly mapId: string,
     readonly keeper?: Keeper,
+    readonly clock: Clock = liveClock,
   ) {
     this.id = keeper ? `${mapId} ${++parted}` : mapId;
     this.entry = zones.find(({ id }) => id === mapId)?.entry;
+  }
+
+  /** On its clock, in milliseconds. */
+  get now(): number {
+    return this.clock.now;
   }
 
   get grid(): MapGrid {
@@ -76,6 +83,7 @@ export class Region {
 
   add(being: Being): void {
     being.region = this;
+    being.bornAt ??= this.now;
     this.beings.add(being);
   }
 

@@ -19,12 +19,7 @@ import { SkillTrailEffect } from '../trails/skill-trail-effect';
 import { showBeginning, showEnd } from './buff-look';
 import { colorOf, flagOf, hasFlag, mark } from './flags';
 
-declare module '../../core/events/event-center' {
-  interface EventArgs {
-    /** The same as `UPDATE_BUFF_EFF`, in an arena. */
-    UPDATE_ROBOT_BUFF_EFF: [id: string, skillId: number];
-  }
-}
+const { instance: events } = EventCenter;
 
 type BuffMsg = Body<'BuffMsg'>;
 type Told = Pick<Body<'BuffResp'>, 'id' | 'buffs'>;
@@ -41,6 +36,8 @@ const ENDED = 1;
 /** Of `UPDATE_BUFF`: what has begun. */
 const BEGUN = 1;
 const FOREVER = -1;
+/** Milliseconds to each unit of time in an arena. */
+const ARENA = 100;
 /** Seconds between two looks at the player's own buffs, and milliseconds that the server has to end them itself. */
 const SWEEP = 3;
 const GRACE = 3000;
@@ -86,8 +83,8 @@ export class BuffManager extends Singleton {
     if (told) BuffManager.updateBuff(told);
   }
 
-  static hasBuff(id: string, templateId: string | number): Buff | false {
-    const thing = ThingManager.instance.getThing(id) ?? ThingManager.instance.getThing(id, true);
+  static hasBuff(id: string, templateId: string | number, isArena = false): Buff | false {
+    const thing = ThingManager.instance.getThing(id, isArena);
     return thing?.buffData.get(`${templateId}`) ?? false;
   }
 
@@ -129,10 +126,15 @@ export class BuffManager extends Singleton {
 }
 
 function change(place: Place, records: readonly BuffMsg[]): void {
-  const { thing, isResumed } = place;
+  const { thing, isResumed, isArena } = place;
   const isTinted = records.map((record) => apply(place, record)).includes(true);
   if (isTinted) BuffManager.dealThingColor(thing);
   if (isResumed) return;
+  if (isArena) {
+    for (const { tId } of records)
+      events.emit(EventType.UPDATE_ROBOT_BUFF_EFF, thing.id, buffTable.get(tId)?.skillId ?? 0);
+    return;
+  }
   tell(
     thing,
     records.map(({ tId, type }) => ({ tId, type: type === ENDED ? 0 : BEGUN })),
@@ -150,7 +152,7 @@ function removeAll(thing: Thing, ids: readonly string[]): void {
 }
 
 const tell = (thing: Thing, changes: readonly { tId: string; type: number }[]): void =>
-  EventCenter.instance.emit(EventType.UPDATE_BUFF, thing.id, changes);
+  events.emit(EventType.UPDATE_BUFF, thing.id, changes);
 
 /** Tells whether it has to do with the colour of whoever has it. */
 function apply(place: Place, record: BuffMsg): boolean {
@@ -164,19 +166,20 @@ function apply(place: Place, record: BuffMsg): boolean {
 }
 
 function add(place: Place, { tId, uuid, layer, letfTime, releaserId, skillUUID }: BuffMsg): boolean {
-  const { thing, isResumed } = place;
+  const { thing, isResumed, isArena } = place;
   const model = buffTable.get(tId);
   if (!model) return false;
   const now = SvrTimeUtils.clientTime;
-  const end = now + letfTime;
+  const lastTime = isArena && letfTime > 0 ? letfTime * ARENA : letfTime;
+  const end = now + lastTime;
   const buff: Buff = {
     uuid,
     model,
     count: layer,
-    lastTime: letfTime,
+    lastTime,
     addTime: now,
     buffEnd: end,
-    lock: letfTime,
+    lock: lastTime,
     lockEnd: end,
     runes: thing.isOwn ? runesOf(model.skillId) : undefined,
   };
@@ -223,10 +226,9 @@ function alter({ thing, isResumed, isArena }: Place, buff: Pick<Buff, 'model'>, 
   if (isLarge !== wasLarge) thing.tweenScale(isLarge ? BERSERK.scale : 1, BERSERK.seconds);
   if (hasTrail && !hadTrail) SkillTrailEffect.playEff(thing.id, isArena);
   else if (hadTrail && !hasTrail) ThingManager.instance.removeTrailEff(thing.id, isArena);
-  if (!thing.canSelected()) loseTarget(thing.id);
-  if (!isResumed) {
-    const event = isArena ? EventType.UPDATE_ROBOT_BUFF_EFF : EventType.UPDATE_BUFF_EFF;
-    EventCenter.instance.emit(event, thing.id, model.skillId);
+  if (!isArena) {
+    if (!thing.canSelected()) loseTarget(thing.id);
+    if (!isResumed) events.emit(EventType.UPDATE_BUFF_EFF, thing.id, model.skillId);
   }
   return flagOf(buff, 'COLOR') !== 0;
 }

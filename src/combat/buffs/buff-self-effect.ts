@@ -12,8 +12,6 @@ type Effects = readonly BuffEffectEntry[];
 
 const SIDES: readonly number[] = [DIR.DIR_LEFT, DIR.DIR_RIGHT];
 const LOOPS = 1;
-/** Times count so much more in an arena. */
-const ARENA = 100;
 /** Of a figure that they are drawn for. Giants need larger ones. */
 const USUAL_HEIGHT = 150;
 /** Over the whole body, of rogues and hunters. */
@@ -104,8 +102,6 @@ export class BuffSelfEffect extends EffectSequence {
 
   private get timeLeft(): number | 'ever' {
     const { lastTime } = this.buff;
-    if (lastTime <= 0) return 'ever';
-    const all = this.isArena ? lastTime * ARENA : lastTime;
-    return Math.max(0, all - this.spent);
+    return lastTime > 0 ? Math.max(0, lastTime - this.spent) : 'ever';
   }
 }

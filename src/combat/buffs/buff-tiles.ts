@@ -20,6 +20,10 @@ export class BuffTiles extends MyComponent {
   /** How many tiles fit. */
   room = 4;
   onChange?: () => void;
+  /** He fights in an arena, where nothing tells more of him than these. */
+  isArena = false;
+  /** Only what helps him, or only what harms him. */
+  kind?: 'good' | 'bad';
   private readonly tiles: BuffItemComp[] = [];
   private readonly more = make(Label, { look: 'bar', color: textColor.ink.text, visible: false });
   private id = '';
@@ -29,13 +33,18 @@ export class BuffTiles extends MyComponent {
     this.visible = false;
     this.style = { flexDirection: 'row', alignItems: 'center', gap: GAP, height: TILE };
     this.append(this.more);
-    const press = this.node.addComponent(Pressable);
-    press.firm = true;
-    press.onTap = () => LayerManager.showDlgById(DialogName.BuffDlg, this.id);
   }
 
   override onLoad(): void {
-    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === this.id && this.refresh());
+    const change = (id: string) => id === this.id && this.refresh();
+    if (this.isArena) {
+      this.on.addEvent(EventType.UPDATE_ROBOT_BUFF_EFF, change);
+      return;
+    }
+    this.on.addEvent(EventType.UPDATE_BUFF, change);
+    const press = this.node.addComponent(Pressable);
+    press.firm = true;
+    press.onTap = () => LayerManager.showDlgById(DialogName.BuffDlg, this.id);
   }
 
   /** Whose they are; "" is nobody. */
@@ -44,8 +53,14 @@ export class BuffTiles extends MyComponent {
     this.refresh();
   }
 
+  /** Time has stood still for them. */
+  renew(): void {
+    for (const tile of this.tiles) if (tile.visible && tile.dataSource) tile.init(tile.dataSource);
+  }
+
   private refresh(): void {
-    const buffs = shownBuffs(this.id);
+    const { kind } = this;
+    const buffs = shownBuffs(this.id, this.isArena).filter((buff) => !kind || helps(buff) === (kind === 'good'));
     const shown = choose(buffs, this.room);
     while (this.tiles.length < shown.length) {
       const tile = new BuffItemComp();
@@ -65,13 +80,17 @@ export class BuffTiles extends MyComponent {
   }
 }
 
-export const shownBuffs = (id: string): Buff[] =>
-  [...(ThingManager.instance.getThing(id)?.buffData.values() ?? [])].filter(({ model }) => model.iconSwitch === 1);
+export const shownBuffs = (id: string, isArena = false): Buff[] =>
+  [...(ThingManager.instance.getThing(id, isArena)?.buffData.values() ?? [])].filter(
+    ({ model }) => model.iconSwitch === 1,
+  );
+
+const helps = ({ model }: Buff): boolean => model.causeType === HELPS;
 
 /** When there isn't room for all, neither kind pushes the other one out. */
 function choose(buffs: readonly Buff[], room: number): Buff[] {
-  const good = buffs.filter(({ model }) => model.causeType === HELPS);
-  const bad = buffs.filter(({ model }) => model.causeType !== HELPS);
+  const good = buffs.filter(helps);
+  const bad = buffs.filter((buff) => !helps(buff));
   while (good.length + bad.length > room) (good.length > bad.length ? good : bad).pop();
   return [...good, ...bad];
 }

@@ -9,6 +9,7 @@ import { SetManager } from '../../core/set-manager';
 import type { Body } from '../../net/bodies';
 import { MapManager } from '../../world/maps/map-manager';
 import { isOwnPartner } from '../../world/things/relations';
+import { fall } from '../../world/things/target';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffectManager } from '../effects/skill-effect-manager';
@@ -138,7 +139,8 @@ function hurt(blow: Blow, thing: Thing, actor: Actor, delay: number): void {
   } else if (attackResult === DODGE || attackResult === XISHOU) playBloodText(blow, thing, actor, 0, delay);
   if (death !== DEAD) return;
   bag.setValue(NET_ATT.net_monsterExp, monsterExp);
-  if (!isArena) MapManager.getInstance().thingDie(thing.id, caster.id, seconds);
+  if (isArena) fall(thing, seconds);
+  else MapManager.getInstance().thingDie(thing.id, caster.id, seconds);
 }
 
 function tellInjury(thing: Thing, caster: Thing, health: number, delay: number): void {
@@ -157,7 +159,7 @@ function playBloodText({ caster, isOwn, isArena }: Blow, thing: Thing, actor: Ac
   if (GlobalConfig.isInBackground || change > 0 || SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
   const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
   const isPicky = SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInCrowd(caster) || isInCrowd(thing);
-  if (isPicky && !isWanted) return;
+  if (isPicky && !isWanted && !isArena) return;
   const text = words[actor.attackResult]?.(change) ?? '';
   // What goes on by itself is told by whoever suffers it.
   const isFoe = thing.isOwn && (thing === caster || isEnemy(caster));

@@ -4,9 +4,10 @@ import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { gameState } from '../../engine/game-state';
-import { MsgId } from '../../net/message-proto';
+import { type Answers, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { worldServices } from '../../world/services';
+import { news } from '../../world/things/news';
 import { DASH } from '../conditions/skill-condition-checker';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
@@ -27,10 +28,15 @@ answer(worldServices, {
 });
 commands.add('autofight', () => FightControl.getInstance().startAutoFight());
 
-messages.add(MsgId.S2C_111, 'SkillNetworkManager', (cast) => SkillNetworkManager.getInstance().useSkillResp(cast));
-messages.add(MsgId.S2C_113, 'SkillControl', ({ strs }) => {
-  for (const id of strs) SkillControl.breakSkillRespose(id);
-});
+const showCast = (cast: Answers[111], isArena = false) => SkillNetworkManager.getInstance().useSkillResp(cast, isArena);
+messages.add(MsgId.S2C_111, 'SkillNetworkManager', (cast) => showCast(cast));
+news.add(MsgId.S2C_111, (cast) => showCast(cast, true));
+
+function breakCasts({ strs }: Answers[113], isArena = false): void {
+  for (const id of strs) SkillControl.breakSkillRespose(id, isArena);
+}
+messages.add(MsgId.S2C_113, 'SkillControl', (casters) => breakCasts(casters));
+news.add(MsgId.S2C_113, (casters) => breakCasts(casters, true));
 
 gameState.set('fight', () => {
   const { targetId, skillQuickMap, isAutoFighting } = GlobalData.playerData;

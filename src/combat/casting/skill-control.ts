@@ -256,8 +256,8 @@ export class SkillControl extends Gathering {
   }
 
   /** Somebody else has broken off what he cast. */
-  static breakSkillRespose(id: string): void {
-    if (id !== GlobalData.selfId) ThingManager.instance.getThing(id)?.doStand();
+  static breakSkillRespose(id: string, isArena = false): void {
+    if (isArena || id !== GlobalData.selfId) ThingManager.instance.getThing(id, isArena)?.doStand();
   }
 
   /** The server has accepted a cast of the player's. */

@@ -60,7 +60,7 @@ export function show(kind: EffectKind, sight: Sight): void {
   else sight.onEnd?.(false);
 }
 
-function isWanted({ thing, attackThing }: EffectRequest): boolean {
+function isWanted({ thing, attackThing, isArena }: EffectRequest): boolean {
   if (SetManager.getGlobalConfig('showSkillEffect', 1) !== 1) return false;
-  return SetManager.getGlobalConfig('onlyShowMe', 0) !== 1 || thing.isOwn || attackThing.isOwn;
+  return isArena || SetManager.getGlobalConfig('onlyShowMe', 0) !== 1 || thing.isOwn || attackThing.isOwn;
 }

@@ -23,7 +23,7 @@ export class SkillChargEffect {
     const thing = ThingManager.instance.getThing(casterId, isArena);
     // What talents have made instant fills no bar.
     if (!thing?.mEffectNode || !thing.canSing() || !thing.getData().getNumber(NET_ATT.net_castingTime)) return;
-    if (!isArena && isInCrowd(thing)) return;
+    if (isInCrowd(thing)) return;
     const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
     const bar = node?.getComponent(SkillChargBar);
     if (!node || !bar) return;

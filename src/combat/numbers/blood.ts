@@ -44,7 +44,7 @@ export class BloodComp extends MyComponent {
     return count;
   }
 
-  /** `isStrange`: neither by the player nor on him. */
+  /** `isStrange`: in the world, neither by the player nor on him. */
   init(victim: Thing, side: number, isStrange: boolean): Way {
     const way = freeWay(victim, side, BloodComp.playing);
     Object.assign(this, { victim, isStrange, place: way.from });
@@ -113,7 +113,7 @@ export function playBlood(
   isArena = thing.isArena,
 ): void {
   if (GlobalConfig.isInBackground || thing.node.culled) return;
-  const isStrange = !thing.isOwn && !attacker?.isOwn;
+  const isStrange = !isArena && !thing.isOwn && !attacker?.isOwn;
   if (isStrange && BloodComp.strangersOver(thing) >= STRANGERS) return;
   const pool: PoolType = isArena ? 'BloodUI' : 'Blood';
   const node = PoolManager.create(pool);
@@ -132,10 +132,13 @@ function freeWay(victim: Thing, side: number, playing: Iterable<BloodComp>): Way
   const { x, y } = victim.node;
   const height = victim.getModelHeight() * victim.scale;
   const head = y - height * 0.75;
+  const { view } = victim.home.scene.camera;
+  // Whoever stands at the edge of the screen has his numbers on it all the same.
+  const onScreen = (at: number) => Math.min(Math.max(at, view.x + WIDTH / 2), view.x + view.width - WIDTH / 2);
   let best: Point = { x, y };
   let bestWorth = Number.NEGATIVE_INFINITY;
   for (let i = 0; i < TRIES; i++) {
-    const place = { x: x + side * ASIDE, y: y - height / 2 - MyUtils.randomNum(...UP) };
+    const place = { x: onScreen(x + side * ASIDE), y: y - height / 2 - MyUtils.randomNum(...UP) };
     let clearance = 1;
     for (const other of playing) clearance = Math.min(clearance, other.clearanceAt(place));
     const worth = clearance * CLEAR - Math.abs(place.y - head);
@@ -145,6 +148,6 @@ function freeWay(victim: Thing, side: number, playing: Iterable<BloodComp>): Way
   }
   return {
     from: best,
-    to: { x: best.x + side * MyUtils.randomNum(...DRIFT), y: best.y - MyUtils.randomNum(...DRIFT) },
+    to: { x: onScreen(best.x + side * MyUtils.randomNum(...DRIFT)), y: best.y - MyUtils.randomNum(...DRIFT) },
   };
 }

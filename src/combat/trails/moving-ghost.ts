@@ -40,11 +40,13 @@ export class MovingGhost extends MyComponent {
     this.weapons = new Weapons(this.spineComp);
     this.notifyTurnDir(bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT);
     new Fading(this.node).opacity = OPACITY - FADING * (index + 1);
+    this.updateSkin();
+    this.follow();
+    // Somebody who fights in an arena may be in the world as well.
+    if (home.isArena) return;
     this.on.addEvent(EventType.SKIN_CHANGED, (id) => id === this._thingId && this.updateSkin());
     this.on.addEvent(EventType.WEAPON_CHANGED, (id) => id === this._thingId && this.onWeaponChanged());
     this.on.addEvent(EventType.THING_DEAD, (id) => id === this._thingId && this.destroy());
-    this.updateSkin();
-    this.follow();
   }
 
   override lateUpdate(): void {

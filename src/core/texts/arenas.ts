@@ -8,4 +8,10 @@ export const arenaTexts = {
   mxzc_hint1: '<outline color=black width=2><color=#2eef15>Zeriva Valley opens in %s min!</color></outline>',
   mxzc_hint2:
     '<outline color=black width=2><color=#2eef15>Zeriva Valley is now active - join the battle!</color></outline>',
+  /** Of a side: its colour, what it has, what it needs. */
+  mxzc_hint: '<outline color=black width=2>Resources: <color=%s>%s</color><color=#2eef15>/%s</color></outline>',
+  /** What was taken, and the colour and name of whoever has. */
+  mxzc_hint3:
+    '<outline color=black width=2><color=#2eef15>%s</color> has been captured by the <color=%s>%s</color> faction!</outline>',
+  mxzc_hint4: '<outline color=black width=2><color=#2eef15>%s</color> has spawned - activate it now!</outline>',
 } as const;

@@ -1,4 +1,4 @@
-import { SkillManager } from '../../combat/skills/skill-manager';
+import { setNames } from '../../combat/skill-sets/set-names';
 import type { Component } from '../../engine/component';
 import { anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
@@ -29,9 +29,7 @@ export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partne
   return players.flatMap((player, i) => {
     const member = memberOf(player);
     if (!member) return [];
-    const own = new Map(skillPrograms[i]?.list.map(({ intValue, strValue }) => [intValue, strValue]));
-    const sets = SkillManager.customProgramsCfg.map(({ skillOrderTxt }, set) => own.get(set) || skillOrderTxt);
-    return { ...member, gearLevel: player.playerMsg?.equiplv ?? 0, sets };
+    return { ...member, gearLevel: player.playerMsg?.equiplv ?? 0, sets: setNames(skillPrograms[i]?.list) };
   });
 }
 

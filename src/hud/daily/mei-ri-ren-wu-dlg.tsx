@@ -14,13 +14,13 @@ import { Panel } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { PointsTrack } from '../../ui/rewards/points-track';
 import { addUp } from '../../ui/rewards/reward-entry';
 import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { chestTable } from './chest-table';
 import { chestsOf, DAY, hasGift, tasksOf, WEEK } from './daily-state';
-import { PointsTrack } from './points-track';
 
 const ALL = 0;
 

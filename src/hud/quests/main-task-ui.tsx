@@ -10,9 +10,9 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { whileFree } from '../../ui/messages/while-free';
+import { uiServices } from '../../ui/services';
 import { isLord } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
-import { hudServices } from '../services';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
 import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
@@ -70,7 +70,7 @@ export class MainTaskUI extends MyComponent {
       this.updateBranchTask();
     });
     const makeRoom = (targetId?: string) =>
-      this.makeRoom(isLordThere(targetId) || hudServices.foldsQuests(GlobalData.playerData.curMapId));
+      this.makeRoom(isLordThere(targetId) || uiServices.hasSights(GlobalData.playerData.curMapId));
     on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => makeRoom(target?.targetId));
     on.addEvent(EventType.MAP_ENTER, () => makeRoom());
     this.refresh();

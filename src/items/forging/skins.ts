@@ -8,8 +8,6 @@ const rows = addSkins({
     height: 40,
     layers: [{ kind: 'path', d: 'M4 12H34M26 4L34 12L26 20M36 28H6M14 20L6 28L14 36', line: '#FFFFFF', size: 4.5 }],
   },
-  /** A step that is done or not. Tinted. */
-  pip: { radius: 0, width: 22, height: 22, layers: [{ kind: 'path', d: 'M11 1L21 11L11 21L1 11Z', fill: '#FFFFFF' }] },
 });
 
 type Rows = typeof rows;

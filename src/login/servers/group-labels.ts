@@ -20,6 +20,12 @@ const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
   brask: { group: 'brask' },
 };
 
+/** The same by its id, such as "s12"; empty: there is no such server. */
+export function serverNameOf(id: string): string {
+  const [, digits] = /s(\d+)/.exec(id) ?? [];
+  return digits ? onGetServerName(digits) : '';
+}
+
 /** What a server is called among those that play together, by its number or the digits of its id. */
 export function onGetServerName(index: number | string): string {
   const { group, suffix = 'Server', next } = labels[PlatformManager.pid] ?? { group: '' };

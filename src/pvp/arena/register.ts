@@ -10,6 +10,7 @@ import { entrantsOf, teamsOf } from '../fights/entrants';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaManager } from './arena-manager';
 import { SignedUp } from './arena-state';
+import './fights';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

@@ -55,7 +55,7 @@ export function ownPlace(list?: Body<'RankResp'>): Place {
 }
 
 /** In full figure; nothing when nobody knows how he looks. */
-export function winnerOf({ name, playerInfo }: RankPlayer): Winner | undefined {
+export function winnerOf({ name, playerInfo }: Pick<RankPlayer, 'name' | 'playerInfo'>): Winner | undefined {
   const { playerMsg } = playerInfo ?? {};
   if (!playerMsg) return undefined;
   const { chenghaoId } = playerMsg;

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { onGetServerName } from '../../login/servers/group-labels';
+import { serverNameOf } from '../../login/servers/group-labels';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -7,11 +7,6 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { List } from '../../ui/widgets/list';
-
-const nameOf = (serverId: string): string => {
-  const [, digits] = /s(\d+)/.exec(serverId) ?? [];
-  return digits ? onGetServerName(digits) : '';
-};
 
 class ServerRow extends ListRow<string> {
   private readonly txtName = make(Label, { look: 'heading' });
@@ -44,7 +39,7 @@ export class ShowKFServerDlg extends BaseDialog<number> {
   override refresh(kind = 0): void {
     this.list.setData([]);
     NetClient.sendMsgCallBack(MsgId.C2S_1194, { it: kind }, (body, code) => {
-      if (code === 0 && this.isValid) this.list.setData((body?.serverIds?.strs ?? []).map(nameOf));
+      if (code === 0 && this.isValid) this.list.setData((body?.serverIds?.strs ?? []).map(serverNameOf));
     });
   }
 }

@@ -1,6 +1,7 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { Fire } from '../../growth/bonfire/fire/fire';
 import { Column } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
@@ -11,6 +12,8 @@ import { preyModel } from './prey';
 
 const HUNTER = { x: -88, size: 1.7 } as const;
 const PREY = { x: 96, size: -1.6 } as const;
+/** How high he stands, and sits: the plaque lies before his feet. */
+const HEIGHT = { stands: 4, sits: -34 } as const;
 /** Seconds between two blows, and until one of them lands. */
 const BEAT = 1.6;
 const LANDS = 0.26;
@@ -30,7 +33,9 @@ export class HuntingStage extends Column {
   private readonly theatre = make(Theatre, { isOpen: true, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly hunter = new UserModelComp();
   private readonly prey = new UISpineComp();
+  private readonly fire = new Fire();
   private shown = '';
+  private rests = false;
 
   constructor(node?: Node) {
     super(node);
@@ -45,9 +50,12 @@ export class HuntingStage extends Column {
       [this.hunter, HUNTER],
     ] as const) {
       this.theatre.easel.addChild(node);
-      node.position.set(x, 4);
+      node.position.set(x, HEIGHT.stands);
       node.scale.set(size, Math.abs(size));
     }
+    this.fire.visible = false;
+    this.fire.node.position.set(PREY.x, 0);
+    this.theatre.easel.addChild(this.fire.node);
     this.schedule(() => this.strike(), BEAT);
   }
 
@@ -59,6 +67,16 @@ export class HuntingStage extends Column {
     this.showPrey();
   }
 
+  /** His time is over: he sits by a fire. */
+  set isOver(isOver: boolean) {
+    if (isOver === this.rests) return;
+    this.rests = this.hunter.isSeated = isOver;
+    this.fire.visible = isOver;
+    this.prey.visible = !isOver;
+    this.hunter.node.y = isOver ? HEIGHT.sits : HEIGHT.stands;
+    this.hunter.showPlayer();
+  }
+
   showPrey(): void {
     const model = preyModel();
     if (model === this.shown) return;
@@ -67,7 +85,7 @@ export class HuntingStage extends Column {
   }
 
   private strike(): void {
-    if (!this.shown) return;
+    if (!this.shown || this.rests) return;
     this.hunter.strike();
     this.prey.doFlash(LANDS);
   }

@@ -111,6 +111,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
       ],
     });
     this.stage.showPrey();
+    this.stage.isOver = manager().left === 0;
   }
 
   private drawYield(isAnew = false): void {

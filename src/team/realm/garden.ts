@@ -15,30 +15,34 @@ export interface Target {
   width: number;
   above: number;
   below: number;
+  /** Where somebody stands who has come to it, and hides nothing that can be read. */
+  cell: Point;
   /** Behind it, somebody may go in. */
   mode?: HuanJingType;
 }
 
-const mirror = { width: 190, above: 350, below: 70 };
+const mirror = { width: 190, above: 350, below: 64 };
 
 /** In the order in which a touch is tried on them. */
 export const targets: readonly Target[] = [
-  { name: 'rankNode', foot: { x: 688, y: 1020 }, width: 170, above: 196, below: 0 },
-  { name: 'oneNode', foot: { x: 704, y: 660 }, mode: 1, ...mirror },
-  { name: 'threeNode', foot: { x: 900, y: 632 }, mode: 3, ...mirror },
-  { name: 'fiveNode', foot: { x: 1096, y: 660 }, mode: 5, ...mirror },
-  { name: 'boxNode', foot: { x: 1050, y: 1020 }, width: 180, above: 160, below: 46 },
+  { name: 'rankNode', foot: { x: 878, y: 1136 }, width: 170, above: 196, below: 0, cell: { x: 16, y: 18 } },
+  { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirror, cell: { x: 13, y: 15 }, mode: 1 },
+  { name: 'threeNode', foot: { x: 1080, y: 812 }, ...mirror, cell: { x: 16, y: 15 }, mode: 3 },
+  { name: 'fiveNode', foot: { x: 1276, y: 840 }, ...mirror, cell: { x: 19, y: 15 }, mode: 5 },
+  { name: 'boxNode', foot: { x: 1160, y: 1050 }, width: 200, above: 130, below: 52, cell: { x: 17, y: 18 } },
 ];
 
-/** How far before a thing somebody stands who has come to it. */
-const BEFORE = 180;
+/**
+ * What the camera looks at in the garden: from there all five are seen between the plates and buttons of the main screen.
+ * It goes along with whoever walks farther from it than that.
+ */
+export const outlook = { x: 1080, y: 951, width: 300, height: 170 };
 
-const isInside = ({ foot, width }: Target, { x, y }: Point, above: number, below: number): boolean =>
-  Math.abs(x - foot.x) <= width / 2 && y >= foot.y - above && y <= foot.y + below;
+export const touchedAt = ({ x, y }: Point): Target[] =>
+  targets.filter(
+    ({ foot, width, above, below }) => Math.abs(x - foot.x) <= width / 2 && y >= foot.y - above && y <= foot.y + below,
+  );
 
-export const touchedAt = (place: Point): Target[] =>
-  targets.filter((target) => isInside(target, place, target.above, target.below));
-
-/** What he stands before. */
-export const reachedAt = (place: Point): Target | undefined =>
-  targets.find((target) => isInside({ ...target, width: target.width + 60 }, place, target.above, BEFORE));
+/** What somebody on that cell has come to. */
+export const reachedAt = ({ x, y }: Point): Target | undefined =>
+  targets.find(({ cell }) => cell.x === x && cell.y === y);

@@ -24,7 +24,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { ownLook, type PlayerLook } from '../../ui/model/user-model-comp';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
-import type { Point } from '../../world/geometry/thing-utils';
+import { CELL, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { MainScene } from '../../world/scene/main-scene';
 import { reachedAt, type Target, type TargetName, targets, touchedAt } from './garden';
@@ -33,9 +33,8 @@ import { RealmMirror } from './realm-mirror';
 
 const PRESS = 0.1;
 const BREATH = 0.5;
-const CHEST = 170;
-/** The cell before the chest. */
-const CHEST_CELL = { x: 17, y: 18 };
+const CHEST = 140;
+const PLATE = 220;
 const BEST = 3;
 const { One, three, five } = HuanJingType;
 const manager = () => HuanjingManager.getInstance();
@@ -53,7 +52,7 @@ export class HuanjingMapDlg extends BaseDialog {
   private readonly txtTime = make(TimerComp, { name: 'txt_time', look: 'chip', color: textColor.ink.text });
   private readonly timeNode = make(Row, {
     ...{ name: 'timeNode', skin: 'plate', justify: 'center', visible: false },
-    style: { width: 270, height: 44 },
+    style: { width: PLATE, height: 44 },
     children: this.txtTime,
   });
   private readonly things = new Map<TargetName, Component>();
@@ -80,7 +79,7 @@ export class HuanjingMapDlg extends BaseDialog {
     super.onDestroy();
     TimeManager.clearTimer(this.next);
     if (this.walker && !this.walker.destroyed) this.walker.off(EventType.AUTOMOVE_END, this.onWalkEnd, this);
-    for (const thing of this.things.values()) if (thing.isValid) thing.destroy();
+    for (const thing of [...this.things.values(), this.timeNode]) if (thing.isValid) thing.destroy();
   }
 
   override refresh(): void {
@@ -97,9 +96,8 @@ export class HuanjingMapDlg extends BaseDialog {
     const chest = new Cutout();
     const face = make(Icon, { icon: 'chestClosed', size: CHEST });
     face.node.position.set(-CHEST / 2, 14 - CHEST);
-    this.timeNode.node.position.set(-135, 8);
     this.hand.node.position.set(-96, -190);
-    chest.node.addChild(face.node, this.timeNode.node, this.hand.node);
+    chest.node.addChild(face.node, this.hand.node);
     const stone = make(Cutout, { cut: { ...STELE, drawing: stele } });
     this.names.node.position.set(-52, -166);
     stone.node.addChild(this.names.node);
@@ -113,7 +111,17 @@ export class HuanjingMapDlg extends BaseDialog {
       scene.thingNode.setOrder(thing.node, foot.y);
       this.things.set(name, thing);
     }
+    this.hangPlate(scene);
     this.engrave();
+  }
+
+  /** Whoever stands before the chest doesn't hide when it can be claimed. */
+  private hangPlate({ thingNode }: MainScene): void {
+    const { x, y } = targets.find(({ name }) => name === 'boxNode')!.foot;
+    const { node } = this.timeNode;
+    thingNode.addChild(node);
+    node.position.set(x - PLATE / 2, y + 8);
+    thingNode.setOrder(node, y + 2 * CELL);
   }
 
   /** The first three of those who went alone. */
@@ -164,14 +172,14 @@ export class HuanjingMapDlg extends BaseDialog {
   }
 
   private onTap(place: Point): void {
+    TimeManager.clearTimer(this.next);
+    this.isTapped = false;
     for (const target of touchedAt(place)) {
-      this.isTapped = true;
       const { node } = this.things.get(target.name)!;
       stopMotions(node);
       move(node, this).to(PRESS, { scale: 1.2 }).to(PRESS, { scale: 1 }).start();
       if (this.isShut(target)) PlayerControl.getInstance().stopMoveAndFight();
-      else if (target.name === 'boxNode') this.next = TimeManager.doOnce(() => this.goToChest(), PRESS);
-      else this.next = TimeManager.doOnce(() => this.stay(), PRESS * 2);
+      else this.next = TimeManager.doOnce(() => this.goTo(target), PRESS);
     }
   }
 
@@ -179,32 +187,25 @@ export class HuanjingMapDlg extends BaseDialog {
   private isShut({ mode }: Target): boolean {
     const model = mode && manager().getHuanJingModelByType(mode);
     if (!model || model.isOpen) return false;
-    this.isTapped = false;
     MsgManager.showText(model.unlockDesc);
     return true;
   }
 
-  /** He stands there already, and has no way to go. */
-  private stay(): void {
-    if (!PlayerControl.getInstance().player?.hasGoal) this.arrive();
-  }
-
-  private goToChest(): void {
-    const { x, y } = CHEST_CELL;
+  private goTo({ cell: { x, y } }: Target): void {
     const { curMapId } = GlobalData.playerData;
+    this.isTapped = true;
     PlayerControl.getInstance().startAutoMove(curMapId, x, y, AUTOMOVE_TYPE.default, null, undefined, false);
   }
 
   /** By the next frame he stands where he will stay. */
   private onWalkEnd(): void {
-    TimeManager.clearTimer(this.next);
-    this.next = TimeManager.doOnce(() => this.arrive(), 0);
+    if (this.isTapped) this.next = TimeManager.doOnce(() => this.arrive(), 0);
   }
 
   private arrive(): void {
-    if (!this.isTapped || !this.walker) return;
     this.isTapped = false;
-    const target = reachedAt(this.walker.position);
+    const cell = PlayerControl.getInstance().player?.getLogicPos();
+    const target = cell && reachedAt(cell);
     if (!target || this.isShut(target)) return;
     const { HuanJingRankDlg, HuanJingTiaoZhanDlg, HuanJingBoxDlg } = DialogName;
     if (target.mode) {

@@ -1,9 +1,9 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { hudServices } from '../../hud/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -11,7 +11,10 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { isGarden } from './garden';
+import { uiServices } from '../../ui/services';
+import { travellers } from '../../world/maps/map-change';
+import { MainScene } from '../../world/scene/main-scene';
+import { isGarden, outlook } from './garden';
 import { HuanJingBossInfo } from './huan-jing-boss-info';
 import { HuanJingBoxDlg } from './huan-jing-box-dlg';
 import { HuanJingFubenView } from './huan-jing-fuben-view';
@@ -36,7 +39,13 @@ dialogs.add(DialogName.HuanJingFubenView, () => new HuanJingFubenView());
 dialogs.add(DialogName.HuanJingSettlementDlg, () => new HuanJingSettlementDlg());
 dialogs.add(DialogName.HuanJingRankDlg, () => new HuanJingRankDlg());
 
-answer(hudServices, { foldsQuests: isGarden });
+answer(uiServices, { hasSights: isGarden });
+
+travellers.add('HuanjingMapDlg', {
+  leave() {
+    MainScene.instance!.camera.outlook = isGarden(GlobalData.playerData.curMapId) ? outlook : undefined;
+  },
+});
 
 EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
   if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);

@@ -16,6 +16,8 @@ const RUN = 0.25;
 /** A strip inside the bar, as long as a part of it. */
 class Strip {
   readonly view = new SkinSprite('progress');
+  /** It shrinks towards the right end. */
+  fromRight = false;
   private filled = 0;
   private width = 0;
   private height = 0;
@@ -27,7 +29,9 @@ class Strip {
   set part(part: number) {
     this.filled = Math.min(Math.max(part, 0), 1);
     this.view.visible = this.filled > 0;
-    this.view.fit(Math.max(SHORTEST, this.width * this.filled), this.height);
+    const length = Math.max(SHORTEST, this.width * this.filled);
+    this.view.fit(length, this.height);
+    this.view.x = INSET + (this.fromRight ? this.width - length : 0);
   }
 
   setRoom(width: number, height: number): void {
@@ -54,6 +58,11 @@ export class ProgressBar extends Row {
 
   set kind(kind: Filling) {
     this.filling.view.skin = kind;
+  }
+
+  /** For whoever stands on the right side of a duel. */
+  set mirrored(isMirrored: boolean) {
+    for (const strip of [this.lost, this.filling]) strip.fromRight = isMirrored;
   }
 
   /** With a text the bar is higher. */

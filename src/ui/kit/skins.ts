@@ -268,7 +268,7 @@ const shared = {
   /** Whether the whole is better or worse. */
   gain: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#6CC95B', '#2F7C3A']), ring(2, '#D9F7B8')] },
   loss: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#E2695F', '#9C2A2F']), ring(2, '#FFD0C2')] },
-  /** A piece of a set. Tinted. */
+  /** A piece of a set, or a step that is done or not. Tinted. */
   lozenge: {
     radius: 0,
     width: 22,

@@ -18,7 +18,7 @@ export const groundOf = (height: number) => ({ top: height / 2 - ground.above, b
 export const areas = {
   /** All of it, below everything else: what crosses the world. */
   passing: at({ left: 0, right: 0, top: 0, bottom: 0 }),
-  /** Columns below the map, the first at the edge. The plate of a boss lies over the others. */
+  /** Columns below the map, the first at the edge. While a boss has his plate there is only that one. */
   buttons: at({ right: 6, top: 212, bottom: 560 }),
   /** Who the player is, and what he owns. */
   player: at({ left: 12, top: 12, width: 344, gap: 8 }),

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Box } from '../kit/box';
@@ -24,6 +25,8 @@ const QUESTS = 176;
  */
 export class EdgeButtons extends ButtonGroup {
   private page = 0;
+  /** His plate lies over all columns but the first. */
+  private isBossThere = false;
   private readonly dot = new RedPointComp();
   private readonly more = (
     <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
@@ -54,6 +57,10 @@ export class EdgeButtons extends ButtonGroup {
 
   /** A bubble stands at its button's height to the left of all of them, where only the world is. Fights come first. */
   override lateUpdate(): void {
+    if (uiServices.isBossThere() !== this.isBossThere) {
+      this.isBossThere = !this.isBossThere;
+      this.arrange();
+    }
     const placeOf = ({ node }: Component) => this.node.toLocal({ x: 0, y: 0 }, node);
     for (const { bubble, button, holder } of this.calls) {
       holder.visible = bubble.visible && button.visible && !uiServices.isFighting();
@@ -68,7 +75,9 @@ export class EdgeButtons extends ButtonGroup {
 
   protected override arrange(): void {
     const offered = this.entries.filter(({ isShown }) => isShown);
-    const room = COLUMNS * Math.max(1, Math.floor((this.node.height + GAP) / PITCH));
+    const isNarrow = this.isBossThere || uiServices.hasSights(GlobalData.playerData.curMapId);
+    const columns = isNarrow ? 1 : COLUMNS;
+    const room = columns * Math.max(1, Math.floor((this.node.height + GAP) / PITCH));
     const isFull = offered.length > room;
     const length = isFull ? room - 1 : room;
     if (this.page * length >= offered.length) this.page = 0;

@@ -1,9 +1,11 @@
+import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { PODIUM, podium, steps } from '../kit/art/podium';
 import { Box, Row } from '../kit/box';
 import { Icon } from '../kit/icon';
+import type { IconName } from '../kit/icon-names';
 import { Label } from '../kit/label';
 import { medals } from '../kit/rank-badge';
 import { Scene } from '../kit/scene';
@@ -30,6 +32,7 @@ const PAUSE = 0.12;
 /** One of three places. Nobody may stand there yet. */
 class Place {
   winner?: Winner;
+  readonly medal: Icon;
   readonly figure = new UserModelComp();
   readonly name = make(Label, { look: 'plate', fit: true, color: color.ink8 });
   readonly title = make(Image, { style: TITLE });
@@ -41,12 +44,16 @@ class Place {
     style: { height: 36, maxWidth: WIDE, paddingHorizontal: 14 },
     children: this.note,
   });
+
+  constructor(icon: IconName) {
+    this.medal = make(Icon, { icon, size: 36 });
+  }
 }
 
 /** The first three of a ranking in full figure, with their titles. */
 export class Podium extends Box {
   onWinner?: (index: number) => void;
-  private readonly places = steps.map(() => new Place());
+  protected readonly places = steps.map((_, i) => new Place(medals[i + 1]!));
 
   constructor(node?: Node) {
     super(node);
@@ -54,9 +61,9 @@ export class Podium extends Box {
   }
 
   view = () => [
-    <Scene makeDrawing={() => podium} />,
+    this.makeGround(),
     ...this.places.map(({ figure }) => figure),
-    ...this.places.map(({ name, title, pill }, i) => {
+    ...this.places.map(({ name, title, pill, medal }, i) => {
       const { x, top } = steps[i]!;
       const at = { position: 'absolute', left: x - WIDE / 2, width: WIDE } as const;
       return [
@@ -64,8 +71,7 @@ export class Podium extends Box {
           {[title, pill]}
         </Row>,
         <Row justify="center" gap={4} style={{ ...at, top: top + 22, paddingHorizontal: 12 }}>
-          <Icon icon={medals[i + 1]!} size={36} />
-          {name}
+          {[medal, name]}
         </Row>,
         <Box
           name={`winner${i + 1}`}
@@ -75,6 +81,11 @@ export class Podium extends Box {
       ];
     }),
   ];
+
+  /** Behind them, with their steps. */
+  protected makeGround(): Child {
+    return <Scene makeDrawing={() => podium} />;
+  }
 
   onLoad(): void {
     for (const [i, { figure }] of this.places.entries()) {
@@ -88,6 +99,8 @@ export class Podium extends Box {
     for (const [i, place] of this.places.entries()) {
       const { figure, name, title, note, pill } = place;
       const winner = winners[i];
+      // Whoever stands there already just stays.
+      if (winner && JSON.stringify(winner) === JSON.stringify(place.winner)) continue;
       place.winner = winner;
       // Until he has come nobody else stands under his name.
       figure.visible = false;

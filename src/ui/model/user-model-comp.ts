@@ -40,6 +40,8 @@ const BEHIND = 60;
 
 /** A character from head to foot, weapons in hand, perhaps with his mount behind him. */
 export class UserModelComp extends UISpineComp {
+  /** As on a mount, or by a fire. */
+  isSeated = false;
   private readonly weapons = new Weapons(this);
   private mount?: UISpineComp;
 
@@ -57,7 +59,7 @@ export class UserModelComp extends UISpineComp {
       this.showMount(playerMsg.mountId);
       loaded?.();
     };
-    if (path) this.play(path, 'idle', dress);
+    if (path) this.play(this.isSeated ? `${path}_ride` : path, 'idle', dress);
   }
 
   private showMount(id = ''): void {

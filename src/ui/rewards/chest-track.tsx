@@ -31,6 +31,8 @@ const { text, muted } = textColor.vellum;
 
 /** One of them, wherever it stands. */
 export class ChestButton extends Box {
+  /** Its model, while it can be opened. */
+  waitsAs = WAITING;
   private readonly lid = make(Icon, { size: SIDE });
   private readonly waiting = UISpineComp.create();
   private readonly seal = make(Seal, { right: -4, top: 0 });
@@ -59,7 +61,7 @@ export class ChestButton extends Box {
     lid.node.alpha = 1;
     waiting.visible = isMoving;
     if (!isMoving) return;
-    waiting.play(WAITING, 'animation', () => {
+    waiting.play(this.waitsAs, 'animation', () => {
       if (waiting.visible) lid.node.alpha = 0;
     });
   }
@@ -68,6 +70,8 @@ export class ChestButton extends Box {
 /** How far one has come, and above the bar the chests that stand along the way. */
 export class ChestTrack extends Column {
   kind!: 'progress' | 'energy';
+  /** The model of the last one, while it can be opened, where that is a greater one. */
+  greatest = WAITING;
   /** One that waits was touched. The others tell what lies in them. */
   onClaim?: (chest: TrackedChest) => void;
   private readonly bar = make(ProgressBar, { style: { marginTop: -2, marginBottom: 4 } });
@@ -113,7 +117,8 @@ export class ChestTrack extends Column {
   private build(chests: readonly TrackedChest[]): void {
     this.stops.clear();
     const parts = chests.map(({ id, need }, i) => {
-      const button = make(ChestButton, { name: `${this.name.replace('pro', 'btn')}${need}` });
+      const waitsAs = i === chests.length - 1 ? this.greatest : WAITING;
+      const button = make(ChestButton, { name: `${this.name.replace('pro', 'btn')}${need}`, waitsAs });
       const mark = make(Label, { look: 'chip', text: `${need}`, align: 'center', style: { width: SIDE } });
       this.stops.set(id, { button, mark });
       return { way: need - (chests[i - 1]?.need ?? 0), button, mark };

@@ -8,6 +8,7 @@ import { table } from '../../core/tables/table';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { MapManager } from '../maps/map-manager';
+import { isOpponent } from '../things/relations';
 import { HeadBase } from './head-base';
 import { PlateBar } from './plate-bar';
 import { PlateText } from './plate-text';
@@ -28,6 +29,8 @@ const SLIDE = 0.1;
 
 /** Over a pet or a summoned creature: its health shows when something happens to it. */
 export class HeadFollower extends HeadBase {
+  /** In an arena's view. */
+  isArena = false;
   readonly barHp = new PlateBar(this.plate);
   readonly txtHp = new PlateText(this.plate, 20);
   private forceShowHp = false;
@@ -111,8 +114,13 @@ export class HeadFollower extends HeadBase {
     return this.isInterfaceShown;
   }
 
-  /** On a battlefield it is on its owner's side. */
+  /** On a battlefield, and in an arena, it is on its owner's side. */
   updateHpColor(): void {
+    if (this.isArena) {
+      this.barHp.filling = isOpponent(this.data) ? 'tagFoe' : 'tagFriend';
+      this.txtName.color = nameColor(this.data);
+      return;
+    }
     const owner = services.getThing(this.data.getString(NET_ATT.net_owner_id))?.getData();
     this.barHp.filling = owner && isAlly(owner) ? 'tagFriend' : 'tagFoe';
     if (owner && MapManager.getInstance().isPVP) this.txtName.color = nameColor(owner);

@@ -7,7 +7,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
 import type { Offer } from '../player/events';
 import { worldServices } from '../services';
-import { isOwnPartner } from '../things/relations';
+import { isOpponent, isOwnPartner } from '../things/relations';
 import { PlayerPlate } from './player-plate';
 import { resourceOf } from './resources';
 import { isOn, isSetting, presets, type Setting } from './settings';
@@ -21,9 +21,6 @@ interface Post {
   /** 1: a mentor. */
   post: number;
 }
-
-/** The other side of an arena. */
-const OPPONENTS = 'p2';
 
 /** Over a player, also the own one, and over the partners that players bring along. */
 export class HeadPlayer extends PlayerPlate {
@@ -161,7 +158,7 @@ export class HeadPlayer extends PlayerPlate {
   }
 
   updateHpColor(): void {
-    const isFriend = this.isArena ? this.data.getString(NET_ATT.net_arena_fenzu) !== OPPONENTS : isAlly(this.data);
+    const isFriend = this.isArena ? !isOpponent(this.data) : isAlly(this.data);
     this.txtName.color = nameColor(this.data);
     this.barHp.filling = this.mxHp.filling = isFriend ? 'tagFriend' : 'tagFoe';
     this.mxHp.visible = this.txtFlag.visible =
@@ -205,7 +202,7 @@ export class HeadPlayer extends PlayerPlate {
   }
 
   private updatePost(posts: readonly Post[]): void {
-    this.daoshiIcon(posts.find(({ playerId }) => playerId === this.thingId)?.post ?? 0);
+    if (!this.isArena) this.daoshiIcon(posts.find(({ playerId }) => playerId === this.thingId)?.post ?? 0);
   }
 
   private get isOwn(): boolean {

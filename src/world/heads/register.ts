@@ -9,7 +9,7 @@ import { HeadPlayer } from './head-player';
 pools.add('HeadPlayer', { create: () => new HeadPlayer() });
 pools.add('HeadPlayerUI', { create: () => make(HeadPlayer, { isArena: true }) });
 pools.add('HeadFollower', { create: () => new HeadFollower() });
-pools.add('HeadFollowerUI', { create: () => new HeadFollower() });
+pools.add('HeadFollowerUI', { create: () => make(HeadFollower, { isArena: true }) });
 pools.add('HeadMonster', { create: () => new HeadMonster() });
 pools.add('HeadNpc', { create: () => new HeadNpc() });
 pools.add('HeadCollect', { create: () => new HeadCollect() });

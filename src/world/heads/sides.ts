@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { MapManager } from '../maps/map-manager';
-import { haveGroup } from '../things/relations';
+import { haveGroup, isOpponent } from '../things/relations';
 
 /** Maps on which guilds fight each other. */
 const GUILD_MAPS: ReadonlySet<string> = new Set(['6021', '6022', '6081', '6091', '6201', '6202']);
@@ -21,8 +21,9 @@ export function sideColor(bag: NetData): string {
   return WHITE;
 }
 
-/** The player finds himself by his colour. On a battlefield the groups have colours of their own. */
+/** The player finds himself by his colour. On a battlefield, and in an arena, the groups have colours of their own. */
 export function nameColor(bag: NetData): string {
+  if (bag.getString(NET_ATT.net_arena_fenzu)) return isOpponent(bag) ? RED : BLUE;
   if (MapManager.getInstance().isPVP) return bag.getString(NET_ATT.net_group) === RED_GROUP ? RED : BLUE;
   return bag.getString(NET_ATT.net_id) === GlobalData.selfId ? textColor.ink.gold : sideColor(bag);
 }

@@ -7,6 +7,9 @@ interface Size {
   height: number;
 }
 
+/** A point, and how far from it, to the sides and up or down, somebody may go before the camera follows him. */
+export type Outlook = Readonly<Point & Size>;
+
 const FARTHEST = 0.01;
 const NEAREST = 10;
 
@@ -16,6 +19,8 @@ export class Camera {
   zoom = 1;
   /** So much of the view plates and bars cover on each side: the camera goes as far beyond the map. */
   readonly covered = { left: 0, top: 0, right: 0, bottom: 0 };
+  /** Where it rests, as long as what it looks at is near. */
+  outlook?: Outlook;
   /** What is seen of the map, in its own pixels. */
   readonly view = { x: 0, y: 0, width: 0, height: 0 };
   private point: Point = { x: 0, y: 0 };
@@ -44,16 +49,17 @@ export class Camera {
   update({ width, height }: Size, map: Size | undefined, scale: number): void {
     if (this.followed?.isValid) this.lookAt(this.followed);
     const zoom = Math.min(Math.max(this.zoom, FARTHEST), NEAREST);
-    const { world, view, point, covered } = this;
+    const { world, view, point, covered, outlook } = this;
+    const middle = outlook ? restAt(outlook, point) : point;
     view.width = width / zoom;
     view.height = height / zoom;
     // Between two pixels of the screen the ground would blur, and whoever walks on it would tremble.
     const left =
       toPixel(width / 2) -
-      toPixel(limit(point.x, view.width, map?.width, covered.left / zoom, covered.right / zoom) * zoom);
+      toPixel(limit(middle.x, view.width, map?.width, covered.left / zoom, covered.right / zoom) * zoom);
     const top =
       toPixel(height / 2) -
-      toPixel(limit(point.y, view.height, map?.height, covered.top / zoom, covered.bottom / zoom) * zoom);
+      toPixel(limit(middle.y, view.height, map?.height, covered.top / zoom, covered.bottom / zoom) * zoom);
     view.x = 0 - left / zoom;
     view.y = 0 - top / zoom;
     world.scale.set(zoom / scale);
@@ -69,6 +75,14 @@ export class Camera {
 }
 
 const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
+
+const restAt = ({ x, y, width, height }: Outlook, point: Point): Point => ({
+  x: x + beyond(point.x - x, width),
+  y: y + beyond(point.y - y, height),
+});
+
+/** By how much a length is too long, in its own direction. */
+const beyond = (length: number, most: number): number => Math.sign(length) * Math.max(0, Math.abs(length) - most);
 
 /** The middle of the view, so that what isn't covered of it shows nothing beyond the map. A small map stands in the middle. */
 function limit(middle: number, view: number, map: number | undefined, before: number, after: number): number {

@@ -5,11 +5,13 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { NetDataManager } from '../../core/record/net-data-manager';
 import type { Body } from '../../net/bodies';
-import { MsgId } from '../../net/message-proto';
+import { type AnswerId, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
 import { MainScene } from '../scene/main-scene';
 import { bagOfItem, bagOfMonster, bagOfTrap, dressAs, dressPlain } from './bags';
+import { type News, news } from './news';
+import { isOpponent, takeSide } from './relations';
 import { loseTarget } from './target';
 import { ThingItem } from './thing-item';
 import { ThingManager } from './thing-manager';
@@ -20,75 +22,104 @@ import { ThingUser } from './thing-user';
 export const world = (): ThingSet | undefined =>
   ThingManager.instance.setOf() ?? (MainScene.instance && ThingManager.instance.open(MainScene.instance));
 
-const find = (id: string) => ThingManager.instance.getThing(id);
 const isOwn = (id: string): boolean => id === GlobalData.selfId;
+
+/** In the world, and in arenas. */
+function show<N extends AnswerId>(id: N, tell: News<N>): void {
+  news.add(id, tell);
+  messages.add(id, 'ThingManager', (body) => {
+    const home = world();
+    if (home) tell(body, home);
+  });
+}
+
+function showPlayer(bag: NetData, home: ThingSet): void {
+  dressPlain(bag);
+  home.add(bag);
+  dressClones(bag, home);
+}
 
 answer(netServices, {
   showPlayer({ playerMsg }, bag) {
-    if (isOwn(playerMsg.id)) return;
-    dressPlain(bag);
-    world()?.add(bag);
-    dressClones(playerMsg.id, bag);
+    const home = world();
+    if (home && !isOwn(playerMsg.id)) showPlayer(bag, home);
   },
 });
 
+// All who fight are strangers there, the player's own character too.
+news.add(MsgId.S2C_16, ({ players }, home) => {
+  for (const { playerMsg, ...rest } of players) {
+    if (!playerMsg) continue;
+    const bag = NetDataManager.createByEyeUser({ playerMsg, ...rest });
+    takeSide(bag, playerMsg.group === 2);
+    showPlayer(bag, home);
+  }
+});
+
 /** They may have come before whoever made them. */
-function dressClones(ownerId: string, owner: NetData): void {
-  for (const clone of ThingManager.instance.getThingByType(ThingType.THING_CLONE)) {
+function dressClones(owner: NetData, home: ThingSet): void {
+  for (const clone of home.all()) {
     const bag = clone.getData();
-    if (!(clone instanceof ThingUser) || bag.getString(NET_ATT.net_owner_id) !== ownerId) continue;
+    if (clone.type !== ThingType.THING_CLONE || !(clone instanceof ThingUser)) continue;
+    if (bag.getString(NET_ATT.net_owner_id) !== owner.getString(NET_ATT.net_id)) continue;
     dressAs(bag, owner);
     clone.updateSkin();
   }
 }
 
-function showMonster(monster: Body<'MonsterMsg'>, isNew: boolean): void {
+function showMonster(monster: Body<'MonsterMsg'>, home: ThingSet, isNew: boolean): void {
   const bag = bagOfMonster(monster);
   if (isNew) bag.setValue(NET_ATT.net_appear, true);
-  const owner = find(monster.ownerId);
-  if (monster.type === ThingType.THING_CLONE && owner) dressAs(bag, owner.getData());
-  world()?.add(bag);
+  const owner = home.getThing(monster.ownerId)?.getData();
+  if (monster.type === ThingType.THING_CLONE && owner) dressAs(bag, owner);
+  if (home.isArena && owner) takeSide(bag, isOpponent(owner));
+  home.add(bag);
 }
 
-messages.add(MsgId.S2C_17, 'ThingManager', ({ list }) => {
-  for (const monster of list) showMonster(monster, false);
+show(MsgId.S2C_17, ({ list }, home) => {
+  for (const monster of list) showMonster(monster, home, false);
 });
-messages.add(MsgId.S2C_46, 'ThingManager', ({ list }) => {
-  for (const monster of list) showMonster(monster, true);
+show(MsgId.S2C_46, ({ list }, home) => {
+  for (const monster of list) showMonster(monster, home, true);
 });
 
-messages.add(MsgId.S2C_18, 'ThingManager', ({ list }) => {
+show(MsgId.S2C_18, ({ list }, home) => {
   for (const item of list) {
     const origin = { x: item.fromX, y: item.fromY };
-    world()?.add(bagOfItem(item), (thing) => Object.assign(thing, { origin }));
+    home.add(bagOfItem(item), (thing) => Object.assign(thing, { origin }));
   }
 });
 
-const showTraps = ({ list }: Body<'AroundTrap'>): void => {
-  for (const trap of list) world()?.add(bagOfTrap(trap));
+const showTraps = ({ list }: Body<'AroundTrap'>, home: ThingSet): void => {
+  for (const trap of list) home.add(bagOfTrap(trap));
 };
-messages.add(MsgId.S2C_26, 'ThingManager', showTraps);
-messages.add(MsgId.S2C_31, 'ThingManager', showTraps);
+show(MsgId.S2C_26, showTraps);
+show(MsgId.S2C_31, showTraps);
 
-const leave = (id: string): void => {
-  if (isOwn(id)) return;
-  loseTarget(id);
-  ThingManager.instance.removeThing(id);
-};
-messages.add(MsgId.S2C_21, 'ThingManager', ({ strs }) => strs.forEach(leave));
-messages.add(MsgId.S2C_28, 'ThingManager', ({ str }) => leave(str));
+function leave(id: string, home: ThingSet): void {
+  if (!home.isArena) {
+    if (isOwn(id)) return;
+    loseTarget(id);
+  }
+  home.remove(id);
+}
+show(MsgId.S2C_21, ({ strs }, home) => {
+  for (const id of strs) leave(id, home);
+});
+show(MsgId.S2C_28, ({ str }, home) => leave(str, home));
 
 /** The player's own steps are known here before anywhere else, unless the server leads him. */
-function hearWalk({ id, mapId, time, points }: Body<'MoveReq'>, isStop: boolean): void {
+function hearWalk({ id, mapId, time, points }: Body<'MoveReq'>, home: ThingSet, isStop: boolean): void {
   const { curMapId, isHosted } = GlobalData.playerData;
-  if (mapId === curMapId && (isHosted || !isOwn(id))) find(id)?.hearWalk({ time, points, isStop });
+  const isNews = home.isArena || (mapId === curMapId && (isHosted || !isOwn(id)));
+  if (isNews) home.getThing(id)?.hearWalk({ time, points, isStop });
 }
-messages.add(MsgId.S2C_13, 'ThingManager', (walk) => hearWalk(walk, false));
-messages.add(MsgId.S2C_14, 'ThingManager', (walk) => hearWalk(walk, true));
-messages.add(MsgId.S2C_19, 'ThingManager', ({ id, x, y }) => find(id)?.recorrectPos(undefined, x, y));
+show(MsgId.S2C_13, (walk, home) => hearWalk(walk, home, false));
+show(MsgId.S2C_14, (walk, home) => hearWalk(walk, home, true));
+show(MsgId.S2C_19, ({ id, x, y }, home) => home.getThing(id)?.recorrectPos(undefined, x, y));
 
-messages.add(MsgId.S2C_24, 'ThingManager', ({ id, attrs }) => {
-  const thing = find(id);
+function changeAttributes({ id, attrs }: Body<'ParamChangeResp'>, home: ThingSet): void {
+  const thing = home.getThing(id);
   if (!thing) return;
   const bag: NetData = thing.getData();
   const before = attrs.map(({ key }) => bag.getValue(Number(key), 0));
@@ -96,11 +127,22 @@ messages.add(MsgId.S2C_24, 'ThingManager', ({ id, attrs }) => {
   for (const [i, { key }] of attrs.entries()) {
     thing.updateAttValue(Number(key), bag.getValue(Number(key), 0), before[i]!);
   }
+}
+show(MsgId.S2C_24, changeAttributes);
+
+// In the world `PlayerAttrChangeManager` takes these, and the player's own id for the player.
+news.add(MsgId.S2C_11, (changes, home) => {
+  const thing = home.getThing(changes.id);
+  const wasDead = thing?.isDead();
+  changeAttributes(changes, home);
+  if (thing?.isDead() === wasDead) return;
+  if (wasDead) thing?.notifyRelive();
+  else thing?.notifyDead();
 });
 
 /** Somebody has picked it up: the player, since others see it vanish. */
 messages.add(MsgId.S2C_55, 'ThingManager', ({ id }) => {
   const item = ThingManager.instance.getThingBase(id);
-  const own = find(GlobalData.selfId);
+  const own = ThingManager.instance.getThing(GlobalData.selfId);
   if (item instanceof ThingItem && own) item.flyTo(own.node);
 });

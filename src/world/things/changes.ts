@@ -14,6 +14,8 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     /** The skill that the buff comes from. */
     UPDATE_BUFF_EFF: [id: string, skillId: number];
+    /** The same in an arena, for all of his buffs. */
+    UPDATE_ROBOT_BUFF_EFF: [id: string, skillId: number];
     /** Buffs that have begun (1) or ended. */
     UPDATE_BUFF: [id: string, changes: readonly { tId: string | number; type: number }[]];
     SKIN_CHANGED: [id: string];
@@ -23,14 +25,14 @@ declare module '../../core/events/event-center' {
 
 // One listener for all entities: they come and go by the dozen.
 const { instance: events } = EventCenter;
-const find = (id: string): Thing | undefined =>
-  ThingManager.instance.getThing(id) ?? ThingManager.instance.getThing(id, true);
+const find = (id: string, isArena = false): Thing | undefined => ThingManager.instance.getThing(id, isArena);
 
-events.on(EventType.UPDATE_BUFF_EFF, (id, skillId) => {
-  const thing = find(id);
+function updateBuffEff(thing: Thing | undefined, skillId: number): void {
   if (thing instanceof ThingUser) thing.updateBuffEff(skillId);
   else if (thing instanceof ThingMonster) thing.updateBuffEff();
-});
+}
+events.on(EventType.UPDATE_BUFF_EFF, (id, skillId) => updateBuffEff(find(id), skillId));
+events.on(EventType.UPDATE_ROBOT_BUFF_EFF, (id, skillId) => updateBuffEff(find(id, true), skillId));
 
 events.on(EventType.UPDATE_BUFF, (id, changes) => {
   const thing = find(id);

@@ -12,6 +12,7 @@ export function showHealing(thing: Thing, health: number, before: number): void 
   // A monster that gives up is healed all at once.
   if (thing.type === ThingType.THING_MONSTER && health >= full) return;
   if (SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
-  if (SetManager.getGlobalConfig('onlyShowMe', 0) === 1 && !thing.isOwn && !isOwnPartner(thing.getData())) return;
+  const isPicky = !thing.isArena && SetManager.getGlobalConfig('onlyShowMe', 0) === 1;
+  if (isPicky && !thing.isOwn && !isOwnPartner(thing.getData())) return;
   worldServices.showHealing(thing, health - before);
 }

@@ -39,6 +39,7 @@ kinds.add(THING_CLONE, { create: player.create, isTouchable: true, hasEffectNode
 kinds.add(THING_MONSTER, {
   create: () => new ThingMonster(),
   head: 'HeadMonster',
+  arenaHead: 'HeadFollowerUI',
   isTouchable: true,
   rings: () => 'hostile',
   hasEffectNode: true,

@@ -1,4 +1,4 @@
-import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { DIR, PK_RELATION, ThingType } from '../../core/constants/codes';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -20,9 +20,22 @@ export function isOwnPartner(bag: NetData): boolean {
   return master !== '' && GameUtils.getRealName(master) === GlobalData.playerData.name;
 }
 
+/** The value of `net_arena_fenzu` for the side on the right. */
+const OPPONENTS = 'p2';
+
+/** In an arena: whether somebody fights on the right side, and looks to the left. */
+export const isOpponent = (bag: NetData): boolean => bag.getString(NET_ATT.net_arena_fenzu) === OPPONENTS;
+
+export function takeSide(bag: NetData, isRight: boolean): void {
+  bag.setValue(NET_ATT.net_arena_fenzu, isRight ? OPPONENTS : 'p1');
+  bag.setValue(NET_ATT.net_dir, isRight ? DIR.DIR_LEFT : DIR.DIR_RIGHT);
+}
+
 /** What an entity is to the player. */
 export function relationOf(thing: ThingBase): number {
   const { type, home } = thing;
+  // Whoever looks on wants to see all that happens to either side.
+  if (home.isArena) return ENEMY;
   const bag = thing.getData();
   if (thing.isRelationGiven) return bag.getNumber(NET_ATT.net_pk_relation);
   if (type === ThingType.THING_COLLECT) return COLLECT;

@@ -31,7 +31,7 @@ const ASTRAY = 300;
 
 /**
  * Shows how others walk. Messages come unevenly: played when they arrive, they would make them halt and jump. So each
- * waits until all have the same delay, and the walk gets its rhythm back.
+ * waits until all have the same delay, and the walk gets its rhythm back. In an arena they come just in time.
  */
 export class Replay {
   private readonly waiting: Waiting[] = [];
@@ -44,10 +44,7 @@ export class Replay {
 
   hear(walk: Walk): void {
     const now = SvrTimeUtils.clientTime;
-    this.ways.push(now - walk.time);
-    if (this.ways.length > MEMORY) this.ways.shift();
-    const due = walk.time + Math.min(...this.ways) + RESERVE;
-    this.waiting.push({ ...walk, due: Math.min(due, now + LONGEST_WAIT) });
+    this.waiting.push({ ...walk, due: this.thing.isArena ? now : this.dueOf(walk, now) });
     this.onFrame();
   }
 
@@ -92,6 +89,12 @@ export class Replay {
     if (this.marksTimeUntil) return false;
     this.marksTimeUntil = now + PATIENCE;
     return true;
+  }
+
+  private dueOf({ time }: Walk, now: number): number {
+    this.ways.push(now - time);
+    if (this.ways.length > MEMORY) this.ways.shift();
+    return Math.min(time + Math.min(...this.ways) + RESERVE, now + LONGEST_WAIT);
   }
 
   private isStopAt(px: number, py: number): boolean {

@@ -43,10 +43,14 @@ export function loseTarget(id: string): void {
 /** Somebody has died, and is seen to in so many seconds. `hasNoDeath`: the model can't show it. */
 export function die(id: string, killerId = '', delay = 0, hasNoDeath?: boolean): void {
   const thing = ThingManager.instance.getThing(id);
-  thing?.notifyDead(delay, hasNoDeath ?? lacksDeath(thing));
+  if (thing) fall(thing, delay, hasNoDeath);
   loseTarget(id);
   events.emit(EventType.THING_DEAD, id, killerId);
 }
+
+/** Only that it is seen: in an arena nobody else has to know. */
+export const fall = (thing: Thing, delay: number, hasNoDeath = lacksDeath(thing)): void =>
+  thing.notifyDead(delay, hasNoDeath);
 
 const lacksDeath = (thing: Thing): boolean =>
   creatureTable.get(thing.getData().getString(NET_ATT.net_template_id))?.isDeadAct === 0;

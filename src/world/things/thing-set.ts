@@ -38,6 +38,11 @@ export class ThingSet extends Component {
   private readonly names = new Names();
   private untilSorted = 0;
 
+  /** A fight is shown there, and not the world in which the player is. */
+  get isArena(): boolean {
+    return this.scene.isArena;
+  }
+
   /** The player's own character. */
   get own(): Thing | undefined {
     return this.getThing(GlobalData.selfId);
@@ -68,11 +73,11 @@ export class ThingSet extends Component {
       known.refresh(bag);
       return known;
     }
-    const thing = kinds.get(bag.getNumber(NET_ATT.net_type))?.create(this.scene.isArena);
+    const thing = kinds.get(bag.getNumber(NET_ATT.net_type))?.create(this.isArena);
     if (!thing) return undefined;
     thing.home = this;
     thing.name = id;
-    thing.init(bag, this.scene.isArena);
+    thing.init(bag, this.isArena);
     this.things.set(id, thing);
     this.isListed = false;
     prepare?.(thing);

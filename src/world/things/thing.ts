@@ -36,6 +36,8 @@ declare module '../../core/events/event-center' {
     /** Who killed it may be unknown. */
     THING_DEAD: [id: string, killerId: string];
     NPC_LEAVE_VISUAL: [id: string];
+    /** Of somebody who fights in an arena. */
+    ATTR_ROBOT_CHANGE: [key: number, newValue: AttValue, oldValue: AttValue];
   }
 }
 
@@ -156,6 +158,7 @@ export class Thing extends ThingBase implements Entity {
     else if (key === net_group) this.home.refreshRelations();
     else if (key === net_pk_relation) this.selection.playSelectedAni();
     else if (key === net_speed) this.actions.changePace(Number(newValue) / Number(oldValue));
+    if (this.isArena) EventCenter.instance.emit(EventType.ATTR_ROBOT_CHANGE, key, newValue, oldValue);
   }
 
   /** Only the player's own character has more to do than to walk faster. */

@@ -1,27 +1,22 @@
+import { targets } from '../../../../src/team/realm/garden.ts';
 import { CELL, type Cell } from '../grid.ts';
 import { cover, type Site } from '../planting.ts';
 import type { Thing } from '../things.ts';
 
 /** Cells: the hedge ends above the first of them. */
-const HEDGE = 9;
+const HEDGE = 12;
 /** Pixels from the left to the middle of all. */
-const MIDDLE = 15 * CELL;
+const MIDDLE = 18 * CELL;
 
 /** Cells that the mirrors, the stone and the chest stand on. Players' clients put them there, for they show who comes. */
 const taken: readonly (Cell & { width: number; height: number })[] = [
-  { x: 10, y: HEDGE, width: 10, height: 3 },
-  { x: 10, y: 14, width: 3, height: 3 },
-  { x: 16, y: 15, width: 3, height: 2 },
+  { x: 13, y: HEDGE, width: 10, height: 3 },
+  { x: 13, y: 17, width: 3, height: 2 },
+  { x: 18, y: 17, width: 3, height: 1 },
 ];
 
-/** Two free cells lie before each of them: this is the second. */
-export const viewpoints: readonly (Cell & { name: string })[] = [
-  { name: 'the first mirror', x: 11, y: 13 },
-  { name: 'the second mirror', x: 14, y: 13 },
-  { name: 'the third mirror', x: 18, y: 13 },
-  { name: 'the stone', x: 11, y: 18 },
-  { name: 'the chest', x: 17, y: 18 },
-];
+/** The cell before each of them. */
+export const viewpoints: readonly (Cell & { name: string })[] = targets.map(({ name, cell }) => ({ name, ...cell }));
 
 /** Before anything grows there. */
 export function enclose(site: Site): void {
@@ -35,5 +30,5 @@ export function layGarden(): Thing[] {
   const stand = (kind: Thing['kind'], y: number): Thing => ({
     ...{ kind, x: MIDDLE, y, size: 1, variant: 0, mirrored: false },
   });
-  return [stand('court', 14 * CELL), stand('longHedge', HEDGE * CELL - 4)];
+  return [stand('court', 17 * CELL), stand('longHedge', HEDGE * CELL - 4)];
 }

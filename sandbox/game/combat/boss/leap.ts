@@ -14,8 +14,9 @@ export function leap(monster: Monster, blow: Spell, to: Point, due: number): Spe
   return (at, isBroken) => {
     const from = monster.way.placeAt(at);
     const all = Math.hypot(to.x - from.x, to.y - from.y);
+    // He may have landed there before: for less than a pixel nobody jumps.
     const length = all - SHORT;
-    if (!calmSpeed && !isBroken && length > 0 && at >= due - FLIGHT) {
+    if (!calmSpeed && !isBroken && length > 1 && at >= due - FLIGHT) {
       calmSpeed = monster.ownSpeed;
       monster.hurry((length / FLIGHT / paceOf(monster)) * 100_000);
       const part = length / all;

@@ -77,6 +77,18 @@ test('a daze keeps nobody from a blow of which all are warned', () => {
   expect(hasBuff(boss, 'dazed')).toBe(true);
 });
 
+test('whoever has landed leaps no hair’s breadth farther: he would have no speed', () => {
+  const boss = bossNamed('Old Sieve');
+  const { hero } = provoke(boss);
+  const { x, y } = hero.way.points[0]!;
+  hero.standAt({ x, y: y + 33 });
+  for (let leaps = 0; leaps < 3; leaps++) {
+    passUntil(boss, () => boss.region.dangers.size);
+    passUntil(boss, () => boss.speed === 0 || !boss.region.dangers.size);
+    expect(boss.speed).toBeGreaterThan(0);
+  }
+});
+
 test('nothing hurts the king while a guard stands, and they fall with him', () => {
   const king = bossNamed('The Barrow King');
   const { hero: caster } = provoke(king);

@@ -53,7 +53,7 @@ export function findPartner(master: Role, id: string, skillSet: number): Fellow 
 }
 
 /** By number and name. */
-export const skillSetsOf = ({ role }: Fellow) =>
+export const skillSetsOf = ({ role }: Pick<Fellow, 'role'>) =>
   plansOf(somebody(originalOf(role.id)) ?? role)
     .slice(0, ownSets.filter(({ unclock }) => unclock <= role.record.lv).length)
     .map(({ index, name }) => ({ intValue: index, strValue: name }));

@@ -39,7 +39,7 @@ function sitDown(role: Role, percent: number): void {
   const now = Date.now();
   const gain = Math.round((visitor.maxHp * percent * relish(role)) / 100 / BITES);
   meals.set(visitor, { gain, left: BITES, next: now + BITE });
-  giveBuff(visitor, MEAL.id, MEAL.seconds, visitor, { now });
+  giveBuff(visitor.figure, MEAL.id, MEAL.seconds, visitor.figure, { now });
 }
 
 for (const id of foods) uses.set(id, (role) => sitDown(role, healing[id]!));
@@ -64,7 +64,8 @@ function eatByHimself(role: Role, visitor: Visitor): void {
   if (food) use(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof use>[1]);
 }
 
-moments.lives.add('meals', (role) => {
+/** Goes on with his meal, or begins one when he needs it. */
+export function eat(role: Role): void {
   const visitor = visitors.get(role);
   if (!visitor) return;
   if (visitor.isDead) {
@@ -73,7 +74,8 @@ moments.lives.add('meals', (role) => {
   }
   chew(visitor, Date.now());
   eatByHimself(role, visitor);
-});
+}
+moments.lives.add('meals', eat);
 
 on(MsgId.C2S_47, ({ role }, { str }) => {
   if (str && !foods.includes(str)) refuse(NO_FOOD);

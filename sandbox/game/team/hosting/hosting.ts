@@ -10,6 +10,7 @@ import { svrTime } from '../../server/clock.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import type { Visitor } from '../../world/visitors.ts';
+import { eat } from '../food/meals.ts';
 import { Absent } from './absent.ts';
 import { Deputy } from './deputy.ts';
 import { Errands } from './errands.ts';
@@ -61,9 +62,11 @@ export class Hosting {
     return this.startTime + hoursFor(this.role) * HOUR;
   }
 
-  /** His time is up, or somebody has brought him where he isn't led. */
+  /** His time is up, somebody has brought him where he isn't led, or he has been deleted. */
   get isOver(): boolean {
-    return svrTime() >= this.end || this.deputy.isAstray;
+    const { account, deputy, role } = this;
+    const isDeleted = !account?.roles.get(role.serverId)?.includes(role);
+    return svrTime() >= this.end || deputy.isAstray || isDeleted;
   }
 
   live(now: number): void {
@@ -87,6 +90,7 @@ export class Hosting {
     this.errands.hasten(time);
     this.journal.hasten(time);
     this.reckon(Math.min(time, left));
+    this.role.player?.push(MsgId.S2C_404, this.describe());
   }
 
   stop(now: number): void {
@@ -111,7 +115,10 @@ export class Hosting {
       visitor.learn(now);
       tellFigures(visitor, now);
       moments.lives.tell(role, svrTime());
-    } else deputy.keepPlace(now);
+    } else {
+      deputy.keepPlace(now);
+      eat(role);
+    }
     const { body } = deputy;
     if (body.isDead && !this.wasDead) {
       this.journal.note('falls', this.foe);

@@ -34,7 +34,7 @@ export function partnersIn(leader: Role, mode: Mode): Fellow[] {
 
 const describe = (members: readonly Pick<Fellow, 'role' | 'master'>[]) => ({
   players: members.map(describeMember),
-  skillPrograms: members.map(({ role, master }) => ({ list: master ? skillSetsOf({ role, skillSet: 0 }) : [] })),
+  skillPrograms: members.map(({ role, master }) => ({ list: master ? skillSetsOf({ role }) : [] })),
 });
 
 const describeTeam = (leader: Role, mode: Mode) => describe([{ role: leader }, ...partnersIn(leader, mode)]);

@@ -16,7 +16,8 @@ export const STEP = 200;
 export abstract class Being {
   abstract readonly id: string;
   abstract readonly kind: 'player' | 'creature' | 'item' | 'trap';
-  readonly bornAt = Date.now();
+  /** When it came into its first region. */
+  bornAt!: number;
   /** Seen from all over the map. */
   readonly isLandmark: boolean = false;
   isRiding = false;

@@ -75,7 +75,7 @@ export class Creature extends Being {
   protected become(looks: Looks): void {
     const wasDead = this.isDead;
     this.looks = { ...this.looks, ...looks } as typeof this.looks;
-    if (this.isDead && !wasDead) this.diedAt = Date.now();
+    if (this.isDead && !wasDead) this.diedAt = this.region.now;
   }
 
   override takeNews(): Attribute[] {

@@ -49,7 +49,7 @@ export class Monster extends Native implements Fighter {
   /** Who has called it. */
   readonly master?: Fighter;
   protected readonly temper = this.makeTemper();
-  private restsUntil = Date.now() + Math.random() * this.ground.rest;
+  private restsUntil = this.home.now + Math.random() * this.ground.rest;
 
   constructor(
     readonly row: WildRow,

@@ -45,8 +45,9 @@ export class Wanderer extends Character {
       anyPlace(ground, home.grid, (place) => home.hasRoom(place)),
       masterName,
     );
-    if (personOf(role.id)) this.arrive(home.mapId);
-    this.restsUntil = Date.now() + Math.random() * ground.rest;
+    // Somebody may only be like him.
+    if (personOf(role.id)?.role === role) this.arrive(home.mapId);
+    this.restsUntil = home.now + Math.random() * ground.rest;
   }
 
   private arrive(mapId: string): void {
@@ -63,7 +64,7 @@ export class Wanderer extends Character {
   override live(now: number): void {
     super.live(now);
     if (this.isDead) this.recover(now);
-    else if (this.isHeld) return;
+    else if (this.isHeld) this.endure(now);
     else if (this.act(now)) return;
     else if (this.way.end > now) this.watchEnd(now);
     else if (this.way.points.length > 1) this.goOn(now);
@@ -77,6 +78,9 @@ export class Wanderer extends Character {
   protected act(_now: number): boolean {
     return false;
   }
+
+  /** What he does when he can't take a step. */
+  protected endure(_now: number): void {}
 
   protected setOut(turns: Point[], now: number): void {
     this.turns = turns;
@@ -110,7 +114,7 @@ export class Wanderer extends Character {
     const { way } = this;
     if (this.watched === way || way.end > now + STEP) return;
     this.watched = way;
-    setTimeout(() => this.way === way && this.goOn(way.end), way.end - now);
+    this.region.clock.at(way.end, () => this.way === way && this.goOn(way.end));
   }
 
   private goOn(now: number): void {

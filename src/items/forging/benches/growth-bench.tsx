@@ -3,13 +3,13 @@ import { make } from '../../../engine/make';
 import type { Growth } from '../../../ui/kit/growth-table';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
+import { Pips } from '../../../ui/kit/pips';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece, Piece } from '../../model/piece';
 import { PaidStep } from '../../widgets/paid-step';
 import type { Price } from '../../widgets/prices';
 import { growthsOf, type LineGroup } from '../growths';
-import { Pips } from '../stage/pips';
 import { SmithyStage } from '../stage/smithy-stage';
 import { Bench, type Operation } from './bench';
 

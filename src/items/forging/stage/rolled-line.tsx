@@ -41,7 +41,7 @@ class LockToggle extends Toggle {
 export class RolledLine extends Row {
   readonly lock = make(LockToggle, { visible: false });
   private readonly kept = make(Icon, { icon: 'lock', size: 28, visible: false });
-  private readonly gem = make(SkinPicture, { skin: 'pip' });
+  private readonly gem = make(SkinPicture, { skin: 'lozenge' });
   private readonly label = make(Label, { look: 'heavy', fit: true, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly up = make(SkinPicture, { skin: 'up', tint: good });
   private readonly down = make(SkinPicture, { skin: 'down', tint: bad });

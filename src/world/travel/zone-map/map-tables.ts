@@ -31,6 +31,9 @@ export interface BattlegroundRow {
   loggingFlag: Cell;
   smithyFlag: Cell;
   mineFlag: Cell;
+  rageBuff: Cell;
+  healBuff: Cell;
+  speedBuff: Cell;
 }
 
 export const spotTable = table<SpotRow>(DataFileName.TuiJianGuaJiData);

@@ -1,16 +1,20 @@
 import { make } from '../../engine/make';
-import { Row } from '../../ui/kit/box';
-import { Icon } from '../../ui/kit/icon';
-import type { IconName } from '../../ui/kit/icon-names';
-import { Label } from '../../ui/kit/label';
-import { textColor } from '../../ui/kit/theme';
-import { ChestTrack, type TrackedChest } from '../../ui/rewards/chest-track';
+import { Row } from '../kit/box';
+import { Icon } from '../kit/icon';
+import type { IconName } from '../kit/icon-names';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import { ChestTrack, type TrackedChest } from './chest-track';
 
-/** Points that are gathered for the chests of a day, or of a week. */
+/** Points that are gathered for chests, and over them what they are for and how many there are. */
 export class PointsTrack extends ChestTrack {
-  title = '';
   icon!: IconName;
+  private readonly heading = make(Label, { look: 'heading' });
   private readonly points = make(Label, { look: 'heading', color: textColor.vellum.link });
+
+  set title(title: string) {
+    this.heading.text = title;
+  }
 
   override show(points: number, chests: readonly TrackedChest[], isNew: boolean): void {
     super.show(points, chests, isNew);
@@ -23,7 +27,7 @@ export class PointsTrack extends ChestTrack {
       <Row grow={1} justify="space-between" style={{ height: 36 }}>
         <Row gap={8}>
           <Icon icon={this.icon} size={34} />
-          <Label look="heading" text={this.title} />
+          {this.heading}
         </Row>
         {this.points}
       </Row>

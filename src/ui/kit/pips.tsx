@@ -1,7 +1,7 @@
-import { make } from '../../../engine/make';
-import { Row } from '../../../ui/kit/box';
-import { SkinPicture } from '../../../ui/kit/icon';
-import { color } from '../../../ui/kit/theme';
+import { make } from '../../engine/make';
+import { Row } from './box';
+import { SkinPicture } from './icon';
+import { color } from './theme';
 
 /** Steps of which some are done. */
 export class Pips extends Row {
@@ -10,7 +10,7 @@ export class Pips extends Row {
 
   show(done: number, count: number): void {
     while (this.pips.length < count) {
-      const pip = make(SkinPicture, { skin: 'pip' });
+      const pip = make(SkinPicture, { skin: 'lozenge' });
       this.pips.push(pip);
       this.append(pip);
     }

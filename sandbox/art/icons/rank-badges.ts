@@ -1,0 +1,137 @@
+import { createCanvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
+import type { Hex } from '../draw/colour.ts';
+import { laurel } from '../effects/celebration.ts';
+import { star } from '../maps/raids/piece.ts';
+import { drawShape } from './shapes.ts';
+
+const SIZE = 256;
+const MIDDLE = SIZE / 2;
+const INK = '#161c38';
+const RANKS = 14;
+/** Ranks that share a metal: they are told apart by counting. */
+const STEPS = 3;
+
+type Metal = readonly [light: Hex, dark: Hex];
+
+const BRONZE: Metal = ['#eebb8a', '#8a4f2a'];
+const STEEL: Metal = ['#f2f6fb', '#7d8ea6'];
+const GOLD: Metal = ['#ffe9a6', '#c0821f'];
+const metals = [BRONZE, STEEL, GOLD, GOLD, GOLD] as const;
+
+/** The Accord bears shields, the Clans round ones with horns. */
+const sides = {
+  blue: {
+    shape: 'M128 46C152 60 176 64 200 60V130C200 174 168 202 128 218C88 202 56 174 56 130V60C80 64 104 60 128 46Z',
+    enamel: ['#6fa8f0', '#1e3f90'],
+    wings: { shape: 'angel-wings', size: 250 },
+  },
+  red: {
+    shape: 'M128 50A82 82 0 1 1 127.9 50Z',
+    enamel: ['#f0806a', '#7c1830'],
+    wings: { shape: 'bull-horns', size: 214 },
+  },
+} as const;
+
+/** The badge of a military rank, such as `blue_14`, the lowest, or `red_1`. It grows richer with each metal. */
+export function drawRankBadge(name: string): Buffer {
+  const [side, order] = name.split('_');
+  const { shape, enamel, wings } = sides[side === 'red' ? 'red' : 'blue'];
+  const height = RANKS - Math.min(Number(order) || RANKS, RANKS);
+  const level = Math.floor(height / STEPS);
+  const isCrowned = height >= 12;
+  const picture = createCanvas(SIZE, SIZE);
+  const g = picture.getContext('2d');
+  g.lineJoin = g.lineCap = 'round';
+  const put = (icon: string, material: 'gold' | 'steel', y: number, size: number) =>
+    g.drawImage(drawShape({ shape: icon, material }, size), MIDDLE - size / 2, y - size / 2);
+
+  if (height === RANKS - 1) {
+    g.fillStyle = '#ffe08a';
+    g.fill(new Path2D(rays()));
+    shrink(g, 0.86);
+  }
+  if (level >= 2) put(wings.shape, level > 2 ? 'gold' : 'steel', 112, wings.size);
+  if (level >= 3) for (const way of [1, -1] as const) wreathe(g, way);
+  g.save();
+  // Whoever has more round it is smaller himself.
+  shrink(g, level >= 3 ? 0.72 : level === 2 ? 0.84 : 1);
+  paintShield(g, new Path2D(shape), metals[level]!, enamel);
+  const marks = isCrowned ? STEPS : (height % STEPS) + 1;
+  g.fillStyle = g.strokeStyle = metals[Math.max(level, 1)]![0];
+  if (level >= 3) g.fill(new Path2D(stars(marks)));
+  else stroke(g, new Path2D(bars(marks)), 13);
+  g.restore();
+  if (isCrowned) put('crown', 'gold', 44, 104);
+  return picture.toBuffer('image/png');
+}
+
+function shrink(g: SKRSContext2D, scale: number): void {
+  g.translate(MIDDLE, MIDDLE + 6);
+  g.scale(scale, scale);
+  g.translate(-MIDDLE, -MIDDLE);
+}
+
+function wreathe(g: SKRSContext2D, way: 1 | -1): void {
+  g.save();
+  g.translate(MIDDLE, MIDDLE);
+  if (way < 0) g.scale(-1, 1);
+  laurel(g, 1);
+  g.restore();
+}
+
+function paintShield(g: SKRSContext2D, shape: Path2D, metal: Metal, enamel: Metal): void {
+  stroke(g, shape, 36, INK);
+  stroke(g, shape, 27, fade(g, metal));
+  stroke(g, shape, 5, INK);
+  g.fillStyle = fade(g, enamel);
+  g.fill(shape);
+  g.save();
+  g.clip(shape);
+  g.fillStyle = '#ffffff2e';
+  g.fillRect(0, 0, MIDDLE, SIZE);
+  g.restore();
+}
+
+function stroke(g: SKRSContext2D, path: Path2D, width: number, colour?: string | CanvasGradient): void {
+  if (colour) g.strokeStyle = colour as string;
+  g.lineWidth = width;
+  g.stroke(path);
+}
+
+function fade(g: SKRSContext2D, [light, dark]: Metal): CanvasGradient {
+  const colours = g.createLinearGradient(0, 46, 0, 218);
+  colours.addColorStop(0, light);
+  colours.addColorStop(1, dark);
+  return colours as unknown as CanvasGradient;
+}
+
+/** One below the other, bent like a bird's wings. */
+const bars = (count: number): string =>
+  Array.from({ length: count }, (_, i) => `M92 ${lineOf(i, count, 32) - 10}l36 20l36 -20`).join('');
+
+const stars = (count: number): string =>
+  Array.from({ length: count }, (_, i) => {
+    const y = count === STEPS && i !== 1 ? 144 : count === STEPS ? 108 : 130;
+    return pentagram(MIDDLE + (i - (count - 1) / 2) * 46, y, 28);
+  }).join('');
+
+const lineOf = (i: number, count: number, height: number): number => 130 + (i - (count - 1) / 2) * height;
+
+function pentagram(x: number, y: number, size: number): string {
+  const points = Array.from({ length: 10 }, (_, i) => {
+    const reach = i % 2 ? size * 0.45 : size;
+    return `${x + reach * Math.sin((i * Math.PI) / 5)} ${y - reach * Math.cos((i * Math.PI) / 5)}`;
+  });
+  return `M${points.join('L')}Z`;
+}
+
+const rays = (): string => star(MIDDLE, MIDDLE, 126) + [30, 60].map((turn) => turned(turn)).join('');
+
+function turned(degrees: number): string {
+  const points = Array.from({ length: 8 }, (_, i) => {
+    const reach = i % 2 ? 60 : 122;
+    const turn = (i * Math.PI) / 4 + (degrees * Math.PI) / 180;
+    return `${MIDDLE + reach * Math.sin(turn)} ${MIDDLE - reach * Math.cos(turn)}`;
+  });
+  return `M${points.join('L')}Z`;
+}

@@ -1,0 +1,118 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import type { RefusalRow } from '../../../../src/net/refusals.ts';
+import { honourCoin } from '../../../tables/arenas.ts';
+import { GearQuality } from '../../../tables/gear.ts';
+import { tables } from '../../../tables/tables.ts';
+import type { Role } from '../../characters/role.ts';
+import { dress } from '../../items/outfits.ts';
+import { accounts, rolesOf } from '../../login/accounts.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+}, 60_000);
+afterAll(() => close());
+
+const { C2S_7, C2S_633, C2S_634, C2S_635, C2S_636, C2S_637, C2S_638, C2S_639, C2S_641, C2S_642, C2S_963 } = MsgId;
+
+const rolesIn = (account: string): Role[] => rolesOf(accounts.get(account)!);
+const coinsOf = (role: Role) => role.netData.getNumber(NET_ATT.net_rongyu);
+const answer = async <Answer>(asked: Promise<{ body: unknown }>): Promise<Answer> => (await asked).body as Answer;
+
+/** Somebody who has signed up in the local arena. */
+async function fighter(account: string): Promise<Guest> {
+  const guest = await Guest.enter(account, ENTRY);
+  await guest.ask(C2S_7);
+  await guest.ask(C2S_633);
+  return guest;
+}
+
+/** Challenges the first one on his list. */
+async function challenge(guest: Guest) {
+  const { arenaRankPlayer } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 0 }));
+  return guest.ask(C2S_635, { str1: arenaRankPlayer[0]!.id });
+}
+const fight = (guest: Guest) => answer<Answers[635]>(challenge(guest));
+
+/** All that could tell how a fight ends. */
+const newsOf = (guest: Guest) =>
+  [MsgId.S2C_640, MsgId.S2C_643, MsgId.S2C_970, MsgId.S2C_10].map((id) => guest.all(id).length).join();
+
+test('a fight counts at once, but how it ends is told and paid only when it has been seen, and only once', async () => {
+  const rival = await fighter('rival');
+  const guest = await fighter('champion');
+  const [role] = rolesIn('champion');
+  const { arenaRankPlayer: others } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 0 }));
+  expect(others.map(({ id }) => id)).toContain(rival.id);
+  const before = newsOf(guest);
+  const [self, other] = (await fight(guest)).arenaRankPlayer;
+  expect([self!.id, self!.score, other!.id]).toEqual([guest.id, 1000, others[0]!.id]);
+  expect((await answer<Answers[637]>(guest.ask(C2S_637))).list.length).toBeGreaterThan(10);
+  expect([newsOf(guest), coinsOf(role!)]).toEqual([before, 0]);
+
+  const result = await answer<Answers[638]>(guest.ask(C2S_638, { str: '' }));
+  const coins = result.itemList.find(({ tempId }) => tempId === honourCoin)!.count;
+  expect(guest.all(MsgId.S2C_640).at(-1)).toMatchObject({ tiaozhanCount: 9, winCount: result.res });
+  expect(await answer(guest.ask(C2S_638, { str: '' }))).toEqual(result);
+  expect(coinsOf(role!)).toBe(coins);
+});
+
+test.each([
+  ['a lost connection', (guest: Guest) => guest.leave()],
+  ['three minutes', () => pass(185)],
+  ['another fight', (guest: Guest) => fight(guest)],
+])('%s ends the wait for the reward', async (_way, end) => {
+  const guest = await fighter('champion');
+  const [role] = rolesIn('champion');
+  const before = coinsOf(role!);
+  await fight(guest);
+  expect(coinsOf(role!)).toBe(before);
+  await end(guest);
+  await vi.waitFor(() => {
+    pass(0.2);
+    expect(coinsOf(role!)).toBeGreaterThan(before);
+  });
+  guest.leave();
+});
+
+test('a replay shows what was fought, and how both looked then', async () => {
+  const guest = await fighter('champion');
+  const [role] = rolesIn('champion');
+  const sides = await fight(guest);
+  const log = await answer<Answers[637]>(guest.ask(C2S_637));
+  await guest.ask(C2S_638, { str: '' });
+  dress(role!, 20, GearQuality.NORMAL);
+  await fight(guest);
+
+  const { singleLog } = await answer<Answers[636]>(guest.ask(C2S_636));
+  const [newer, older] = singleLog;
+  expect(newer!.timestamp).toBeGreaterThanOrEqual(older!.timestamp);
+  expect(await answer(guest.ask(C2S_642, { str: older!.id }))).toMatchObject({ str: older!.id });
+  await vi.waitFor(() => expect(guest.all(MsgId.S2C_635)).toEqual([sides]));
+  expect(await answer(guest.ask(C2S_637))).toEqual(log);
+  const result = await answer<Answers[638]>(guest.ask(C2S_638, { str: older!.id }));
+  expect(result).toEqual({ ...older, itemList: [] });
+});
+
+test.each<[why: string, account: string, order: string, ask: (guest: Guest) => Promise<{ code: number }>]>([
+  ['The arena opens with level 20.', 'ava', '', (guest) => guest.ask(C2S_633)],
+  ['Teams fight once', 'two', '', (guest) => guest.ask(C2S_963)],
+  ['Sign up first', 'captain', '', (guest) => guest.ask(C2S_634, { it1: 0 })],
+  ['This character has signed up', 'champion', '', (guest) => guest.ask(C2S_963)],
+  ['You do not have enough money.', 'champion', 'attr,me,bind_money,0', (guest) => guest.ask(C2S_634, { it1: 1 })],
+  ['They do not wait', 'champion', '', (guest) => guest.ask(C2S_635, { str1: 'nobody' })],
+  ['You have no attempts', 'champion', 'arena,attempts,0', challenge],
+  ['You have all the attempts', 'champion', 'arena,attempts,9', (guest) => guest.ask(C2S_641, { it: 2 })],
+  ['You have not earned that', 'champion', 'arena,wins,2', (guest) => guest.ask(C2S_639, { it: 3 })],
+])('refused: %s', async (why, account, order, ask) => {
+  const guest = await Guest.enter(account, ENTRY);
+  if (order) await guest.order(order);
+  const { code } = await ask(guest);
+  const reasons = tables.get(DataFileName.ErrorData) as readonly RefusalRow[];
+  expect(reasons.find(({ id }) => id === `${code}`)?.desc).toContain(why);
+  guest.leave();
+});

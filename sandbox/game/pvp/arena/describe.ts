@@ -1,0 +1,43 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import type { Body, Given } from '../../../../src/net/bodies.ts';
+import type { Role } from '../../characters/role.ts';
+import { belongings } from '../../login/entering.ts';
+import { seenOf } from '../../world/visitors.ts';
+import type { Contestant } from './contestant.ts';
+
+/** As whom others see somebody in the arena: only where figures stand do they see what he wears. */
+export function describeFighter(role: Role, isDressed = true) {
+  const { id, name, lv, vocation } = role.record;
+  const seen = seenOf(role);
+  const playerInfo = isDressed ? seen : { playerMsg: seen.playerMsg };
+  const fight = role.netData.getNumber(NET_ATT.net_zhanli);
+  return { id, name, lv, vocation, curTouxinag: belongings.avatar(role), fight, playerInfo };
+}
+
+/** A side as it stands now. */
+export function describeSide(contestant: Contestant, rank: number, isDressed = true) {
+  const { id: accountId, serverId, points: score, fighters } = contestant;
+  const arenaPlayerInfo = fighters.map(({ role }) => describeFighter(role, isDressed));
+  return { rank, score, accountId, serverId, ascriptSerId: serverId, isRobot: 0, arenaPlayerInfo };
+}
+
+export type Side = ReturnType<typeof describeSide>;
+
+/** How the player stands among them. */
+interface Own {
+  myRank: number;
+  myScore: number;
+}
+
+export const listSingles = (sides: readonly Side[], own: Own): Given<Body<'ArenaRankInfo'>> => ({
+  ...own,
+  arenaRankPlayer: sides.map(({ arenaPlayerInfo: [fighter], rank, score, isRobot }) => ({
+    ...fighter,
+    ...{ rank, score, isRobot },
+  })),
+});
+
+export const listTeams = (
+  sides: readonly Side[],
+  own: Own & { zhanliSum?: number },
+): Given<Body<'CrossArenaRankInfo'>> => ({ ...own, crossArenaRankPlayer: sides });

@@ -1,0 +1,68 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DAY } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import { accounts, rolesOf } from '../../login/accounts.ts';
+import { setSvrTime } from '../../server/clock.ts';
+import { endOfWeek } from '../../server/days.ts';
+import { lettersIn } from '../../social/mail.ts';
+import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+let guest: Guest;
+let self: Role;
+let team: readonly Role[];
+
+/** So many days after the next week has begun. */
+const nextWeek = endOfWeek();
+async function onDay(day: number): Promise<void> {
+  setSvrTime(nextWeek + day * DAY);
+  await guest.ask(MsgId.C2S_7);
+}
+
+beforeAll(async () => {
+  close = await openWorld();
+  guest = await Guest.enter('champion', ENTRY);
+  await onDay(0.5);
+  [self, ...team] = rolesOf(accounts.get('champion')!).slice(0, 4) as [Role, ...Role[]];
+  for (const role of team) {
+    await guest.ask(MsgId.C2S_3, { str: role.id });
+    await guest.ask(MsgId.C2S_963);
+  }
+  await guest.ask(MsgId.C2S_3, { str: self.id });
+  await guest.ask(MsgId.C2S_7);
+  await guest.ask(MsgId.C2S_633);
+  await guest.ask(MsgId.C2S_23);
+}, 60_000);
+afterAll(async () => {
+  await close();
+  setSvrTime(Date.now());
+});
+
+const lettersOf = (role: Role) =>
+  lettersIn(role, 1)
+    .filter(({ sender }) => sender === 'Master of the Ring')
+    .map(({ title }) => title);
+
+test('rewards come once for each day and each week, and then all begins anew', async () => {
+  const status = () => {
+    const { tiaozhanCount, winCount, isBaoMing } = guest.all(MsgId.S2C_640).at(-1)!;
+    return [tiaozhanCount, winCount, isBaoMing];
+  };
+  for (const change of ['points,5000', 'attempts,4', 'wins,3']) await guest.order(`arena,${change}`);
+  expect(status()).toEqual([4, 3, 1]);
+  const [day, week] = ['Your day in the arena', 'Your week in the arena'];
+  for (const [time, letters, now] of [
+    [0.9, [], [4, 3, 1]],
+    [1.1, [day], [10, 0, 1]],
+    [0.9, [day], [10, 0, 1]],
+    [2.5, [day, day], [10, 0, 1]],
+    // Two weeks at once: in the second one he hasn't signed up. Letters are kept for seven days.
+    [14.5, [day, day, day, day, day, week], [10, 0, -1]],
+  ] as const) {
+    await onDay(time);
+    expect([lettersOf(self), status()]).toEqual([letters, now]);
+  }
+  // Whoever was the first of his team takes what it has earned.
+  expect(team.map(lettersOf)).toEqual([['Your week in the Grand Arena'], [], []]);
+});

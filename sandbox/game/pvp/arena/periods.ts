@@ -1,0 +1,46 @@
+import { crossWeekRewards, dayRewards, type RankReward, weekRewards } from '../../../tables/arenas.ts';
+import { makeItem } from '../../items/goods.ts';
+import { atEndOf } from '../../server/periods.ts';
+import { post } from '../../social/mail.ts';
+import { ALLIES } from '../../social/people.ts';
+import { type Arena, arenas, cross, local } from './arena.ts';
+import { tellStatus } from './status.ts';
+
+const SENDER = 'Master of the Ring';
+
+/** Whoever has signed up first takes it for his team. */
+function reward(arena: Arena, end: number, rows: readonly RankReward[], title: string, wish: string): void {
+  const ranking = arena.ranking(end);
+  for (const entry of arena.complete) {
+    const place = ranking.indexOf(entry) + 1;
+    const row = rows.find(({ rank: [from, to] }) => from <= place && place <= to);
+    post(entry.fighters[0]!.role, {
+      ...{ box: 1, sender: SENDER, title },
+      text: `The gate is shut, the sand is raked, and you are number ${place} with ${entry.points} points.<br/><br/>${wish}`,
+      items: row?.rewards.map(([item, count]) => makeItem(item, Number(count))),
+    });
+  }
+}
+
+/** What has begun anew is told to all who are here. */
+function goOn(begin: (arena: Arena) => void): void {
+  const roles = arenas.flatMap(({ entries }) => [...entries].flatMap(({ fighters }) => fighters[0]?.role ?? []));
+  for (const arena of arenas) begin(arena);
+  for (const role of roles) tellStatus(role);
+}
+
+atEndOf('day', 'day of the arenas', (end) => {
+  reward(local, end, dayRewards, 'Your day in the arena', 'Drink something. I open again tomorrow.');
+  goOn(({ entries }) => {
+    for (const entry of entries) entry.beginDay();
+  });
+});
+
+const servers = ALLIES.length + 1;
+const shared = crossWeekRewards.filter(({ servers: [from, to] }) => from <= servers && servers <= to);
+atEndOf('week', 'week of the arenas', (end) => {
+  const wish = 'Whoever wants to fight on signs up again. Points begin anew, bruises stay.';
+  reward(local, end, weekRewards, 'Your week in the arena', wish);
+  reward(cross, end, shared, 'Your week in the Grand Arena', wish);
+  goOn((arena) => arena.beginWeek());
+});

@@ -1,0 +1,62 @@
+import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import { skillSetsOf } from '../../dungeon/companions/partners.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { type Arena, arenas, cross, local } from './arena.ts';
+import { describeFighter } from './describe.ts';
+import { tellStatus } from './status.ts';
+import { ADULT } from './strangers.ts';
+import { canMeetTeams } from './teams.ts';
+
+const TOO_YOUNG = addReason(11904, `The arena opens with level ${ADULT}.`);
+const TOO_EARLY = addReason(
+  11905,
+  'Teams fight once the server is 15 days old and one of your characters has level 50.',
+);
+const ELSEWHERE = addReason(11906, 'This character has signed up already.');
+const COMPLETE = addReason(11907, 'Nobody else of yours can sign up this week.');
+const NOT_SIGNED_UP = addReason(11908, 'This character has not signed up.');
+const NO_SET = addReason(11909, 'This character has no such set of skills.');
+
+/** After so long the first one comes for somebody who is new. */
+const GRACE = 10 * MINUTE;
+
+function check(arena: Arena, role: Role): void {
+  if (role.record.lv < ADULT) refuse(TOO_YOUNG);
+  if (arena === cross && !canMeetTeams(role)) refuse(TOO_EARLY);
+  if (arenas.some((one) => one.entryOf(role).has(role))) refuse(ELSEWHERE);
+  if (arena.entryOf(role).fighters.length >= arena.size) refuse(COMPLETE);
+}
+
+function signUp(arena: Arena, role: Role): void {
+  check(arena, role);
+  const entry = arena.entryOf(role);
+  entry.signUp({ role, program: -1 });
+  if (!arena.entries.has(entry)) entry.visitAt = Date.now() + GRACE;
+  arena.entries.add(entry);
+  tellStatus(role);
+}
+
+function chooseSet(arena: Arena, role: Role, id: string, program: number): void {
+  const entry = arena.entryOf(role);
+  const fighter = entry.fighters.find((one) => one.role.id === id) ?? refuse(NOT_SIGNED_UP);
+  if (!skillSetsOf(fighter).some(({ intValue }) => intValue === program)) refuse(NO_SET);
+  entry.signUp({ role: fighter.role, program });
+}
+
+const describe = (arena: Arena, role: Role) => ({
+  arenaRankPlayer: arena.entryOf(role).fighters.map((fighter) => ({
+    ...describeFighter(fighter.role),
+    skillPrograms: { list: skillSetsOf(fighter) },
+    fan: fighter.program,
+  })),
+});
+
+on(MsgId.C2S_632, ({ role }) => describe(local, role));
+on(MsgId.C2S_962, ({ role }) => describe(cross, role));
+on(MsgId.C2S_633, ({ role }) => signUp(local, role));
+on(MsgId.C2S_963, ({ role }) => signUp(cross, role));
+on(MsgId.C2S_645, ({ role }, { intValue, strValue }) => chooseSet(local, role, strValue, intValue));
+on(MsgId.C2S_973, ({ role }, { intValue, strValue }) => chooseSet(cross, role, strValue, intValue));

@@ -1,0 +1,53 @@
+import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
+import type { Given } from '../../../../src/net/bodies.ts';
+import {
+  type AnswerGiven,
+  type AnswerId,
+  type Answers,
+  MessageProto,
+  MsgId,
+} from '../../../../src/net/message-proto.ts';
+import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { newRole } from '../../characters/new-role.ts';
+import { Character } from '../../world/beings/characters.ts';
+import type { Region } from '../../world/region.ts';
+import { Sight } from '../../world/sight.ts';
+
+export type Log = Given<Answers[637]>;
+
+/** Looks on from the beginning, and writes down all that he is told. Nobody sees him. */
+export class Bystander extends Character {
+  private readonly list: NonNullable<Log['list']>[number][] = [];
+  private readonly sight = new Sight(this);
+
+  constructor(region: Region, seat: Point) {
+    super(newRole({ id: '0', serverId: 's1', name: '', race: 1, vocation: 1 }), seat);
+    this.region = region;
+    region.sights.add(this.sight);
+  }
+
+  look(): void {
+    this.sight.look(this.region.now);
+  }
+
+  get log(): Log {
+    return { mapId: this.region.mapId, length: this.region.now, list: this.list };
+  }
+
+  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+    this.tell(id, body ?? {});
+  }
+
+  tell(number: number, body: object): void {
+    const type = MessageProto.respProtoMap.get(number)!;
+    const told = number === MsgId.S2C_112 ? inTenths(body as AnswerGiven<112>) : body;
+    const bytes = toBinary(type, create(type, told as MessageInitShape<typeof type>));
+    this.list.push({ time: Math.round(this.region.now), number, body: bytes });
+  }
+}
+
+/** In a log, buffs count their time in tenths of a second. Those without an end have none there either. */
+const inTenths = ({ id, buffs = [] }: AnswerGiven<112>): AnswerGiven<112> => ({
+  id,
+  buffs: buffs.map((buff) => ({ ...buff, letfTime: buff.letfTime! < 0 ? -1 : buff.letfTime! / 100 })),
+});

@@ -1,0 +1,74 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { attributes } from '../../characters/attributes.ts';
+import { bornWith } from '../../characters/gifts.ts';
+import { BLOWS } from '../../characters/new-role.ts';
+import { Role } from '../../characters/role.ts';
+import { changeAtOnce, reach } from '../../characters/strength.ts';
+import { layOut } from '../../combat/skill-sets.ts';
+import { skillbookOf } from '../../combat/skillbook.ts';
+import { talentsOf } from '../../growth/talents.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { belongings } from '../../login/entering.ts';
+
+/** A character, and the skill set with which he fights; −1: the one in use. */
+export interface Contender {
+  role: Role;
+  program: number;
+}
+
+/** He himself as he is now, well rested, while he goes on with his own life. `group`: his side. */
+export function copyOf({ role: original, program }: Contender, group: number): Role {
+  const { index = 0, plans = [] } = belongings.skillSets(original);
+  const plan = plans[program < 0 ? index : program];
+  const page = pageFor(original, plan?.talentIdx);
+  const role = new Role(original.record, original.extension);
+  changeAtOnce(role, () => {
+    dressLike(role, original);
+    studyLike(role, original, page);
+  });
+  layOut(role, new Map(plan?.skillQuicks?.map(({ index: slot = 0, skillId = '' }) => [slot, skillId])), 0);
+  const { net_speed } = bornWith(original.record.race);
+  role.become(
+    attributes({
+      ...strengthWith(original, page),
+      ...{ net_speed, net_atkSpeed: BLOWS, net_LinajiDian: 0, net_dead: 0, net_group: group },
+    }),
+  );
+  return role;
+}
+
+/** That of his skill set, unless it is still locked. */
+function pageFor(original: Role, page = 0): number {
+  const own = talentsOf(original);
+  return page && !own.judgePage(page) ? page : own.page;
+}
+
+/** All that makes him stronger counts, as if this page had been his all the time. */
+function strengthWith(original: Role, page: number) {
+  const own = talentsOf(original);
+  const before = own.page;
+  own.page = page;
+  const strength = reach(original, original.netData.getNumber(NET_ATT.net_lv));
+  own.page = before;
+  return strength;
+}
+
+function dressLike(role: Role, original: Role): void {
+  bagsOf(role).change((draft) => {
+    for (const set of [ItemIndex.bodyEquip1, ItemIndex.bodyEquip2]) {
+      for (const item of draft.in(set)) if (item) draft.remove(item);
+      for (const [place, item] of bagsOf(original).slotsOf(set).entries()) if (item) draft.put(item, set, place);
+    }
+  });
+}
+
+function studyLike(role: Role, original: Role, page: number): void {
+  const talents = belongings.talents(original).talents ?? [];
+  talentsOf(role).learnAll(talents.map(({ id = '', lv = 0 }) => [id, lv]));
+  talentsOf(role).page = page;
+  const [book, known] = [skillbookOf(role), skillbookOf(original)];
+  for (const [id, lv] of known.levels) book.levels.set(id, lv);
+  for (const id of known.inTurn) if (!book.find(id)) book.teach(id);
+  book.study();
+}

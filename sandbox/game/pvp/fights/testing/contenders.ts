@@ -1,0 +1,31 @@
+import { readMapFile } from '../../../../../src/world/grid/map-file.ts';
+import { drawMap } from '../../../../art/maps/map.ts';
+import { grids, planOf } from '../../../../content/maps.ts';
+import '../../../../tables/gear.ts';
+import '../../../../tables/items.ts';
+import '../../../../tables/monsters.ts';
+import { newRole } from '../../../characters/new-role.ts';
+import type { Role } from '../../../characters/role.ts';
+import { restore } from '../../../characters/strength.ts';
+import '../../../combat/traps.ts';
+import '../../../combat/wolf.ts';
+import { dress } from '../../../items/outfits.ts';
+import '../../../items/worn.ts';
+import { pagesOf, studyPage } from '../../../social/studies.ts';
+
+export const RING = 'fpk1001';
+const RARE = 2;
+
+/** In gear of his level, with all that he has learned on one of his pages. */
+export function makeContender(name: string, vocation: number, lv: number, page = 1): Role {
+  const role = newRole({ id: name, serverId: 's1', name, race: 1, vocation, lv });
+  dress(role, lv, RARE);
+  if (pagesOf(lv)) studyPage(role, Math.min(page, pagesOf(lv)));
+  restore(role);
+  return role;
+}
+
+/** Its cells, without a picture. */
+export function openRing(): void {
+  grids.set(RING, readMapFile(Uint8Array.from(drawMap(planOf(RING)!).file).buffer).grid);
+}

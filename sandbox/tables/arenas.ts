@@ -1,0 +1,163 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { addGoods, goods, TICKET } from './items.ts';
+import { addRule } from './rules.ts';
+import { addRows } from './tables.ts';
+import type { Temper } from './talk.ts';
+
+/** How often somebody may fight, and what he pays for more. */
+export const arenaRules = {
+  /** A day. */
+  tiaoZhanMax: 10,
+  /** Other opponents, in bound gold. */
+  refreshTzUser: 500,
+  /** With so many points nobody has to watch his fights. */
+  kuaisuTiaozhan: 1200,
+  tiaoZhanCost: 'I0020051,1',
+  /** Another attempt, and how many of them there are in a day. */
+  buyCost: `${goods.boundDiamonds},20`,
+  buyMax: 10,
+};
+addRows(
+  DataFileName.arenaConstData,
+  Object.entries(arenaRules).map(([id, value]) => ({ id, value: `${value}` })),
+);
+
+export const honourCoin = '11001';
+export const conquerPoint = '11004';
+const arena = ['Arena', 'open', 'ArenaDlg'];
+
+// biome-ignore format: a table, one row to a line
+addGoods([
+  ['I0020051', 2, 'Arena attempt', 'crossed_swords', { ...TICKET, desc: 'The gate of the ring opens once more today.' }],
+  [honourCoin, 2, 'Honor coin', 'honour', { desc: 'Whoever fights in the arena is paid with these.', ways: [arena] }],
+  [conquerPoint, 2, 'Conquer pt', 'medal0', { desc: 'For teams that measure themselves with those of other servers.', ways: [arena] }],
+]);
+
+type Rewards = readonly (readonly [item: string, count: string])[];
+
+/** Whatever isn't there at all is left out. */
+const rewards = (...all: readonly (readonly [item: string, count: number])[]): Rewards =>
+  all.filter(([, count]) => count).map(([item, count]) => [item, `${count}`]);
+
+/** What a fight brings to whoever has asked for it: coins of his arena and bound gold. */
+export const fightRewards = { victory: [20, 300], defeat: [8, 0] } as const;
+
+/** For so many victories in a day. */
+export const boxes = [
+  { count: 1, rewards: rewards([goods.boundGold, 500], [goods.healthPotion, 3]) },
+  { count: 3, rewards: rewards([goods.boundGold, 1000], [goods.refineStone, 1]) },
+  { count: 6, rewards: rewards([goods.boundGold, 1500], [goods.enhancementStone, 2]) },
+  { count: 10, rewards: rewards([goods.boundDiamonds, 20], [goods.luckyCoin, 1]) },
+];
+addRows(DataFileName.arenaChallengeData, boxes);
+
+/** For the places from one to another. */
+export interface RankReward {
+  rank: readonly [from: number, to: number];
+  rewards: Rewards;
+}
+
+const LAST = 9999;
+/** The last place of each row, and what it brings: coins, bound diamonds and bound gold. */
+const rankRewards = (coin: string, rows: readonly (readonly [number, number, number, number])[]): RankReward[] =>
+  rows.map(([to, coins, diamonds, gold], i) => ({
+    rank: [(rows[i - 1]?.[0] ?? 0) + 1, to],
+    rewards: rewards([coin, coins], [goods.boundDiamonds, diamonds], [goods.boundGold, gold]),
+  }));
+
+export const dayRewards = rankRewards(honourCoin, [
+  [1, 150, 30, 5000],
+  [2, 130, 25, 4500],
+  [3, 120, 20, 4000],
+  [10, 100, 15, 3500],
+  [20, 80, 10, 3000],
+  [50, 60, 5, 2500],
+  [100, 45, 0, 2000],
+  [LAST, 30, 0, 1500],
+]);
+addRows(DataFileName.arenaDayRankData, dayRewards);
+
+export const weekRewards = rankRewards(honourCoin, [
+  [1, 1000, 200, 30_000],
+  [2, 850, 160, 26_000],
+  [3, 750, 140, 23_000],
+  [10, 600, 100, 20_000],
+  [20, 500, 80, 17_000],
+  [50, 400, 60, 14_000],
+  [100, 300, 40, 11_000],
+  [LAST, 200, 20, 8000],
+]);
+addRows(DataFileName.arenaWeekRankData, weekRewards);
+
+/** The more servers play together, the more a place among them is worth. */
+export const crossWeekRewards = [
+  { servers: [2, 4] as const, part: 0.8 },
+  { servers: [5, 8] as const, part: 1 },
+].flatMap(({ servers, part }) =>
+  rankRewards(
+    conquerPoint,
+    (
+      [
+        [1, 1200, 300, 40_000],
+        [2, 1000, 240, 35_000],
+        [3, 900, 200, 30_000],
+        [10, 700, 150, 25_000],
+        [20, 600, 120, 20_000],
+        [50, 500, 80, 16_000],
+        [100, 400, 50, 12_000],
+        [LAST, 250, 30, 9000],
+      ] as const
+    ).map(([to, ...counts]) => [to, ...counts.map((count) => count * part)] as [number, number, number, number]),
+  ).map((row) => ({ ...row, servers })),
+);
+addRows(DataFileName.arenaKuaFuWeekRankData, crossWeekRewards);
+
+/** What somebody whispers who has lost. */
+export const grumbles: Readonly<Record<Temper, readonly string[]>> = {
+  helpful: [
+    'Well fought, {name}! Your second blow was the good one.',
+    'You had me there. Keep your left up, though.',
+    'That was fair. Tea afterwards?',
+  ],
+  dry: [
+    'Again? I was eating.',
+    'I slipped. On your sword.',
+    'Noted, {name}. I bill by the bruise.',
+    'My horse saw that. We do not talk about it.',
+  ],
+  loud: ['REMATCH!! NOW!', 'THAT WAS THE SUN IN MY EYES!', 'HA! Nobody has ever hit me that hard! Again, {name}!'],
+  shy: ['oh. that was quick', 'um, could you aim lower next time?', 'sorry i stood in your way'],
+};
+
+/** For points that somebody has had once. No id comes twice: whoever claims a goal names nothing else. */
+interface CareerGoal {
+  id: string;
+  score: number;
+  rewards: Rewards;
+}
+
+const career = (letter: string, coin: string): CareerGoal[] =>
+  [1050, 1100, 1200, 1300, 1450, 1600, 1800, 2000].map((score, i) => ({
+    id: `${letter}${i + 1}`,
+    score,
+    rewards: rewards([coin, 50 * (i + 1)], [goods.boundDiamonds, 10 * (i + 1)], [goods.luckyCoin, i % 2]),
+  }));
+
+export const localCareer = career('a', honourCoin);
+export const crossCareer = career('k', conquerPoint);
+addRows(DataFileName.arenaShengYaData, localCareer);
+addRows(DataFileName.crossArenaShengYaData, crossCareer);
+
+addRule('jingjichang', 'Arena', [
+  'One character of an account signs up for the week. He begins with 1,000 points.',
+  'You choose whom he fights, and he fights by himself: with his gear, his talents, and the skill set that you name when you sign up.',
+  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, more of them against better ones; a defeat costs some.`,
+  'Others come for you as well, also while you are away. The log shows each of those fights.',
+  'Rewards for your rank are sent to you at midnight, and more when the week ends on Saturday. Then all begin anew.',
+]);
+addRule('jingjichang_kf', 'Grand Arena', [
+  'Three characters of an account sign up for the week, and fight side by side against teams of other servers.',
+  'It takes a server that has been open for 15 days, and a character of level 50. Whoever fights here cannot fight in the local arena.',
+  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, more of them against better teams; a defeat costs some.`,
+  'Rewards for your rank are sent to you when the week ends on Saturday. Then all begin anew.',
+]);

@@ -1,0 +1,117 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import '../../../core/feature';
+import '../../../items/widgets/register';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { SingletonManager } from '../../../core/start/singleton';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { loadScene } from '../../../engine/scenes';
+import { player } from '../../../engine/testing/player';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { uiServices } from '../../../ui/services';
+import '../../fights/icons';
+import { sampleTeams } from '../../fights/sample-fighters';
+import { arenas } from '../arenas';
+import '../register';
+import './register';
+
+const { tap, see, gone } = player;
+const [local, cross] = arenas;
+const constants = { tiaoZhanMax: 10, refreshTzUser: 500, kuaisuTiaozhan: 1200, buyMax: 10 };
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.TouXiangData, []);
+  const values = { ...constants, tiaoZhanCost: 'I0020051,1', buyCost: '10004,20' };
+  setTable(
+    DataFileName.arenaConstData,
+    Object.entries(values).map(([id, value]) => ({ id, value: `${value}` })),
+  );
+  SingletonManager.destroyAllInstances();
+  await loadScene('main');
+  await server.open();
+  Object.assign(GlobalData.playerData, { id: 'me', level: 60 });
+  GlobalData.playerData.netData.setValue(NET_ATT.net_bind_gold, 70);
+});
+
+const open = (arena: (typeof arenas)[number]) => LayerManager.showDlgById(arena.dialogs.challenge);
+
+/** Somebody whom nobody plays, and somebody else. */
+async function meetTwo(): Promise<void> {
+  open(local);
+  const [[someone], [robot]] = sampleTeams();
+  const arenaRankPlayer = [
+    { ...someone, rank: 7, score: 1100 },
+    { ...robot, rank: 9, score: 900, isRobot: 1 },
+  ];
+  askedFor(MsgId.C2S_634)[0]!.answer({ arenaRankPlayer, myRank: 8, myScore: 1000 });
+  await see('Elowen');
+}
+
+test('two taps within a second ask for one fight, and its sides close the list', async () => {
+  await meetTwo();
+  Object.assign(local.state(), { huifangId: 'an old one' });
+  await tap('btn_tz');
+  askedFor(MsgId.C2S_635)[0]!.refuse();
+  const now = vi.spyOn(SvrTimeUtils, 'svrCurTime', 'get');
+  await tap('btn_tz');
+  expect(askedFor(MsgId.C2S_635)).toHaveLength(1);
+  expect(local.state().huifangId).toBe('');
+  now.mockReturnValue(SvrTimeUtils.svrCurTime + 1001);
+  await tap('btn_tz');
+  expect(askedFor(MsgId.C2S_635).map(({ body }) => body.str1)).toEqual(['sample Maud', 'sample Maud']);
+  askedFor(MsgId.C2S_635)[1]!.answer({});
+  await gone('Challenge');
+});
+
+test('only of somebody who is played a touch tells more', async () => {
+  const openMenu = vi.spyOn(uiServices, 'openPlayerMenu').mockReturnValue();
+  await meetTwo();
+  await tap('s1.Maud');
+  await tap('s1.Elowen');
+  expect(openMenu.mock.calls.map(([{ name }]) => name)).toEqual(['s1.Elowen']);
+});
+
+test.each([
+  { challengeCount: 10, canBuyCount: 4, says: 'Attempt Full' },
+  { challengeCount: 3, canBuyCount: 0, says: 'Daily purchase limit reached' },
+])('$challengeCount attempts and $canBuyCount to buy: "$says"', async ({ says, ...state }) => {
+  Object.assign(cross.state(), state);
+  open(cross);
+  await tap('btnadd');
+  await see(says);
+});
+
+test('no more attempts are bought than are missing, and the price follows', async () => {
+  Object.assign(cross.state(), { challengeCount: 6, canBuyCount: 10 });
+  open(cross);
+  await tap('btnadd');
+  await see('of 70');
+  await tap('btnMax');
+  await see('Insufficient');
+  await see('80');
+  await tap('btnBuy');
+  expect(askedFor(MsgId.C2S_971)[0]!.body).toEqual({ it: 4 });
+  server.push(MsgId.S2C_970, { tiaozhanCount: 10, canBuyCount: 6 });
+  askedFor(MsgId.C2S_971)[0]!.answer();
+  await gone('BUY');
+  await see('Attempt: 10 / 10');
+});
+
+test('fights are skipped from so many points on, in each arena by itself', async () => {
+  Object.assign(local.state(), { myScore: 1199 });
+  Object.assign(cross.state(), { myScore: 1200 });
+  open(local);
+  await tap('tog');
+  await see('Unlocks at 1200 Arena Pts');
+  open(cross);
+  await tap('tog');
+  expect(arenas.map(({ state }) => state().challengeStatus)).toEqual([false, true]);
+});

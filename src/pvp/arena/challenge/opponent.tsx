@@ -1,0 +1,102 @@
+import { GameUtils } from '../../../core/game-utils';
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Painting } from '../../../ui/kit/painting';
+import { color, textColor } from '../../../ui/kit/theme';
+import { VocationSign } from '../../../ui/kit/vocation-sign';
+import { type Entrant, powerOf } from '../../fights/entrants';
+import { openFighterMenu } from '../../fights/menu';
+import { Figure } from './figure';
+import type { Strength } from './standing';
+import { STONE, stones } from './stones';
+
+const { width, height, depth } = STONE;
+/** Where they stand on their stone: of three the first in front. */
+const alone = [{ aside: 0, up: 0, size: 1 }] as const;
+const together = [
+  { aside: 0, up: 0, size: 0.68 },
+  { aside: -62, up: 6, size: 0.62 },
+  { aside: 62, up: 6, size: 0.62 },
+] as const;
+
+/** Opponents on their stone: who they are, how strong, and the button that begins the fight. */
+export class Opponent extends Box {
+  onChallenge?: (button: Button) => void;
+  /** Towards the middle of the ring. */
+  looksLeft = false;
+  /** How high somebody may be who stands there alone. */
+  room = 170;
+  private readonly stone = make(Painting, { style: { position: 'absolute', left: 0, top: -depth, width, height } });
+  private readonly figures: readonly Figure[] = together.map(() => new Figure());
+  private readonly rank = make(Label, { look: 'bar', color: textColor.ink.gold });
+  private readonly signs = new Row();
+  private readonly txtName = make(Label, { name: 'txtName', look: 'plate', fit: true });
+  private readonly power = make(Label, { look: 'chip' });
+  private readonly score = make(Label, { look: 'chip', color: color.ink8 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', width, height: height - depth };
+  }
+
+  view = () => [
+    this.stone,
+    this.figures.toReversed(),
+    <Column align="center" gap={3} style={{ marginTop: 9, paddingHorizontal: 14, width }}>
+      <Row skin="pill" style={{ height: 28, paddingHorizontal: 12, marginBottom: 2 }}>
+        {this.rank}
+      </Row>
+      <Row gap={5}>{[this.signs, this.txtName]}</Row>
+      <Row gap={4}>
+        <Icon icon="power" size={24} />
+        {this.power}
+        <Icon icon="honour" size={24} style={{ marginLeft: 6 }} />
+        {this.score}
+      </Row>
+      <Button
+        name="btn_tz"
+        text="Challenge"
+        look="primary"
+        size="small"
+        style={{ alignSelf: 'stretch', marginTop: 6, paddingHorizontal: 8 }}
+        onTap={(button: Button) => this.onChallenge?.(button)}
+      />
+    </Column>,
+  ];
+
+  /** Beside the player's own numbers. */
+  show(rival: Entrant, own: Strength): void {
+    const { fighters, rank, score } = rival;
+    const [first] = fighters;
+    const power = powerOf(rival);
+    this.stone.makeDrawing = () => stones[score > own.score ? 'better' : 'other'];
+    this.rank.text = `Rank: ${rank}${fighters.length > 1 ? '' : `  Lv.${first?.lv}`}`;
+    this.signs.refill(
+      fighters.map(({ vocation }) => <VocationSign vocation={vocation} style={{ width: 26, height: 26 }} />),
+    );
+    this.txtName.text = GameUtils.getRealName(first?.name ?? '');
+    this.power.text = MyUtils.formatNum2(power);
+    this.power.color = textColor.vellum[power > own.power ? 'bad' : 'good'];
+    this.score.text = MyUtils.formatNum2(score);
+    this.place(rival);
+  }
+
+  private place(rival: Entrant): void {
+    const { fighters, isRobot } = rival;
+    const spots = fighters.length > 1 ? together : alone;
+    for (const [i, figure] of this.figures.entries()) {
+      const [fighter, spot] = [fighters[i], spots[i]];
+      figure.visible = !!fighter && !!spot;
+      if (!fighter || !spot) continue;
+      const tall = this.room * spot.size;
+      figure.stand(width / 2 + spot.aside, 3 - spot.up, this.looksLeft ? -tall : tall);
+      figure.show(fighter);
+      figure.onTap = isRobot ? undefined : () => openFighterMenu(rival, i, figure.node);
+    }
+  }
+}

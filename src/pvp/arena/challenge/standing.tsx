@@ -1,0 +1,65 @@
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../../../ui/kit/box';
+import { Head } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { ownPortrait } from '../../../ui/model/ui-player-head';
+
+/** The three numbers that opponents show, too. */
+export interface Strength {
+  /** Below 1: he has none. */
+  rank: number;
+  score: number;
+  power: number;
+}
+
+/** A number that is compared with those of others. */
+class Fact extends Column {
+  private readonly value;
+
+  constructor(name: string, icon: IconName, text: string) {
+    super();
+    this.value = make(Label, { name, look: 'step', fit: true });
+    Object.assign(this, { grow: 1, align: 'center', gap: 2 });
+    this.append([
+      <Row gap={6}>
+        <Icon icon={icon} size={30} />
+        {this.value}
+      </Row>,
+      <Label look="small" color={textColor.vellum.muted} text={text} />,
+    ]);
+  }
+
+  set text(text: string) {
+    this.value.text = text;
+  }
+}
+
+/** Where the player stands: what he compares his opponents with. */
+export class Standing extends Row {
+  private readonly rank = new Fact('txt_rank', 'ranking', 'My rank');
+  private readonly score = new Fact('txt_jjcount', 'honour', 'Points');
+  private readonly power = new Fact('txt_zhanli', 'power', 'Power');
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'rowOwn';
+    this.style = { height: 100, paddingHorizontal: 16, paddingBottom: 4 };
+    const head = make(Head, { size: 80 });
+    const { name, level, vocation } = GlobalData.playerData;
+    head.show({ name, level, vocation, head: ownPortrait() });
+    this.append([head, this.rank, this.score, this.power]);
+  }
+
+  set own({ rank, score, power }: Strength) {
+    this.rank.text = rank > 0 ? `${rank}` : LanguageConst.rank_no_ranking;
+    this.score.text = MyUtils.formatNum2(score);
+    this.power.text = MyUtils.formatNum2(power);
+  }
+}

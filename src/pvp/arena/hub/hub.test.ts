@@ -1,0 +1,40 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../core/feature';
+import { ArenaType } from '../../../core/constants/codes';
+import { GlobalData } from '../../../core/record/global-data';
+import { loadScene } from '../../../engine/scenes';
+import { spy } from '../../../engine/spy';
+import { player } from '../../../engine/testing/player';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import '../week/register';
+import './register';
+
+const { see, tap } = player;
+
+beforeEach(async () => {
+  await loadScene('main');
+  await server.open();
+});
+
+test('after the duel of guilds the next fight is one of the arena', async () => {
+  GlobalData.playerData.arenaType = ArenaType.guild;
+  LayerManager.instance!.showDlg(DialogName.ArenaDlg);
+  expect(GlobalData.playerData.arenaType).toBe(ArenaType.one_v_one);
+  expect(askedFor(MsgId.C2S_631)).toHaveLength(1);
+});
+
+test('teams are locked for newcomers, unless somebody leads there', async () => {
+  GlobalData.playerData.level = 20;
+  LayerManager.instance!.showDlg(DialogName.ArenaDlg);
+  await tap('3v3');
+  await see('Req: Server Day 15+ and any character Lv50+');
+  expect(GlobalData.playerData.arenaType).toBe(0);
+  LayerManager.instance!.showDlg(DialogName.ArenaDlg, { tab: 1 });
+  await see('Grand Arena');
+  expect([GlobalData.playerData.arenaType, !!spy.find('button_server')]).toEqual([1, true]);
+});

@@ -1,0 +1,4 @@
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+
+samples.add(DialogName.ArenaDlg, () => [undefined, { tab: 1 }]);

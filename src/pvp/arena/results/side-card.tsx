@@ -1,0 +1,30 @@
+import { MyUtils } from '../../../core/my-utils';
+import { Column } from '../../../ui/kit/box';
+import { Comrades } from '../../fights/comrades';
+import { FighterCard } from '../../fights/fighter-card';
+import { type FoughtSide, personOf } from '../../fights/fought';
+import { Total } from '../../fights/total';
+
+/** One side: who fought there, where he stands now, and by how much that has changed. */
+export const SideCard = ({ side, isOwn }: { side: FoughtSide; isOwn?: boolean }) => {
+  const { fighters, hasWon, rank, rankChange, score, scoreChange } = side;
+  const [first, ...others] = fighters;
+  const isTeam = others.length > 0;
+  const totals = [
+    <Total icon="ranking" text={`Rank: ${rank}`} change={{ by: rankChange, hasWon, isSigned: isTeam }} size="large" />,
+    <Total icon="honour" text={MyUtils.formatNum2(score)} change={{ by: scoreChange, hasWon }} size="large" />,
+  ];
+  if (!isTeam)
+    return (
+      <FighterCard who={personOf(first!)} isOwn={isOwn}>
+        <Total icon="power" text={MyUtils.formatNum2(first!.fight)} size="large" />
+        {totals}
+      </FighterCard>
+    );
+  return (
+    <Column skin={isOwn ? 'rowOwn' : 'row'} gap={10} grow={1} style={{ padding: 14, paddingBottom: 18 }}>
+      <Comrades side={side} size={76} />
+      <Column gap={2}>{totals}</Column>
+    </Column>
+  );
+};

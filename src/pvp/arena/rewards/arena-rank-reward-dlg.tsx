@@ -1,0 +1,102 @@
+import { EventType } from '../../../core/events/event-type';
+import { DateUtils } from '../../../core/time/date-utils';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import type { Button } from '../../../ui/kit/button';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { addUp } from '../../../ui/rewards/reward-entry';
+import { type Task, TaskRow } from '../../../ui/rewards/task-row';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { Tab } from '../../../ui/widgets/tab';
+import { RankPrizes } from '../../prizes/rank-prizes';
+import { ArenaCrossServerManager } from '../arena-cross-server-manager';
+import { ArenaManager } from '../arena-manager';
+import { goalsOf } from './goals';
+import { crossWeekRankTable, dayRankTable, weekRankTable } from './tables';
+
+const DAY = 0;
+const WEEK = 1;
+const CAREER = 2;
+const GRAND = 3;
+/** Whose servers are asked for. */
+const ARENA = 1;
+
+const untilMidnight = () => DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000;
+const untilSunday = () => DateUtils.getTimeToThisSunday24();
+
+/** What the arenas pay: each day and week by rank, and once for each height that somebody has reached. */
+export class ArenaRankRewardDlg extends BaseDialog {
+  private readonly tabs = make(Tab, {
+    ...{ name: 'tabs', isDense: true },
+    tabs: ['Day', 'Week', { text: 'Career', redPoints: [RedPointId.arenaShengYa] }, 'Grand weekly reward'],
+  });
+  private readonly byRank = new RankPrizes();
+  private readonly shengyaList = new List<TaskRow, Task>({
+    ...{ name: 'shengyaList', gap: 10 },
+    makeRow: () => make(TaskRow, { compact: true, onClaim: (goal, button) => this.claim(goal, button) }),
+  });
+  private readonly infotxt = make(Label, {
+    ...{ name: 'infotxt', look: 'caption', color: textColor.vellum.muted, align: 'center' },
+  });
+  /** How many play together. */
+  private servers = 0;
+
+  view = () => (
+    <DialogFrame title="Reward" tabs={this.tabs} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 24 }}>
+      {[this.byRank, this.shengyaList, this.infotxt]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler(() => this.draw());
+    drawnBy(this, () => this.drawCareer(), { on: [EventType.ARENA_STATUSUPDATE] });
+  }
+
+  override refresh(): void {
+    this.tabs.selectIndex = DAY;
+    ask(this, MsgId.C2S_1194, { it: ARENA }, ({ serverIds }) => {
+      this.servers = serverIds?.strs.length ?? 0;
+      if (this.tabs.selectIndex === GRAND) this.draw();
+    });
+  }
+
+  private draw(): void {
+    const { selectIndex: tab } = this.tabs;
+    this.byRank.visible = tab !== CAREER;
+    this.shengyaList.visible = tab === CAREER;
+    this.infotxt.visible = tab >= CAREER;
+    this.infotxt.text =
+      tab === CAREER ? 'Server-share Career reward.' : 'Rewards are based on the number of matched servers';
+    const { myRank } = ArenaManager.getInstance();
+    if (tab === DAY) this.byRank.show(dayRankTable.all(), myRank, untilMidnight);
+    if (tab === WEEK) this.byRank.show(weekRankTable.all(), myRank, untilSunday);
+    if (tab === GRAND) this.byRank.show(this.grandBands, ArenaCrossServerManager.getInstance().myRank, untilSunday);
+    if (tab !== CAREER) return;
+    this.drawCareer();
+    this.shengyaList.scrollTo(0);
+  }
+
+  /** For as many servers as there are; until that is known, for the fewest. */
+  private get grandBands() {
+    const rows = crossWeekRankTable.all();
+    const fitting = rows.filter(({ servers: [from, to] }) => from <= this.servers && this.servers <= to);
+    return fitting.length ? fitting : rows.filter(({ servers }) => servers[0] === rows[0]?.servers[0]);
+  }
+
+  private drawCareer(): void {
+    this.shengyaList.setData(goalsOf(ArenaManager.getInstance()));
+  }
+
+  private claim({ id, items }: Task, button: Button): void {
+    ask(button, MsgId.C2S_644, { str: id }, () => PopManager.showRewardPanel(addUp(items)));
+  }
+}

@@ -1,0 +1,28 @@
+import { create } from '@bufbuild/protobuf';
+import { CrossFightResultSchema, FightResultSchema } from '../../../proto/generated/index';
+import type { Body, Given } from '../../net/bodies';
+import { things } from '../../ui/rewards/samples';
+import { sampleTeams } from '../fights/sample-fighters';
+
+const change = {
+  ...{ res: 1, rank: 112, rankChange: 16, score: 1268, scoreChange: 22 },
+  ...{ ranktarget: 121, rankChangetarget: 4, scoretarget: 1261, scoreChangetarget: 11 },
+};
+
+/** The player has won a fight, unless it is said otherwise. */
+export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightResult'> {
+  const [[own], [target]] = sampleTeams() as [[Body<'ArenaPlayerInfo'>], [Body<'ArenaPlayerInfo'>]];
+  const result = {
+    ...change,
+    ...{ itemList: things(2), name: own.name, lv: own.lv, fight: own.fight },
+    ...{ curTouxinag: own.curTouxinag, vocation: own.vocation, nametarget: target.name, lvtarget: target.lv },
+    ...{ fighttarget: target.fight, curTouxinagtarget: target.curTouxinag, vocationtarget: target.vocation },
+  };
+  return create(FightResultSchema, { ...result, ...more } as object) as unknown as Body<'FightResult'>;
+}
+
+export function sampleTeamFight(more: Given<Body<'CrossFightResult'>> = {}): Body<'CrossFightResult'> {
+  const [playerInfo, playerInfotarget] = sampleTeams();
+  const result = { ...change, itemList: things(2), playerInfo, playerInfotarget };
+  return create(CrossFightResultSchema, { ...result, ...more } as object) as unknown as Body<'CrossFightResult'>;
+}

@@ -1,0 +1,160 @@
+import { setNames } from '../../../combat/skill-sets/set-names';
+import { COLOR_CONST } from '../../../core/constants/colours';
+import { EventType } from '../../../core/events/event-type';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { type Arena, arenas } from '../arenas';
+import { offerFor } from './offer';
+import { columnAt, placesFor, RingStage, type SignedRole } from './ring-stage';
+import { SetChoice } from './set-choice';
+
+/** Seconds to think about whom to send: he can't be changed that week. */
+const THINK = 5;
+const { muted, link } = textColor.vellum;
+
+const rules = ['Only 1 role can sign up for Arena each week.', 'Cross-Server registered chars cannot join Local'];
+
+/** The skill set with which he fights: −1 is the first one. */
+const setOf = ({ fan }: SignedRole): number => Math.max(0, fan);
+const nameOf = (role: SignedRole): string => setNames(role.skillPrograms?.list)[setOf(role)] ?? '';
+
+/** Who fights for the account this week, and with which of his skill sets. 1 stands for the arena of teams. */
+export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
+  override kind = 'popup' as const;
+  private arena: Arena = arenas[0];
+  private roles: readonly SignedRole[] = [];
+  /** Whose skill set is being chosen. */
+  private chooser?: SignedRole;
+  private readonly stage = new RingStage();
+  private readonly skillPreset = make(Box, { style: { alignSelf: 'stretch', height: 62 } });
+  private readonly preSetpanel = new SetChoice();
+  private readonly rule = make(Label, { name: 'lbHint2', look: 'caption', color: muted, align: 'center' });
+  private readonly btnSignup = make(Button, {
+    ...{ name: 'button_signup', look: 'primary', grow: 1 },
+    onTap: () => this.signUp(),
+  });
+  private readonly lbHint = make(Label, {
+    ...{ name: 'lbHint', look: 'heading', color: link, align: 'center', fit: true },
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  private stopCounting = () => {};
+
+  view = () => (
+    <Popup title="Sign up" style={{ width: 706 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 16 }}>
+      {[this.stage, this.skillPreset, this.preSetpanel, this.rule]}
+      <Row style={{ alignSelf: 'stretch', height: 84, marginHorizontal: 8 }}>{[this.btnSignup, this.lbHint]}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list());
+  }
+
+  override refresh(type = 0): void {
+    this.arena = arenas[type] ?? arenas[0];
+    this.rule.text = rules[this.arena.type]!;
+    this.stage.places = this.arena.team;
+    this.btnSignup.visible = this.lbHint.visible = false;
+    this.put([]);
+    this.list();
+  }
+
+  private list(): void {
+    const { arena } = this;
+    ask(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
+      if (arena !== this.arena) return;
+      this.put(arenaRankPlayer);
+      this.offer();
+    });
+  }
+
+  private put(roles: readonly SignedRole[]): void {
+    this.roles = roles;
+    this.stage.roles = roles;
+    this.fold();
+    this.drawSets();
+  }
+
+  private offer(): void {
+    const offer = offerFor(this.arena, this.roles.length);
+    const hint = 'hint' in offer ? offer.hint : '';
+    this.lbHint.text = hint;
+    this.lbHint.visible = !!hint;
+    this.btnSignup.visible = !hint;
+    this.stopCounting();
+    if ('can' in offer && offer.can === 'signUp') this.count(THINK);
+    else this.setButton('Signed', false);
+  }
+
+  private count(left: number): void {
+    this.setButton(left ? `${left}Seconds` : 'Sign up', !left);
+    if (left) this.stopCounting = this.scheduleOnce(() => this.count(left - 1), 1);
+  }
+
+  private setButton(text: string, isActive: boolean): void {
+    this.btnSignup.text = text;
+    this.btnSignup.active = isActive;
+  }
+
+  private signUp(): void {
+    const { arena } = this;
+    ask(this.btnSignup, arena.asks.signUp, {}, () => {
+      MsgManager.showText('Registration Successful', COLOR_CONST.WHITE);
+      this.list();
+      arena.askRanking();
+    });
+  }
+
+  private drawSets(): void {
+    const places = placesFor(this.arena.team);
+    this.skillPreset.refill(
+      this.roles
+        .slice(0, places.length)
+        .map((role, i) => (
+          <Button
+            name={`btnPreSet${i + 1}`}
+            size="small"
+            text={nameOf(role)}
+            style={columnAt(places[i]!, 196)}
+            onTap={(button) => this.unfold(role, button)}
+          />
+        )),
+    );
+  }
+
+  /** A second tap folds them again. */
+  private unfold(role: SignedRole, button: Button): void {
+    const isOpen = this.chooser === role;
+    this.fold();
+    if (isOpen) return;
+    this.chooser = role;
+    const names = setNames(role.skillPrograms?.list);
+    this.preSetpanel.unfold(names, setOf(role), (set) => this.choose(role, set, button));
+  }
+
+  private fold(): void {
+    this.chooser = undefined;
+    this.preSetpanel.visible = false;
+  }
+
+  /** It stands there at once; the one before comes back when he can't have it. */
+  private choose(role: SignedRole, set: number, button: Button): void {
+    const { fan } = role;
+    const fight = (now: number) => {
+      role.fan = now;
+      if (button.isValid) button.text = nameOf(role);
+    };
+    this.fold();
+    fight(set);
+    const restore = () => fight(fan);
+    ask(button, this.arena.asks.skillSet, { intValue: set, strValue: role.id }, undefined, restore, restore);
+  }
+}

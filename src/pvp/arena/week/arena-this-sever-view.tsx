@@ -1,0 +1,140 @@
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { make } from '../../../engine/make';
+import { anybody, ask } from '../../../net/ask';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column, Row, whole } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Foot } from '../../../ui/kit/frame';
+import { EmptyState, Panel } from '../../../ui/kit/panel';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import type { TrackedChest } from '../../../ui/rewards/chest-track';
+import { PointsTrack } from '../../../ui/rewards/points-track';
+import { addUp } from '../../../ui/rewards/reward-entry';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import type { Arena } from '../arenas';
+import { boxesOf } from './boxes';
+import { ownStanding } from './places';
+import { makeRanking, type Ranking } from './ranking';
+
+const corner = { position: 'absolute', top: 14, gap: 10 } as const;
+const { showDlgById: open } = LayerManager;
+
+/** An arena's home: who leads this week, what today's victories have brought, and the way into the ring. */
+export class ArenaThisSeverView extends BaseView {
+  private readonly ranking: Ranking;
+  private readonly wins = make(PointsTrack, {
+    ...{ name: 'pro_wins', icon: 'arena', title: '', kind: 'energy', greatest: 'other/paihangbang_box02' },
+    onClaim: (box) => this.claim(box),
+  });
+  private readonly own = make(RankRow<Ranked>, { name: 'own', own: true, unit: 'honour' });
+  private readonly nothing = make(Column, {
+    ...{ grow: 1, visible: false },
+    children: <EmptyState icon="ranking" text="No Rank record" />,
+  });
+  private readonly attempts = make(Row, { style: whole });
+  private readonly btnSign = make(Button, {
+    ...{ name: 'button_sign', grow: 1 },
+    onTap: () => open(DialogName.ArenaSignUpDlg, this.arena.type),
+  });
+  private isNew = true;
+
+  constructor(private readonly arena: Arena) {
+    super();
+    this.ranking = makeRanking(arena.team);
+  }
+
+  view = () => {
+    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 12 };
+    const { dialogs: names, dots, shopTab, team } = this.arena;
+    this.btnSign.children = <RedPointComp redPointIdList={[dots.signUp]} />;
+    return [
+      <Column>
+        {this.ranking.podium}
+        <Column style={{ ...corner, left: 10 }}>
+          <EdgeButton name="button_log" icon="notice" text="Log" onTap={() => open(names.log)} />
+          {dialogs.get(DialogName.ShopDlg) && (
+            <EdgeButton
+              name="button_shop"
+              icon="shop"
+              text="Shop"
+              onTap={() => open(DialogName.ShopDlg, { tab: shopTab })}
+            />
+          )}
+        </Column>
+        <Column style={{ ...corner, right: 10 }}>
+          <EdgeButton name="button_award" icon="gifts" text="Reward" onTap={() => open(DialogName.ArenaRankRewardDlg)}>
+            <RedPointComp redPointIdList={[RedPointId.arenaShengYa]} />
+          </EdgeButton>
+          {team > 1 && (
+            <EdgeButton
+              name="button_server"
+              icon="gate"
+              text="Servers"
+              onTap={() => open(DialogName.ShowKFServerDlg, 1)}
+            />
+          )}
+        </Column>
+      </Column>,
+      <Panel style={{ paddingTop: 10, paddingBottom: 4 }}>{this.wins}</Panel>,
+      this.own,
+      this.ranking.list,
+      this.nothing,
+      <Foot>
+        {this.btnSign}
+        <Button name="button_challenge" text="Challenge" look="primary" grow={1.5} onTap={() => this.challenge()}>
+          {this.attempts}
+        </Button>
+      </Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    const { changes, answers, askRanking } = this.arena;
+    drawnBy(this, () => this.drawStatus(), { on: [changes.status] });
+    drawnBy(this, () => this.drawRanking(), { on: [changes.ranking] });
+    // After a fight his points are others than before.
+    drawnBy(this, askRanking, { on: [answers.result] });
+    this.drawStatus();
+    // Until the answer is here nobody says that there is nobody.
+    if (this.arena.state().rankListData.length) this.drawRanking();
+  }
+
+  private drawStatus(): void {
+    const state = this.arena.state();
+    const { winCount, challengeCount, isBaoMing, rankListData } = state;
+    this.wins.title = winCount || rankListData.length ? `Victory for ${winCount} time` : '0 Victories';
+    this.wins.show(winCount, boxesOf(state), this.isNew);
+    this.isNew = false;
+    this.own.dataSource = ownStanding(state);
+    this.btnSign.text = isBaoMing === 1 ? 'Signed up' : 'Sign up';
+    const most = ConfigManager.getJingjiConstVal('tiaoZhanMax');
+    this.attempts.refill(<PriceTag text={`${challengeCount} / ${most}`} isShort={!challengeCount} />);
+  }
+
+  private drawRanking(): void {
+    const { rankListData } = this.arena.state();
+    this.drawStatus();
+    this.ranking.show(rankListData);
+    this.ranking.list.scrollTo(0);
+    this.ranking.list.visible = rankListData.length > 0;
+    this.nothing.visible = !rankListData.length;
+  }
+
+  private challenge(): void {
+    if (this.arena.state().isBaoMing === 1) open(this.arena.dialogs.challenge);
+    else open(DialogName.ArenaSignUpDlg, this.arena.type);
+  }
+
+  /** Before the answer the boxes have been told anew. */
+  private claim({ need, awards }: TrackedChest): void {
+    ask(anybody, this.arena.asks.box, { it: need }, () => PopManager.showRewardPanel(addUp(awards)));
+  }
+}

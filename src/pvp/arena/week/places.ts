@@ -1,0 +1,43 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { withCommas } from '../../../core/my-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { ownPlace } from '../../../social/ranking/places';
+import type { Ranked } from '../../../ui/kit/rank-row';
+import type { ScoredTeam } from '../../../ui/kit/team-score-row';
+import { worldServices } from '../../../world/services';
+import type { Entrant } from '../../fights/entrants';
+import { personOf } from '../../fights/fought';
+import type { ArenaState } from '../arena-state';
+
+export interface Single extends Ranked {
+  entrant: Entrant;
+}
+export interface Team extends ScoredTeam {
+  entrant: Entrant;
+}
+
+export const singlesOf = (entrants: readonly Entrant[]): Single[] =>
+  entrants.flatMap((entrant) => {
+    const { rank, score, fighters } = entrant;
+    const [fighter] = fighters;
+    if (!fighter) return [];
+    const { junXianId = '', race = 0 } = fighter.playerInfo?.playerMsg ?? {};
+    const emblem = worldServices.rankPicture(junXianId, race);
+    return {
+      ...{ entrant, ...personOf(fighter), rank, power: score, note: `Power ${withCommas(fighter.fight)}` },
+      emblem: emblem && DownLoadManager.getRemoteUrl(emblem),
+    };
+  });
+
+export const teamsOf = (entrants: readonly Entrant[]): Team[] =>
+  entrants.map((entrant) => ({
+    ...{ entrant, rank: entrant.rank, points: entrant.score },
+    members: entrant.fighters.map((fighter) => ({ ...personOf(fighter), power: fighter.fight })),
+  }));
+
+/** Where the player stands, or why he doesn't. */
+export const ownStanding = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked => ({
+  ...ownPlace(),
+  ...{ rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking, power: Math.max(0, myScore), picture: '' },
+  note: isBaoMing === 1 ? 'My rank' : "This role didn't register for Arena",
+});

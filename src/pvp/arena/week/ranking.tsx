@@ -1,0 +1,64 @@
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { winnerOf } from '../../../social/ranking/places';
+import { RankRow } from '../../../ui/kit/rank-row';
+import { TeamScoreRow } from '../../../ui/kit/team-score-row';
+import { Podium } from '../../../ui/model/podium';
+import { TeamPodium } from '../../../ui/model/team-podium';
+import { List } from '../../../ui/widgets/list';
+import type { Entrant } from '../../fights/entrants';
+import { openFighterMenu } from '../../fights/menu';
+import { type Single, singlesOf, type Team, teamsOf } from './places';
+
+/** Who leads the week: the first three in full figure, and all in a list. */
+export interface Ranking {
+  readonly podium: Component;
+  readonly list: Pick<List, 'node' | 'visible' | 'scrollTo'> & Component;
+  show(entrants: readonly Entrant[]): void;
+}
+
+const BEST = 3;
+
+function makeSingleRow(): RankRow<Single> {
+  const row = make(RankRow<Single>, { unit: 'honour' });
+  row.onTap = () => row.dataSource && openFighterMenu(row.dataSource.entrant, 0, row.node);
+  return row;
+}
+
+function makeTeamRow(): TeamScoreRow<Team> {
+  const row = make(TeamScoreRow<Team>, { unit: 'honour' });
+  row.onMember = (index, head) => row.dataSource && openFighterMenu(row.dataSource.entrant, index, head);
+  return row;
+}
+
+class Singles implements Ranking {
+  readonly podium = make(Podium, {
+    onWinner: (place) => {
+      const entrant = this.list.dataList[place]?.entrant;
+      if (entrant) openFighterMenu(entrant, 0, this.podium.node);
+    },
+  });
+  readonly list = new List({ name: 'rankList', gap: 10, makeRow: makeSingleRow });
+
+  show(entrants: readonly Entrant[]): void {
+    this.podium.winners = entrants.slice(0, BEST).map(({ fighters: [fighter] }) => fighter && winnerOf(fighter));
+    this.list.setData(singlesOf(entrants));
+  }
+}
+
+class Teams implements Ranking {
+  readonly podium = make(TeamPodium, {
+    onWinner: (team, member) => {
+      const entrant = this.list.dataList[team]?.entrant;
+      if (entrant) openFighterMenu(entrant, member, this.podium.node);
+    },
+  });
+  readonly list = new List({ name: 'rankList', gap: 10, makeRow: makeTeamRow });
+
+  show(entrants: readonly Entrant[]): void {
+    this.podium.teams = entrants.slice(0, BEST).map(({ fighters }) => fighters.map(winnerOf));
+    this.list.setData(teamsOf(entrants));
+  }
+}
+
+export const makeRanking = (team: number): Ranking => (team > 1 ? new Teams() : new Singles());

@@ -1,0 +1,44 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { worldServices } from '../../world/services';
+import { BattlefrontManager } from './battlefront-manager';
+
+const NAME = 'BattlefrontManager';
+/** Of a task: done, and its reward can be claimed. */
+const CLAIMABLE = 2;
+const manager = () => BattlefrontManager.getInstance();
+
+startup.add(NAME, { on: 'INIT_MANAGER', step: 32, start: manager });
+
+messages.add(MsgId.S2C_1145, NAME, (state) => manager().hearState(state));
+messages.add(MsgId.S2C_1146, NAME, (info) => manager().hearInfo(info));
+messages.add(MsgId.S2C_1160, NAME, (flag) => manager().hearFlag(flag));
+messages.add(MsgId.S2C_1141, NAME, ({ robotTask }) => {
+  manager().tasks = robotTask;
+});
+messages.add(MsgId.S2C_1142, NAME, (task) => manager().hearTask(task));
+messages.add(MsgId.S2C_1143, NAME, ({ str }) => manager().hearClaim(str));
+
+// For the dot on the way there.
+EventCenter.instance.on(EventType.MAINUI_INIT_FINISH, () => NetClient.sendMsg(MsgId.C2S_1141));
+
+answer(worldServices, {
+  rankPicture: (rankId, race) => BattlefrontManager.getJunxianIconUrl(rankId, race),
+  flagBearer: () => (BattlefrontManager.isOpenFlag ? BattlefrontManager.openFlagPlayerId : ''),
+});
+
+redDots.add('checkBattlefrontTask', {
+  ...{
+    ids: [RedPointId.moxi_task_red],
+    gate: 'so_moxizhanchang',
+    on: [MsgId.S2C_1141, MsgId.S2C_1142, MsgId.S2C_1143],
+  },
+  check: () => manager().tasks.some(({ status }) => status === CLAIMABLE),
+});

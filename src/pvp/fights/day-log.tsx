@@ -1,0 +1,70 @@
+import { DateUtils } from '../../core/time/date-utils';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { DataItemComponent, DataItemLayout } from '../../ui/widgets/data-item-layout';
+
+interface Dated {
+  /** Milliseconds. */
+  timestamp: number;
+}
+
+/** An entry of a log. The first one of a day says which day it was. */
+interface Logged<Entry> {
+  entry: Entry;
+  day: string;
+}
+
+const dayOf = ({ timestamp }: Dated): string => DateUtils.formatTime2Date(timestamp, 'mm month DD day');
+
+/** The latest first. */
+export const byDay = <Entry extends Dated>(entries: readonly Entry[]): Logged<Entry>[] =>
+  entries
+    .toSorted((a, b) => b.timestamp - a.timestamp)
+    .map((entry, i, all) => ({ entry, day: i && dayOf(all[i - 1]!) === dayOf(entry) ? '' : dayOf(entry) }));
+
+type MakeEntry<Entry> = (entry: Entry) => Child;
+
+class LogRow<Entry> extends DataItemComponent<Logged<Entry>, MakeEntry<Entry>> {
+  private readonly txtDay = make(Label, { name: 'txt_day', look: 'heading' });
+  private readonly body = new Column();
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexDirection: 'column', gap: 10 };
+    this.append([this.txtDay, this.body]);
+  }
+
+  override setData({ entry, day }: Logged<Entry>, makeEntry?: MakeEntry<Entry>): void {
+    this.txtDay.visible = !!day;
+    this.txtDay.text = day;
+    this.body.refill(makeEntry?.(entry));
+  }
+}
+
+/** Fights and battles under the days on which they were. */
+export class DayLog<Entry extends Dated> extends Column {
+  private readonly list = new DataItemLayout<Logged<Entry>, MakeEntry<Entry>>({
+    ...{ name: 'rankList', cell: LogRow<Entry>, gap: 10 },
+  });
+  private readonly nothing = make(Column, {
+    ...{ grow: 1, visible: false },
+    children: <EmptyState icon="arena" text="Log Empty" />,
+  });
+
+  constructor(makeEntry: MakeEntry<Entry>) {
+    super();
+    this.grow = 1;
+    this.list.bindComData(makeEntry);
+    this.append([this.list, this.nothing]);
+  }
+
+  set entries(entries: readonly Entry[]) {
+    this.list.visible = entries.length > 0;
+    this.nothing.visible = !entries.length;
+    this.list.bindDatas(byDay(entries));
+  }
+}

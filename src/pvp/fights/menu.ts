@@ -1,0 +1,12 @@
+import type { Node } from '../../engine/node';
+import { uiServices } from '../../ui/services';
+import type { Entrant } from './entrants';
+
+/** What can be done with one of them, if somebody plays him. */
+export function openFighterMenu({ fighters, isRobot, serverId }: Entrant, index: number, target?: Node): void {
+  const fighter = fighters[index];
+  if (!fighter || isRobot) return;
+  const { id, name, lv, vocation, curTouxinag: touxiangId, playerInfo } = fighter;
+  const { race, serverId: home = '' } = playerInfo?.playerMsg ?? {};
+  uiServices.openPlayerMenu({ id, name, serverId: serverId ?? home, lv, vocation, race, touxiangId }, { target });
+}

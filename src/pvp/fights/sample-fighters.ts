@@ -1,0 +1,31 @@
+import { create } from '@bufbuild/protobuf';
+import { ArenaPlayerInfoSchema } from '../../../proto/generated/index';
+import { VOCATION } from '../../core/constants/codes';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import type { Fighter } from './entrants';
+
+const avatars = table<{ id: string; race: number; job: number }>(DataFileName.TouXiangData);
+const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
+
+function fighter(name: string, race: number, vocation: number, lv: number, fight: number): Fighter {
+  const id = `sample ${name}`;
+  const curTouxinag = avatars.all().find((row) => row.race === race && row.job === vocation)?.id;
+  const playerInfo = { playerMsg: { id, name: `s1.${name}`, race, vocation, lv } };
+  const about = { id, name: `s1.${name}`, lv, vocation, fight, curTouxinag, playerInfo };
+  return create(ArenaPlayerInfoSchema, about as object) as unknown as Fighter;
+}
+
+/** Two teams that have met in the ring. The first of each also fights alone. */
+export const sampleTeams = (): readonly [Fighter[], Fighter[]] => [
+  [
+    fighter('Elowen', 1, PALADIN, 48, 48_260),
+    fighter('Tamsin', 2, MAGE, 32, 45_120),
+    fighter('Wren', 6, HUNTER, 12, 41_870),
+  ],
+  [
+    fighter('Maud', 3, WARRIOR, 55, 47_480),
+    fighter('Sable', 4, ROGUE, 51, 49_120),
+    fighter('Bramwell the Unbelievable', 1, PRIEST, 58, 144_650),
+  ],
+];

@@ -1,0 +1,76 @@
+import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
+import { skillTable } from '../../combat/skills/skill-table';
+import { DIR, SkillStatus } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
+import type { Body } from '../../net/bodies';
+import { type AnswerGiven, type AnswerId, MessageProto, MsgId } from '../../net/message-proto';
+import { ThingUtils } from '../../world/geometry/thing-utils';
+import type { Fighter } from './entrants';
+
+const MAP = 'fpk1001';
+/** Cells: those of the left side, who stand across from the others. */
+const spots = [
+  { x: 3, y: 13 },
+  { x: 4, y: 11 },
+  { x: 4, y: 15 },
+];
+const WIDTH = 13;
+const SPEED = 220;
+/** Milliseconds from one blow of somebody to his next one, and what it takes in percent. */
+const BEAT = 1500;
+const HARM = 9;
+const LENGTH = 20_000;
+
+/** A fight that nobody has reckoned: they run at each other, cast all that their class can, and the right side falls. */
+export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGTH): Body<'CombatLogList'> {
+  const list: Body<'CombatLogList'>['list'] = [];
+  const tell = <N extends AnswerId>(time: number, number: N, said: AnswerGiven<N>): void => {
+    const type = MessageProto.respProtoMap.get(number)!;
+    list.push({ time, number, body: toBinary(type, create(type, said as MessageInitShape<typeof type>)) });
+  };
+  const all = sides.flatMap((side, i) =>
+    side.map((fighter, at) => {
+      const { x, y } = spots[at]!;
+      const [cell, goal] = [i ? WIDTH - x : x, i ? WIDTH - x - 2 : x + 2].map((column) => ({ x: column, y }));
+      return { ...fighter, group: i + 1, cell: cell!, goal: goal!, foe: sides[1 - i]![at]!, health: 100 };
+    }),
+  );
+  const players = all.map(({ id, name, lv, vocation, group, cell, playerInfo }) => ({
+    ...playerInfo,
+    playerMsg: {
+      ...{ race: 1, ...playerInfo?.playerMsg, id, name, lv, vocation, group },
+      ...{ ...cell, speed: SPEED * 100, currHp: 100, maxHp: 100 },
+    },
+  }));
+  tell(0, MsgId.S2C_16, { players } as AnswerGiven<16>);
+  const pools = { net_currMp: 60, net_maxMp: 100, net_nuQi: 100, net_nengLiang: 100 };
+  const attrs = Object.entries(pools).map(([key, value]) => ({
+    ...{ key: `${NET_ATT[key as keyof typeof pools]}`, value: `${value}` },
+  }));
+  for (const { id, cell, goal } of all) {
+    tell(0, MsgId.S2C_11, { id, attrs });
+    const points = [cell, goal].map(({ x, y }) => {
+      const { x: px, y: py } = ThingUtils.logicPos2PixesPos(x, y);
+      return { x, y, px, py };
+    });
+    tell(200, MsgId.S2C_13, { id, mapId: MAP, time: 200, points });
+  }
+  for (let time = BEAT, round = 0; time < length; time += BEAT, round++) {
+    for (const [i, one] of all.entries()) {
+      const skills = skillTable.all().filter(({ lv, vocation }) => lv === 1 && vocation[0] === `${one.vocation}`);
+      const row = skills[round % (skills.length || 1)];
+      const foe = all.find(({ id }) => id === one.foe.id)!;
+      if (!row || !one.health || !foe.health) continue;
+      const isLast = time + BEAT >= length && one.group === 1;
+      foe.health = isLast ? 0 : Math.max(1, foe.health - HARM);
+      const [from, to] = [one.goal, foe.goal].map(({ x, y }) => ThingUtils.logicPos2PixesPos(x, y));
+      const hit = { id: foe.id, status: 1, curHp: foe.health, death: Number(isLast) };
+      tell(time + i * 100, MsgId.S2C_111, {
+        ...{ id: one.id, skillId: row.realId, startSing: SkillStatus.Normal, targetId: foe.id },
+        ...{ dir: one.group === 1 ? DIR.DIR_RIGHT : DIR.DIR_LEFT, targetX: to!.x, targetY: to!.y },
+        ...{ releaseX: from!.x, releaseY: from!.y, actors: [hit] },
+      });
+    }
+  }
+  return { mapId: MAP, length, list: list.sort((a, b) => a.time - b.time) };
+}

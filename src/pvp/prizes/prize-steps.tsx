@@ -1,0 +1,73 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Column } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import type { RewardEntry } from '../../ui/rewards/reward-entry';
+
+const HEIGHT = 336;
+const WIDE = 196;
+/** From the first on: where each step has its middle, how high it is, and its colours. */
+const steps = [
+  { part: 0.5, top: 168, colours: ['#FFE9A6', '#D79A3A'] },
+  { part: 0.185, top: 118, colours: ['#EEF2F7', '#9AA8BC'] },
+  { part: 0.815, top: 84, colours: ['#F0C39A', '#A9663C'] },
+] as const;
+/** So many lie on a step, and the others on top of them. */
+const BELOW = 2;
+
+const stairs = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#2B3A78', '#6C6FB4', '#F2C6A0') },
+  { d: rays(width / 2, height / 2, 18, width), fill: '#FFF1C8', alpha: 0.14 },
+  { d: circle(width / 2, height * 0.44, 150), fill: '#FFF1C8', alpha: 0.28 },
+  ...steps.flatMap(({ part, top, colours: [light, dark] }): Drawing => {
+    const [left, up] = [width * part - WIDE / 2, height - top];
+    return [
+      { d: rect(left, up, WIDE, top + 20), line: '#161C38', width: 8, fill: fade(up, height, light, dark) },
+      { d: rect(left, up, WIDE, 12), fill: '#FFFFFF', alpha: 0.55 },
+    ];
+  }),
+];
+
+/** What the first three get, on their steps. */
+export class PrizeSteps extends Box {
+  private readonly heaps = steps.map(() => new Column());
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT };
+  }
+
+  view = () => [
+    <Scene makeDrawing={stairs} />,
+    ...steps.map(({ part, top }, place) => {
+      const at = { position: 'absolute', left: `${part * 100}%`, width: WIDE, marginLeft: -WIDE / 2 } as const;
+      return [
+        <Column justify="flex-end" style={{ ...at, top: 0, bottom: top + 5 }}>
+          {this.heaps[place]}
+        </Column>,
+        <Column align="center" style={{ ...at, top: HEIGHT - top + 12 }}>
+          <Label look="triumph" color={textColor.ink.title} text={`${place + 1}`} />
+        </Column>,
+      ];
+    }),
+  ];
+
+  set prizes(prizes: readonly (readonly RewardEntry[])[]) {
+    for (const [place, heap] of this.heaps.entries()) {
+      const items = prizes[place] ?? [];
+      const isHigh = items.length > BELOW;
+      const size = isHigh ? 74 : 84;
+      heap.style = { alignItems: 'center', gap: 5 };
+      heap.refill(
+        [items.slice(BELOW), items.slice(0, BELOW)].map(
+          (row) => row.length > 0 && make(GiftCells, { size, gap: 6, items: row }),
+        ),
+      );
+    }
+  }
+}

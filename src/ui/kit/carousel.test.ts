@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { Component } from '../../engine/component';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { swipe, wait } from '../../engine/testing/finger';
+import { Carousel } from './carousel';
+
+test('pages turn by themselves, and go on from wherever a finger has turned them', () => {
+  const carousel = make(Carousel, { makeRow: () => new Component(), style: { width: 400, height: 300 } });
+  stage.addChild(carousel.node);
+  carousel.count = 3;
+  const pages = [0.1, 2.5, 2, 2].map((seconds) => {
+    wait(seconds);
+    return carousel.page;
+  });
+  expect(pages).toEqual([0, 1, 2, 0]);
+  swipe(100, 100, { x: 250 });
+  wait(1);
+  expect(carousel.page).toBe(2);
+  wait(2);
+  expect(carousel.page).toBe(0);
+});

@@ -1,0 +1,60 @@
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { VirtualList } from '../../engine/scroll/virtual-list';
+import type { Touch } from '../../engine/touch/touch';
+import { motion } from './appear';
+import { Row } from './box';
+import { SkinPicture } from './icon';
+import { color } from './theme';
+
+/** Seconds for which a page is seen, and in which the next one comes. */
+const PAUSE = 2;
+const TURN = 0.5;
+
+/** Pages that turn by themselves, round and round. A finger may turn them, too. */
+export class Carousel<Page extends Component = Component> extends VirtualList<Page> {
+  /** Which of them is in view: they stand where the screen has room for them. */
+  readonly dots = make(Row, { gap: 12, justify: 'center', style: { height: 20 } });
+  /** Of the dot that stands for the page in view, and of the others. */
+  colours: readonly [lit: string, unlit: string] = [color.gold5, color.vellum4];
+  private readonly pips: SkinPicture[] = [];
+  private seen = 0;
+  private isHeld = false;
+
+  constructor(node?: Node) {
+    super(node);
+    this.horizontal = true;
+    this.endless = true;
+    this.linesPerPage = 1;
+  }
+
+  override refresh(count?: number): void {
+    super.refresh(count);
+    while (this.pips.length < this.count) this.pips.push(make(SkinPicture, { skin: 'lozenge' }));
+    this.dots.children = this.pips;
+  }
+
+  update(seconds: number): void {
+    this.light();
+    this.seen = this.isHeld ? 0 : this.seen + seconds;
+    if (this.seen < PAUSE) return;
+    this.seen = 0;
+    this.turnTo(this.page + 1, motion.isReduced ? 0 : TURN);
+  }
+
+  override onTouchStart(touch: Touch): void {
+    super.onTouchStart(touch);
+    this.isHeld = true;
+  }
+
+  override onTouchEnd(touch: Touch): void {
+    super.onTouchEnd(touch);
+    this.isHeld = false;
+  }
+
+  private light(): void {
+    const { page } = this;
+    for (const [i, pip] of this.pips.entries()) pip.tint = this.colours[i === page ? 0 : 1];
+  }
+}

@@ -1,0 +1,62 @@
+import type { Child, Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from './box';
+import { Head, type Person } from './head';
+import { ListRow } from './list-row';
+import { RankBadge } from './rank-badge';
+
+export interface RankedParty {
+  /** From 1 on. */
+  rank: number;
+  members: readonly Person[];
+  /** The player is one of them. */
+  isOwn?: boolean;
+}
+
+const HEAD = 60;
+
+/** Somebody in the row of his team. */
+interface Member extends Component {
+  show(person: Person): void;
+}
+
+/** A party in a ranking, with all their faces. What they have done says the class that extends it. */
+export abstract class TeamRow<Team extends RankedParty> extends ListRow<Team> {
+  onMember?: (index: number, head: Node) => void;
+  protected readonly team = make(Row, { gap: 4, grow: 1 });
+  private readonly badge = new RankBadge();
+  private readonly members: Member[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 104, gap: 10, paddingLeft: 8, paddingRight: 14, paddingBottom: 4 };
+  }
+
+  view = (): Child => [this.badge, this.team, this.makeEnd()];
+
+  protected abstract makeEnd(): Child;
+
+  protected makeMember(): Member {
+    return make(Head, { size: HEAD });
+  }
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { rank, members, isOwn = false } = this.dataSource;
+    this.own = isOwn;
+    this.badge.rank = rank;
+    while (this.members.length < members.length) this.addMember(this.members.length);
+    for (const [i, member] of this.members.entries()) {
+      member.visible = i < members.length;
+      if (members[i]) member.show(members[i]);
+    }
+  }
+
+  private addMember(index: number): void {
+    const member = this.makeMember();
+    this.members.push(member);
+    const name = `member${index + 1}`;
+    this.team.children = make(Row, { name, onTap: ({ node }) => this.onMember?.(index, node), children: member });
+  }
+}

@@ -1,0 +1,78 @@
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from './box';
+import { Head, type Person } from './head';
+import { Icon } from './icon';
+import type { IconName } from './icon-names';
+import { Label } from './label';
+import { type RankedParty, TeamRow } from './team-row';
+import { textColor } from './theme';
+import { VocationSign } from './vocation-sign';
+
+export interface ScoredTeam extends RankedParty {
+  points: number;
+  members: readonly (Person & { power: number })[];
+}
+
+const WIDE = 132;
+const SIGN = 26;
+
+/** Who he is, and how strong. */
+class Comrade extends Column {
+  private readonly head = make(Head, { size: 60 });
+  private readonly sign = make(VocationSign, {
+    style: { position: 'absolute', right: -8, bottom: -2, width: SIGN, height: SIGN },
+  });
+  private readonly txtName = make(Label, { look: 'chip', fit: true });
+  private readonly txtPower = make(Label, { look: 'small', color: textColor.vellum.muted });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: WIDE, alignItems: 'center' };
+  }
+
+  view = () => [<Column>{[this.head, this.sign]}</Column>, this.txtName, this.txtPower];
+
+  show(person: Person & { power?: number }): void {
+    this.head.show(person);
+    this.sign.vocation = person.vocation;
+    this.txtName.text = person.name;
+    this.txtPower.text = MyUtils.formatNum2(person.power ?? 0);
+  }
+}
+
+/** A party in a ranking by points: each of them with his name and his power. */
+export class TeamScoreRow<Team extends ScoredTeam = ScoredTeam> extends TeamRow<Team> {
+  private readonly unitIcon = make(Icon, { icon: 'arena', size: 30 });
+  private readonly txtPoints = make(Label, { name: 'lbPoint', look: 'heading' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.team.gap = 0;
+    this.style = { height: 120, gap: 6 };
+  }
+
+  /** What they are ranked by. */
+  set unit(icon: IconName) {
+    this.unitIcon.icon = icon;
+  }
+
+  protected override makeMember() {
+    return new Comrade();
+  }
+
+  protected override makeEnd() {
+    return (
+      <Row gap={6}>
+        {this.unitIcon}
+        {this.txtPoints}
+      </Row>
+    );
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    if (this.dataSource) this.txtPoints.text = MyUtils.formatNum2(Math.max(0, this.dataSource.points));
+  }
+}
