@@ -4,6 +4,7 @@ import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
+import { arena, loadArena } from './scenes/arena';
 import { bagFling, bagSort, loadBag } from './scenes/bag';
 import { fightInDungeon, fightUnderLoot } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
@@ -46,6 +47,7 @@ const inGame = [
   fightInDungeon,
   fightUnderLoot,
   raid,
+  arena,
 ].filter(isWanted);
 
 /** What must leave nothing behind. */
@@ -82,6 +84,7 @@ async function run(): Promise<Result[]> {
   await loadEffects();
   await loadSpells();
   await loadRaid();
+  await loadArena();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {

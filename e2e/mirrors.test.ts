@@ -1,39 +1,99 @@
 import { expect, test } from 'vitest';
-import { pass, play } from './driver/play.ts';
+import { type TargetName, targets } from '../src/team/realm/garden.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-/** In the garden: the foot of the first mirror, and the chest, in pixels of the map. */
-const MIRROR = { x: 704, y: 700 };
-const CHEST = { x: 1050, y: 960 };
+const GARDEN = 'm1101';
+/** Seconds that a party has. */
+const MINUTES = 300;
+/** Seconds until a lost connection is there again. */
+const BACK = 3;
+
+const arrive = (player: Player, mapId = GARDEN) => player.until(({ map }) => map.id === mapId && map.isSharp);
+
+async function enterGarden(account: string, ...orders: string[]): Promise<Player> {
+  const player = await play(`account=${account}&open`);
+  for (const order of [...orders, `map,${GARDEN}`]) player.order(order);
+  await arrive(player);
+  return player;
+}
+
+/** A touch on one of the five things, wherever it is seen, once nothing lies over it any more. */
+async function touch(player: Player, thing: TargetName): Promise<void> {
+  await pass(1);
+  const { foot } = targets.find(({ name }) => name === thing)!;
+  const { view } = player.state().map;
+  player.touch({ x: foot.x - view.x, y: foot.y - 40 - view.y });
+}
 
 test('who has walked up to a mirror climbs a floor behind it, and his chest begins to fill', async () => {
-  const player = await play('account=captain&open');
-  player.order('map,m1101,14,14');
-  await player.until(({ map }) => map.id === 'm1101' && map.isSharp);
-  await pass(2);
-  const touch = ({ x, y }: typeof MIRROR) => {
-    const { view } = player.state().map;
-    player.touch({ x: x - view.x, y: y - view.y });
-  };
-  touch(MIRROR);
+  const player = await enterGarden('captain');
+  await touch(player, 'oneNode');
   await player.see('Solo Mode');
   await player.tap('btnStart');
-  await player.until(({ map }) => map.id === 'fhj1001' && map.isSharp);
+  await arrive(player, 'fhj1001');
   await player.see('Remaining Monsters:');
   await player.see('Victory');
   await player.tap('btnConfirm');
-  await player.until(({ map }) => map.id === 'm1101' && map.isSharp);
-  await pass(2);
+  await arrive(player);
   // He stands before it already.
-  touch(MIRROR);
+  await touch(player, 'oneNode');
   await player.see('Floor 2');
   await player.tap('HuanJingTiaoZhanDlg/btnClose');
   expect(player.texts()).toContain('Floor 1');
 
-  player.order('realm,chest');
-  player.order('map,m1101,14,16');
-  await pass(3);
-  touch(CHEST);
-  await tapAll(player, 'HuanJingBoxDlg/btnClaim');
+  // The answer is lost on its way.
+  for (const order of ['realm,chest', 'delay,300,0']) player.order(order);
+  await touch(player, 'boxNode');
+  await player.tap('HuanJingBoxDlg/btnClaim');
+  player.order('kick');
   await player.see('Claimable in');
+});
+
+test('with four partners, as he has chosen them, he wins, loses, leaves, and comes to the last floor', async () => {
+  const player = await enterGarden('raider', 'setlv,32', 'realm,1,5', 'realm,3,5', 'realm,5,29');
+  const goBack = async () => {
+    await player.tap('btnConfirm');
+    await arrive(player);
+  };
+  await touch(player, 'fiveNode');
+  await player.tap('seat2');
+  // The last one who hasn't been asked yet.
+  for (let partner = 0; partner < 4; partner++) await tapAll(player, 'Set 1', 'set2', 'Deploy');
+  const party = ['seat2', 'seat3', 'seat4', 'seat5'].map((seat) => player.find(seat)!.text.split(' ')[0]!);
+  await tapAll(player, 'btnClosePartners', 'HuanJingTiaoZhanDlg/btnClose');
+
+  const start = async (floor: number) => {
+    await touch(player, 'fiveNode');
+    await player.see(`Floor ${floor}`);
+    await player.tap('btnStart');
+    await arrive(player, 'fhj1005');
+    for (const name of party) await player.see(name);
+  };
+
+  // His party goes on while he is away.
+  await start(30);
+  player.order('kick');
+  await player.until(() => player.texts().includes('Victory'), MINUTES);
+  await goBack();
+
+  await start(31);
+  player.order('realm,lose');
+  await player.see('Defeat');
+  player.order('kick');
+  await pass(BACK);
+  await goBack();
+
+  await start(31);
+  await tapAll(player, 'tuichuBtn', 'Leave');
+  await arrive(player);
+
+  player.order('realm,5,59');
+  await start(60);
+  player.order('realm,win');
+  await player.see('Victory');
+  await goBack();
+  await touch(player, 'fiveNode');
+  await player.tap('btnStart');
+  await player.see('You have cleared the highest floor');
 });

@@ -9,8 +9,9 @@ export interface Entity extends Point {
   isDrawn: boolean;
   /** What his hands hold. */
   weapon?: { zhu: string; fu: string };
-  /** It stands over his head. */
+  /** Both stand over his head. Of the title it is the row. */
   guild: string;
+  title: string;
 }
 
 /** What the game tells of itself, as far as roads ask for it. */
@@ -24,6 +25,8 @@ export interface State {
   player: { id: string; cell: Point; action: string; power: number; minAttack: number; maxAttack: number };
   entities: Entity[];
   fight: { target: string | null };
+  /** Only while he looks on at one: milliseconds since it began, and everybody's health by his id. */
+  playback?: { time: number; health: Record<string, number> };
   rising: string[];
   /** How many of each piece lie in each container. */
   items: Record<string, Record<string, number>>;

@@ -4,6 +4,7 @@ import { Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { type Ranked, RankRow } from '../../src/ui/kit/rank-row';
 import { type RankedTeam, TeamRankRow } from '../../src/ui/kit/team-rank-row';
+import { type ScoredTeam, TeamScoreRow } from '../../src/ui/kit/team-score-row';
 import { Podium } from '../../src/ui/model/podium';
 import { TeamPodium } from '../../src/ui/model/team-podium';
 import { List } from '../../src/ui/widgets/list';
@@ -67,7 +68,20 @@ class Teams extends Column {
 
 /** The best ones, who turn by themselves. The third team is still missing. */
 class Best extends Column {
-  view = () => make(TeamPodium, { teams: [makeWinners(), makeWinners().reverse()] });
+  private readonly list = new List<TeamScoreRow, ScoredTeam>({ cell: TeamScoreRow, gap: 10 });
+
+  view = () => {
+    Object.assign(this, { gap: 14, grow: 1 });
+    this.list.setData(
+      [1488, 1420, 1360, 0].map((points, i) => ({
+        rank: i + 1,
+        points,
+        isOwn: i === 3,
+        members: places().slice(0, 3),
+      })),
+    );
+    return [make(TeamPodium, { teams: [makeWinners(), makeWinners().reverse()] }), this.list];
+  };
 }
 
 const pages = [Ranking, Teams, Best];

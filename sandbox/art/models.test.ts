@@ -24,7 +24,7 @@ it.each([
   ['player/dwarf_mage', everything, [...hands, 'ren_kongzhidian']],
   ['player/tinker_hunter', everything, [...hands, 'gong', 'gong_h', 'changbing', 'changbing_h', 'jiankongzhidian']],
   ['player/dwarf_mage_ride', ['idle', 'walk'], hands],
-  ['pifu/dwarf_mage', ['idle'], hands],
+  ['pifu/dwarf_mage', ['idle', 'attack', 'die'], hands],
   ['pifu/dwarf_frost5_ride', ['idle', 'walk'], hands],
   ['mounts/7', ['animation'], []],
   ['mounts/7_ride', ['idle', 'walk'], ['seat', 'body']],

@@ -29,9 +29,10 @@ const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
   player: hero,
   pifu: (name) => {
     const rig = hero(name);
-    const { idle, blink, walk, attack } = rig.movements;
-    // Riders strike no blows.
-    return { ...rig, movements: { idle: idle!, blink: blink!, ...(attack ? { attack } : { walk: walk! }) } };
+    const { idle, blink, walk, attack, die } = rig.movements;
+    // Riders strike no blows, and take none.
+    const deeds: Rig['movements'] = attack && die ? { attack, die } : { walk: walk! };
+    return { ...rig, movements: { idle: idle!, blink: blink!, ...deeds } };
   },
   mounts: (name) => mount(name.replace(/_(ride2?|front)$/, ''), /_(ride2|front)$/.test(name) ? 'front' : 'whole'),
   monster,

@@ -83,6 +83,15 @@ export function briefMap(name: string, file: string): string | undefined {
 /** The cells of the maps, as far as they are drawn. */
 export const grids = new Map<string, MapGrid>();
 
+const keepCells = (mapId: string, file: Uint8Array): unknown =>
+  grids.set(mapId, readMapFile(Uint8Array.from(file).buffer).grid);
+
+/** Somebody can't wait until it is their turn. Those of a small map take a moment. */
+export function layCells(mapId: string): void {
+  const plan = planOf(mapId);
+  if (plan && !grids.has(mapId)) keepCells(mapId, layOut(plan).file);
+}
+
 type DrawFile = (path: string) => Promise<Files>;
 
 /** Draws the cells and the blurred picture of each map, one after the other, before somebody waits for them. */
@@ -93,7 +102,7 @@ export async function drawMapsAhead(draw: DrawFile): Promise<void> {
     if (!planOf(id)) continue;
     try {
       const { bin } = await draw(`remote_res/config/${resId}.bin`);
-      grids.set(id, readMapFile(Uint8Array.from(bin as Uint8Array).buffer).grid);
+      keepCells(id, bin as Uint8Array);
       await draw(`remote_res/images/maps/${resId}_m.jpg`);
     } catch (error) {
       console.error((error as Error).message);

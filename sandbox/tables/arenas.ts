@@ -90,26 +90,18 @@ export const weekRewards = rankRewards(honourCoin, [
 addRows(DataFileName.arenaWeekRankData, weekRewards);
 
 /** The more servers play together, the more a place among them is worth. */
-export const crossWeekRewards = [
-  { servers: [2, 4] as const, part: 0.8 },
-  { servers: [5, 8] as const, part: 1 },
-].flatMap(({ servers, part }) =>
-  rankRewards(
-    conquerPoint,
-    (
-      [
-        [1, 1200, 300, 40_000],
-        [2, 1000, 240, 35_000],
-        [3, 900, 200, 30_000],
-        [10, 700, 150, 25_000],
-        [20, 600, 120, 20_000],
-        [50, 500, 80, 16_000],
-        [100, 400, 50, 12_000],
-        [LAST, 250, 30, 9000],
-      ] as const
-    ).map(([to, ...counts]) => [to, ...counts.map((count) => count * part)] as [number, number, number, number]),
-  ).map((row) => ({ ...row, servers })),
-);
+const amongServers = (servers: readonly [from: number, to: number], part: number) =>
+  rankRewards(conquerPoint, [
+    [1, 1200 * part, 300 * part, 40_000 * part],
+    [2, 1000 * part, 240 * part, 35_000 * part],
+    [3, 900 * part, 200 * part, 30_000 * part],
+    [10, 700 * part, 150 * part, 25_000 * part],
+    [20, 600 * part, 120 * part, 20_000 * part],
+    [50, 500 * part, 80 * part, 16_000 * part],
+    [100, 400 * part, 50 * part, 12_000 * part],
+    [LAST, 250 * part, 30 * part, 9000 * part],
+  ]).map((row) => ({ ...row, servers }));
+export const crossWeekRewards = [...amongServers([2, 4], 0.8), ...amongServers([5, 8], 1)];
 addRows(DataFileName.arenaKuaFuWeekRankData, crossWeekRewards);
 
 /** What somebody whispers who has lost. */

@@ -1,8 +1,17 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { PlaceRewardRow, ScoreRewardRow, ValleyTaskRow } from '../../src/pvp/battlefront/tables.ts';
 import type { BattlegroundRow } from '../../src/world/travel/zone-map/map-tables.ts';
+import { strongholds as places } from '../../src/world/travel/zone-map/strongholds.ts';
 import type { Landmark } from '../art/maps/valley/layout.ts';
-import { addGoods } from './items.ts';
+import { add, HELPS } from './buffs.ts';
+import type { GatherableRow } from './gatherables.ts';
+import { addGoods, goods } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
+
+/** `mainType` of what can be gathered: flags are raised. */
+const FLAG = 502;
+const COMMON = 501;
 
 /** Where the flags of the strongholds stand in the valley, and what strengthens whoever finds it: as far from both camps. */
 export const strongholds: BattlegroundRow = {
@@ -39,6 +48,44 @@ export const landmarks: readonly Landmark[] = [
 
 addRows<BattlegroundRow>(DataFileName.moxiZhanChangInfoData, [strongholds]);
 
+/** What flies over each place: nobody's flag, the red one, the blue one. */
+const banners = [
+  ['White flag', 'qizi_bai'],
+  ['Red flag', 'qizi_hong'],
+  ['Blue flag', 'qizi_lan'],
+] as const;
+export const flagRows: ReadonlyMap<string, GatherableRow> = new Map(
+  places.flatMap(({ tempIds }) =>
+    tempIds.map((id, owner) => {
+      const [name, resId] = banners[owner]!;
+      return [id, { id, name, resId, mainType: FLAG, itemId: '' }] as const;
+    }),
+  ),
+);
+
+const blessing = (id: string, name: string, resId: string, buff: string, place: keyof typeof strongholds) => ({
+  row: { id, name, resId, mainType: COMMON, itemId: '' },
+  buff,
+  cell: strongholds[place] as readonly [number, number],
+});
+/** What lies in the valley now and then. */
+export const blessings = {
+  rage: blessing('Cj50050120', 'Enrage Buff', 'crystal_ember', 'valley_rage', 'rageBuff'),
+  heal: blessing('Cj50050121', 'Restoration Buff', 'crystal_moss', 'valley_mend', 'healBuff'),
+  speed: blessing('Cj50050122', 'Speed Buff', 'crystal_frost', 'valley_wind', 'speedBuff'),
+} as const;
+export type BlessingName = keyof typeof blessings;
+
+addRows<GatherableRow>(DataFileName.CollectData, [
+  ...flagRows.values(),
+  ...Object.values(blessings).map(({ row }) => row),
+]);
+
+const HELD = { causeType: HELPS, lasts: 30 } as const;
+add('valley_rage', { name: 'Enraged', desc: 'A third more harm.', icon: 'enrage', ...HELD }, { harm: 1.33 });
+add('valley_mend', { name: 'Restored', desc: 'Heals a little all the time.', icon: 'health_increase', ...HELD });
+add('valley_wind', { name: 'Hurried', desc: 'Half as fast again.', icon: 'wingfoot', ...HELD }, { pace: 1.5 });
+
 /** What a fighter says with one tap. */
 const quickTexts = [
   'To the mine!',
@@ -51,7 +98,85 @@ const quickTexts = [
   'Well fought!',
 ];
 
-addRows(DataFileName.moxiZhanChangConstData, [{ id: 'quickText', value: quickTexts }]);
+/** Milliseconds, points of honour a week, and what ends a battle. */
+export const valleyRules = { readyTime: 20_000, honorLimit: 600, resourceMax: 1600 } as const;
+
+const amounts = (...all: readonly (readonly [item: string, count: number])[]) =>
+  all.map(([item, count]) => [item, `${count}`] as const);
+
+export const battleRewards = {
+  victory: amounts([goods.boundGold, 3000], [goods.refineStone, 4], [goods.runeFragment, 10]),
+  draw: amounts([goods.boundGold, 2000], [goods.refineStone, 2]),
+  defeat: amounts([goods.boundGold, 1200], [goods.refineStone, 1]),
+};
+
+addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxiZhanChangConstData, [
+  { id: 'quickText', value: quickTexts.map((text) => [text]) },
+  { id: 'openTimeDes', value: [['Every full hour, for fifty minutes', '']] },
+  { id: 'honorLimit', value: [[`${valleyRules.honorLimit}`]] },
+  { id: 'zhanchangReadyTime', value: [[`${valleyRules.readyTime}`]] },
+  { id: 'resourceMax', value: [[`${valleyRules.resourceMax}`]] },
+  { id: 'victoryReward', value: battleRewards.victory },
+  { id: 'drawReward', value: battleRewards.draw },
+  { id: 'failReward', value: battleRewards.defeat },
+]);
+
+/** A week's work, for all characters of an account together. */
+// biome-ignore format: a table, one row to a line
+const works = [
+  ['Take part in a battle', 'F_Battle', 1, [[goods.boundGold, 2000]]],
+  ['Win battles', 'F_BattleWon', 2, [[goods.refineStone, 5]]],
+  ['Raise flags', 'F_Flag', 5, [[goods.runeFragment, 15]]],
+  ['Fell enemies in the valley', 'F_Fell', 20, [[goods.starDust, 20]]],
+  ['Heal or strike in three battles', 'F_Battle', 3, [[goods.boundGold, 4000]]],
+  ['Find what strengthens you in the valley', 'F_Blessing', 4, [[goods.enhancementStone, 8]]],
+  ['Fight in the arena', 'F_ArenaFight', 5, [[goods.luckyCoin, 2]]],
+  ['Win in the arena', 'F_ArenaWon', 3, [[goods.boundDiamonds, 50]]],
+] as const;
+
+export const valleyTasks: readonly ValleyTaskRow[] = works.map(([desc, finishCondition, count, awards], i) => ({
+  ...{ id: `${i + 1}`, desc, finishCondition, finishConditionPars: [`${count}`] },
+  cmd: finishCondition.startsWith('F_Arena') ? ['open', 'ArenaDlg'] : [],
+  awards: amounts(...awards),
+}));
+addRows<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData, valleyTasks);
+
+/** By place in the ranking of the week. */
+export const placeRewards: readonly PlaceRewardRow[] = (
+  [
+    [1, 1, 10],
+    [2, 2, 8],
+    [3, 3, 7],
+    [4, 10, 5],
+    [11, 50, 3],
+    [51, 200, 2],
+  ] as const
+).map(([from, to, worth], i) => ({
+  id: `${i + 1}`,
+  rank: [from, to],
+  rewards: amounts([goods.boundDiamonds, 60 * worth], [goods.refineStone, 4 * worth], [goods.boundGold, 5000 * worth]),
+}));
+addRows<PlaceRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
+
+/** By points. */
+export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].map((score, i) => ({
+  ...{ id: `${i + 1}`, score },
+  rewards: amounts([goods.boundGold, 2000 * (i + 1)], [goods.runeFragment, 6 * (i + 1)]),
+}));
+addRows<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data, scoreRewards);
+
+addRule('moxizhanchang', 'Zeriva Valley', [
+  'The valley opens with each full hour, for fifty minutes. Sign up alone or with two more of your characters.',
+  'Two sides of fifteen fight for five places. Whoever raises his flag there holds the place, and each of them brings one resource a second.',
+  `The first side with ${valleyRules.resourceMax.toLocaleString('en')} resources wins, or whoever has more of them after twelve minutes.`,
+  'It takes five seconds to raise a flag, and whoever is struck meanwhile has to begin anew.',
+  'Now and then something lies in the valley that strengthens whoever finds it.',
+  `A battle brings honour, up to ${valleyRules.honorLimit} a week. Whoever leaves early has lost, and has to wait for ten minutes.`,
+]);
+addRule('junxian', 'Military rank', [
+  'Whoever has felled somebody in the valley during a week has a rank in the next one.',
+  'All of his faction are compared: the one who has felled most is first of them all.',
+]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([

@@ -30,9 +30,9 @@ export const rankFor = (part: number): string => idOf(1 + ranks.findIndex(([, , 
 
 /** A chest has one of these in it. */
 const rewardsFor = (height: number): MilitaryRankRow['rewards'] => [
-  [goods.refineStone, 1 + Math.floor(height / 3)],
-  [goods.runeFragment, 2 + 2 * height],
-  [goods.boundGold, 200 * height],
+  [goods.refineStone, `${1 + Math.floor(height / 3)}`],
+  [goods.runeFragment, `${2 + 2 * height}`],
+  [goods.boundGold, `${200 * height}`],
 ];
 
 addRows<MilitaryRankRow>(DataFileName.junXianCfgData, [

@@ -23,7 +23,10 @@ export const gameIcons = (): Plugin => ({
   resolveId: (id) => (id === ID ? `\0${ID}` : null),
   load: (id) => (id === `\0${ID}` ? 'export default {}' : null),
   transform(code, id) {
-    if (!LISTS.test(id.split('?')[0]!)) return null;
+    if (!LISTS.test(id.split('?')[0]!)) {
+      if (code.includes('= addIcons(')) this.error('Icons stand in an icons.ts: elsewhere they would have no shapes.');
+      return null;
+    }
     const names = [...new Set([...code.matchAll(ROW)].map(([, name]) => name!))];
     if (!names.length) return null;
     const shapes = names.map((name) => [name, outlineOf(name) ?? this.error(`game-icons has no "${name}"`)]);

@@ -4,7 +4,7 @@ import { SHAPES } from './shapes.ts';
 
 /** As large as the still ones beside it; a greater one is that much larger. */
 const SIDE = 62;
-const GREAT = 1.24;
+const GREAT = 1.12;
 const same = (size: number): Pair => [size, size];
 const none = same(0.01);
 

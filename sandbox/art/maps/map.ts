@@ -6,7 +6,7 @@ import { Ground } from './ground.ts';
 import { scatterGrowth } from './growth.ts';
 import { AREA, type Land, makeLand } from './land.ts';
 import type { MapPlan } from './map-plan.ts';
-import { drawRing } from './ring/ring.ts';
+import { drawRing } from './ring.ts';
 import { drawThing, kindOf } from './things.ts';
 
 const QUALITY = 82;

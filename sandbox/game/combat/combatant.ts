@@ -41,7 +41,7 @@ export abstract class Combatant extends Wanderer {
     if (!row.interval) this.ask(row, target, EndSing, now);
   }
 
-  protected breakOff(now: number): void {
+  breakOff(now: number): void {
     const { spell } = this;
     this.spell = undefined;
     if (spell) this.ask(spell.row, spell.target, Interrupted, now);

@@ -79,10 +79,12 @@ export class Death {
     const isDungeon = this.character.region.mapId.startsWith('f');
     const types = isDungeon ? [REVIVAL.ENTRY] : [REVIVAL.HERE, REVIVAL.TOWN];
     const since = this.diedAt ? now - this.diedAt : 0;
+    const rest = this.character.region.refuge?.wait;
+    const timesOf = (type: number) => (rest ? { wait: rest, auto: rest } : TIMES[type]!);
     return types.map((type) => ({
       type,
-      wait: Math.max(0, TIMES[type]!.wait - since),
-      auto: TIMES[type]!.auto && TIMES[type]!.auto - since,
+      wait: Math.max(0, timesOf(type).wait - since),
+      auto: timesOf(type).auto && timesOf(type).auto - since,
       count: type === REVIVAL.HERE ? A_DAY - this.used.count : 0,
     })) satisfies AnswerGiven<22>['ways'];
   }
@@ -93,7 +95,8 @@ export class Death {
     const { role, maxHp, region } = character;
     region.clock.soon(() => {
       character.change(attributes({ net_dead: 0, net_currHp: Math.ceil(maxHp * part) }));
-      if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId));
+      const refuge = region.refuge?.of(character);
+      if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId, refuge?.x, refuge?.y));
     });
   }
 }

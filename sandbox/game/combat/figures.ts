@@ -249,3 +249,10 @@ export function measure(dummy: Monster, roles: readonly Role[], now: number): vo
 export const endMeasuring = (dummy: Monster): void => void measured.set(dummy, undefined);
 
 on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (logs.get(role) ?? []).map((trial) => trial.describe()) }));
+
+/** All that somebody has done in a place, with those who fight for him. */
+export function deedsOf(fighter: Fighter, now: number): { hurtCount: number; cureCount: number } {
+  const members = [...(freshCountOf(fighter, now)?.members.values() ?? [])];
+  const sum = (count: (member: Member) => number) => members.reduce((all, member) => all + count(member), 0);
+  return { hurtCount: sum(({ hurtCount }) => hurtCount), cureCount: sum(({ cureCount }) => cureCount) };
+}

@@ -11,12 +11,12 @@ const HARDINESS: Readonly<Record<number, number>> = {
 
 /** So many times the harm that each class does to monsters is what it does to characters. */
 export const amongPlayers: Readonly<Record<number, number>> = {
-  [VOCATION.WARRIOR]: 0.86,
-  [VOCATION.MAGE]: 1.08,
-  [VOCATION.PRIEST]: 0.93,
-  [VOCATION.ROGUE]: 1.26,
-  [VOCATION.HUNTER]: 1.3,
-  [VOCATION.PALADIN]: 0.67,
+  [VOCATION.WARRIOR]: 0.98,
+  [VOCATION.MAGE]: 1.69,
+  [VOCATION.PRIEST]: 1.25,
+  [VOCATION.ROGUE]: 1.38,
+  [VOCATION.HUNTER]: 1.38,
+  [VOCATION.PALADIN]: 0.91,
 };
 
 /** Rage and energy go from 0 to this. */

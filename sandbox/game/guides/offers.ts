@@ -28,22 +28,6 @@ offers.set('btnJiheyuanzheng', (self, length) => {
   self.push(MsgId.S2C_1461, expedition());
 });
 
-/** Each phase of the battleground lasts as long as the one before it; after the last one it closes. */
-const LAST_PHASE = 3;
-let battle = { phase: 0, until: 0 };
-let nextPhase: NodeJS.Timeout | undefined;
-const battleState = () => ({ phase: battle.phase, leftTime: Math.max(0, battle.until - svrTime()) });
-
-on(MsgId.C2S_1145, battleState);
-
-function enterPhase(self: Visitor, phase: number, length: number): void {
-  clearTimeout(nextPhase);
-  battle = { phase, until: svrTime() + length };
-  self.push(MsgId.S2C_1145, battleState());
-  if (phase) nextPhase = setTimeout(() => enterPhase(self, phase < LAST_PHASE ? phase + 1 : 0, length), length).unref();
-}
-offers.set('btnBattleFront', (self, length) => enterPhase(self, length ? 1 : 0, length));
-
 /** Three gifts, each paid out in three days: nobody has bought any of them. */
 const unpaid = ['1', '2', '3'].map((str) => ({ str, ints: [-1, -1, -1] }));
 

@@ -21,6 +21,7 @@ export const belongings = {
   skin: ({ record: { race, vocation } }: Role): string => skinKeyOf(race, vocation),
   title: (_role: Role): string => '',
   avatar: (_role: Role): string => '',
+  militaryRank: (_role: Role): string => '',
   /** The land that he has reached in his guide. */
   adventure: (_role: Role): string => '',
   waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],

@@ -51,6 +51,14 @@ export const conditions: Readonly<Record<string, Condition>> = {
   F_LeadOthers: { need: 0, isOnceEach: true, deed: () => 'led' },
   F_LeadMany: { need: 0, deed: () => 'guided several' },
   F_Shield: { need: 0, deed: () => 'shielded' },
+  /** In the valley: battles, flags, whoever falls, and what lies there. */
+  F_Battle: { need: 0, deed: () => 'fought in the valley' },
+  F_BattleWon: { need: 0, deed: () => 'won in the valley' },
+  F_Flag: { need: 0, deed: () => 'raised a flag' },
+  F_Fell: { need: 0, deed: () => 'felled somebody' },
+  F_Blessing: { need: 0, deed: () => 'blessed in the valley' },
+  F_ArenaFight: { need: 0, deed: () => 'fought in the arena' },
+  F_ArenaWon: { need: 0, deed: () => 'won in the arena' },
   /** Dungeons of a kind, by how the ids of their maps begin. */
   F_CopyMapSuccType: { need: 1, deed: ([kind]) => `finished kind ${kind}` },
   F_CopyMapSucc: { need: 1, deed: ([mapId]) => `finished ${mapId}` },

@@ -10,6 +10,7 @@ import type { Role } from '../characters/role.ts';
 import { changeAtOnce, restore } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
 import { belongings } from '../login/entering.ts';
+import { newestServer } from '../login/servers.ts';
 import { svrTime } from '../server/clock.ts';
 import { players } from '../server/player.ts';
 import type { Being } from '../world/beings/being.ts';
@@ -17,7 +18,8 @@ import type { Being } from '../world/beings/being.ts';
 /** Whoever knows of things gives them to people when they are made. */
 export const outfitters: ((role: Role) => void)[] = [];
 
-const HERE = 's1';
+/** The server on which newcomers begin. */
+export const HERE = `s${newestServer.index}`;
 const LEVELS = 60;
 /** Whoever would have come further by now has stayed at the last level: a quarter of them all. */
 const CLIMB = 80;

@@ -76,7 +76,7 @@ export function profileOf(role: Role) {
     ...learnedBy(role),
     isLook: isOpen(role) ? 1 : 0,
     achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
-    progress: [landOf(role), dungeonOf(role), floorOf(role)],
+    progress: [landOf(role), floorOf(role), dungeonOf(role)],
     strengLvs: levels.map(({ it2 }) => it2),
   };
 }

@@ -3,7 +3,8 @@ export interface Clock {
   readonly now: number;
   /** As soon as whoever speaks has spoken: the answer to a cast is heard before what comes of it. */
   soon(run: () => void): void;
-  at(time: number, run: () => void): void;
+  /** In so many milliseconds. */
+  after(ms: number, run: () => void): void;
 }
 
 /** Where players are, it is the machine's. */
@@ -12,7 +13,7 @@ export const liveClock: Clock = {
     return Date.now();
   },
   soon: (run) => queueMicrotask(run),
-  at: (time, run) => void setTimeout(run, time - Date.now()),
+  after: (ms, run) => void setTimeout(run, ms),
 };
 
 /** Goes on when it is told to: so hours pass in a moment. */
@@ -22,20 +23,21 @@ export class SteppedClock implements Clock {
   constructor(public now = 0) {}
 
   soon(run: () => void): void {
-    this.at(this.now, run);
+    this.after(0, run);
   }
 
-  at(time: number, run: () => void): void {
+  after(ms: number, run: () => void): void {
+    const time = this.now + ms;
     const later = this.due.findIndex((one) => one.time > time);
     this.due.splice(later < 0 ? this.due.length : later, 0, { time, run });
   }
 
   /** All that is due until then happens in its order, each at its own time. */
   goTo(time: number): void {
-    for (; this.due[0] && this.due[0].time <= time; ) {
-      const { time: at, run } = this.due.shift()!;
-      this.now = Math.max(this.now, at);
-      run();
+    while (this.due[0] && this.due[0].time <= time) {
+      const next = this.due.shift()!;
+      this.now = next.time;
+      next.run();
     }
     this.now = time;
   }

@@ -54,6 +54,9 @@ export class Region {
   /** Where players arrive. */
   readonly entry?: Point;
 
+  /** Where somebody gets up again who has fallen, and after how many milliseconds: else where players arrive. */
+  refuge?: { wait: number; of(character: Character): Point };
+
   /** Of all who hear each other there. */
   readonly id: string;
 
@@ -146,12 +149,12 @@ const isLook = ({ key }: Attribute): boolean =>
 
 const regions = new Map<string, Region>();
 
-/** Parties have regions of their own. Whoever knows of them answers this. */
-export const parties = { regionOf: (_role: Role, _mapId: string): Region | undefined => undefined };
+/** Parties have regions of their own. Whoever knows of such places adds where somebody is there. */
+export const parties: ((role: Role, mapId: string) => Region | undefined)[] = [];
 
 /** What is on a map, for somebody who stands there: with his party he is by himself. */
 export function regionOf(mapId: string, role?: Role): Region {
-  const own = role && parties.regionOf(role, mapId);
+  const own = role && parties.map((regionOf) => regionOf(role, mapId)).find((region) => region);
   if (own?.mapId === mapId) return own;
   const region = regions.get(mapId) ?? new Region(mapId);
   regions.set(mapId, region);

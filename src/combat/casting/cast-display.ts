@@ -1,5 +1,6 @@
+import { AudioManager } from '../../core/audio-manager';
 import { ActionType } from '../../core/constants/action-type';
-import { ThingType } from '../../core/constants/codes';
+import { SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -15,6 +16,13 @@ export function playSkillAction(thing: Thing, row: Row, x: number, y: number): v
   const isDash = row.action.length > 1 && row.action.at(-1) === IS_DASH;
   if (thing.needFly) thing.notifyUseSkill(ActionType.DRAGON_FIRE, row, x, y);
   else thing.notifyUseSkill(row.action, row, x, y, isDash);
+}
+
+/** A channel is heard from its beginning, anything else when it works. */
+export function playCastSound({ sound, skillType }: Row, status: number): void {
+  const [name] = sound ?? [];
+  if (name && (status === SkillStatus.StartSing) === (skillType === SkillType.YINDAO))
+    AudioManager.getInstance().playSound(name);
 }
 
 /** Whoever follows a player does his part. */

@@ -61,6 +61,10 @@ export class FightControl extends Singleton {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.forget());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
+    // He may come from a fight, and would have to be told twice to go anywhere.
+    this.on.addEvent(EventType.MAP_ENTER, () => {
+      if (!MapManager.getInstance().canAutoFight) PlayerControl.getInstance().stopAutoFight();
+    });
     this.on.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteBlow(attacker));
   }
 

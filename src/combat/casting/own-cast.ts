@@ -1,5 +1,4 @@
-import { AudioManager } from '../../core/audio-manager';
-import { SkillStatus, SkillType } from '../../core/constants/codes';
+import { SkillStatus } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
@@ -8,7 +7,7 @@ import { SkillEffectManager } from '../effects/skill-effect-manager';
 import { CDManager } from '../skills/cd-manager';
 import { SkillManager } from '../skills/skill-manager';
 import { isChannel, type SkillDataRow } from '../skills/skill-table';
-import { playPetsAction, playSkillAction } from './cast-display';
+import { playCastSound, playPetsAction, playSkillAction } from './cast-display';
 import { SkillControl } from './skill-control';
 
 declare module '../../core/events/event-center' {
@@ -28,9 +27,7 @@ export function doUseSkill(request: EffectRequest): void {
   // Who shoots as he runs goes on running. Others go on afterwards to where they were sent since they asked for it.
   if (status !== InterSing && thing.actions.isTravelling) thing.notifyStopMove(thing.logicX, thing.logicY);
   rest(row, status);
-  const [sound] = row.sound ?? [];
-  if (sound && (status === StartSing) === (row.skillType === SkillType.YINDAO))
-    AudioManager.getInstance().playSound(sound);
+  playCastSound(row, status);
   if (status !== InterSing) playSkillAction(thing, row, targetX, targetY);
   if (SkillConditionChecker.isDefaultSkill(row.id))
     SkillControl.getInstance().swingEnd = SkillControl.askedAt + thing.cast.SkillTime * 1000;

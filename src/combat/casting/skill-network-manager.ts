@@ -16,7 +16,7 @@ import { findSprungTrap } from '../ground/sprung-trap';
 import { isEnemy, ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { isChannel, type SkillDataRow } from '../skills/skill-table';
-import { playPetsAction, playSkillAction } from './cast-display';
+import { playCastSound, playPetsAction, playSkillAction } from './cast-display';
 import { requestSkill } from './cast-request';
 import { type Blow, landAll } from './hits';
 import { doUseSkill } from './own-cast';
@@ -159,6 +159,8 @@ function castAsOther(blow: Blow): void {
   if (isArena && target && target !== caster) side = ThingUtils.getDirLOrR(caster.node.x, 0, target.node.x, 0) || side;
   caster.notifyTurnDir(dir, side);
   if (startSing !== InterSing) playSkillAction(caster, row, request.targetX, request.targetY);
+  // Out in the world only the player's own casts are heard.
+  if (isArena) playCastSound(row, startSing);
   SkillEffectManager.playSkillEffect(request);
   playPetsAction(row, caster, isArena);
 }

@@ -43,5 +43,5 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
   if (isStorage) events.emit(EventType.STORAGE_CHANGE, body.uptList);
 }
 
-const tellGain = (tempId: string, count: number): void =>
+export const tellGain = (tempId: string, count: number): void =>
   MsgManager.addMsgLog(LanguageConst.getitem + getItemRichName(tempId) + (count > 1 ? ` X${count}` : ''));

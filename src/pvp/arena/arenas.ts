@@ -14,7 +14,7 @@ export const arenas = [
     ...{ type: 0, title: 'Arena', team: 1, shopTab: 4, rule: 'jingjichang' },
     state: () => ArenaManager.getInstance(),
     askRanking: () => ArenaManager.getInstance().onGetArenaRankMsg(),
-    dots: { signUp: RedPointId.arenaBaoming, challenge: RedPointId.arenaTiaozhan },
+    signUpDot: RedPointId.arenaBaoming,
     changes: { ranking: EventType.ARENA_UPDATE, status: EventType.ARENA_STATUSUPDATE },
     dialogs: {
       ...{ challenge: DialogName.ArenaFightDlg, log: DialogName.ArenaRiZhiDlg },
@@ -34,7 +34,7 @@ export const arenas = [
     ...{ type: 1, title: 'Grand Arena', team: 3, shopTab: 5, rule: 'jingjichang_kf' },
     state: () => ArenaCrossServerManager.getInstance(),
     askRanking: () => ArenaCrossServerManager.getInstance().onGetArenaCrossServerRank(),
-    dots: { signUp: RedPointId.crossArenaBaoMing, challenge: RedPointId.crossArenaTZ },
+    signUpDot: RedPointId.crossArenaBaoMing,
     changes: { ranking: EventType.CROSS_ARENA_UPDATE, status: EventType.CROSS_ARENA_STATUSUPDATE },
     dialogs: {
       ...{ challenge: DialogName.ArenaThreeFightDlg, log: DialogName.ArenaThreeRiZhiDlg },

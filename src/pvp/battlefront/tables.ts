@@ -1,5 +1,8 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import type { CountedRow } from '../../team/counted-tasks';
+
+export type Rewards = readonly (readonly [item: string, count: string])[];
 
 /** Of no rank: its picture is the last one. */
 export const NO_RANK = 'junxian_lb';
@@ -15,13 +18,37 @@ export interface MilitaryRankRow {
   box: number;
   boxNum: number;
   /** What may be in them. */
-  rewards: readonly (readonly [item: string, count: number])[];
+  rewards: Rewards;
 }
 
 export const rankTable = table<MilitaryRankRow>(DataFileName.junXianCfgData);
 
-const constants = table<{ id: string; value: readonly unknown[] }>(DataFileName.moxiZhanChangConstData);
+/** What a week's work in the valley is. */
+export interface ValleyTaskRow extends CountedRow {
+  awards: Rewards;
+}
 
-/** The values under a key, such as `openTimeDes`. */
-export const constantOf = <Value>(key: string): readonly Value[] =>
-  (constants.get(key)?.value ?? []) as readonly Value[];
+export const valleyTaskTable = table<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData);
+
+/** What the week brings: up to a place, or from so many points on. */
+export interface PlaceRewardRow {
+  id: string;
+  rank: readonly [from: number, to: number];
+  rewards: Rewards;
+}
+export interface ScoreRewardRow {
+  id: string;
+  score: number;
+  rewards: Rewards;
+}
+
+export const placeRewardTable = table<PlaceRewardRow>(DataFileName.moxiZhanChangRankData);
+export const scoreRewardTable = table<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data);
+
+const constants = table<{ id: string; value: readonly (string | readonly string[])[] }>(
+  DataFileName.moxiZhanChangConstData,
+);
+
+/** The lines under a key, such as `openTimeDes`, each with what belongs to it. */
+export const constantOf = (key: string): readonly (readonly string[])[] =>
+  (constants.get(key)?.value ?? []).map((line) => [line].flat());

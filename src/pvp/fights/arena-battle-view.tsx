@@ -3,6 +3,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { SafeAreaAdapterComp } from '../../core/safe-area';
 import { gameState } from '../../engine/game-state';
 import { make } from '../../engine/make';
+import { BitmapLabel } from '../../engine/texts/bitmap-label';
 import { MainUI } from '../../hud/main-ui';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -10,7 +11,7 @@ import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Veil } from '../../ui/kit/float';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
-import { Label } from '../../ui/kit/label';
+import { PLATE_NUMBERS } from '../../ui/kit/number';
 import { textColor } from '../../ui/kit/theme';
 import { ArenaPkManager } from './arena-pk-manager';
 import { powerOf } from './entrants';
@@ -36,14 +37,16 @@ const ground = { ...whole, top: ABOVE };
 /** A fight in the ring, as everybody on the benches sees it. */
 export class ArenaBattleView extends BaseDialog {
   private readonly manager = ArenaPkManager.getInstance();
-  private readonly scene = new RingScene();
+  readonly scene = new RingScene();
   private readonly mainUIScene = make(Box, { name: 'mainUIScene', style: ground, children: this.scene });
   private readonly teams = {
     left: make(Column, { name: 'bluePlayer', gap: 8 }),
     right: make(Column, { name: 'redPlayer', gap: 8 }),
   };
   private readonly states = { left: new FighterStates('left'), right: new FighterStates('right') };
-  private readonly labTime = make(Label, { name: 'labTime', look: 'heavy', color: textColor.ink.title, text: '00:00' });
+  private readonly labTime = make(BitmapLabel, {
+    ...{ name: 'labTime', glyphs: PLATE_NUMBERS, color: textColor.ink.title, text: '00:00' },
+  });
   private readonly btnSkip = make(Button, { name: 'btnSkip', text: 'Skip', style: { width: 280 } });
   private panels: readonly PKPlayerItem[] = [];
   /** Seconds for which the fight has waited, and for which it has been over. */
@@ -136,8 +139,12 @@ export class ArenaBattleView extends BaseDialog {
   /** A replay can be left without a word. Any other fight has an end that he wants to know. */
   override onClickCloseBtn(): void {
     const { manager } = this;
-    if (manager.lookRiZhi || manager.isOver) manager.close();
-    else manager.askResult();
+    if (!manager.lookRiZhi && !manager.isOver) {
+      manager.askResult();
+      return;
+    }
+    manager.close();
+    this.close();
   }
 
   get state() {

@@ -126,6 +126,8 @@ export class PKPlayerItem extends MyComponent<NetData> {
   /** He stands in the ring. */
   initNetData(bag: NetData): void {
     this.dataSource = bag;
+    this.showHealth();
+    if (bag.getValue(net_currMp) !== undefined) this.showResource();
   }
 
   /** Somebody has changed, perhaps he. */

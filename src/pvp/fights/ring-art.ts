@@ -56,13 +56,14 @@ function crowd(seats: Ring, row: number): Shape[] {
 /** Who sits before the one who looks on: seen from behind, in the shade. */
 function neighbours(width: number, from: number, to: number): Shape[] {
   const { between, one } = chance(5);
-  return [24, 32, 40, 48].flatMap((size, row) => {
+  return [24, 32, 40, 48, 56, 64, 72].flatMap((size, row) => {
+    if (from + row * (50 + row * 12) > to) return [];
     const [step, y] = [size * 3, from + 46 + row * (50 + row * 12)];
     return Array.from({ length: Math.ceil(width / step) + 1 }, (_, i): Shape[] => {
       const x = (i + (row % 2) / 2) * step + between(-9, 9);
       const top = y - between(0, 14);
       const half = size * 1.4;
-      const back = `M${x - half} ${to}V${top + size * 2}q0 ${-size} ${half} ${-size}t${half} ${size}V${to}Z`;
+      const back = `M${x + half} ${to}V${top + size * 2}q0 ${-size} ${-half} ${-size}t${-half} ${size}V${to}Z`;
       const head = circle(x, top + size * 0.2, size * 0.84, size);
       return [
         { d: back, fill: one(clothes) },

@@ -10,6 +10,9 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { effectsOf } from './effects-of';
 import { Playback } from './playback';
 
+/** In pixels of the map: plates cover what is above. */
+const LOWER = 34;
+
 /** Both sides stand as far from it. */
 function middleOf(all: readonly ThingBase[]): Point {
   const mean = (side: 'x' | 'y') => all.reduce((sum, { node }) => sum + node[side], 0) / (all.length || 1);
@@ -27,7 +30,8 @@ export class RingScene extends WorldScene {
   open(log: Body<'CombatLogList'>): void {
     this.playback = new Playback(log, this.home);
     this.map.open(zoneTable.get(log.mapId)?.resId ?? log.mapId);
-    this.camera.lookAt(middleOf([...this.home.all()]));
+    const { x, y } = middleOf([...this.home.all()]);
+    this.camera.lookAt({ x, y: y - LOWER });
     const arrive = () => {
       this.missing--;
     };

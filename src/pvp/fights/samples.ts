@@ -6,16 +6,17 @@ import { sampleTeams } from './sample-fighters';
 import { sampleLog } from './sample-log';
 
 function sidesOf(count: number): readonly [Entrant, Entrant] {
-  const sides = sampleTeams().map((team, i) => ({
-    ...{ rank: 128 - i * 11, score: 1268 - i * 7, isRobot: false },
-    fighters: team.slice(0, count),
-  }));
-  return sides as [Entrant, Entrant];
+  const [attackers, defenders] = sampleTeams();
+  return [
+    { rank: 128, score: 1268, isRobot: false, fighters: attackers.slice(0, count) },
+    { rank: 117, score: 1261, isRobot: false, fighters: defenders.slice(0, count) },
+  ];
 }
 
 function fight(count: number): readonly [undefined] {
   const sides = sidesOf(count);
-  Object.assign(ArenaPkManager.getInstance(), { sides, log: sampleLog(sides.map(({ fighters }) => fighters)) });
+  const log = sampleLog(sides.map(({ fighters }) => fighters));
+  Object.assign(ArenaPkManager.getInstance(), { sides, log, lookRiZhi: true });
   return [undefined];
 }
 

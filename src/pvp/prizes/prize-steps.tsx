@@ -61,7 +61,7 @@ export class PrizeSteps extends Box {
     for (const [place, heap] of this.heaps.entries()) {
       const items = prizes[place] ?? [];
       const isHigh = items.length > BELOW;
-      const size = isHigh ? 74 : 84;
+      const size = isHigh ? 72 : 84;
       heap.style = { alignItems: 'center', gap: 5 };
       heap.refill(
         [items.slice(BELOW), items.slice(0, BELOW)].map(

@@ -3,6 +3,7 @@ import { type Place, styleAt } from '../../combat/quick-bar/places';
 import { SkillCell } from '../../combat/quick-bar/skill-cell';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -18,6 +19,8 @@ import { chosenFood, foodOf } from './provisions';
 
 /** Above the potion, where neither a question nor a thumb is. */
 const PLACE: Place = { size: 62, left: 359, up: 136 };
+/** In dungeons the number of the skill set lies there: then it is between that and the skills. */
+const IN_DUNGEONS: Place = { ...PLACE, left: 291 };
 /** What lasts on him while he eats. */
 const MEAL = 'meal';
 
@@ -30,7 +33,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.ZiDongJinShiDlg),
   });
   private readonly ask = drawnBy(this, () => this.draw(), {
-    on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET, EventType.ENTER_GAME, MsgId.S2C_4],
+    on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET, EventType.ENTER_GAME, EventType.MAP_ENTER, MsgId.S2C_4],
   });
 
   override view = () => {
@@ -45,6 +48,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
 
   private draw(): void {
     const { face } = this;
+    face.style = styleAt(GameUtils.isInstanceMap() ? IN_DUNGEONS : PLACE);
     const food = chosenFood() ? foodOf(chosenFood()) : undefined;
     const hasFood = !!food?.count;
     if (hasFood) {
@@ -59,5 +63,6 @@ export class ZiDongJinShiBtnView extends MyComponent {
     const meal = BuffManager.hasBuff(GlobalData.selfId, MEAL);
     const left = meal ? meal.buffEnd - SvrTimeUtils.clientTime : 0;
     if (meal && left > 0) face.charging.run(left, meal.model.lastTime);
+    else face.charging.stop();
   }
 }

@@ -11,7 +11,7 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { Scene } from '../../ui/kit/scene';
-import { dressScroller } from '../../ui/kit/scroll';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -32,7 +32,11 @@ export class ZiDongJinShiDlg extends BaseDialog {
   private readonly figure = UserModelComp.create();
   private readonly plate = make(Row, { gap: 12, style: { height: 64, paddingHorizontal: 18 }, skin: 'plate' });
   private readonly foods = make(Column, { name: 'foods', gap: 10 });
-  private readonly scroll = make(ScrollView, { style: { height: ROOM }, children: this.foods });
+  private readonly scroll = make(ScrollView, {
+    style: { height: ROOM + 2 * EDGE, margin: -EDGE },
+    contentStyle: { padding: EDGE },
+    children: this.foods,
+  });
 
   view = () => (
     <Popup

@@ -4,7 +4,9 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
+import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
+import { tellGain } from '../../items/model/taking';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { amountOf } from '../../ui/currencies/currencies';
@@ -104,6 +106,12 @@ export class ZiDongShopDlg extends BaseDialog {
   }
 
   private buy(button: Button): void {
-    if (this.chosen) ask(button, MsgId.C2S_222, { key: this.chosen.shopId, value: this.stepper.value });
+    if (!this.chosen) return;
+    const { shopId, itemId, itemCount } = this.chosen;
+    const isNew = !getAllItemCountById(itemId);
+    // What joins a stack of food tells nothing by itself.
+    ask(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {
+      if (!isNew) tellGain(itemId, itemCount * value);
+    });
   }
 }

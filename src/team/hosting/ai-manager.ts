@@ -10,9 +10,11 @@ import { HOUR } from '../../core/time/time-display';
 import { getRealItems } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import type { ItemInfo } from '../../items/model/piece';
+import { anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import type { Button } from '../../ui/kit/button';
 import { PlayerControl } from '../../world/player/player-control';
 import { byStatus } from '../counted-tasks';
 import { longerTable } from './tables';
@@ -68,16 +70,30 @@ export class AIManager extends Singleton {
 
   // The night
 
+  /** Whoever leads him next may begin at once: until then he stands where the server was told last. */
+  leave(button: Button): void {
+    const control = PlayerControl.getInstance();
+    const goOn = () => control.regainAllAction();
+    control.stopAllAction(true);
+    control.player?.report();
+    ask(button, MsgId.C2S_402, { it: 0 });
+    // The button goes as soon as he is led.
+    ask(anybody, MsgId.C2S_402, { it: 0 }, goOn, goOn, goOn);
+  }
+
   hearState({ it }: Body<'IntMsg'>): void {
     const { playerData } = GlobalData;
     const control = PlayerControl.getInstance();
     // Whatever he was about ends before somebody else leads him.
-    if (it === 0) control.takeOver();
+    if (it === 0) {
+      control.takeOver();
+      control.player?.report();
+    }
     playerData.tuoGuanStatus = it === 0 ? 1 : 0;
     if (it === 0) NetClient.sendMsg(MsgId.C2S_404);
     else {
       this.guaJiInfo = { startTime: 0 };
-      control.stay();
+      control.player?.takeBack();
     }
     events.emit(EventType.TUOGUAN_DATA);
   }

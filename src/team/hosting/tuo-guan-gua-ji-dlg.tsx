@@ -168,7 +168,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     ask(button, MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer, monsterId }, (settings) => {
       playerData.tuoGuanSet = settings;
       playerData.tuoGuanBossIds = [...settings.monsterId];
-      ask(button, MsgId.C2S_402, { it: 0 });
+      manager().leave(button);
     });
   }
 

@@ -40,6 +40,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly listReward = new FindsGrid('listReward');
   private readonly empty = <EmptyState icon="bag" text="Nothing found yet" />;
   private told = '';
+  private wasHosted = false;
 
   view = () => (
     <DialogFrame title="AFK Info" pageStyle={{ gap: 12 }} onClose={this.onClickCloseBtn}>
@@ -75,9 +76,12 @@ export class TuoGuanInfoDlg extends BaseDialog {
     this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawFinds());
     this.on.addEvent(MAP_ENTER, () => this.tellTime());
     this.on.addEvent(MsgId.S2C_402, (code, body) => code === 0 && body?.it === 1 && this.end());
+    // It has ended while the connection was lost.
+    this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isHosted && this.end());
   }
 
   override refresh(): void {
+    this.wasHosted = GlobalData.playerData.isHosted;
     this.stage.show();
     this.drawFinds();
     this.draw(true);

@@ -7,6 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { uiServices } from '../../ui/services';
 import { HuanjingManager } from './huanjing-manager';
 import { MonsterCount } from './monster-count';
 
@@ -32,6 +33,12 @@ export class HuanJingFubenView extends RunView {
     this.on.addEvent(MsgId.S2C_952, (code, result) => {
       if (code === 0 && result) LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result);
     });
+  }
+
+  /** The plate of a boss takes its place. */
+  override update(): void {
+    super.update();
+    this.count.visible = this.run.monsters !== undefined && !uiServices.isBossThere();
   }
 
   protected override take(news: RunState): void {

@@ -96,7 +96,7 @@ export class HuanjingMapDlg extends BaseDialog {
     const chest = new Cutout();
     const face = make(Icon, { icon: 'chestClosed', size: CHEST });
     face.node.position.set(-CHEST / 2, 14 - CHEST);
-    this.hand.node.position.set(-96, -190);
+    this.hand.node.position.set(-110, -166);
     chest.node.addChild(face.node, this.hand.node);
     const stone = make(Cutout, { cut: { ...STELE, drawing: stele } });
     this.names.node.position.set(-52, -166);

@@ -35,7 +35,6 @@ export class MonsterCount extends Row {
   set monsters(monsters: number) {
     const text = `Remaining Monsters: ${monsters}`;
     const falls = this.visible && text !== this.txtCount.text;
-    this.visible = true;
     this.txtCount.text = text;
     if (falls) swell(this.txtCount.node, this);
   }

@@ -2,6 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
+import { GROUND } from '../../ui/kit/showcase/scenery';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import type { QualityId } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
@@ -15,6 +16,8 @@ const BACK = 70;
 const WIDE = 640;
 /** Against their size in the world. */
 const NEAR = 1.5;
+/** What they wear is higher than their models. */
+const HAT = 1.2;
 
 /** The smallest row stands furthest back, and the first one of them in front. */
 export function rowsOf<Item>(items: readonly Item[]): Item[][] {
@@ -26,7 +29,8 @@ export function rowsOf<Item>(items: readonly Item[]): Item[][] {
 export class MonsterStage extends Column {
   readonly plaque = new Plaque();
   private readonly theatre = make(Theatre, { isOpen: true, style: { flexGrow: 1, flexBasis: 0 } });
-  private figures: UISpineComp[] = [];
+  /** How large each of them would be, if there were room. */
+  private readonly figures = new Map<UISpineComp, number>();
 
   constructor(node?: Node) {
     super(node);
@@ -35,13 +39,17 @@ export class MonsterStage extends Column {
 
   view = () => [this.theatre, this.plaque];
 
+  onLoad(): void {
+    this.theatre.onScale = () => this.fit();
+  }
+
   set mood(mood: QualityId) {
     this.theatre.mood = mood;
   }
 
   show({ monsterArr, monsterScale }: NextFloor): void {
-    for (const figure of this.figures) figure.destroy();
-    this.figures = [];
+    for (const figure of this.figures.keys()) figure.destroy();
+    this.figures.clear();
     const monsters = monsterArr.map((id, i) => ({
       model: creatureTable.get(id)?.resId ?? '',
       scale: Number(monsterScale[i]) || 1,
@@ -53,12 +61,21 @@ export class MonsterStage extends Column {
       for (const [i, { model, scale }] of row.entries()) {
         const figure = UISpineComp.create(this.theatre.easel);
         const x = (i - (row.length - 1) / 2) * STEP * part;
-        const size = scale * NEAR * part;
         figure.node.position.set(x, 6 - (rows.length - 1 - k) * BACK);
-        figure.node.scale.set(x > 0 ? -size : size, size);
-        figure.play(`monster/${model}`, 'idle');
-        this.figures.push(figure);
+        this.figures.set(figure, scale * NEAR * part);
+        figure.play(`monster/${model}`, 'idle', () => this.fit());
       }
+    }
+    this.fit();
+  }
+
+  /** Giants are no larger than the picture. */
+  private fit(): void {
+    for (const [figure, wanted] of this.figures) {
+      const { x, y } = figure.node;
+      const room = this.theatre.node.height - GROUND + y;
+      const size = Math.min(wanted, room / (figure.getModelHeight() * HAT));
+      figure.node.scale.set(x > 0 ? -size : size, size);
     }
   }
 }

@@ -4,8 +4,10 @@ import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -51,10 +53,21 @@ EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
   if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);
 });
 
+// The chest may have been claimed without the answer.
+EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_941));
+
+const canClaim = (): boolean => {
+  const info = manager().dreamPanelInfo;
+  return !!info?.modes.some(({ floor }) => floor > 0) && info.boxTime <= SvrTimeUtils.svrCurTime;
+};
+
 redDots.add('checkHuanjingBox', {
   ...{ ids: [RedPointId.huanjing_box], on: [EventType.HUANJING_MAP_INFO_CHANGE] },
-  check() {
-    const info = manager().dreamPanelInfo;
-    return !!info?.modes.some(({ floor }) => floor > 0) && info.boxTime <= SvrTimeUtils.svrCurTime;
-  },
+  check: canClaim,
 });
+
+gameState.set('realm', () => ({
+  /** By mode: the highest that is cleared. */
+  floors: Object.fromEntries(manager().dreamPanelInfo?.modes.map(({ type, floor }) => [type, floor]) ?? []),
+  canClaim: canClaim(),
+}));

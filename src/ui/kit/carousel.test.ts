@@ -6,7 +6,7 @@ import { swipe, wait } from '../../engine/testing/finger';
 import { Carousel } from './carousel';
 
 test('pages turn by themselves, and go on from wherever a finger has turned them', () => {
-  const carousel = make(Carousel, { makeRow: () => new Component(), style: { width: 400, height: 300 } });
+  const carousel = make(Carousel<Component>, { makeRow: () => new Component(), style: { width: 400, height: 300 } });
   stage.addChild(carousel.node);
   carousel.count = 3;
   const pages = [0.1, 2.5, 2, 2].map((seconds) => {

@@ -29,14 +29,13 @@ export class Carousel<Page extends Component = Component> extends VirtualList<Pa
     this.linesPerPage = 1;
   }
 
-  override refresh(count?: number): void {
-    super.refresh(count);
-    while (this.pips.length < this.count) this.pips.push(make(SkinPicture, { skin: 'lozenge' }));
+  override refresh(count = this.count): void {
+    while (this.pips.length < count) this.pips.push(make(SkinPicture, { skin: 'lozenge' }));
     this.dots.children = this.pips;
+    super.refresh(count);
   }
 
   update(seconds: number): void {
-    this.light();
     this.seen = this.isHeld ? 0 : this.seen + seconds;
     if (this.seen < PAUSE) return;
     this.seen = 0;
@@ -53,7 +52,8 @@ export class Carousel<Page extends Component = Component> extends VirtualList<Pa
     this.isHeld = false;
   }
 
-  private light(): void {
+  protected override draw(): void {
+    super.draw();
     const { page } = this;
     for (const [i, pip] of this.pips.entries()) pip.tint = this.colours[i === page ? 0 : 1];
   }

@@ -13,7 +13,7 @@ import type { IconName } from '../kit/icon-names';
 import { Label } from '../kit/label';
 import { ListRow } from '../kit/list-row';
 import { RichText } from '../kit/rich-text';
-import { textColor } from '../kit/theme';
+import { gap, textColor } from '../kit/theme';
 import { ClaimButton, type GiftState } from './claim-button';
 import { GiftCells } from './gift-cells';
 import type { RewardEntry } from './reward-entry';
@@ -21,6 +21,7 @@ import type { RewardEntry } from './reward-entry';
 const { good, bad, muted } = textColor.vellum;
 /** What is over steps back. */
 const OVER = 0.72;
+const CELL = 72;
 
 /** Something to do, and what there is for it. Whoever knows it by other numbers tells it in these words. */
 export interface Task {
@@ -61,8 +62,7 @@ export class TaskRow extends ListRow<Task> {
   private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1 });
   private readonly count = make(Label, { look: 'small' });
   private readonly progress = <Row gap={10}>{[this.bar, this.count]}</Row>;
-  /** Has room for two in every row, so that all bars end below each other. */
-  private readonly cells = make(GiftCells, { size: 72, style: { minWidth: 153 } });
+  private readonly cells = make(GiftCells, { size: CELL });
   private readonly star = make(Icon, { icon: 'levelUp', size: 32 });
   private readonly gain = make(Label, { look: 'heavy' });
   private readonly points = <Row gap={2}>{[this.star, this.gain]}</Row>;
@@ -75,6 +75,7 @@ export class TaskRow extends ListRow<Task> {
   constructor(node?: Node) {
     super(node);
     this.style = { gap: 14 };
+    this.room = 2;
     this.append([
       this.tile,
       <Column gap={10} grow={1}>
@@ -90,7 +91,12 @@ export class TaskRow extends ListRow<Task> {
   set compact(isCompact: boolean) {
     this.style = { height: isCompact ? 104 : 124 };
     this.action.style = isCompact ? { width: 'auto', minWidth: 128 } : { width: 164 };
-    this.cells.style = { minWidth: isCompact ? 0 : 153 };
+    this.room = isCompact ? 0 : 2;
+  }
+
+  /** For so many things in every row, so that all bars end below each other. */
+  set room(things: number) {
+    this.cells.style = { minWidth: Math.max(0, things * (CELL + gap.cells) - gap.cells) };
   }
 
   protected override updateByDataSource(): void {

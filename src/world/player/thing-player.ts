@@ -35,6 +35,8 @@ export class ThingPlayer extends ThingUser {
 
   override onFrame(seconds: number): void {
     super.onFrame(seconds);
+    // He goes where he is led, like everybody else.
+    if (GlobalData.playerData.isHosted) return;
     this.following.update(seconds, this.getLogicPos(), this.leader);
     this.steering.update(seconds);
     this.walker.report();
@@ -156,6 +158,13 @@ export class ThingPlayer extends ThingUser {
     // What is left of a dash would take him on to where it was aimed at.
     this.cast.end();
     this.walker.stand();
+    this.walker.forgetReports();
+    this.steering.settle();
+  }
+
+  /** Whoever has led him lets go of him: he goes on from where the server says. */
+  takeBack(): void {
+    this.flushWalk();
     this.walker.forgetReports();
     this.steering.settle();
   }

@@ -34,6 +34,20 @@ it('goes beyond the map by what plates and bars cover', () => {
   ]);
 });
 
+it('rests where there is something to see, until whoever it looks at goes too far from there', () => {
+  const camera = new Camera(new Node());
+  camera.outlook = { x: 1500, y: 1500, width: 300, height: 100 };
+  const middleAt = (x: number, y: number) => {
+    camera.lookAt({ x, y });
+    camera.update(size, { width: 3000, height: 3000 }, 1);
+    return [camera.view.x + size.width / 2, camera.view.y + size.height / 2];
+  };
+  expect([middleAt(1210, 1590), middleAt(1190, 1650)]).toEqual([
+    [1500, 1500],
+    [1490, 1550],
+  ]);
+});
+
 it('keeps the ground and whoever it follows on whole pixels, and leaves his place to him', () => {
   screen.set({ ...size, scale: 0.52, resolution: 1.56 }, insets);
   const around = new Node();

@@ -72,7 +72,8 @@ gameState.set('entities', () =>
     const health = thing.getData().getNumber(NET_ATT.net_currHp);
     const weapon = thing.getData().getValue(NET_ATT.net_weapon);
     const guild = thing.getData().getString(NET_ATT.net_guild_name);
-    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, weapon, guild, x, y, isDrawn };
+    const title = thing.getData().getString(NET_ATT.net_chenghao);
+    return { id: thing.id, kind: thing.type, cell: thing.getLogicPos(), health, weapon, guild, title, x, y, isDrawn };
   }),
 );
 

@@ -56,8 +56,8 @@ export const alone = (role: Role, mapId: string): Party => ({
 });
 
 /** Whoever gets into a dungeon on another way, such as by order, is there alone. */
-parties.regionOf = (role, mapId) => {
+parties.push((role, mapId) => {
   const run = runOf(role);
   if (run?.place.id === mapId || !places.has(mapId)) return run?.region;
   return openRun(alone(role, mapId)).region;
-};
+});

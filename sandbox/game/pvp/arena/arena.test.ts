@@ -1,15 +1,21 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { RefusalRow } from '../../../../src/net/refusals.ts';
-import { honourCoin } from '../../../tables/arenas.ts';
+import { conquerPoint, honourCoin } from '../../../tables/arenas.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
 import { dress } from '../../items/outfits.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
-import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { setSvrTime } from '../../server/clock.ts';
+import { endOfDay } from '../../server/days.ts';
+import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { cross, local } from './arena.ts';
+import { logOf } from './bouts.ts';
+import { goVisiting } from './visits.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -17,7 +23,9 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => close());
 
-const { C2S_7, C2S_633, C2S_634, C2S_635, C2S_636, C2S_637, C2S_638, C2S_639, C2S_641, C2S_642, C2S_963 } = MsgId;
+const { C2S_7, C2S_25, C2S_631, C2S_633, C2S_634, C2S_635, C2S_636, C2S_637, C2S_638, C2S_639, C2S_641, C2S_642 } =
+  MsgId;
+const { C2S_3, C2S_963, C2S_964, C2S_965, C2S_968 } = MsgId;
 
 const rolesIn = (account: string): Role[] => rolesOf(accounts.get(account)!);
 const coinsOf = (role: Role) => role.netData.getNumber(NET_ATT.net_rongyu);
@@ -48,6 +56,8 @@ test('a fight counts at once, but how it ends is told and paid only when it has 
   const [role] = rolesIn('champion');
   const { arenaRankPlayer: others } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 0 }));
   expect(others.map(({ id }) => id)).toContain(rival.id);
+  const { myRank } = await answer<Answers[631]>(guest.ask(C2S_631));
+  expect(others.map(({ rank }) => rank < myRank)).toEqual([true, true, false, false, false]);
   const before = newsOf(guest);
   const [self, other] = (await fight(guest)).arenaRankPlayer;
   expect([self!.id, self!.score, other!.id]).toEqual([guest.id, 1000, others[0]!.id]);
@@ -72,8 +82,8 @@ test.each([
   await fight(guest);
   expect(coinsOf(role!)).toBe(before);
   await end(guest);
-  await vi.waitFor(() => {
-    pass(0.2);
+  await vi.waitFor(async () => {
+    await pass(0.2);
     expect(coinsOf(role!)).toBeGreaterThan(before);
   });
   guest.leave();
@@ -115,4 +125,39 @@ test.each<[why: string, account: string, order: string, ask: (guest: Guest) => P
   const reasons = tables.get(DataFileName.ErrorData) as readonly RefusalRow[];
   expect(reasons.find(({ id }) => id === `${code}`)?.desc).toContain(why);
   guest.leave();
+});
+
+test('two make no team; three fight three, and each of them remembers it', async () => {
+  const guest = await Guest.enter('eight', ENTRY);
+  const team = rolesIn('eight').slice(0, 3);
+  const list = () => guest.ask(C2S_964, { it1: 0 });
+  for (const { id } of team) {
+    expect((await list()).code).not.toBe(0);
+    await guest.ask(C2S_3, { str: id });
+    await guest.ask(C2S_963);
+  }
+  const { crossArenaRankPlayer: rivals, zhanliSum } = await answer<Answers[964]>(list());
+  expect(zhanliSum).toBe(team.reduce((sum, role) => sum + role.netData.getNumber(NET_ATT.net_zhanli), 0));
+  const { accountId, serverId, arenaPlayerInfo } = rivals[0]!;
+  for (const { id } of arenaPlayerInfo) expect(await guest.ask(C2S_25, { strValue2: id })).toMatchObject({ code: 0 });
+  await guest.ask(C2S_965, { strValue1: accountId, strValue2: serverId });
+  const result = await answer<Answers[968]>(guest.ask(C2S_968, { str: '' }));
+  expect(result.itemList[0]!.tempId).toBe(conquerPoint);
+  for (const role of team) expect(logOf(cross, role)).toHaveLength(1);
+  guest.leave();
+});
+
+test('others come after ten minutes, then each hour, and six times a day', async () => {
+  const guest = await fighter('captain');
+  const [role] = rolesIn('captain');
+  guest.leave();
+  setSvrTime(endOfDay());
+  const begin = clock.now;
+  const visits: number[] = [];
+  for (; clock.now < begin + 9 * HOUR; clock.now += 5 * MINUTE) {
+    const before = logOf(local, role!).length;
+    goVisiting();
+    if (logOf(local, role!).length > before) visits.push((clock.now - begin) / MINUTE);
+  }
+  expect(visits).toEqual([10, 70, 130, 190, 250, 310]);
 });

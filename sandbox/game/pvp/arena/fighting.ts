@@ -32,7 +32,8 @@ export function entrantOf(arena: Arena, role: Role): Entry {
 
 export function challenge(arena: Arena, role: Role, isMeant: (one: Contestant) => boolean): Bout {
   const entry = entrantOf(arena, role);
-  const opponent = entry.opponents?.find(isMeant) ?? refuse(GONE);
+  const waiting = entry.opponents?.filter((one) => arena.ranking().includes(one));
+  const opponent = waiting?.find(isMeant) ?? refuse(GONE);
   if (entry.attempts <= 0) refuse(USED_UP);
   if (entry.challenge) settle(entry.challenge);
   const bout = meet(arena, entry, opponent);

@@ -1,7 +1,10 @@
 import { arenaRules } from '../../../tables/arenas.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf } from '../../growth/account.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { arenas } from './arena.ts';
+import { arenas, cross } from './arena.ts';
 import type { Entry } from './entry.ts';
+import { signUp } from './sign-up.ts';
 import { keepBest, tellStatus } from './status.ts';
 import { visit } from './visits.ts';
 
@@ -11,8 +14,16 @@ const changes: Readonly<Record<string, (entry: Entry, count: number) => void>> =
   attempts: (entry, count) => Object.assign(entry, { spent: arenaRules.tiaoZhanMax + entry.bought - count }),
 };
 
-const desc = 'Once you have signed up: points, wins or attempts, and how many; "attacked": somebody comes for you';
+/** Only the last one of a team is missing then. */
+function signUpOthers(role: Role): void {
+  const others = familyOf(role)?.filter((one) => one !== role && !arenas.some(({ entryOf }) => entryOf(one).has(one)));
+  for (const one of others ?? []) if (cross.entryOf(role).fighters.length < cross.size - 1) signUp(cross, one);
+}
+
+const desc =
+  'Once you have signed up: points, wins or attempts, and how many; "attacked": somebody comes for you. "team": two others of yours sign up for 3v3';
 addTryout('arena', 'Arena', desc, ({ role }, [word = '', count]) => {
+  if (word === 'team') signUpOthers(role);
   const arena = arenas.find((one) => one.entryOf(role).has(role));
   if (!arena) return;
   const entry = arena.entryOf(role);

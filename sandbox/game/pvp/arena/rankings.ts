@@ -32,12 +32,10 @@ const describe = (best: readonly Contestant[]) => best.map((one, i) => describeS
 /** `it1` 1: others than before, for money. */
 function opponentsOf(arena: Arena, role: Role, wish: number) {
   const entry = entrantOf(arena, role);
-  if (wish === 1) {
-    bagsOf(role).change((draft) => draft.spend(role, goods.boundGold, arenaRules.refreshTzUser));
-    entry.opponents = undefined;
-  }
-  entry.opponents ??= opponentsFor(arena, entry);
   const ranking = arena.ranking();
+  if (wish === 1) bagsOf(role).change((draft) => draft.spend(role, goods.boundGold, arenaRules.refreshTzUser));
+  if (wish === 1 || !entry.opponents?.every((one) => ranking.includes(one)))
+    entry.opponents = opponentsFor(arena, entry);
   return entry.opponents.map((one) => describeSide(one, ranking.indexOf(one) + 1));
 }
 

@@ -30,7 +30,7 @@ function check(arena: Arena, role: Role): void {
   if (arena.entryOf(role).fighters.length >= arena.size) refuse(COMPLETE);
 }
 
-function signUp(arena: Arena, role: Role): void {
+export function signUp(arena: Arena, role: Role): void {
   check(arena, role);
   const entry = arena.entryOf(role);
   entry.signUp({ role, program: -1 });

@@ -22,7 +22,8 @@ export function visit(arena: Arena, entry: Entry): void {
   if (winner === 1) grumble(visitor, entry.fighters[0]!.role);
 }
 
-setInterval(() => {
+/** Whoever means to come now does. */
+export function goVisiting(): void {
   settlePeriods();
   for (const arena of arenas)
     for (const entry of arena.complete) {
@@ -30,4 +31,5 @@ setInterval(() => {
       entry.visitAt = Date.now() + HOUR;
       if (entry.visits < MOST) visit(arena, entry);
     }
-}, LOOK).unref();
+}
+setInterval(goVisiting, LOOK).unref();

@@ -1,5 +1,6 @@
 import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.ts';
 import { SkillType } from '../../../../src/core/constants/codes.ts';
+import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Role } from '../../characters/role.ts';
@@ -7,7 +8,8 @@ import { canDo, isHidden, isUntouchable } from '../../combat/buffs.ts';
 import { casterOf } from '../../combat/caster.ts';
 import { Combatant } from '../../combat/combatant.ts';
 import { type Fighter, isCharacter, isFighter } from '../../combat/fighter.ts';
-import { foesOf } from '../../combat/sides.ts';
+import { areEnemies, foesOf } from '../../combat/sides.ts';
+import { distanceBetween } from '../../combat/targets.ts';
 import { distance, health } from '../../dungeon/companions/scene.ts';
 import { reaction } from '../../dungeon/companions/watchfulness.ts';
 import { belongings } from '../../login/entering.ts';
@@ -18,10 +20,13 @@ import { Footwork } from './footwork.ts';
 import { cares, dazes, isAttack, patientFor, type Scene, worthOf } from './repertoire.ts';
 
 /** Milliseconds from one time that he heals or shields somebody to the next, when he is alone. */
-const CARE = 15_000;
+const CARE = 20_000;
+/** Pixels. */
+const SLACK = 25;
+/** His mana, rage or energy, and how much of it there can be. */
+const POWER: readonly number[] = [NET_ATT.net_currMp, NET_ATT.net_maxMp, NET_ATT.net_nuQi, NET_ATT.net_nengLiang];
 /** What makes him choose one of several, in pixels. */
-const GROUP = NET_ATT.net_group;
-const WEIGHT = { health: 300, grudge: 200, habit: 120, vain: 1000 };
+const WEIGHT = { health: 300, grudge: 100, habit: 120, vain: 1000 };
 
 interface Deed {
   row: ChangedSkill;
@@ -36,9 +41,12 @@ export class Duelist extends Combatant {
   /** He needs a moment until he has seen them. */
   private joinsAt?: number;
   private isGivingWay = false;
+  /** For whom he casts. */
+  private aim?: Character;
   /** What he casts goes on while he runs. */
   private isShooting = false;
   private caresAt = 0;
+  /** What he uses. Nobody learns during a fight. */
   private known?: readonly ChangedSkill[];
   /** When he has seen that a cast can be broken. */
   private breaksAt = Number.POSITIVE_INFINITY;
@@ -64,6 +72,16 @@ export class Duelist extends Combatant {
     return { ...rest, playerMsg: { ...playerMsg, ...looks } };
   }
 
+  /** Whoever looks on sees all that he has to fight with. */
+  protected override get seen(): readonly number[] {
+    return [...super.seen, ...POWER];
+  }
+
+  /** The message with which he comes doesn't tell it. */
+  describePower() {
+    return { id: this.id, attrs: this.role.attrs.filter(({ key }) => POWER.includes(Number(key))) };
+  }
+
   /** Casts something that takes its time. */
   get isSinging(): boolean {
     return this.isCasting;
@@ -81,6 +99,7 @@ export class Duelist extends Combatant {
     this.scene = this.look(now);
     this.target = this.choose();
     const { target } = this;
+    if (this.isCasting && this.isInVain()) this.breakOff(now);
     if (this.isCasting) this.goOnCasting(now);
     if (this.isCasting) return this.isShooting && target ? this.step(target, now) : true;
     const remedy = this.findRemedy();
@@ -94,6 +113,12 @@ export class Duelist extends Combatant {
     return row ? this.stopAndCast({ row, target }, now) : this.step(target, now);
   }
 
+  /** Whom it would hit is gone, or nobody sees him any more. */
+  private isInVain(): boolean {
+    const { foes, friends } = this.scene;
+    return ![...foes, ...friends].includes(this.aim!);
+  }
+
   private step(target: Character, now: number): boolean {
     const cell = !this.isHeld && this.footwork.next(target, this.scene);
     return cell ? this.head(cell, now) : false;
@@ -102,6 +127,7 @@ export class Duelist extends Combatant {
   private stopAndCast({ row, target }: Deed, now: number): boolean {
     if (this.way.end > now) this.halt(now);
     this.cast(row, target, now);
+    this.aim = target;
     this.isShooting = row.skillType === SkillType.YINDAO2;
     return true;
   }
@@ -116,12 +142,12 @@ export class Duelist extends Combatant {
     this.act(now);
   }
 
-  private look(now: number): Scene {
+  protected look(now: number): Scene {
     const friends = [...this.region.beings].filter(isFighter).filter(isCharacter);
     return {
       now,
       foes: foesOf(this, now).filter((one) => !isHidden(one)),
-      friends: friends.filter((one) => !one.isDead && one.read(GROUP) === this.read(GROUP)),
+      friends: friends.filter((one) => !one.isDead && !areEnemies(this, one, now)),
     };
   }
 
@@ -140,7 +166,7 @@ export class Duelist extends Combatant {
     return foes.filter(isCharacter).toSorted((one, other) => costOf(one) - costOf(other))[0];
   }
 
-  /** What he has laid on his bar; whoever has an empty one uses all that he knows. Nobody learns during a fight. */
+  /** What he has laid on his bar; whoever has an empty one uses all that he knows. */
   private get repertoire(): readonly ChangedSkill[] {
     if (this.known) return this.known;
     const { book } = casterOf(this);
@@ -157,7 +183,7 @@ export class Duelist extends Combatant {
     for (const row of this.repertoire) {
       const target = !isAttack(row) && this.isReady(row, this) && patientFor(row, this, this.scene);
       if (!target) continue;
-      if (cares(row)) this.caresAt = now + CARE / friends.length;
+      if (cares(row)) this.caresAt = now + (2 * CARE) / (1 + friends.length);
       return { row, target };
     }
     return undefined;
@@ -172,6 +198,11 @@ export class Duelist extends Combatant {
     if (ready.length) return (this.mayBreak(target) && ready.find(dazes)) || ready[0];
     const blow = book.find(book.blow)!;
     return isFit(blow) ? blow : undefined;
+  }
+
+  /** Both are on their feet: he needn't stand as near as to a monster. */
+  protected override reaches(row: ChangedSkill, target: Fighter, now: number): boolean {
+    return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + SLACK;
   }
 
   private isReady = (row: ChangedSkill, target: Fighter): boolean =>
@@ -189,11 +220,11 @@ export class Duelist extends Combatant {
     return [...this.scene.foes, ...this.scene.friends];
   }
 
-  protected override findWay(): undefined {
+  protected override findWay(_from: Point): Point[] | undefined {
     return undefined;
   }
 
-  protected override mayRise(): boolean {
+  protected override mayRise(_time: number, _now: number): boolean {
     return false;
   }
 }

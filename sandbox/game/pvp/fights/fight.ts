@@ -1,4 +1,6 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { layCells } from '../../../content/maps.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { SteppedClock } from '../../world/clock.ts';
 import { Region } from '../../world/region.ts';
@@ -8,7 +10,7 @@ import { Duelist } from './duelist.ts';
 
 export type { Contender } from './copy.ts';
 
-/** Milliseconds until somebody else has to decide it. */
+/** Milliseconds until whoever has more of his health wins. */
 const LONGEST = 90_000;
 /** Cells from the middle of the ring, for each one of a side. */
 const SPOTS: readonly Point[] = [
@@ -23,10 +25,12 @@ export function fight(
   attackers: readonly Contender[],
   defenders: readonly Contender[],
 ): { winner: 1 | 2; log: Log } {
+  layCells(mapId);
   const clock = new SteppedClock();
   const region = new Region(mapId, undefined, clock);
-  const middle = { x: 6.5, y: 13 };
-  const bystander = new Bystander(region, { x: 7, y: 13 });
+  const { columns, rows } = region.grid;
+  const middle = { x: (columns - 1) / 2, y: (rows - 1) / 2 };
+  const bystander = new Bystander(region, middle);
   const sides = [attackers, defenders].map((side, i) =>
     side.map((contender, place) => {
       const { x, y } = SPOTS[place]!;
@@ -36,6 +40,7 @@ export function fight(
   );
   for (const one of sides.flat()) region.add(one);
   bystander.look();
+  for (const one of sides.flat()) bystander.push(MsgId.S2C_11, one.describePower());
   const isOver = () => sides.some((side) => side.every(({ isDead }) => isDead));
   while (!isOver() && clock.now < LONGEST) {
     clock.goTo(clock.now + STEP);
@@ -44,6 +49,8 @@ export function fight(
     clock.goTo(clock.now);
     bystander.look();
   }
+  for (const one of sides.flat()) if (one.way.end > clock.now) one.halt(clock.now);
+  for (const being of region.beings) region.spreadNews(being);
   const [first = 0, second = 0] = sides.map(healthOf);
   return { winner: first >= second ? 1 : 2, log: bystander.log };
 }

@@ -9,14 +9,18 @@ import { isHindered, type Scene } from './repertoire.ts';
 const ARCHERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER];
 
 /** Pixels to whom he strikes: where he wants to be, how near is too near, and from where on he doesn't reach him. */
-const BLADE = { ideal: 80, least: 0, most: 115 };
+const BLADE = { ideal: 120, least: 0, most: 140 };
 const BOW = { ideal: 300, least: 160, most: 340 };
+/** From side to side: whoever stands nearer hides him, or is hidden. */
+const ROOM = 110;
 /** Cells that he looks over. */
 const VIEW = 4;
-/** Milliseconds from one time that he gives way to the next, also from somebody who can't follow, and that he stays. */
-const COURAGE = 6000;
-const RELIEF = 2500;
-const PATIENCE = 4000;
+/** Milliseconds from one time that he gives way to the next, also from somebody who can't follow. */
+const COURAGE = 8000;
+const RELIEF = 5000;
+/** The same that he stays in one place, and in one where he has no room. */
+const PATIENCE = 4500;
+const UNEASE = 1200;
 
 const about = (ms: number): number => ms * (0.6 + 0.8 * Math.random());
 
@@ -51,13 +55,15 @@ export class Footwork {
   /** Closer, or to another place from which he reaches him as well. */
   next(target: Fighter, { now }: Scene): Point | undefined {
     const { self, reach } = this;
-    const isNear = this.distanceTo(target, now) <= reach.most;
-    if (isNear && now < this.staysUntil) return undefined;
+    const away = this.distanceTo(target, now);
+    const isNear = away <= reach.most;
+    const isCramped = away < ROOM;
+    if (isNear && now < this.staysUntil - (isCramped ? PATIENCE - UNEASE : 0)) return undefined;
     // He is on his way already.
     if (self.way.end > now && distance(inPixels(self.goal), inPixels(target.goal)) <= reach.most) return undefined;
     this.staysUntil = now + about(PATIENCE);
-    if (!isNear) return this.choose(target, now, { least: 0, ideal: reach.ideal, price: 1 });
-    return this.choose(target, now, { least: CELL, ideal: this.distanceTo(target, now), price: 2 });
+    if (!isNear) return this.choose(target, now, { least: 0, ideal: reach.ideal, price: 0.3 });
+    return this.choose(target, now, { least: CELL, ideal: Math.max(ROOM, away), price: 1 });
   }
 
   private distanceTo = (target: Fighter, now: number): number =>
@@ -73,9 +79,9 @@ export class Footwork {
       distance(place, here) * price +
       // Past somebody no way leads out of his reach.
       Math.max(0, this.reach.least - distance({ x: (place.x + here.x) / 2, y: (place.y + here.y) / 2 }, goal)) +
-      // Who stands above another one hides him, or is hidden.
-      Math.max(0, CELL - Math.abs(place.x - goal.x)) +
-      Math.random() * CELL;
+      Math.max(0, ROOM - Math.abs(place.x - goal.x)) +
+      // Whoever runs after somebody doesn't waver.
+      Math.random() * least;
     const side = 2 * VIEW + 1;
     return Array.from({ length: side ** 2 }, (_, i) => ({
       x: from.x - VIEW + (i % side),

@@ -20,7 +20,7 @@ export interface Scene {
 
 /** Parts of their health: who has less is healed, shielded, or saves himself. */
 const HURT = 0.5;
-const PRESSED = 0.85;
+const PRESSED = 0.5;
 const DESPERATE = 0.35;
 /** Pixels: so near a foe has come to him, and so near he will be in a moment. */
 const CLOSE = 170;

@@ -16,6 +16,8 @@ const WHISPERS = 1000;
 /** Where people gather. Rooms for dungeons and raids will tell. */
 export const gatherings = {
   team: (_role: Role): string | undefined => undefined,
+  /** On a battlefield those who fight for the same side. */
+  side: (_role: Role): string | undefined => undefined,
 };
 
 const guildOf = (role: Role): string | undefined =>
@@ -28,7 +30,7 @@ const circles: Readonly<Record<number, (role: Role, mapId: string) => string | u
   [GROUP]: (role) => gatherings.team(role),
   [GUILD]: guildOf,
   [JIHESHI]: () => 'everybody',
-  [BATTLEFRONT]: (_, mapId) => (mapId.includes('fmxzc') ? mapId : undefined),
+  [BATTLEFRONT]: (role) => gatherings.side(role),
 };
 
 export const circleOf = (role: Role, channel: number, mapId = role.place.mapId): string =>

@@ -54,14 +54,24 @@ function chew(visitor: Visitor, now: number): void {
   if (!meal.left) meals.delete(visitor);
 }
 
-/** Takes what he has chosen, as long as there is any. */
+/** What he has chosen, as long as there is any. */
+const foodFor = (role: Role) =>
+  bagsOf(role)
+    .slotsOf(ItemIndex.foodBag)
+    .find((item) => item && item.tempId === role.extension.zidongjinshiId);
+
 function eatByHimself(role: Role, visitor: Visitor): void {
   const tid = role.extension.zidongjinshiId;
   if (!tid || visitor.hp >= visitor.maxHp * HUNGRY || hasBuff(visitor, MEAL.id) || !isReady(role, tid)) return;
-  const food = bagsOf(role)
-    .slotsOf(ItemIndex.foodBag)
-    .find((item) => item?.tempId === tid);
+  const food = foodFor(role);
   if (food) use(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof use>[1]);
+}
+
+/** Takes one where nobody sees him. Tells whether there was any. */
+export function eatUnseen(role: Role): boolean {
+  const food = foodFor(role);
+  if (food) bagsOf(role).change((draft) => draft.use(food, 1));
+  return !!food;
 }
 
 /** Goes on with his meal, or begins one when he needs it. */

@@ -89,7 +89,10 @@ export class Deputy {
       visitor.region.add(visitor);
       return;
     }
-    if (!body.isDead) body.halt(now);
+    if (!body.isDead) {
+      body.breakOff(now);
+      body.halt(now);
+    }
     if (!isWatched) this.keepPlace(now);
     changePlaces(body, visitor);
     visitor.sight.known.delete(visitor);

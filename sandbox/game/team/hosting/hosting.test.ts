@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { bagsOf } from '../../items/bags.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
@@ -9,6 +10,7 @@ import { visitors } from '../../world/visitors.ts';
 import { sleepersFor } from '../rare/sleepers.ts';
 
 const HERD = { x: 34, y: 18 };
+const HAM = 'I0010003';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
@@ -35,18 +37,30 @@ test('a character who is left to himself fights on before all eyes, also when hi
 
   // Nobody else leads him.
   const refused = await Promise.all([
-    ava.setOut(inPixels(HERD), inPixels(ENTRY)),
     ava.ask(MsgId.C2S_111, { skillId: '500001', targetList: [], startSing: 0 }),
     ava.ask(MsgId.C2S_211, { strValue: 'm1002' }),
     ava.ask(MsgId.C2S_209, { str: 'f1001' }),
   ]);
   expect(new Set(refused.map(({ code }) => code))).toEqual(new Set([11585]));
+  // Steps may still be on their way: they lead him nowhere.
+  expect((await ava.setOut(inPixels(HERD), inPixels(ENTRY))).code).toBe(0);
+  const isLed = ({ id, points }: { id: string; points: { px: number }[] }) =>
+    id === ava.id && points.at(-1)!.px === inPixels(ENTRY).x;
+  expect(bram.all(MsgId.S2C_13).some(isLed)).toBe(false);
 
+  await ava.order('food,2');
+  await ava.ask(MsgId.C2S_47, { str: HAM });
   ava.leave();
   await vi.waitFor(() => pass(1, bram));
   const before = castsOf(bram, ava.id);
   await pass(20, bram);
   expect(castsOf(bram, ava.id)).toBeGreaterThan(before + 3);
+
+  // He eats what was chosen for him.
+  const self = [...visitors.values()].find(({ id }) => id === ava.id)!;
+  self.setHealth(Math.round(self.maxHp / 2));
+  await pass(1, bram);
+  expect(bagsOf(self.role).count(HAM)).toBe(1);
 
   await bram.order('host,ava,7');
   const back = await Guest.connect();
@@ -114,9 +128,17 @@ test('he gets up where he fell, goes to see a boss who is awake, and comes home 
   expect((await orla.ask(MsgId.C2S_412, { str: 'tg01' })).code).toBeGreaterThan(0);
   await orla.order('host,orla,8.2');
   await pass(1, orla);
+  expect(clock.now - orla.all(MsgId.S2C_404).at(-1)!.startTime).toBeGreaterThan(8 * HOUR);
   expect(orla.all(MsgId.S2C_402)).toEqual([]);
   await orla.order('host,orla,0.3');
   await pass(1, orla);
   expect(orla.all(MsgId.S2C_402)).toMatchObject([{ it: 1 }]);
   expect(visitor.standIn).toBeUndefined();
+
+  // Who is deleted is nowhere to be seen.
+  await orla.ask(MsgId.C2S_409, { it: 1 });
+  expect((await orla.ask(MsgId.C2S_402, { it: 0 })).code).toBe(0);
+  await orla.ask(MsgId.C2S_27, { str: orla.id });
+  await pass(1);
+  expect(regionOf('m1002').find(orla.id)).toBeUndefined();
 });

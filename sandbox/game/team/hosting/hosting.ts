@@ -10,7 +10,7 @@ import { svrTime } from '../../server/clock.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import type { Visitor } from '../../world/visitors.ts';
-import { eat } from '../food/meals.ts';
+import { eat, eatUnseen } from '../food/meals.ts';
 import { Absent } from './absent.ts';
 import { Deputy } from './deputy.ts';
 import { Errands } from './errands.ts';
@@ -27,6 +27,8 @@ const NEWS = 5000;
 /** The parts of his health below which he remembers who it was, and below which he drinks something. */
 const HURT = 0.6;
 const THIRST = 0.35;
+/** How many times his own health he loses until he eats again. Most of it comes back between two fights. */
+const HUNGER = 1.2;
 
 /** A character who goes on without his player: he fights where he was left, until his time is over. */
 export class Hosting {
@@ -46,14 +48,14 @@ export class Hosting {
   constructor(
     readonly role: Role,
     private readonly visitor: Visitor,
-    readonly bornAt: number,
+    now: number,
     private readonly account = role.player?.account,
   ) {
     this.journal = new Journal(role);
-    this.deputy = new Deputy(visitor, this.journal, bornAt);
+    this.deputy = new Deputy(visitor, this.journal, now);
     this.errands = new Errands(role, this.deputy, this.journal);
     const { spot, body } = this.deputy;
-    this.foe = preyRound(spot, body.region, bornAt)[0]!.row.name;
+    this.foe = preyRound(spot, body.region, now)[0]!.row.name;
     this.journal.time = this.lived;
     this.journal.note('begins', zones.find(({ id }) => id === spot.mapId)!.name);
   }
@@ -156,15 +158,25 @@ export class Hosting {
     }
     const prey = preyRound(deputy.spot, regionOf(deputy.spot.mapId), Date.now());
     const paces = new Map<string, ReturnType<typeof paceOf>>();
+    // Since he has eaten or rested.
+    let [loss, rest] = [0, 0];
     for (let i = 0; prey.length && left > 0; i++) {
       journal.time = end - left;
       left -= errands.imagine(journal.time);
       const monster = prey[i % prey.length]!;
       const key = `${monster.row.id} ${this.role.record.lv}`;
-      const { time, risk } = paces.get(key) ?? paceOf(deputy.body, monster);
-      paces.set(key, { time, risk });
+      const pace = paces.get(key) ?? paceOf(deputy.body, monster);
+      paces.set(key, pace);
+      const { time, risk } = pace;
       if (left < time) break;
       left -= time;
+      loss += pace.loss;
+      rest += pace.rest;
+      if (loss > HUNGER) {
+        // Whoever eats needn't rest.
+        if (eatUnseen(this.role)) left += rest;
+        loss = rest = 0;
+      }
       if (Math.random() < risk) {
         journal.note('falls', monster.row.name);
         left -= RECOVERY;

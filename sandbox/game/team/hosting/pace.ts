@@ -38,11 +38,14 @@ export function priceOf(hunter: Character, { strength: wild, maxHp }: Monster): 
  * How long it takes somebody to bring down such a monster, find the next one and rest in between, in milliseconds, and
  * how likely he falls. What nobody sees is reckoned with it.
  */
-export function paceOf(hunter: Character, monster: Monster): { time: number; risk: number } {
+export function paceOf(hunter: Character, monster: Monster) {
   const { blows, loss } = priceOf(hunter, monster);
   const vocation = hunter.read(NET_ATT.net_job) - 1;
+  const rest = 1000 * REST[vocation]! * loss;
   return {
-    time: 1000 * (WALK + FIGHT[vocation]! * blows + REST[vocation]! * loss),
+    time: 1000 * (WALK + FIGHT[vocation]! * blows) + rest,
     risk: Math.max(0, loss - DANGER) * BAD_LUCK,
+    loss,
+    rest,
   };
 }

@@ -34,7 +34,10 @@ on(MsgId.C2S_409, ({ role }, { it }) => ({ items: claimAll(role, it === 1) }));
 
 // Exactly one leads him
 
-/** What a client asks of its character's body: to fight, get up, travel, ride, gather, or go to dungeons with others. */
+/**
+ * What a client asks of its character's body: to fight, get up, travel, ride, gather, or go to dungeons with others. Of
+ * steps that are still on their way nobody hears.
+ */
 const deeds: readonly number[] = [
   ...[MsgId.C2S_22, MsgId.C2S_111, MsgId.C2S_201, MsgId.C2S_209, MsgId.C2S_210, MsgId.C2S_211],
   ...[MsgId.C2S_686, MsgId.C2S_687, MsgId.C2S_541, MsgId.C2S_542, MsgId.C2S_543, MsgId.C2S_1159, MsgId.C2S_1075],
@@ -42,16 +45,9 @@ const deeds: readonly number[] = [
   ...[MsgId.C2S_782, MsgId.C2S_783, MsgId.C2S_793, MsgId.C2S_797],
   ...[MsgId.C2S_702, MsgId.C2S_704, MsgId.C2S_705, MsgId.C2S_709, MsgId.C2S_710],
 ];
-const steps: readonly number[] = [MsgId.C2S_13, MsgId.C2S_14];
-/** Milliseconds for which steps may still be on their way that he took before: nobody hears of them. */
-const LATENESS = 3000;
 
 bars.push((player, number) => {
-  const isStep = steps.includes(number);
-  if (!isStep && !deeds.includes(number)) return;
-  const hosting = [...hostings.values()].find(({ role }) => role.player === player);
-  if (!hosting) return;
-  if (!isStep || Date.now() > hosting.bornAt + LATENESS) refuse(LED);
+  if (deeds.includes(number) && [...hostings.keys()].some((role) => role.player === player)) refuse(LED);
 });
 
 addOrder(

@@ -56,7 +56,7 @@ test('the gate of the garden lets in whoever is experienced enough, before the m
   await ava.order('setlv,18');
   expect((await go()).code).toBe(0);
   await pass(0.4, ava);
-  expect(ava.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: GARDEN, x: 14, y: 14 });
+  expect(ava.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: GARDEN, x: 16, y: 18 });
   ava.leave();
 });
 

@@ -125,6 +125,7 @@ export class Character extends Being implements Fighter {
         group: read(NET_ATT.net_group),
         chenghaoId: belongings.title(this.role),
         touxiangId: belongings.avatar(this.role),
+        junXianId: belongings.militaryRank(this.role),
         zhanli: read(NET_ATT.net_zhanli),
         serverId: this.role.serverId,
         mountId: `${read(NET_ATT.net_mountId) || ''}`,
@@ -151,9 +152,13 @@ export class Character extends Being implements Fighter {
     );
   }
 
+  /** What others are told of him as soon as it changes. */
+  protected get seen(): readonly number[] {
+    return SEEN;
+  }
+
   private readSeen(): Map<string, string> {
-    return new Map(
-      this.role.attrs.filter(({ key }) => SEEN.includes(Number(key))).map(({ key, value }) => [key, value]),
-    );
+    const { role, seen } = this;
+    return new Map(role.attrs.filter(({ key }) => seen.includes(Number(key))).map(({ key, value }) => [key, value]));
   }
 }

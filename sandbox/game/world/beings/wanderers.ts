@@ -114,7 +114,7 @@ export class Wanderer extends Character {
     const { way } = this;
     if (this.watched === way || way.end > now + STEP) return;
     this.watched = way;
-    this.region.clock.at(way.end, () => this.way === way && this.goOn(way.end));
+    this.region.clock.after(way.end - now, () => this.way === way && this.goOn(way.end));
   }
 
   private goOn(now: number): void {

@@ -104,6 +104,7 @@ export class ArenaFightDlg extends BaseDialog {
     const isTeam = 'zhanliSum' in answer;
     const power = isTeam ? answer.zhanliSum : ownPower();
     const own = { rank, score, power };
+    Object.assign(this.arena.state(), { myRank: rank, myScore: score });
     this.standing.own = own;
     this.ring.show(isTeam ? teamsOf(answer) : entrantsOf(answer), own);
   }

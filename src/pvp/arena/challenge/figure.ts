@@ -32,6 +32,7 @@ export class Figure extends Box {
   /** He comes as soon as his model is there. */
   show(fighter: Fighter): void {
     const { node } = this.model;
+    this.name = fighter.name;
     const look = lookOf(fighter);
     stopMotions(node);
     node.alpha = 0;

@@ -79,7 +79,7 @@ export class Opponent extends Box {
     this.signs.refill(
       fighters.map(({ vocation }) => <VocationSign vocation={vocation} style={{ width: 26, height: 26 }} />),
     );
-    this.txtName.text = GameUtils.getRealName(first?.name ?? '');
+    this.name = this.txtName.text = GameUtils.getRealName(first?.name ?? '');
     this.power.text = MyUtils.formatNum2(power);
     this.power.color = textColor.vellum[power > own.power ? 'bad' : 'good'];
     this.score.text = MyUtils.formatNum2(score);

@@ -61,8 +61,9 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
       if (this.state.isCrossArenaOpen()) this.ModeTab.setToggleEnbale(TEAMS, true);
       if (this.state.isEnterBattlefront()) this.ModeTab.setToggleEnbale(BATTLEFRONT, true);
     });
-    // Days and weeks end, and others lead.
-    this.on.addEvent(EventType.DAY_UPDATE, () => this.mode.askRanking());
+    // Weeks end, and answers are lost.
+    for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.mode.askRanking());
   }
 
   /** Whoever is led to a tab finds it open. */

@@ -3,7 +3,6 @@ import '../../../core/feature';
 import { ArenaType } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import { loadScene } from '../../../engine/scenes';
-import { spy } from '../../../engine/spy';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
 import { askedFor, server } from '../../../net/testing';
@@ -35,6 +34,6 @@ test('teams are locked for newcomers, unless somebody leads there', async () => 
   await see('Req: Server Day 15+ and any character Lv50+');
   expect(GlobalData.playerData.arenaType).toBe(0);
   LayerManager.instance!.showDlg(DialogName.ArenaDlg, { tab: 1 });
-  await see('Grand Arena');
-  expect([GlobalData.playerData.arenaType, !!spy.find('button_server')]).toEqual([1, true]);
+  for (const text of ['Grand Arena', 'Servers']) await see(text);
+  expect(GlobalData.playerData.arenaType).toBe(1);
 });

@@ -1,3 +1,4 @@
+import '../../../combat/numbers/icons';
 import { addIcons } from '../../../ui/kit/icon-names';
 
 const rows = addIcons({

@@ -34,11 +34,13 @@ export class ArenaResultDlg extends BaseDialog<Result> {
   }
 
   view = () => (
-    <Column align="center" gap={24}>
+    <Column align="center" gap={20}>
       <Popup title={this.arena.title} style={{ width: WIDTH }} pageStyle={{ padding: 24, gap: 16 }}>
         {[this.stage, this.cards, this.rewards]}
       </Popup>
-      <Label look="toast" color={textColor.ink.muted} text="Tap to close" />
+      <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
+        <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
+      </Row>
     </Column>
   );
 

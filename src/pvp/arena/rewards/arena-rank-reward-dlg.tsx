@@ -41,7 +41,7 @@ export class ArenaRankRewardDlg extends BaseDialog {
   private readonly byRank = new RankPrizes();
   private readonly shengyaList = new List<TaskRow, Task>({
     ...{ name: 'shengyaList', gap: 10 },
-    makeRow: () => make(TaskRow, { compact: true, onClaim: (goal, button) => this.claim(goal, button) }),
+    makeRow: () => make(TaskRow, { compact: true, room: 3, onClaim: (goal, button) => this.claim(goal, button) }),
   });
   private readonly infotxt = make(Label, {
     ...{ name: 'infotxt', look: 'caption', color: textColor.vellum.muted, align: 'center' },

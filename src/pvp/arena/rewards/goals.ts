@@ -12,7 +12,7 @@ export function goalsOf({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShengYa
   const stateOf = new Map(shengyaList.map(({ strValue, intValue }) => [strValue, states[intValue]]));
   const goals = [
     { table: careerTable, text: 'Arena pt reach', done: historyScore },
-    { table: crossCareerTable, text: 'Grand Arena pt reach', done: crossScore },
+    { table: crossCareerTable, text: 'Grand pt reach', done: crossScore },
   ].flatMap(({ table, text, done }) =>
     table.all().map(({ id, score: need, rewards: items }) => ({
       ...{ id, done, need, items, text: `${text} ${need}`, waitsFor: 'Incomplete' },

@@ -115,6 +115,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   private drawSets(): void {
     const places = placesFor(this.arena.team);
+    this.skillPreset.visible = this.roles.some(({ skillPrograms }) => skillPrograms);
     this.skillPreset.refill(
       this.roles
         .slice(0, places.length)

@@ -24,7 +24,8 @@ import { boxesOf } from './boxes';
 import { ownStanding } from './places';
 import { makeRanking, type Ranking } from './ranking';
 
-const corner = { position: 'absolute', top: 14, gap: 10 } as const;
+/** Clear of the money above, and of the titles below. */
+const corner = { position: 'absolute', top: 24 } as const;
 const { showDlgById: open } = LayerManager;
 
 /** An arena's home: who leads this week, what today's victories have brought, and the way into the ring. */
@@ -53,12 +54,12 @@ export class ArenaThisSeverView extends BaseView {
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 12 };
-    const { dialogs: names, dots, shopTab, team } = this.arena;
-    this.btnSign.children = <RedPointComp redPointIdList={[dots.signUp]} />;
+    const { dialogs: names, signUpDot, shopTab, team } = this.arena;
+    this.btnSign.children = <RedPointComp redPointIdList={[signUpDot]} />;
     return [
       <Column>
         {this.ranking.podium}
-        <Column style={{ ...corner, left: 10 }}>
+        <Row style={{ ...corner, left: 4 }}>
           <EdgeButton name="button_log" icon="notice" text="Log" onTap={() => open(names.log)} />
           {dialogs.get(DialogName.ShopDlg) && (
             <EdgeButton
@@ -68,11 +69,8 @@ export class ArenaThisSeverView extends BaseView {
               onTap={() => open(DialogName.ShopDlg, { tab: shopTab })}
             />
           )}
-        </Column>
-        <Column style={{ ...corner, right: 10 }}>
-          <EdgeButton name="button_award" icon="gifts" text="Reward" onTap={() => open(DialogName.ArenaRankRewardDlg)}>
-            <RedPointComp redPointIdList={[RedPointId.arenaShengYa]} />
-          </EdgeButton>
+        </Row>
+        <Row style={{ ...corner, right: 4 }}>
           {team > 1 && (
             <EdgeButton
               name="button_server"
@@ -81,7 +79,10 @@ export class ArenaThisSeverView extends BaseView {
               onTap={() => open(DialogName.ShowKFServerDlg, 1)}
             />
           )}
-        </Column>
+          <EdgeButton name="button_award" icon="gifts" text="Reward" onTap={() => open(DialogName.ArenaRankRewardDlg)}>
+            <RedPointComp redPointIdList={[RedPointId.arenaShengYa]} />
+          </EdgeButton>
+        </Row>
       </Column>,
       <Panel style={{ paddingTop: 10, paddingBottom: 4 }}>{this.wins}</Panel>,
       this.own,

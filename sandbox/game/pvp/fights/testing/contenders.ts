@@ -1,6 +1,4 @@
-import { readMapFile } from '../../../../../src/world/grid/map-file.ts';
-import { drawMap } from '../../../../art/maps/map.ts';
-import { grids, planOf } from '../../../../content/maps.ts';
+import { layCells } from '../../../../content/maps.ts';
 import '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import '../../../../tables/monsters.ts';
@@ -25,7 +23,4 @@ export function makeContender(name: string, vocation: number, lv: number, page =
   return role;
 }
 
-/** Its cells, without a picture. */
-export function openRing(): void {
-  grids.set(RING, readMapFile(Uint8Array.from(drawMap(planOf(RING)!).file).buffer).grid);
-}
+export const openRing = (): void => layCells(RING);

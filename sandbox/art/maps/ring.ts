@@ -1,17 +1,19 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { draw } from '../../../../src/ui/kit/art/drawing.ts';
-import { paintKit } from '../../kit.ts';
-import { mapFile, TILE } from '../file.ts';
-import { CELL, centre, Grid } from '../grid.ts';
-import type { MapArt } from '../map.ts';
-import type { MapPlan } from '../map-plan.ts';
-import { ringPicture } from './picture.ts';
+import { paintRing } from '../../../src/pvp/fights/ring-art.ts';
+import { draw } from '../../../src/ui/kit/art/drawing.ts';
+import { paintKit } from '../kit.ts';
+import { mapFile, TILE } from './file.ts';
+import { CELL, centre, Grid } from './grid.ts';
+import type { MapArt } from './map.ts';
+import type { MapPlan } from './map-plan.ts';
 
 const QUALITY = 86;
 /** Half of the cells that can be walked on: eight wide, and seven high. */
 const FLOOR = { x: 250, y: 195 };
-/** The same of all the sand. */
-const SAND = { wide: 318, high: 228 };
+/** It is painted as it is looked at: so much nearer than other maps. */
+const NEARER = 1.35;
+/** Half of all the sand, as it is painted. */
+const SAND = { wide: 430, high: 308 };
 
 /** Sand with people round it, in place of a land: only its middle can be walked on. */
 export function drawRing({ cols, rows, version = 5 }: MapPlan): MapArt {
@@ -29,7 +31,9 @@ export function drawRing({ cols, rows, version = 5 }: MapPlan): MapArt {
   };
   let painted: ReturnType<typeof paintKit> | undefined;
   const whole = () => {
-    painted ??= paintKit(width, height, (ctx) => draw(ctx, ringPicture(width, height, { x, y, ...SAND })));
+    const sand = { x: x * NEARER, y: y * NEARER, ...SAND };
+    const parts = paintRing(width * NEARER, height * NEARER, sand);
+    painted ??= paintKit(width, height, (ctx) => draw(ctx, [{ x: 0, y: 0, scale: 1 / NEARER, parts }]));
     return painted;
   };
   return {

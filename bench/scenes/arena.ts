@@ -1,0 +1,129 @@
+import { Spine } from '@esotericsoftware/spine-pixi-v8';
+import { BitmapText, Container } from 'pixi.js';
+import '../../sandbox/tables/role-creation';
+import '../../sandbox/tables/skills';
+import { tables } from '../../sandbox/tables/tables';
+import type { SkillDataRow } from '../../src/combat/skills/skill-table';
+import { ConfigManager } from '../../src/core/tables/config-manager';
+import { DataFileName } from '../../src/core/tables/data-file-name';
+import { setTable } from '../../src/core/tables/testing';
+import { step } from '../../src/engine/frame';
+import { drawFrame, stage } from '../../src/engine/game';
+import { MessageProto } from '../../src/net/message-proto';
+import { ArenaBattleView } from '../../src/pvp/fights/arena-battle-view';
+import { ArenaPkManager } from '../../src/pvp/fights/arena-pk-manager';
+import type { Entrant } from '../../src/pvp/fights/entrants';
+import { sampleTeams } from '../../src/pvp/fights/sample-fighters';
+import { sampleLog } from '../../src/pvp/fights/sample-log';
+import type { Scene, Show } from '../scene';
+import { bareShow, bareTwin } from '../twin';
+import { loadModels } from './walkers';
+
+/** Milliseconds of the fight until the first blows fall. */
+const PRELUDE = 1400;
+/** As many as are ever asked for. */
+const FRAMES = 110;
+
+/** Without their sounds, which are fetched whenever they are played. */
+const rows = (tables.get(DataFileName.SkillData) as readonly SkillDataRow[]).map((row) => ({ ...row, sound: [] }));
+
+export function loadArena(): Promise<unknown> {
+  MessageProto.init();
+  setTable(DataFileName.CreatePlayerData, tables.get(DataFileName.CreatePlayerData)!);
+  const figures = sampleTeams()
+    .flat()
+    .map(({ vocation, playerInfo }) => ConfigManager.getPlayerSpineRes(playerInfo!.playerMsg!.race, vocation)!);
+  return loadModels(figures);
+}
+
+/** Three against three, in the midst of it. */
+function openRing(): Show & { view: ArenaBattleView } {
+  setTable(DataFileName.SkillData, rows);
+  const teams = sampleTeams();
+  const sides = teams.map((fighters): Entrant => ({ rank: 1, score: 1000, isRobot: false, fighters }));
+  Object.assign(ArenaPkManager.getInstance(), { sides, log: sampleLog(teams) });
+  const view = new ArenaBattleView();
+  stage.addChild(view.node);
+  view.refresh();
+  while (view.state.time < PRELUDE) step(1 / 30);
+  return { view, frame: () => drawFrame(1 / 60), end: () => view.destroy() };
+}
+
+/** A skeleton or a text that is seen for a while: where it was in each frame, and what it did. */
+interface Actor {
+  make: () => Spine | BitmapText;
+  from: number;
+  places: { x: number; y: number; act?: string }[];
+}
+
+function* seenIn(node: Container): Generator<Spine | BitmapText> {
+  if (!node.visible) return;
+  if (node instanceof Spine || node instanceof BitmapText) yield node;
+  else for (const child of node.children) yield* seenIn(child);
+}
+
+function makerOf(seen: Spine | BitmapText): Actor['make'] {
+  const { a: size } = seen.getGlobalTransform();
+  if (seen instanceof BitmapText) {
+    const { text, style } = seen;
+    return () => new BitmapText({ text, style, anchor: 0.5, scale: size });
+  }
+  const { data, skin } = seen.skeleton;
+  return () => {
+    const figure = new Spine({ skeletonData: data, autoUpdate: false });
+    if (skin) figure.skeleton.setSkin(skin);
+    figure.scale.set(size, Math.abs(size));
+    return figure;
+  };
+}
+
+function noteFight() {
+  const show = openRing();
+  const still = bareTwin(show.view.node);
+  still.isRenderGroup = true;
+  const actors = new Map<object, Actor>();
+  const { scene } = show.view;
+  for (let frame = 0; frame < FRAMES; frame++) {
+    show.frame(frame);
+    for (const layer of [scene.mapEffectNode, scene.thingNode, scene.effectNode, scene.topNode]) {
+      for (const one of seenIn(layer)) {
+        const actor = actors.get(one) ?? { make: makerOf(one), from: frame, places: [] };
+        const { tx: x, ty: y } = one.getGlobalTransform();
+        const act = one instanceof Spine ? one.state.tracks[0]?.animation?.name : undefined;
+        actor.places[frame - actor.from] = { x, y, act };
+        actors.set(one, actor);
+      }
+    }
+  }
+  show.end();
+  return { still, actors: [...actors.values()] };
+}
+
+/** The same pictures, each made anew when it comes. */
+function openBareRing(): Show {
+  const { still, actors } = noteFight();
+  const world = new Container({ children: [still] });
+  const shown = new Map<Actor, Spine | BitmapText>();
+  let frame = 0;
+  return bareShow(world, () => {
+    for (const actor of actors) {
+      const place = actor.places[frame - actor.from];
+      const before = shown.get(actor);
+      if (!place) {
+        before?.destroy();
+        shown.delete(actor);
+        continue;
+      }
+      const one = before ?? world.addChild(actor.make());
+      shown.set(actor, one);
+      one.position.set(place.x, place.y);
+      if (!(one instanceof Spine)) continue;
+      if (place.act && one.state.tracks[0]?.animation?.name !== place.act) one.state.setAnimation(0, place.act, true);
+      one.update(1 / 60);
+    }
+    frame++;
+  });
+}
+
+/** A fight of teams, as a log tells it. */
+export const arena: Scene = { name: 'arena', limit: 1.5, ours: openRing, bare: openBareRing };

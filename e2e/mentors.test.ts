@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
+
+const PLACE = 'f2001';
+/** The row of the title that the first identity brings. */
+const TITLE = '11';
+/** Seconds until a lost connection is there again. */
+const BACK = 4;
+
+/** They are too old to be paid for dungeons. */
+async function playMentor(account: string): Promise<Player> {
+  const mentor = await play(`account=${account}&open`);
+  mentor.order('setlv,50');
+  await pass(1);
+  return mentor;
+}
+
+test('a mentor leads a newcomer through a dungeon, is paid for it, and bears the title', async () => {
+  const old = await playMentor('captain');
+  const young = await play('account=guard&open');
+  const both = [old, young];
+  const { map: home, player: self } = old.state();
+  old.open('DaoShiDlg');
+  await tapAll(old, 'Activate', 'btnConfirm', 'DaoShiDlg/btnClose');
+
+  await tapAll(old, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'btnCreate');
+  await old.see('Dismiss Team');
+  await tapAll(young, 'tabDungeons', 'Team Finder', 'list1/btnLookRoom', 'Join');
+  for (const player of both) {
+    await player.tap('btnPost');
+    await player.see('earns Friendship Tokens');
+  }
+  await old.tap('Start Dungeon');
+  for (const player of both) await player.tap('btnReady');
+  for (const player of both) await player.until(({ map }) => map.id === PLACE && map.isSharp);
+  old.order('clear,3');
+  for (const player of both) {
+    await tapAll(player, 'btnQuit', 'Leave');
+    await player.until(({ map }) => map.id === home.id && map.isSharp);
+  }
+
+  old.open('DaoShiDlg');
+  await old.see('Weekly cap: 50/1000');
+  await old.see('1 / 2');
+  old.order('mentor,ds01');
+  await old.tap('img_title');
+  await old.see('Obtain:  Left the Light On');
+  await old.tap('DaoShiDlg/btnClose');
+  old.open('WaiGuanDlg');
+  await tapAll(old, 'Titles', 'Unlock');
+  // Other buttons have come under his finger.
+  await pass(1);
+  await old.tap('Use');
+  await young.until(({ entities }) => entities.find(({ id }) => id === self.id)?.title === TITLE);
+});
+
+test('on a line that is slow and breaks nothing is given or paid twice', async () => {
+  const old = await playMentor('raider');
+  const all = () => Object.assign({}, ...Object.values(old.state().items)) as Record<string, number>;
+  const before = all();
+  const news = () => Object.entries(all()).flatMap(([id, count]) => (id in before ? [] : [count]));
+  const tapTwice = async (button: string) => {
+    const { x, y, width, height } = old.find(button)!;
+    await old.tap(button);
+    old.touch({ x: x + width / 2, y: y + height / 2 });
+  };
+  const breakOff = async () => {
+    old.order('kick');
+    await pass(BACK);
+  };
+  old.order('mentor,ds02');
+  old.order('delay,150,100');
+  old.open('DaoShiDlg', 1);
+  await old.see('Activate');
+  await tapTwice('Activate');
+  await breakOff();
+  await old.see('Mind the Gap');
+  await old.gone('Activate');
+  await tapTwice('Claim');
+  await breakOff();
+  expect(news()).toEqual([3]);
+  await tapTwice('img_title');
+  await breakOff();
+  expect(news()).toEqual([3, 1]);
+  await old.tap('DaoShiDlg/btnClose');
+
+  old.open('ZiDongShopDlg');
+  await old.see('Buy');
+  await tapTwice('Buy');
+  await breakOff();
+  expect(news()).toEqual([3, 1, 20]);
+  await old.tap('Buy');
+  await old.see('Obtain:  Roast Ham X20');
+  expect(news()).toEqual([3, 1, 40]);
+});

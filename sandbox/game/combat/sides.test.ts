@@ -1,0 +1,78 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { VOCATION } from '../../../src/core/constants/codes.ts';
+import { Random } from '../../art/draw/random.ts';
+import '../../tables/monsters.ts';
+import { attributes } from '../characters/attributes.ts';
+import { moments } from '../characters/moments.ts';
+import { newRole } from '../characters/new-role.ts';
+import { STEP } from '../world/beings/being.ts';
+import { Character } from '../world/beings/characters.ts';
+import { SteppedClock } from '../world/clock.ts';
+import { Region } from '../world/region.ts';
+import { casterOf } from './caster.ts';
+import { calls } from './deeds.ts';
+import type { Defeat } from './kills.ts';
+import { areEnemies } from './sides.ts';
+import './wolf.ts';
+
+const { HUNTER, PRIEST, WARRIOR } = VOCATION;
+
+afterEach(() => vi.restoreAllMocks());
+
+const defeats: Defeat[] = [];
+moments.defeats.add('sides', (defeat) => void defeats.push(defeat));
+
+/** Somebody for each side that is named; 0: none. */
+function gather(mapId: string, ...sides: readonly (readonly [vocation: number, side: number])[]) {
+  const clock = new SteppedClock();
+  const region = new Region(mapId, undefined, clock);
+  const all = sides.map(([vocation, net_group], i) => {
+    const role = newRole({ id: `p${i}`, serverId: 's1', name: `Hero${i}`, race: 1, vocation, lv: 20 });
+    if (net_group) role.become(attributes({ net_group }));
+    const one = new Character(role, { x: 10 + i, y: 10 });
+    region.add(one);
+    return one;
+  });
+  const pass = (seconds: number) => {
+    for (const end = clock.now + seconds * 1000; clock.now < end; ) {
+      clock.goTo(clock.now + STEP);
+      region.step(clock.now);
+    }
+  };
+  return { region, all, pass };
+}
+
+test.each([
+  ['of two sides', 'm1001', 1, 2, true],
+  ['of one side on a battlefield', 'fmxzc1001', 1, 1, false],
+  ['without sides on a battlefield', 'fmxzc1001', 0, 0, true],
+  ['without sides elsewhere', 'm1001', 0, 0, false],
+])('two %s', (_, mapId, first, second, isFight) => {
+  const { all } = gather(mapId, [WARRIOR, first], [WARRIOR, second]);
+  expect(areEnemies(all[0]!, all[1]!, 0)).toBe(isFight);
+});
+
+test('on a battlefield somebody heals his own, though he names the others as well', () => {
+  const { all, pass } = gather('fmxzc1001', [PRIEST, 1], [WARRIOR, 1], [WARRIOR, 2]);
+  pass(1);
+  for (const one of all) one.setHealth(100);
+  const [healer, friend, foe] = all as [Character, Character, Character];
+  // Ring of Calm.
+  casterOf(healer).ask({ skillId: '30004001', targets: all.map(({ id }) => id), startSing: -1 }, healer.region.now);
+  expect([friend.hp > 100, foe.hp]).toEqual([true, 100]);
+});
+
+test('a wolf bites whom its master has struck, and all hear who has brought him down', () => {
+  vi.spyOn(Math, 'random').mockImplementation(new Random('wolf').next);
+  const { all, pass } = gather('fmxzc1001', [HUNTER, 1], [WARRIOR, 2]);
+  const [hunter, foe] = all as [Character, Character];
+  calls.wolf(hunter, 60, 0);
+  pass(3);
+  expect(foe.fight.harmBy.size).toBe(0);
+  foe.setHealth(60);
+  foe.fight.harmBy.set(hunter, 1);
+  foe.fight.lastBlow = hunter.region.now;
+  pass(3.5);
+  expect(foe.isDead).toBe(true);
+  expect(defeats).toEqual([{ loser: foe, killers: [hunter] }]);
+});

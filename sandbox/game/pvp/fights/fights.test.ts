@@ -1,0 +1,134 @@
+import { fromBinary } from '@bufbuild/protobuf';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { VOCATION } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import type { Body } from '../../../../src/net/bodies.ts';
+import { MessageProto } from '../../../../src/net/message-proto.ts';
+import { Random } from '../../../art/draw/random.ts';
+import { vocations } from '../../../tables/characters.ts';
+import { pageSkillId } from '../../../tables/page-skills.ts';
+import type { Role } from '../../characters/role.ts';
+import { skillbookOf } from '../../combat/skillbook.ts';
+import { talentsOf } from '../../growth/talents.ts';
+import { studyPage } from '../../social/studies.ts';
+import { copyOf } from './copy.ts';
+import { fight } from './fight.ts';
+import { makeContender, RING } from './testing/contenders.ts';
+
+const { WARRIOR, MAGE, ROGUE, HUNTER, PALADIN, PRIEST } = VOCATION;
+const TOLD = [11, 13, 14, 16, 17, 21, 24, 31, 46, 111, 112, 113];
+
+beforeAll(() => MessageProto.init());
+afterEach(() => vi.restoreAllMocks());
+
+const seed = (name: string) => vi.spyOn(Math, 'random').mockImplementation(new Random(name).next);
+
+/** Each side as a list of classes. */
+function meet(name: string, first: readonly number[], second: readonly number[], lv = 60) {
+  seed(name);
+  const team = (side: string, line: readonly number[]) =>
+    line.map((vocation, i) => ({ role: makeContender(`${side}${i}`, vocation, lv, 1), program: -1 }));
+  const { winner, log } = fight(RING, team('a', first), team('b', second));
+  const list = log.list!.map(({ time = 0, number = 0, body }) => ({
+    ...{ time, number },
+    said: fromBinary(MessageProto.respProtoMap.get(number)!, body!) as unknown as Record<string, never>,
+  }));
+  const all = <Name>(number: number) => list.filter((one) => one.number === number).map(({ said }) => said as Name);
+  return { winner, length: log.length!, list, all };
+}
+
+test('a bystander sees both sides come, what they have, and nothing after the end', () => {
+  const { list, all, length } = meet('log', [WARRIOR, PRIEST, HUNTER], [PALADIN, MAGE, ROGUE]);
+  const [{ players }] = all<Body<'AroundPlayer'>>(16) as [Body<'AroundPlayer'>];
+  expect(players.map(({ playerMsg }) => playerMsg!.group)).toEqual([1, 1, 1, 2, 2, 2]);
+  expect(players.every(({ playerMsg }) => playerMsg!.currHp === playerMsg!.maxHp)).toBe(true);
+  const powers = all<Body<'AttributeChangeResp'>>(11).slice(0, 6);
+  expect(powers.map(({ attrs }) => attrs.find(({ key }) => key === `${NET_ATT.net_currMp}`)!.value)).toEqual([
+    '0',
+    '1000',
+    '1000',
+    '1000',
+    '1000',
+    '100',
+  ]);
+  const times = list.map(({ time }) => time);
+  expect(times).toEqual(times.toSorted((one, other) => one - other));
+  expect(times.at(-1)).toBeLessThanOrEqual(length);
+  expect(list.filter(({ number }) => !TOLD.includes(number))).toEqual([]);
+  // Tenths of a second.
+  const dazed = all<Body<'BuffResp'>>(112).flatMap(({ buffs }) =>
+    buffs.filter(({ tId, type }) => tId === 'dazed' && !type),
+  );
+  expect(dazed[0]!.letfTime).toBe(10);
+});
+
+test('a fight has a time of its own', () => {
+  const outline = (now: number) => {
+    vi.spyOn(Date, 'now').mockReturnValue(now);
+    return meet('clock', [HUNTER], [WARRIOR]).list.map(({ time, number }) => [time, number]);
+  };
+  expect(outline(1e12)).toEqual(outline(2e12));
+});
+
+test('they run, charge, set traps, call wolves and keep their distance', () => {
+  const { all } = meet('company', [HUNTER], [WARRIOR]);
+  const runners = new Set(all<Body<'MoveReq'>>(13).map(({ id }) => id));
+  expect([...runners]).toEqual(expect.arrayContaining(['a0', 'b0']));
+  expect(all(31).length).toBeGreaterThan(0);
+  const [wolf] = all<Body<'AroundMonster'>>(46).flatMap(({ list }) => list);
+  const casts = all<Body<'ReleaseSkillResp'>>(111);
+  const bites = casts.filter(({ id, actors }) => id === wolf!.id && actors.some((one) => one.id === 'b0'));
+  expect(bites.length).toBeGreaterThan(0);
+  expect(casts.some(({ id, skillId }) => id === 'b0' && skillId.startsWith('10010'))).toBe(true);
+});
+
+test('he fights with the skill set that was chosen for it, while he himself goes on as he was', () => {
+  const role = makeContender('ann', MAGE, 60, 1);
+  studyPage(role, 3);
+  talentsOf(role).use(1);
+  const strengthOf = ({ netData }: Role) =>
+    [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_jiSu].map(netData.getNumber);
+  role.become([{ key: `${NET_ATT.net_currHp}`, value: '1' }]);
+  const before = role.attrs;
+  const own = copyOf({ role, program: -1 }, 1);
+  // The second set has the third page.
+  const other = copyOf({ role, program: 1 }, 1);
+  expect([role.attrs, talentsOf(role).page]).toEqual([before, 1]);
+  expect(strengthOf(own)).toEqual(strengthOf(role));
+  expect(own.netData.getNumber(NET_ATT.net_currHp)).toBe(role.netData.getNumber(NET_ATT.net_maxHp));
+  const knows = (one: Role) => [1, 3].map((page) => !!skillbookOf(one).find(pageSkillId(MAGE, page)));
+  expect([knows(own), knows(other)]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+  talentsOf(role).use(3);
+  expect(strengthOf(other)).toEqual(strengthOf(role));
+});
+
+test('each class wins about as often as the others, and no fight is over at once, or drags on', () => {
+  const sum = vocations.map(() => ({ fights: 0, wins: 0 }));
+  const lengths: number[] = [];
+  const pairs = vocations.flatMap((_, one) =>
+    vocations.flatMap((_, other) => (one < other ? [[one, other] as const] : [])),
+  );
+  for (const pair of pairs) {
+    for (let i = 0; i < 20; i++) {
+      const sides = i % 2 ? pair : ([pair[1], pair[0]] as const);
+      seed(`${pair} ${i}`);
+      const [attacker, defender] = sides.map((vocation, side) => ({
+        role: makeContender(`${side}`, vocation + 1, [20, 40, 60][i % 3]!, 1 + ((Math.floor(i / 3) + side) % 3)),
+        program: -1,
+      }));
+      const { winner, log } = fight(RING, [attacker!], [defender!]);
+      lengths.push(log.length! / 1000);
+      for (const vocation of pair) sum[vocation]!.fights++;
+      sum[sides[winner - 1]!]!.wins++;
+    }
+  }
+  const parts = sum.map(({ fights, wins }) => wins / fights);
+  expect(Math.max(...parts), `${parts}`).toBeLessThanOrEqual(0.65);
+  lengths.sort((one, other) => one - other);
+  const [short, long] = [0.05, 0.95].map((part) => lengths[Math.floor(part * lengths.length)]!);
+  expect(short).toBeGreaterThan(17);
+  expect(long).toBeLessThan(53);
+});

@@ -1,0 +1,187 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import '../../../../src/core/feature';
+import '../../../../src/combat/feature';
+import '../../../../src/items/widgets/register';
+import '../../../../src/pvp/feature';
+import '../../../../src/ui/feature';
+import '../../../../src/ui/kit/icons-in-game';
+import { skillTable } from '../../../../src/combat/skills/skill-table';
+import { EventCenter } from '../../../../src/core/events/event-center';
+import { EventType } from '../../../../src/core/events/event-type';
+import { NET_ATT } from '../../../../src/core/record/net-att';
+import { counts } from '../../../../src/core/start/counts';
+import { ConfigManager } from '../../../../src/core/tables/config-manager';
+import { setTable } from '../../../../src/core/tables/testing';
+import { stage } from '../../../../src/engine/game';
+import { gameState } from '../../../../src/engine/game-state';
+import { Node } from '../../../../src/engine/node';
+import { textures } from '../../../../src/engine/pictures/assets';
+import { loadScene } from '../../../../src/engine/scenes';
+import { models } from '../../../../src/engine/skeleton/model';
+import { arrivals } from '../../../../src/engine/testing/files';
+import { wait } from '../../../../src/engine/testing/finger';
+import { player } from '../../../../src/engine/testing/player';
+import type { Body } from '../../../../src/net/bodies';
+import { MessageProto, MsgId } from '../../../../src/net/message-proto';
+import { askedFor, server } from '../../../../src/net/testing';
+import { arenas } from '../../../../src/pvp/arena/arenas';
+import { ArenaPkManager } from '../../../../src/pvp/fights/arena-pk-manager';
+import { RingScene } from '../../../../src/pvp/fights/ring-scene';
+import { DialogName } from '../../../../src/ui/dialogs/dialog-name';
+import { LayerManager } from '../../../../src/ui/dialogs/layer-manager';
+import { buffTable } from '../../../../src/world/things/tables';
+import { pass, serveModels } from '../../../../src/world/things/testing';
+import { Random } from '../../../art/draw/random.ts';
+import { loadFolder } from '../../../load-folder.ts';
+import { tables } from '../../../tables/tables.ts';
+import { Region } from '../../world/region.ts';
+import { Duelist } from './duelist.ts';
+import { fight } from './fight.ts';
+import { makeContender, openRing, RING } from './testing/contenders.ts';
+
+const FRAME = 0.1;
+const classes = [1, 2, 3, 4, 5, 6];
+
+beforeAll(async () => {
+  MessageProto.init();
+  openRing();
+  await loadFolder('tables');
+  for (const [name, rows] of tables) setTable(name, rows);
+  const figures = classes.map((vocation) => ConfigManager.getPlayerSpineRes(1, vocation)!);
+  const effects = [
+    ...skillTable
+      .all()
+      .flatMap(({ selfEffect, hitEffect, bulletEffect, areaEffect }) => [
+        ...[selfEffect, hitEffect, bulletEffect, areaEffect],
+      ]),
+    ...buffTable.all().flatMap(({ buffEffect, hitEffect, removeEffect }) => [buffEffect, hitEffect, removeEffect]),
+  ].flatMap((list) => (list ?? []).map(([name]) => `effect/${name}`));
+  serveModels(...new Set([...figures, ...effects]));
+}, 60_000);
+
+/** A fight by chance, and all who were in it as the server has them in the end. */
+function reckon(seed: number, count: number) {
+  const random = new Random(`fight ${seed}`);
+  vi.spyOn(Math, 'random').mockImplementation(random.next);
+  const fighters: Duelist[] = [];
+  const { add } = Region.prototype;
+  const spy = vi.spyOn(Region.prototype, 'add').mockImplementation(function (this: Region, being) {
+    if (being instanceof Duelist) fighters.push(being);
+    add.call(this, being);
+  });
+  const [attackers, defenders] = ['a', 'b'].map((side) =>
+    Array.from({ length: count }, (_, i) => ({
+      role: makeContender(`${side}${i}`, random.pick(classes), 60, random.pick([1, 2, 3])),
+      program: -1,
+    })),
+  );
+  const { log } = fight(RING, attackers!, defenders!);
+  spy.mockRestore();
+  return { log: log as Body<'CombatLogList'>, fighters };
+}
+
+function play(log: Body<'CombatLogList'>) {
+  const around = stage.addChild(new Node('around'));
+  around.setSize(750, 1334);
+  const scene = new RingScene();
+  around.addChild(scene.node);
+  scene.open(log);
+  while (!scene.isOver) {
+    scene.goOn(FRAME);
+    pass(FRAME);
+  }
+  pass(1);
+  return { scene, around };
+}
+
+test('what is seen of a hundred fights is what was fought, and the same when they are seen once more', () => {
+  for (let i = 0; i < 100; i++) {
+    const { log, fighters } = reckon(i, i % 3 ? 1 : 3);
+    for (const time of i < 10 ? ['first', 'second'] : ['first']) {
+      const { scene, around } = play(log);
+      const seen = fighters.map(({ id }) => {
+        const thing = scene.home.getThing(id)!;
+        return [thing.getData().getNumber(NET_ATT.net_currHp), thing.isDead()];
+      });
+      expect(seen, `fight ${i}, for the ${time} time`).toEqual(fighters.map(({ hp, isDead }) => [hp, isDead]));
+      around.destroy();
+    }
+  }
+}, 300_000);
+
+test('however a fight ends, nothing of it stays', async () => {
+  await loadScene('main');
+  await server.open();
+  const { state } = arenas[0];
+  const results = () => askedFor(MsgId.C2S_638);
+  const see = async (res: number) => {
+    results().at(-1)!.answer({ res });
+    await player.see('ArenaResultDlg');
+    LayerManager.instance!.closeDlg(DialogName.ArenaResultDlg);
+  };
+  const ways = {
+    async toTheEnd() {
+      const { length } = results();
+      const seen = () => gameState.get('playback')!();
+      pass(8);
+      const before = seen();
+      // Another page lies over it for a minute.
+      wait(60, 0.5);
+      expect(seen()).toEqual(before);
+      while (results().length === length) pass(FRAME);
+      await see(1);
+    },
+    async skipped() {
+      pass(8);
+      await player.tap('btnSkip');
+      await see(0);
+    },
+    async replayLeft() {
+      ArenaPkManager.getInstance().lookRiZhi = true;
+      pass(6);
+      await player.tap('btnClose');
+      ArenaPkManager.getInstance().lookRiZhi = false;
+    },
+    async connectionLost() {
+      pass(5);
+      await player.tap('btnSkip');
+      await server.lose();
+      EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+      await see(1);
+    },
+    async refused() {
+      pass(9);
+      await player.tap('btnSkip');
+      results().at(-1)!.refuse();
+    },
+    /** As when he comes into a dungeon. */
+    async closed() {
+      pass(1);
+      LayerManager.instance!.closeDlg(DialogName.ArenaBattleView);
+      pass(3);
+    },
+  };
+  const showAll = async () => {
+    for (const [i, end] of Object.values(ways).entries()) {
+      const { log, fighters } = reckon(i, 1);
+      const arenaRankPlayer = fighters.map(({ id, role }) => ({ id, name: id, vocation: role.record.vocation }));
+      server.push(MsgId.S2C_635, { arenaRankPlayer });
+      askedFor(MsgId.C2S_637).at(-1)!.answer(log);
+      await arrivals();
+      await end();
+      pass(1);
+      expect([LayerManager.instance!.openDialogs, LayerManager.instance!.UIScene]).toEqual([[], null]);
+    }
+    state().challengeStatus = true;
+    server.push(MsgId.S2C_635, { arenaRankPlayer: [{ id: 'a' }, { id: 'b' }] });
+    expect(LayerManager.instance!.openDialogs).toEqual([]);
+    await see(1);
+    state().challengeStatus = false;
+    pass(1);
+    // What nobody shows is kept for a while.
+    for (const cache of [models, textures]) for (const address of cache.unused()) cache.free(address);
+    return counts();
+  };
+  const before = await showAll();
+  expect(await showAll()).toEqual(before);
+}, 300_000);

@@ -1,0 +1,51 @@
+import { beforeAll, expect, test } from 'vitest';
+import { layCells } from '../../../content/maps.ts';
+import { loadFolder } from '../../../load-folder.ts';
+import { STEP } from '../../world/beings/being.ts';
+import { SteppedClock } from '../../world/clock.ts';
+import { Battle, VALLEY } from './battle.ts';
+import { strangersFor } from './muster.ts';
+import { BLUE, RED, type Side } from './sides.ts';
+
+const BATTLES = Number(process.env.BATTLES) || 2;
+const MINUTE = 60_000;
+
+beforeAll(async () => {
+  for (const folder of ['tables', 'game']) await loadFolder(folder);
+  layCells(VALLEY);
+}, 60_000);
+
+/** Thirty strangers, from the camps to the end. */
+function play() {
+  const clock = new SteppedClock(1000);
+  const squads = strangersFor(60);
+  const battle = new Battle({ [RED]: squads.slice(0, 5), [BLUE]: squads.slice(5) }, () => {}, clock);
+  const held = new Set<string>();
+  const begun = performance.now();
+  let steps = 0;
+  for (; !battle.isOver; steps++) {
+    clock.goTo(clock.now + STEP);
+    battle.region.step(clock.now);
+    battle.live(clock.now);
+    for (const [place, side] of Object.entries(battle.owners)) if (side) held.add(`${place} ${side}`);
+  }
+  const { [RED]: red, [BLUE]: blue } = battle.resources;
+  const teams = battle.describe(clock.now).battlefieldInfoList!;
+  const kills = teams.flatMap(({ teamData = [] }) => teamData).reduce((sum, { killCount = 0 }) => sum + killCount, 0);
+  return {
+    ...{ minutes: (clock.now - battle.start) / MINUTE, winner: (red > blue ? RED : BLUE) as Side },
+    ...{ held: held.size, kills, cost: (performance.now() - begun) / steps, red, blue },
+  };
+}
+
+test('battles are worth joining: they last, and places change hands', { timeout: 600_000 }, () => {
+  const battles = Array.from({ length: BATTLES }, play);
+  if (BATTLES > 2) console.table(battles);
+  for (const { minutes, held, kills, cost } of battles) {
+    expect(minutes).toBeGreaterThan(6);
+    expect(minutes).toBeLessThanOrEqual(12.1);
+    expect(held).toBeGreaterThan(5);
+    expect(kills).toBeGreaterThan(20);
+    expect(cost).toBeLessThan(20);
+  }
+});

@@ -1,0 +1,133 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { skillSetsOf } from '../../dungeon/companions/partners.ts';
+import { roomOf } from '../../dungeon/rooms/rooms.ts';
+import { familyOf } from '../../growth/account.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { type Person, people } from '../../social/people.ts';
+import { seenOf } from '../../world/visitors.ts';
+import { clocks } from '../../world/world.ts';
+import type { Contender } from '../fights/copy.ts';
+import { isBanned } from './bans.ts';
+import { Call, calls } from './call.ts';
+import { battleOrders, isOpen } from './hours.ts';
+import { BLUE, RED, SIDES } from './sides.ts';
+import type { Squad } from './squad.ts';
+
+const OPENS = 40;
+const TOO_YOUNG = addReason(11950, `The valley opens with level ${OPENS}.`);
+const CLOSED = addReason(11951, 'The valley is closed. It opens with the next full hour.');
+const TOO_SOON = addReason(11952, 'You have left a battle early. Wait until ten minutes are over.');
+const ELSEWHERE = addReason(11953, 'Leave the place or the room first in which you are.');
+const STRANGE = addReason(11954, 'Only your own characters can come with you.');
+
+/** Milliseconds until strangers fill the places that are free. */
+const WAIT = 10_000;
+/** Squads of three a side. */
+const SQUADS = 5;
+const THREE = 3;
+
+interface Waiting extends Squad {
+  player: Role;
+  since: number;
+}
+
+const queue = new Map<Role, Waiting>();
+/** Who has signed up last with somebody: he may have to know it once more. */
+const lastSquads = new WeakMap<Role, readonly Contender[]>();
+
+export const squadOf = (role: Role): Role[] => lastSquads.get(role)?.map((one) => one.role) ?? [role];
+
+export const isWaiting = (role: Role): boolean => queue.has(role) || calls.some((call) => call.has(role));
+
+function check(role: Role): void {
+  if (role.record.lv < OPENS) refuse(TOO_YOUNG);
+  if (!isOpen()) refuse(CLOSED);
+  if (isBanned(role)) refuse(TOO_SOON);
+  if (role.place.mapId.startsWith('f') || roomOf(role)) refuse(ELSEWHERE);
+}
+
+on(MsgId.C2S_1161, ({ role }) => check(role));
+
+on(MsgId.C2S_1147, ({ role }, { partnerIds }) => {
+  check(role);
+  const family = familyOf(role) ?? [role];
+  const chosen = partnerIds.map(({ strValue, intValue }): Contender => {
+    const one = family.find(({ id }) => id === strValue) ?? refuse(STRANGE);
+    return { role: one, program: intValue };
+  });
+  const others = chosen.filter((one) => one.role !== role);
+  if (new Set(others.map((one) => one.role)).size !== others.length || others.length >= THREE) refuse(STRANGE);
+  const members = [chosen.find((one) => one.role === role) ?? { role, program: -1 }, ...others];
+  lastSquads.set(role, members);
+  queue.set(role, { player: role, members, since: Date.now() });
+});
+
+on(MsgId.C2S_1148, ({ role }) => {
+  const family = familyOf(role) ?? [role];
+  return {
+    players: family.map(seenOf),
+    skillPrograms: family.map((one) => ({ list: skillSetsOf({ role: one }) })),
+  };
+});
+
+on(MsgId.C2S_1149, ({ role }) => ({
+  partnerIds: (lastSquads.get(role) ?? []).map(({ role: { id }, program }) => ({
+    ...{ intValue: Math.max(0, program), intValue2: -1, strValue: id },
+  })),
+}));
+
+on(MsgId.C2S_1154, ({ role }) => void queue.delete(role));
+moments.isGone.add('valley', (role) => void queue.delete(role));
+
+clocks.add('valley muster', (now) => {
+  if (!isOpen()) queue.clear();
+  for (const [role] of queue) if (roomOf(role) || role.place.mapId.startsWith('f')) queue.delete(role);
+  const first = Math.min(...[...queue.values()].map(({ since }) => since));
+  if (now >= first + WAIT) form(now);
+});
+
+/** Who waits together meets as opponents. */
+function form(now: number): Call {
+  const waiting = [...queue.values()].slice(0, 2 * SQUADS);
+  for (const { player } of waiting) queue.delete(player);
+  const sides = {
+    [RED]: waiting.filter((_, i) => i % 2 === 0) as Squad[],
+    [BLUE]: waiting.filter((_, i) => i % 2 === 1) as Squad[],
+  };
+  const levels = waiting.flatMap(({ members }) => members.map(({ role }) => role.record.lv));
+  const lv = levels.reduce((sum, one) => sum + one, 0) / levels.length || OPENS;
+  const strangers = strangersFor(
+    lv,
+    waiting.flatMap(({ members }) => members.map(({ role }) => role.id)),
+  );
+  for (const side of SIDES) while (sides[side].length < SQUADS) sides[side].push(strangers.shift()!);
+  const call = new Call(sides, now);
+  calls.push(call);
+  return call;
+}
+
+/** Ten squads of people of about that level, each as strong as the others. */
+export function strangersFor(lv: number, taken: readonly string[] = []): Squad[] {
+  const wanted = 2 * SQUADS * THREE;
+  const unfit = (person: Person) => Math.abs(person.lv - lv);
+  const near = people()
+    .filter(({ id }) => !taken.includes(id))
+    .sort((a, b) => unfit(a) - unfit(b))
+    .slice(0, wanted)
+    .sort((a, b) => b.lv - a.lv);
+  const squads = 2 * SQUADS;
+  return Array.from({ length: squads }, (_, i) => ({
+    members: [i, 2 * squads - 1 - i, 2 * squads + i].flatMap((place) => {
+      const person = near[place];
+      return person ? { role: person.role, program: -1 } : [];
+    }),
+  }));
+}
+
+battleOrders.set('start', () => {
+  if (queue.size) form(Date.now());
+  for (const call of calls) call.hurry();
+});

@@ -1,0 +1,108 @@
+import { factionOf } from '../../../../src/core/record/identity.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import { svrTime } from '../../server/clock.ts';
+import { endOfWeek } from '../../server/days.ts';
+import { on } from '../../server/handlers.ts';
+import { addOrder } from '../../server/orders.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { gatherings } from '../../social/chat/logs.ts';
+import { kinOf } from '../../social/guilds/describe.ts';
+import { somebody } from '../../social/people.ts';
+import { seenOf } from '../../world/visitors.ts';
+import { clocks } from '../../world/world.ts';
+import { type Battle, battleOf, battles } from './battle.ts';
+import { standings } from './call.ts';
+import { careerOf, firstOf, orderOf, standingOf } from './fighters.ts';
+import { battleOrders } from './hours.ts';
+import { isWaiting } from './muster.ts';
+import { honourOf, standingIn } from './records.ts';
+import { BLUE, RED } from './sides.ts';
+
+const OUTSIDE = addReason(11960, 'You are not in the valley.');
+const NO_NEWS = addReason(11961, 'Your rank is the one that you know.');
+const UNKNOWN = addReason(11962, 'Nobody knows that character.');
+
+const hisBattle = (role: Role): Battle => battleOf(role) ?? refuse(OUTSIDE);
+
+const describeStanding = (role: Role) => ({
+  ...{ currJunXian: careerOf(role).rank, weekHonor: honourOf(role) },
+  ...{ score: standingIn(role).points, match: Number(isWaiting(role)) },
+});
+standings.tell = (role) => role.player?.push(MsgId.S2C_1146, describeStanding(role));
+
+on(MsgId.C2S_1146, ({ role }) => describeStanding(role));
+on(MsgId.C2S_1152, ({ role }) => ({ logInfoList: [...standingIn(role).reports] }));
+on(MsgId.C2S_1155, ({ role }) => hisBattle(role).describe(Date.now()));
+on(MsgId.C2S_1156, ({ role }) => battleOf(role)?.owners ?? {});
+
+/** Who looks at the map of the battle: he is told every two seconds. */
+const watching = new Map<Role, number>();
+const PAUSE = 2000;
+on(MsgId.C2S_1159, ({ role }) => {
+  const battle = battleOf(role);
+  if (battle) watching.set(role, Date.now() + PAUSE);
+  return battle?.describePositions(Date.now()) ?? {};
+});
+clocks.add('map of the valley', (now) => {
+  for (const [role, due] of watching) {
+    const battle = battleOf(role);
+    if (!battle) watching.delete(role);
+    else if (now >= due) {
+      watching.set(role, now + PAUSE);
+      role.player?.push(MsgId.S2C_1159, battle.describePositions(now));
+    }
+  }
+});
+
+// Military ranks
+
+on(MsgId.C2S_1191, ({ role }) => {
+  const { rank, rankBefore, best, kills, before, total } = careerOf(role);
+  const first = firstOf(factionOf(role.record.race));
+  const holder = first && somebody(first);
+  return {
+    ...{ currJunXian: rank, sqJunXian: rankBefore, maxJunXian: best },
+    ...{ currKillCount: kills, sqKillCount: before, totalKillCount: total },
+    currRank: standingOf(role) ? standingOf(role).toFixed(4) : '1',
+    endTime: endOfWeek() - svrTime(),
+    ...(holder && { playerInfo: seenOf(holder) }),
+  };
+});
+
+on(MsgId.C2S_1192, ({ role }) => {
+  const career = careerOf(role);
+  if (!career.hasNews) refuse(NO_NEWS);
+  career.hasNews = false;
+  return { intValue: Number(orderOf(career.rank) < orderOf(career.rankBefore)), strValue: career.rank };
+});
+
+on(MsgId.C2S_1193, (_player, { str }) => {
+  const role = somebody(str) ?? refuse(UNKNOWN);
+  return { id: role.id, playerInfo: kinOf(role).map(seenOf) };
+});
+
+// By order
+
+for (const [word, side] of [
+  ['red', RED],
+  ['blue', BLUE],
+] as const) {
+  battleOrders.set(word, (_role, resources) => {
+    for (const battle of battles) battle.resources[side] = Number(resources) || 0;
+  });
+}
+battleOrders.set('kills', (role, count) => careerOf(role).fell(Number(count) || 1));
+
+addOrder(
+  { cmd: 'flag', name: 'Flag', desc: 'Its template, such as Cj50050115, and the side that takes it' },
+  ([tempId = '', side]) => {
+    for (const battle of battles) battle.raiseAt(tempId, side === '2' ? BLUE : RED);
+    return [];
+  },
+);
+
+gatherings.side = (role) => {
+  const battle = battleOf(role);
+  return battle && `${battle.region.id} ${battle.sideOf(role)}`;
+};

@@ -1,0 +1,75 @@
+import { TASK_STATUS } from '../../../../src/core/record/quests.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { ValleyTaskRow } from '../../../../src/pvp/battlefront/tables.ts';
+import { valleyTasks } from '../../../tables/battlegrounds.ts';
+import { award } from '../../characters/awards.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf, oneForFamily } from '../../growth/account.ts';
+import { Undertaking } from '../../quests/undertaking.ts';
+import { on } from '../../server/handlers.ts';
+import { atEndOf } from '../../server/periods.ts';
+import type { Player } from '../../server/player.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { ofAccounts } from '../../social/people.ts';
+
+const NOT_DONE = addReason(11970, 'That is still to be done.');
+
+/** A week's work in the valley, for all characters of an account. */
+class Book {
+  private tasks: readonly Undertaking<ValleyTaskRow>[] = [];
+  private readonly claimed = new Set<string>();
+
+  beginAnew(role: Role): void {
+    this.tasks = valleyTasks.map((row) => new Undertaking(row, role));
+    this.claimed.clear();
+  }
+
+  private tasksFor(role: Role): readonly Undertaking<ValleyTaskRow>[] {
+    if (!this.tasks.length) this.beginAnew(role);
+    return this.tasks;
+  }
+
+  hear(role: Role, deed: string): void {
+    for (const task of this.tasksFor(role)) {
+      task.hear(deed);
+      if (task.takeNews())
+        for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_1142, this.describe(task));
+    }
+  }
+
+  describeAll(role: Role) {
+    return { robotTask: this.tasksFor(role).map((task) => this.describe(task)) };
+  }
+
+  claim(player: Player, id: string): void {
+    const task = this.tasksFor(player.role).find(({ row }) => row.id === id);
+    if (!task?.isDone || this.claimed.has(id)) refuse(NOT_DONE);
+    this.claimed.add(id);
+    award(player, task.row.awards);
+  }
+
+  private describe(task: Undertaking<ValleyTaskRow>) {
+    const told = task.describe(Date.now());
+    return this.claimed.has(task.row.id) ? { ...told, status: TASK_STATUS.TASK_STATE_PASSED } : told;
+  }
+}
+
+const bookOf = oneForFamily(() => new Book());
+
+moments.does.add('valley', (role, deed) => {
+  if (role.player) bookOf(role).hear(role, deed);
+});
+
+on(MsgId.C2S_1141, ({ role }) => bookOf(role).describeAll(role));
+on(MsgId.C2S_1143, (player, { str }) => {
+  bookOf(player.role).claim(player, str);
+  return { str };
+});
+
+atEndOf('week', 'work in the valley', () => {
+  for (const role of ofAccounts()) {
+    bookOf(role).beginAnew(role);
+    role.player?.push(MsgId.S2C_1141, bookOf(role).describeAll(role));
+  }
+});

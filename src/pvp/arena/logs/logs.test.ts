@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../core/feature';
+import '../../../items/widgets/register';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { GlobalData } from '../../../core/record/global-data';
+import { SingletonManager } from '../../../core/start/singleton';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { loadScene } from '../../../engine/scenes';
+import { spy } from '../../../engine/spy';
+import { player } from '../../../engine/testing/player';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { ArenaPkManager } from '../../fights/arena-pk-manager';
+import '../../fights/icons';
+import { arenas } from '../arenas';
+import '../results/register';
+import { sampleDuel, sampleTeamFight } from '../sample-fights';
+import './register';
+
+const { tap, see, gone } = player;
+const [local, cross] = arenas;
+const open = (arena: (typeof arenas)[number]) => LayerManager.showDlgById(arena.dialogs.log);
+/** Of all that is shown, what matches, in the order in which one reads it. */
+const read = (what: RegExp) => spy.texts().filter((text) => what.test(text));
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.TouXiangData, []);
+  SingletonManager.destroyAllInstances();
+  await loadScene('main');
+  await server.open();
+  GlobalData.playerData.id = 'me';
+});
+
+test('fights stand under their days, the latest first, the attacker on the left', async () => {
+  const at = (day: number, hour: number) => new Date(2026, 4, day, hour).getTime();
+  open(local);
+  askedFor(MsgId.C2S_636)[0]!.answer({
+    singleLog: [
+      sampleDuel({ id: 'morning', timestamp: at(11, 8), rankChange: 0 }),
+      sampleDuel({ id: 'before', timestamp: at(10, 23) }),
+      sampleDuel({ id: 'evening', timestamp: at(11, 20), isattack: 1, res: 0, rankChange: 2 }),
+    ],
+  });
+  await see('05 month 11 day');
+  expect(read(/day$|:00:00|Elowen|Maud/)).toEqual([
+    ...['05 month 11 day', 'Maud', '20:00:00', 'Elowen'],
+    ...['Elowen', '08:00:00', 'Maud'],
+    ...['05 month 10 day', 'Elowen', '23:00:00', 'Maud'],
+  ]);
+  // Rank and points of the attacker, then of the defender.
+  expect(read(/^\(/).slice(0, 8)).toEqual(['(+4)', '(+11)', '(-2)', '(-22)', '(Unchanged)', '(+22)', '(-4)', '(-11)']);
+});
+
+test('a replay that is refused leaves the log open, and one that is granted closes it', async () => {
+  open(cross);
+  askedFor(MsgId.C2S_966)[0]!.answer({ singleLog: [sampleTeamFight({ id: 'f7' })] });
+  await tap('btn_hf');
+  expect(ArenaPkManager.getInstance().lookRiZhi).toBe(true);
+  askedFor(MsgId.C2S_972)[0]!.refuse();
+  await tap('btn_hf');
+  expect(askedFor(MsgId.C2S_972)[1]!.body).toEqual({ str: 'f7' });
+  askedFor(MsgId.C2S_972)[1]!.answer({ str: 'f7' });
+  await gone('20 records in 7d');
+  expect(cross.state().huifangId).toBe('f7');
+});
+
+test.each([
+  { arena: local, result: sampleDuel({ rankChange: 0 }), words: ['Victory', '(Unchanged)', '(+22)', '(-4)', '(-11)'] },
+  {
+    ...{ arena: cross, result: sampleTeamFight({ res: 0, rankChange: 0 }) },
+    words: ['Defeat', '(-0)', '(-22)', '(+4)', '(+11)'],
+  },
+])('$arena.title: what a fight has changed', async ({ arena: { answers, state }, result, words }) => {
+  state().huifangId = 'f7';
+  server.push(answers.result, result as never);
+  await see(words[0]!);
+  expect(read(/^\(|Victory|Defeat/)).toEqual(words);
+  expect(state().huifangId).toBe('');
+});

@@ -1,0 +1,156 @@
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { AutoSwitch } from '../../../dungeon/run/auto-switch';
+import { askToLeave } from '../../../dungeon/run/leave-run';
+import { RunButtons } from '../../../dungeon/run/run-buttons';
+import { make } from '../../../engine/make';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { appear } from '../../../ui/kit/appear';
+import { Column, Row, whole } from '../../../ui/kit/box';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { AUTOMOVE_TYPE } from '../../../world/geometry/thing-const';
+import { PlayerControl } from '../../../world/player/player-control';
+import { gatherableTable } from '../../../world/things/tables';
+import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
+import { CAPTURED, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
+import { bothSides, type Side, sides } from '../sides';
+import { constantOf } from '../tables';
+import { FrontLine } from './front-line';
+import { Resources } from './resources';
+
+/** Below the player's plate, and as far as the buttons at the right edge. */
+const PLATE = { left: 12, top: 188, right: 104, widest: 634 } as const;
+/** Seconds that a notice stays. */
+const NOTICE = 3;
+/** What notices tell besides that a flag was taken. */
+const [BEGINS, APPEARS, NEARLY_WON] = [1, 2, 4];
+/** Minutes in which somebody can't come back who has left. */
+const BAN = 10;
+const nobody: Owners = { blueFarm: 0, redFarm: 0, logging: 0, smithy: 0, mine: 0 } as Owners;
+
+/** How the battle stands, over the world: each flag is also the way there. */
+export class BattlefrontView extends BaseView {
+  private owners: Owners = nobody;
+  private stopClock = () => {};
+  private hideNotice = () => {};
+  private readonly juDianList = make(FrontLine, { name: 'juDianList', style: { marginTop: 6 } });
+  private readonly resources = { 1: new Resources(1), 2: new Resources(2) };
+  private readonly timerComp = make(Label, { name: 'timerComp', look: 'heavy', color: textColor.ink.title });
+  private readonly lbNotice = make(RichText, { name: 'lbNotice', look: 'heavy', ground: 'ink' });
+  private readonly notice = make(Row, {
+    ...{ skin: 'toast', visible: false, justify: 'center' },
+    style: { height: 56, paddingHorizontal: 22, alignSelf: 'center', marginTop: 12 },
+    children: this.lbNotice,
+  });
+
+  view = () => {
+    this.style = whole;
+    this.juDianList.onGo = ({ flag }) => this.goTo(battlegroundTable.get('mxzc')![flag]);
+    const { left, top, right, widest } = PLATE;
+    return [
+      <Column style={{ position: 'absolute', left, top, right, maxWidth: widest }}>
+        <Column skin="plateGold" style={{ paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4 }}>
+          <Row gap={12}>
+            {this.resources[1]}
+            <Row skin="pill" justify="center" style={{ width: 84, height: 38 }}>
+              {this.timerComp}
+            </Row>
+            {this.resources[2]}
+          </Row>
+          {this.juDianList}
+        </Column>
+        {this.notice}
+      </Column>,
+      <AutoSwitch />,
+      <RunButtons>
+        <EdgeButton name="shujuBtn" icon="ranking" text="Data" onTap={() => this.showData()} />
+        <EdgeButton name="tuichuBtn" icon="leave" text="Leave" onTap={() => this.leave()} />
+      </RunButtons>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(MsgId.S2C_1156, (code, owners) => code === 0 && owners && this.showOwners(owners));
+    this.on.addEvent(MsgId.S2C_1144, (code, notice) => code === 0 && notice && this.hearNotice(notice));
+    this.on.addEvent(MsgId.S2C_1162, (code, score) => code === 0 && score && this.showScore(score));
+  }
+
+  /** Also after a lost connection. */
+  override refresh(): void {
+    this.showOwners(nobody);
+    NetClient.sendMsg(MsgId.C2S_1156);
+    NetClient.sendMsg(MsgId.C2S_1146);
+  }
+
+  private showOwners(owners: Owners): void {
+    this.owners = owners;
+    this.juDianList.owners = owners;
+  }
+
+  private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {
+    const most = Number(constantOf('resourceMax')[0]?.[0]) || 1;
+    const amounts = strValue.split(',').map(Number);
+    for (const side of bothSides) this.resources[side].show(amounts[side - 1] ?? 0, most);
+    let seconds = intValue;
+    const draw = () => {
+      this.timerComp.text = seconds < 0 ? `${-seconds}` : MyUtils.formatTime(seconds);
+    };
+    draw();
+    if (seconds < 0) this.tell(`Fights are coming in: ${-seconds}`);
+    this.stopClock();
+    // Until the next news.
+    this.stopClock = this.schedule(() => {
+      seconds += seconds < 0 ? 1 : -1;
+      draw();
+    }, 1);
+  }
+
+  private hearNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
+    const side = sides[team as Side] as (typeof sides)[Side] | undefined;
+    const place = strongholdOf(tempId);
+    if (type === CAPTURED && place && side) {
+      this.showOwners({ ...this.owners, [place.field]: team });
+      this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint3, place.label, side.onInk, side.name));
+    } else if (type === APPEARS) {
+      this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint4, gatherableTable.get(tempId)?.name ?? ''));
+    } else if (type === NEARLY_WON && side) {
+      this.tell(`<color=${side.onInk}>${side.name}</color> is about to win!`);
+    } else if (type === BEGINS) this.tell('To the flags!');
+  }
+
+  private tell(text: string): void {
+    this.lbNotice.text = text;
+    this.hideNotice();
+    if (!this.notice.visible) {
+      this.notice.visible = true;
+      appear(this.notice.node, 'gain');
+    }
+    this.hideNotice = this.scheduleOnce(() => {
+      this.notice.visible = false;
+    }, NOTICE);
+  }
+
+  private goTo([x, y]: readonly [number, number]): void {
+    PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
+  }
+
+  private showData(): void {
+    LayerManager.instance?.showOrHideDlg(DialogName.BattlefrontRiZhiInfoDlg, { type: 'zhanChangShuJu' });
+  }
+
+  private leave(): void {
+    askToLeave(StringUtils.formatStr(LanguageConst.zhanchangExit, BAN), () =>
+      NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId }),
+    );
+  }
+}

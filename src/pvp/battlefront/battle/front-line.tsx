@@ -1,0 +1,56 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../../../ui/kit/box';
+import { swell } from '../../../ui/kit/gestures';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { type Owners, strongholds } from '../../../world/travel/zone-map/strongholds';
+import { type Side, sides } from '../sides';
+
+type Stronghold = (typeof strongholds)[number];
+
+/** From the red camp to the blue one. */
+const order = ['redFarm', 'logging', 'mine', 'smithy', 'blueFarm'] as const;
+const HEIGHT = 78;
+
+/** One of the five places: who holds it, and the way there at a tap. */
+class Post extends Column {
+  private readonly flag = make(Icon, { icon: 'whiteFlag', size: 48 });
+  private readonly txtName = make(Label, { look: 'bar', color: textColor.ink.text, fit: true });
+  private owner = 0;
+
+  constructor(readonly place: Stronghold) {
+    super();
+    this.name = place.field;
+    this.grow = 1;
+    this.align = 'center';
+    this.style = { height: HEIGHT, paddingTop: 3 };
+    this.txtName.text = place.label;
+    this.append([this.flag, this.txtName]);
+  }
+
+  show(owner: number): void {
+    const side = sides[owner as Side] as (typeof sides)[Side] | undefined;
+    this.txtName.color = side?.onInk ?? textColor.ink.text;
+    this.flag.icon = side?.flag ?? 'whiteFlag';
+    if (owner !== this.owner) swell(this.flag.node, this);
+    this.owner = owner;
+  }
+}
+
+/** The five places of the valley, in a row. */
+export class FrontLine extends Row {
+  onGo?: (place: Stronghold) => void;
+  private readonly posts = order.map((field) => new Post(strongholds.find((place) => place.field === field)!));
+
+  constructor(node?: Node) {
+    super(node);
+    for (const post of this.posts) post.onTap = () => this.onGo?.(post.place);
+    this.append(this.posts);
+  }
+
+  set owners(owners: Owners) {
+    for (const post of this.posts) post.show(owners[post.place.field]);
+  }
+}

@@ -1,0 +1,157 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { swell } from '../../../ui/kit/gestures';
+import { Head } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { personOf } from '../../../ui/model/person-of';
+import { camps } from '../art/camps';
+import { BattlefrontManager } from '../battlefront-manager';
+import { bothSides, type Side, sides } from '../sides';
+import { constantOf } from '../tables';
+
+const WIDTH = 706;
+const FIELD = 640;
+const FACE = 78;
+const SECOND = 1000;
+const { ink } = textColor;
+
+type Called = Body<'ViewPlayer'>;
+
+/** Whoever is ready stands in the light. */
+class Face extends Column {
+  private readonly head = make(Head, { size: FACE, away: true });
+  private readonly mark = make(Icon, {
+    ...{ icon: 'done', size: 34, visible: false },
+    style: { position: 'absolute', right: -8, bottom: -4 },
+  });
+  private readonly txtName = make(Label, { name: 'name', look: 'bar', fit: true, color: ink.muted });
+
+  constructor(readonly who: Called) {
+    super();
+    this.style = { width: 100, height: 106, alignItems: 'center' };
+    this.gap = 1;
+    this.append([<Box>{[this.head, this.mark]}</Box>, this.txtName]);
+    const { playerMsg } = who;
+    if (!playerMsg) return;
+    const person = personOf(playerMsg);
+    this.head.show(person);
+    this.txtName.text = person.name;
+  }
+
+  set isReady(isReady: boolean) {
+    if (isReady && !this.mark.visible) swell(this.node, this);
+    this.head.away = !isReady;
+    this.mark.visible = isReady;
+    const isOwn = this.who.playerMsg?.id === GlobalData.selfId;
+    this.txtName.color = isOwn ? ink.gold : isReady ? ink.text : ink.muted;
+  }
+}
+
+/** A camp: how many are there already, and who. */
+class Camp extends Column {
+  private readonly count = make(Label, { look: 'step', color: ink.title });
+  private readonly faces: readonly Face[];
+
+  constructor(side: Side, people: readonly Called[]) {
+    super();
+    this.faces = people.map((who) => new Face(who));
+    this.style = { position: 'absolute', top: 12, width: 312, [sides[side].at]: 6, alignItems: 'center' };
+    this.gap = 6;
+    this.append([
+      <Row gap={6} style={{ height: 62 }}>
+        <Icon icon={sides[side].flag} size={54} />
+        {this.count}
+      </Row>,
+      <Row justify="center" style={{ flexWrap: 'wrap' }}>
+        {this.faces}
+      </Row>,
+    ]);
+  }
+
+  set ready(ids: readonly string[]) {
+    for (const face of this.faces) face.isReady = ids.includes(face.who.playerMsg?.id ?? '');
+    const there = this.faces.filter(({ who }) => ids.includes(who.playerMsg?.id ?? ''));
+    this.count.text = `${there.length}/${this.faces.length}`;
+  }
+}
+
+/** Both camps before the gates open: who is there already, and who is still missing. */
+export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
+  override kind = 'popup' as const;
+  private roomId = '';
+  private camps: readonly Camp[] = [];
+  private readonly field = make(Box, { style: { alignSelf: 'stretch', height: FIELD } });
+  private readonly timePro = make(ProgressBar, { name: 'timePro', kind: 'energy', style: { alignSelf: 'stretch' } });
+  private readonly btnReady = make(Button, {
+    ...{ name: 'btnReady', text: 'Ready', look: 'primary', grow: 1 },
+    onTap: (button: Button) => this.confirm(button),
+  });
+  private stopClock = () => {};
+
+  view = () => (
+    <Popup
+      title="Zeriva Valley"
+      style={{ width: WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 24, gap: 18 }}
+    >
+      {this.field}
+      {this.timePro}
+      <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnReady}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_1151, (code, body) => code === 0 && body && this.hearReady(body.strs));
+    this.on.addEvent(MsgId.S2C_1158, () => this.close());
+  }
+
+  override refresh(match?: Body<'BattlefrontMatch'>): void {
+    if (!match) return;
+    BattlefrontManager.isNormalEnter = true;
+    this.roomId = match.roomId;
+    this.camps = bothSides.map((side) => new Camp(side, side === 1 ? match.redlist : match.bluelist));
+    this.field.refill([<Scene makeDrawing={camps} />, ...this.camps]);
+    for (const camp of this.camps) camp.ready = match.readyPlayers;
+    this.btnReady.active = true;
+    this.countDown(match.closeTime);
+  }
+
+  private countDown(closeTime: number): void {
+    const whole = Number(constantOf('zhanchangReadyTime')[0]?.[0]) || 20 * SECOND;
+    let left = closeTime;
+    const draw = () => {
+      this.timePro.part = left / whole;
+      this.timePro.text = `Enter BG ${Math.max(0, Math.ceil(left / SECOND))}`;
+    };
+    draw();
+    this.stopClock();
+    this.stopClock = this.schedule(() => {
+      left -= SECOND;
+      draw();
+      if (left <= 0) this.close();
+    }, 1);
+  }
+
+  private hearReady(ids: readonly string[]): void {
+    for (const camp of this.camps) camp.ready = ids;
+    if (ids.includes(GlobalData.selfId)) this.btnReady.active = false;
+  }
+
+  private confirm(button: Button): void {
+    const { curMapId: mapId } = GlobalData.playerData;
+    ask(button, MsgId.C2S_1151, { mapId, roomId: this.roomId, type: 0 });
+  }
+}

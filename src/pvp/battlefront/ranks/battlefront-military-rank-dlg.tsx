@@ -1,0 +1,165 @@
+import { withCommas } from '../../../core/my-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import { anybody, ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { Plaque } from '../../../ui/kit/showcase/plaque';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { personOf } from '../../../ui/model/person-of';
+import { UserModelComp } from '../../../ui/model/user-model-comp';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { lookOf } from '../../fights/looks';
+import { marshalsTent } from '../art/marshals-tent';
+import { isOfAccord, makeBadge, nameOf, rankOf } from './badge';
+
+type Standing = Body<'JunXianReq'>;
+
+/** How the marshal stands before his tent, above its lower edge. */
+const MARSHAL = { up: 72, scale: 2.5 };
+const NOBODY = 'Open slot waiting...';
+const { muted } = textColor.vellum;
+
+/** Among the first so many in a hundred. */
+const placeOf = (part: string): string => (part === '1' ? ' 1' : `${Math.round(10_000 * Number(part)) / 100}%`);
+
+interface PastProps {
+  title: string;
+  rank: string;
+  caption: string;
+  kills: number;
+}
+
+const Past = ({ title, rank, caption, kills }: PastProps) => (
+  <Row skin="row" gap={12} grow={1} style={{ height: 136, paddingLeft: 12, paddingRight: 10 }}>
+    {makeBadge(rank, 92)}
+    <Column gap={3} grow={1}>
+      <Label look="small" color={muted} text={title} />
+      <Label look="heavy" text={nameOf(rankOf(rank)) || 'None'} fit />
+      <Label look="small" color={muted} text={caption} fit />
+      <Label look="heavy" text={withCommas(kills)} />
+    </Column>
+  </Row>
+);
+
+/** The rank that last week's battles have brought, and whoever stands above all others. */
+export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
+  private standing?: Standing;
+  private readonly userModel = new UserModelComp();
+  private readonly jxIcon = make(Box, { style: { position: 'absolute', left: 26, bottom: 54 } });
+  private readonly timecomp = make(TimerComp, { name: 'timecomp', look: 'plate', color: textColor.ink.text });
+  private readonly plaque = new Plaque();
+  private readonly ranks = make(Column, { gap: 12 });
+
+  view = () => {
+    const stage = make(Box, { grow: 1 });
+    stage.onResize = (width, height) => this.userModel.node.position.set(width / 2, height - MARSHAL.up);
+    this.userModel.node.scale.set(MARSHAL.scale);
+    stage.children = [
+      <Scene makeDrawing={marshalsTent(isOfAccord() ? 'azure' : 'ruby')} />,
+      this.userModel,
+      this.jxIcon,
+      <Box
+        name="top"
+        style={{ position: 'absolute', left: '25%', right: '25%', top: '25%', bottom: 0 }}
+        onTap={() => this.onShowPlayerRoleInfo()}
+      />,
+      <Row
+        skin="pill"
+        gap={6}
+        style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 8, paddingRight: 16 }}
+      >
+        <Icon icon="time" size={32} />
+        {this.timecomp}
+      </Row>,
+      <Column style={{ position: 'absolute', right: 12, top: 14 }}>
+        <EdgeButton name="rank_reward_btn" icon="gifts" text="Reward" onTap={() => this.showRewards()} />
+      </Column>,
+    ];
+    return (
+      <DialogFrame
+        title="MR"
+        onClose={this.onClickCloseBtn}
+        onRules={() => this.onRuleBtnEvent('junxian')}
+        pageStyle={{ gap: 14 }}
+      >
+        <Column grow={1}>
+          {stage}
+          {this.plaque}
+        </Column>
+        {this.ranks}
+        <Label look="caption" color={muted} align="center" text="Rank resets weekly" />
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    // A new week brings another one.
+    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H, () =>
+      ask(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
+    );
+    ask(anybody, MsgId.C2S_1192, {}, (news) => LayerManager.showDlgById(DialogName.BattlefrontDlg, news));
+  }
+
+  override refresh(standing?: Standing): void {
+    if (!standing) return;
+    this.standing = standing;
+    this.timecomp.startTimer(standing.endTime);
+    this.showFirst(standing);
+    const { currJunXian, sqJunXian, maxJunXian, currKillCount, sqKillCount, totalKillCount, currRank } = standing;
+    this.ranks.refill([
+      <Row skin="rowOwn" gap={18} style={{ height: 150, paddingHorizontal: 20, paddingBottom: 4 }}>
+        {makeBadge(currJunXian, 124)}
+        <Column gap={6} grow={1}>
+          <Label look="step" text={nameOf(rankOf(currJunXian)) || 'No rank yet'} fit />
+          <Row gap={6}>
+            <Icon icon="fallen" size={30} />
+            <Label look="heavy" text={`Weekly Kills:${currKillCount}`} />
+          </Row>
+          <Row gap={6}>
+            <Icon icon="ranking" size={30} />
+            <Label look="heavy" text={`Current Rank:${placeOf(currRank)}`} />
+          </Row>
+        </Column>
+      </Row>,
+      <Row gap={12}>
+        <Past title="MR (last week)" rank={sqJunXian} caption="Last Period Kills:" kills={sqKillCount} />
+        <Past title="Best MR" rank={maxJunXian} caption="Total Kills:" kills={totalKillCount} />
+      </Row>,
+    ]);
+  }
+
+  private showFirst({ playerInfo }: Standing): void {
+    const player = playerInfo?.playerMsg;
+    const look = playerInfo && lookOf({ playerInfo });
+    this.userModel.visible = !!look;
+    if (look) this.userModel.showPlayer(look);
+    this.jxIcon.refill(player && makeBadge(player.junXianId, 132));
+    this.plaque.text = player ? personOf(player).name : NOBODY;
+    this.plaque.note = player ? nameOf(rankOf(player.junXianId)) : '';
+  }
+
+  private onShowPlayerRoleInfo(): void {
+    const id = this.standing?.playerInfo?.playerMsg?.id;
+    if (!id) MsgManager.showText(NOBODY);
+    else
+      ask(anybody, MsgId.C2S_1193, { str: id }, (msg) =>
+        LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
+      );
+  }
+
+  private showRewards(): void {
+    LayerManager.showDlgById(DialogName.BattlefrontRankRewardDlg, this.standing);
+  }
+}

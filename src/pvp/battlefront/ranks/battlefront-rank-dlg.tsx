@@ -1,0 +1,96 @@
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import type { Body } from '../../../net/bodies';
+import { winnerOf } from '../../../social/ranking/places';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../ui/kit/box';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState } from '../../../ui/kit/panel';
+import { TeamScoreRow } from '../../../ui/kit/team-score-row';
+import { textColor } from '../../../ui/kit/theme';
+import { TeamPodium } from '../../../ui/model/team-podium';
+import { uiServices } from '../../../ui/services';
+import { List } from '../../../ui/widgets/list';
+import { type RankedTeam, teamsOf } from './teams';
+
+const BEST = 3;
+/** Of the servers that take part: those of the valley. */
+const VALLEY = 2;
+const corner = { position: 'absolute', top: 14 } as const;
+const { muted } = textColor.vellum;
+
+/** The week's teams by their points, the best three in full figure. */
+export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> {
+  private readonly rolePage = make(TeamPodium, { name: 'rolePage' });
+  private readonly myRankLabel = make(Label, { name: 'myRankLabel', look: 'heading' });
+  private readonly IbMyPoint = make(Label, { name: 'IbMyPoint', look: 'heading' });
+  private readonly emptyTips = make(Column, {
+    ...{ name: 'emptyTips', grow: 1, visible: false },
+    children: <EmptyState icon="ranking" text="No Rank record" />,
+  });
+  private readonly rankList = new List<TeamScoreRow<RankedTeam>, RankedTeam>({
+    ...{ name: 'rankList', gap: 10 },
+    makeRow: () => {
+      const row = make(TeamScoreRow<RankedTeam>, {});
+      row.onMember = (index, head) => row.dataSource && openMenu(row.dataSource, index, head);
+      return row;
+    },
+  });
+
+  view = () => (
+    <DialogFrame title="Score rank" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+      <Column>
+        {this.rolePage}
+        <Column style={{ ...corner, left: 12 }}>
+          <EdgeButton name="onShowServer" icon="gate" text="Servers" onTap={() => this.onShowServer()} />
+        </Column>
+        <Column style={{ ...corner, right: 12 }}>
+          <EdgeButton name="onShowRankReward" icon="gifts" text="Reward" onTap={() => this.onShowRankReward()} />
+        </Column>
+      </Column>
+      <Row skin="rowOwn" gap={12} style={{ height: 76, paddingHorizontal: 20, paddingBottom: 4 }}>
+        <Label look="heavy" text="My rank:" />
+        <Row grow={1}>{this.myRankLabel}</Row>
+        <Icon icon="arena" size={32} />
+        {this.IbMyPoint}
+      </Row>
+      {[this.rankList, this.emptyTips]}
+      <Label look="small" color={muted} align="center" text="Rank resets weekly" />
+    </DialogFrame>
+  );
+
+  override refresh(ranking?: Body<'BattlefrontRankInfo'>): void {
+    if (!ranking) return;
+    const { rankPlayerInfo, myRank, myRankPercent, myScore } = ranking;
+    this.rolePage.teams = rankPlayerInfo
+      .slice(0, BEST)
+      .map(({ playerOtherInfo }) =>
+        playerOtherInfo.map((playerInfo) => winnerOf({ name: playerInfo.playerMsg?.name ?? '', playerInfo })),
+      );
+    this.myRankLabel.text = myRank > 0 ? `${myRank}(${myRankPercent}%)` : 'Not on leaderboard';
+    this.IbMyPoint.text = MyUtils.formatNum2(myScore);
+    this.rankList.setData(teamsOf(ranking));
+    this.rankList.visible = rankPlayerInfo.length > 0;
+    this.emptyTips.visible = !rankPlayerInfo.length;
+  }
+
+  private onShowRankReward(): void {
+    LayerManager.showDlgById(DialogName.BattlefrontRankAwardDlg, this.rankList.dataList.length);
+  }
+
+  private onShowServer(): void {
+    LayerManager.showDlgById(DialogName.ShowKFServerDlg, VALLEY);
+  }
+}
+
+function openMenu({ team }: RankedTeam, index: number, target: Node): void {
+  const player = team.playerInfo[index];
+  const seen = team.playerOtherInfo[index]?.playerMsg;
+  if (player) uiServices.openPlayerMenu({ ...player, serverId: seen?.serverId ?? '', race: seen?.race }, { target });
+}

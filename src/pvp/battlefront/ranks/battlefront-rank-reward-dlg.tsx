@@ -1,0 +1,80 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import type { Body } from '../../../net/bodies';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Chip } from '../../../ui/kit/chip';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { ListRow } from '../../../ui/kit/list-row';
+import { textColor } from '../../../ui/kit/theme';
+import { GiftCells } from '../../../ui/rewards/gift-cells';
+import { List } from '../../../ui/widgets/list';
+import { type MilitaryRankRow, NO_RANK, rankTable } from '../tables';
+import { makeBadge, nameOf } from './badge';
+
+type Prize = MilitaryRankRow & { isOwn: boolean };
+
+class PrizeRow extends ListRow<Prize> {
+  private readonly badge = make(Box, { style: { width: 96, height: 96 } });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtCount = make(Label, { look: 'heavy' });
+  private readonly chip = make(Chip, { green: true, text: 'My Rank' });
+  private readonly cells = make(GiftCells, { size: 72 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 138, gap: 14, paddingHorizontal: 16, paddingBottom: 4 };
+  }
+
+  view = () => [
+    this.badge,
+    <Column grow={1} gap={6}>
+      {this.txtName}
+      <Row gap={8}>
+        <Icon icon="chestClosed" size={40} />
+        {[this.txtCount, this.chip]}
+      </Row>
+    </Column>,
+    <Column gap={6} align="flex-end">
+      <Label look="small" color={textColor.vellum.muted} text="Chance to get 1 below" />
+      {this.cells}
+    </Column>,
+  ];
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { id, boxNum, rewards, isOwn } = this.dataSource;
+    this.own = isOwn;
+    this.badge.refill(makeBadge(id, 96));
+    this.txtName.text = nameOf(this.dataSource);
+    this.txtCount.text = `${boxNum}`;
+    this.chip.visible = isOwn;
+    this.cells.items = rewards;
+  }
+}
+
+/** What each military rank brings at the week's end. */
+export class BattlefrontRankRewardDlg extends BaseDialog<Body<'JunXianReq'>> {
+  private readonly rewardList = new List({ name: 'rewardList', gap: 10, cell: PrizeRow });
+
+  view = () => (
+    <DialogFrame
+      title="Rank reward"
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent('junxian')}
+      pageStyle={{ paddingTop: 24 }}
+    >
+      {this.rewardList}
+    </DialogFrame>
+  );
+
+  override refresh(standing?: Body<'JunXianReq'>): void {
+    const own = standing?.currJunXian ?? '';
+    const rows = rankTable.all().filter(({ id }) => id !== NO_RANK);
+    this.rewardList.setData(rows.map((row) => ({ ...row, isOwn: row.id === own })));
+    const place = rows.findIndex(({ id }) => id === own);
+    this.rewardList.scrollTo(Math.max(0, place - 1));
+  }
+}

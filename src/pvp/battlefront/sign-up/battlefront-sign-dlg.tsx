@@ -1,0 +1,142 @@
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { withCommas } from '../../../core/my-utils';
+import { MemberCard, PLATE } from '../../../dungeon/room-dialogs/member-card';
+import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
+import { memberOf } from '../../../dungeon/room-dialogs/team-member';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Heading } from '../../../ui/kit/panel';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { valley } from '../art/valley';
+import { type Ally, BattlefrontManager } from '../battlefront-manager';
+import { alliesFor } from './partners';
+
+const SEATS = 3;
+const STAGE = 430;
+/** The own character stands in the middle. */
+const order = [1, 0, 2] as const;
+const NEAR = 1.9;
+const BACK = 1.62;
+const GAP = 62;
+
+const manager = () => BattlefrontManager.getInstance();
+
+/** Who goes into the valley together: the player, and up to two more of his characters. */
+export class BattlefrontSignDlg extends BaseDialog {
+  private own?: Ally;
+  private readonly cards = order.map(() => new MemberCard());
+  private readonly stage = make(Box, { style: { height: STAGE } });
+  private readonly rich = make(Label, { name: 'rich', look: 'heavy' });
+  private readonly totalCombatPower = make(Label, { name: 'totalCombatPower', look: 'heading' });
+  private readonly listHuoban = make(PartnerList, { name: 'listHuoban' });
+  private readonly btnSign = make(Button, {
+    ...{ name: 'btn3', text: 'Sign Up', look: 'primary', grow: 1 },
+    onTap: (button: Button) => this.signUp(button),
+  });
+
+  view = () => {
+    for (const [i, card] of this.cards.entries()) {
+      const isOwn = order[i] === 0;
+      card.style = { width: PLATE, marginBottom: isOwn ? 0 : GAP };
+      card.deeds.onMember = () => !isOwn && this.dismiss(order[i]!);
+      card.deeds.onGo = () => this.dismiss(order[i]!);
+      card.deeds.onEmpty = () => this.listHuoban.beckon();
+    }
+    this.stage.onResize = (width, height) => this.put(width, height);
+    this.stage.children = [
+      <Scene makeDrawing={valley} />,
+      <Row gap={GAP} justify="center" align="flex-end" style={{ position: 'absolute', left: 0, right: 0, bottom: 26 }}>
+        {this.cards}
+      </Row>,
+    ];
+    return (
+      <DialogFrame title="Sign up" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
+        {this.stage}
+        <Row skin="rowOwn" gap={8} style={{ height: 70, paddingHorizontal: 20, paddingBottom: 4 }}>
+          <Row grow={1}>{this.rich}</Row>
+          <Label color={textColor.vellum.muted} text="Total CP:" />
+          <Icon icon="power" size={32} />
+          {this.totalCombatPower}
+        </Row>
+        <Heading text="Partners" />
+        <Column grow={1}>{this.listHuoban}</Column>
+        <Foot>{this.btnSign}</Foot>
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    // Behind the plates, in front of the valley.
+    for (const i of [0, 2, 1]) this.stage.node.addChildAt(this.cards[i]!.stand, 1);
+    this.on.addEvent(EventType.BATTLEFRONT_IN_TEAM, () => this.draw());
+    this.on.addEvent(EventType.BATTLEFRONT_OUT_TEAM, (role) => {
+      manager().outTeam(role);
+      this.draw();
+    });
+  }
+
+  override refresh(): void {
+    const hearOwn = (own: Ally) => {
+      this.own = own;
+      const known = manager().battlefrontTeam.slice(1);
+      manager().battlefrontTeam = [own, ...known.filter((ally) => ally.playerMsg?.id !== own.playerMsg?.id)];
+      this.draw();
+    };
+    this.listHuoban.show(alliesFor(hearOwn), this.party);
+  }
+
+  private get party() {
+    const ids = manager().battlefrontTeam.flatMap(({ playerMsg }) => playerMsg?.id ?? []);
+    return { ids, isFull: ids.length >= SEATS };
+  }
+
+  private draw(): void {
+    const team = manager().battlefrontTeam.map((ally) => memberOf(ally));
+    for (const [i, card] of this.cards.entries()) {
+      const place = order[i]!;
+      const member = team[place];
+      card.show(member && { ...member, isLeader: place === 0, canGo: place > 0 });
+    }
+    const count = team.filter((member) => member).length;
+    this.rich.text = `Team Size: ${count}/${SEATS}`;
+    this.totalCombatPower.text = withCommas(team.reduce((sum, member) => sum + (member?.power ?? 0), 0));
+    this.listHuoban.follow(this.party);
+  }
+
+  private dismiss(place: number): void {
+    const ally = manager().battlefrontTeam[place];
+    if (ally) EventCenter.instance.emit(EventType.BATTLEFRONT_OUT_TEAM, ally);
+  }
+
+  private put(width: number, height: number): void {
+    for (const [i, { stand }] of this.cards.entries()) {
+      const aside = (i - 1) * (PLATE + GAP);
+      const scale = aside ? BACK : NEAR;
+      stand.position.set(width / 2 + aside, height - 88 - (aside ? GAP : 0));
+      stand.scale.set(aside > 0 ? -scale : scale, scale);
+    }
+  }
+
+  private signUp(button: Button): void {
+    if (!this.own) return;
+    const partnerIds = manager().battlefrontTeam.flatMap(({ playerMsg, skillProgramsIndex = 0 }) =>
+      playerMsg ? { intValue: skillProgramsIndex, intValue2: -1, strValue: playerMsg.id } : [],
+    );
+    ask(button, MsgId.C2S_1147, { partnerIds }, () => {
+      MsgManager.showText('Registration Successful');
+      EventCenter.instance.emit(EventType.BATTLEFRONT_SIGN_UP);
+      this.close();
+    });
+  }
+}

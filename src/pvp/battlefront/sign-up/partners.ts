@@ -1,0 +1,44 @@
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { type PartnerSource, partnersOf } from '../../../dungeon/room-dialogs/partner';
+import { FubenManager } from '../../../dungeon/rooms/fuben-manager';
+import { anybody, ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { type Ally, BattlefrontManager } from '../battlefront-manager';
+
+/** Of the player's other characters: they fight as they do in dungeons, until he chooses otherwise. */
+export function alliesFor(hearOwn: (own: Ally) => void): PartnerSource {
+  const allies = new Map<string, Ally>();
+  const manager = BattlefrontManager.getInstance();
+  const setOf = (id: string) => FubenManager.getPartnerProgramIndex(id);
+  return {
+    ask(hear) {
+      const take = (offer: Parameters<typeof partnersOf>[0]) => {
+        for (const player of offer.players) if (player.playerMsg) allies.set(player.playerMsg.id, player);
+        const own = allies.get(GlobalData.selfId);
+        if (own) hearOwn(own);
+        hear(partnersOf(offer).filter(({ id }) => id !== GlobalData.selfId));
+      };
+      ask(anybody, MsgId.C2S_1148, {}, take, () => hear([]));
+    },
+    add(_button, { id }, done) {
+      const ally = { ...allies.get(id)!, skillProgramsIndex: setOf(id) };
+      manager.battlefrontTeam = [...manager.battlefrontTeam, ally];
+      done();
+      EventCenter.instance.emit(EventType.BATTLEFRONT_IN_TEAM, ally);
+    },
+    remove(_button, { id }) {
+      const ally = allies.get(id);
+      if (ally) EventCenter.instance.emit(EventType.BATTLEFRONT_OUT_TEAM, ally);
+    },
+    change(_button, { id }, set, _isIn, done) {
+      FubenManager.setPartnerProgramIndex(id, set);
+      manager.battlefrontTeam = manager.battlefrontTeam.map((ally) =>
+        ally.playerMsg?.id === id ? { ...ally, skillProgramsIndex: set } : ally,
+      );
+      done();
+    },
+    setOf: ({ id }) => setOf(id),
+  };
+}

@@ -1,0 +1,16 @@
+import { addIcons } from '../../ui/kit/icon-names';
+
+const icons = addIcons({
+  mentorLamp: ['lantern-flame', 'gold'],
+  mentorBridge: ['stone-bridge', 'steel'],
+  mentorShield: ['bordered-shield', 'steel'],
+  mentorKettle: ['cauldron', 'ember'],
+  mentorStory: ['open-book', 'vellum'],
+  mentorHorn: ['hunting-horn', 'gold'],
+  mentorStar: ['polar-star', 'gold'],
+});
+
+type Own = typeof icons;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Own {}
+}
