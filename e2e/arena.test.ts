@@ -1,9 +1,19 @@
 import { expect, test } from 'vitest';
-import { pass, play } from './driver/play.ts';
+import { endOfWeek } from '../sandbox/game/server/days.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
+/** Honour coins for a defeat, and for a victory. */
+const REWARDS = [8, 20];
 /** Beside the result. */
 const BELOW = { x: 375, y: 1190 };
+
+async function closeResult(player: Player): Promise<void> {
+  await player.see('Tap to close');
+  await pass(1);
+  player.touch(BELOW);
+  await player.until(({ dialogs, playback }) => !playback && dialogs.every((name) => !name.includes('Result')));
+}
 
 test('from the town into the ring: both fight until one falls, and each of them can see it again', async () => {
   const wren = await play('account=two&open');
@@ -26,10 +36,8 @@ test('from the town into the ring: both fight until one falls, and each of them 
   );
   expect(first[wren.state().player.id]).toBeGreaterThan(0);
   expect(last[wren.state().player.id]).toBe(0);
-  await brand.see('Tap to close');
-  expect(brand.texts()).toContain('Victory');
-  await pass(1);
-  brand.touch(BELOW);
+  await brand.see('Victory');
+  await closeResult(brand);
   await brand.tap('btn_wins1');
   await brand.until(({ net }) => net.last.includes('S2C_639: 0'));
   await brand.see('1,020');
@@ -38,4 +46,80 @@ test('from the town into the ring: both fight until one falls, and each of them 
   await wren.tap('btn_hf');
   await wren.until(({ playback }) => playback && Object.values(playback.health).includes(0), 120);
   expect(wren.state().playback!.health).toEqual(last);
+});
+
+test('a fight counts once, however it is left, and nothing of it stays', async () => {
+  const brand = await play('account=champion&open');
+  const { GlobalData } = await import('../src/core/record/global-data');
+  const { NET_ATT } = await import('../src/core/record/net-att');
+  const { EventCenter } = await import('../src/core/events/event-center');
+  const coins = () => GlobalData.playerData.getNetNumber(NET_ATT.net_rongyu);
+  const begin = async () => {
+    brand.open('ArenaFightDlg');
+    await brand.tap('btn_tz');
+    await brand.see('timerSpine');
+  };
+  const skip = () => brand.tap('btnSkip');
+  const lookOn = () => brand.until(({ playback }) => playback && playback.time > 1000 && playback);
+  await begin();
+  await skip();
+  await closeResult(brand);
+  await pass(3);
+  const listeners = EventCenter.instance.size;
+
+  for (const leave of [
+    () => brand.tap('ArenaBattleView/btnClose'),
+    async () => {
+      const { time } = await lookOn();
+      // Another page is in front for a minute: this one gets two frames a second.
+      for (let frame = 0; frame < 120; frame++) brand.step(0.5);
+      expect(brand.state().playback!.time).toBe(time);
+      await skip();
+    },
+    async () => {
+      brand.order('kick');
+      await lookOn();
+      await skip();
+      brand.order('kick');
+    },
+  ]) {
+    const before = coins();
+    await begin();
+    await leave();
+    await closeResult(brand);
+    expect(REWARDS).toContain(coins() - before);
+  }
+  await brand.until(() => EventCenter.instance.size <= listeners);
+
+  const before = coins();
+  await begin();
+  brand.close();
+  const again = await play('account=champion&open');
+  again.open('ArenaFightDlg');
+  // He has also fought in the test before.
+  await again.see('Attempt: 4 / 10');
+  const { GlobalData: reloaded } = await import('../src/core/record/global-data');
+  expect(REWARDS).toContain(reloaded.playerData.getNetNumber(NET_ATT.net_rongyu) - before);
+});
+
+test('the third of a team signs up, three fight three, and with the week all of it ends', async () => {
+  const ragna = await play('account=rival&open');
+  ragna.order('arena,team');
+  ragna.open('ArenaDlg', { tab: 1 });
+  await ragna.tap('button_sign');
+  await pass(6);
+  await tapAll(ragna, 'button_signup', 'ArenaSignUpDlg/btnClose', 'button_challenge', 'btn_tz');
+  const health = await ragna.until(({ playback }) => playback && playback.time > 0 && playback.health);
+  expect(Object.keys(health)).toHaveLength(6);
+  await ragna.tap('btnSkip');
+  await closeResult(ragna);
+  await ragna.see('9 / 10');
+
+  const end = new Date(endOfWeek() - 2000);
+  const time = [end.getHours(), end.getMinutes(), end.getSeconds()];
+  ragna.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);
+  await ragna.see("This role didn't register for Arena");
+  await ragna.see('10 / 10');
+  await ragna.tap('button_challenge');
+  await ragna.see('5Seconds');
 });

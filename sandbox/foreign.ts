@@ -5,12 +5,15 @@ import { isIP } from 'node:net';
  * Whether a page of somebody else's has sent the request, in the browser of whoever develops, or it asks for a name that
  * isn't ours: that can be such a page as well. Phones in the same network name the computer by its address.
  */
-export function isForeign({ headers }: IncomingMessage, ownName: string): boolean {
+export function isForeign({ headers, url = '' }: IncomingMessage, ownName: string): boolean {
   const { host = '', origin } = headers;
   const name = host.replace(/:\d+$/, '').toLowerCase();
   const isOurs = ['localhost', ownName.toLowerCase()].includes(name) || isIP(name.replace(/^\[|\]$/g, '')) > 0;
   const isSentByOthers = headers['sec-fetch-site'] === 'cross-site' || (origin && hostOf(origin) !== host);
-  return !isOurs || Boolean(isSentByOthers);
+  return !isOurs || (Boolean(isSentByOthers) && !FRAMED.test(url));
 }
+
+/** A page in a frame of the game belongs to nobody. What this one asks for needs an id that only it knows. */
+const FRAMED = /^\/api\/payment\?/;
 
 const hostOf = (origin: string): string | undefined => (URL.canParse(origin) ? new URL(origin).host : undefined);

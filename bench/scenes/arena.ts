@@ -43,6 +43,8 @@ function openRing(): Show & { view: ArenaBattleView } {
   const sides = teams.map((fighters): Entrant => ({ rank: 1, score: 1000, isRobot: false, fighters }));
   Object.assign(ArenaPkManager.getInstance(), { sides, log: sampleLog(teams) });
   const view = new ArenaBattleView();
+  // It would come in the midst of the measurement, and for ours alone.
+  view.scene.map.open = () => {};
   stage.addChild(view.node);
   view.refresh();
   while (view.state.time < PRELUDE) step(1 / 30);
@@ -79,10 +81,14 @@ function makerOf(seen: Spine | BitmapText): Actor['make'] {
 
 function noteFight() {
   const show = openRing();
-  const still = bareTwin(show.view.node);
-  still.isRenderGroup = true;
-  const actors = new Map<object, Actor>();
   const { scene } = show.view;
+  const plates = bareTwin(scene.headNode);
+  scene.headNode.visible = false;
+  const panels = bareTwin(show.view.node);
+  scene.headNode.visible = true;
+  // They lie over the figures, and hardly change.
+  panels.isRenderGroup = plates.isRenderGroup = true;
+  const actors = new Map<object, Actor>();
   for (let frame = 0; frame < FRAMES; frame++) {
     show.frame(frame);
     for (const layer of [scene.mapEffectNode, scene.thingNode, scene.effectNode, scene.topNode]) {
@@ -96,16 +102,16 @@ function noteFight() {
     }
   }
   show.end();
-  return { still, actors: [...actors.values()] };
+  return { plates, panels, actors: [...actors.values()] };
 }
 
 /** The same pictures, each made anew when it comes. */
 function openBareRing(): Show {
-  const { still, actors } = noteFight();
-  const world = new Container({ children: [still] });
+  const { plates, panels, actors } = noteFight();
+  const [figures, numbers] = [new Container({ isRenderGroup: true }), new Container({ isRenderGroup: true })];
   const shown = new Map<Actor, Spine | BitmapText>();
   let frame = 0;
-  return bareShow(world, () => {
+  return bareShow(new Container({ children: [figures, plates, numbers, panels] }), () => {
     for (const actor of actors) {
       const place = actor.places[frame - actor.from];
       const before = shown.get(actor);
@@ -114,7 +120,8 @@ function openBareRing(): Show {
         shown.delete(actor);
         continue;
       }
-      const one = before ?? world.addChild(actor.make());
+      const one = before ?? actor.make();
+      if (!before) (one instanceof Spine ? figures : numbers).addChild(one);
       shown.set(actor, one);
       one.position.set(place.x, place.y);
       if (!(one instanceof Spine)) continue;

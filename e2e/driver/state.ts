@@ -27,6 +27,10 @@ export interface State {
   fight: { target: string | null };
   /** Only while he looks on at one: milliseconds since it began, and everybody's health by his id. */
   playback?: { time: number; health: Record<string, number> };
+  /** How the duel of guilds stands for his, and who fights for him there, team by team. */
+  duel?: { stage: number; stars: number; formation?: readonly (readonly string[])[] };
+  /** Only in the valley: seconds left, below 0 until it begins; by place the side; who raises a flag. */
+  battle?: { left: number; resources: readonly number[]; owners: Record<string, number>; bearer: string };
   rising: string[];
   /** How many of each piece lie in each container. */
   items: Record<string, Record<string, number>>;
@@ -66,6 +70,10 @@ export interface State {
   };
   /** Only in a dungeon. */
   run?: { bosses: readonly { id: string; isDead: boolean }[]; floor: number };
+  /** What he has ordered for money and hasn't got yet, by the ids of the payments. */
+  orders: readonly string[];
+  /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
+  welfare: { waits: readonly number[]; privileges: readonly number[] };
   /** Of each boss: 0 is locked, 1 can be opened, 2 is open. */
   chests: readonly number[];
 }

@@ -12,7 +12,6 @@ import { PopManager } from '../../src/ui/popups/pop-manager';
 import { ChestTrack, type TrackedChest } from '../../src/ui/rewards/chest-track';
 import { type Day, DayCard, ordinal } from '../../src/ui/rewards/day-card';
 import { LevelTrack } from '../../src/ui/rewards/level-track';
-import { PackRow } from '../../src/ui/rewards/pack-row';
 import { PagesDlg } from '../../src/ui/rewards/pages-dlg';
 import '../bag';
 import { OwnDialog } from '../names';
@@ -82,10 +81,6 @@ class Rewards extends Column {
           <DayCard day={day} />
         ))}
       </Box>,
-      <PackRow
-        pack={{ id: '1', name: 'A Basket', items: loot(3), bought: 0, limit: 1 }}
-        onTake={() => this.winTwice()}
-      />,
     ];
   };
 

@@ -5,6 +5,7 @@ import { wordIn } from '../art/draw/tables.ts';
 import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
 import { drawWeapon } from '../art/figures/arms.ts';
 import { PEOPLES } from '../art/figures/folk.ts';
+import { drawFundGround } from '../art/fund-grounds.ts';
 import { drawGathering } from '../art/gathering.ts';
 import { drawAffix } from '../art/icons/affixes.ts';
 import { drawEvent } from '../art/icons/events.ts';
@@ -12,6 +13,7 @@ import { drawIcon } from '../art/icons/icon.ts';
 import { drawQuestMark } from '../art/icons/quest-mark.ts';
 import { drawRankBadge } from '../art/icons/rank-badges.ts';
 import { drawTalentPage } from '../art/icons/talent-pages.ts';
+import { drawTierCrest } from '../art/icons/tier-crests.ts';
 import { drawWarEmblem } from '../art/icons/war-emblems.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
 import { drawRibbon } from '../art/ribbons.ts';
@@ -71,10 +73,12 @@ export const artists: readonly Artist[] = [
   picture('pubimg/embassy_', drawEmbassy),
   picture('pubimg/envoy_', drawEnvoy),
   picture('junxian/', (name) => (/^(blue|red)_/.test(name) ? drawRankBadge(name) : drawWarEmblem(name))),
+  picture('guild/duanwei_0', drawTierCrest),
   picture('bg/wxshare_', drawGathering),
   picture('bg/maoxian_bg', drawVista, briefVista),
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
+  picture('huodong/jijin_ad_', drawFundGround),
   picture('huodong/', drawEvent),
   picture('fubenCiTiao/', drawAffix),
   picture('bufficon/pub_talentIcon_', drawTalentPage),

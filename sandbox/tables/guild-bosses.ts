@@ -1,5 +1,5 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { DuelRankRow, GuildEventRow, QuarryRow } from '../../src/social/guild/bosses/tables.ts';
+import type { GuildEventRow, QuarryRow } from '../../src/social/guild/bosses/tables.ts';
 import { guildLairs, type Lair } from './dungeons/lairs.ts';
 import { addGoods, BOX, goods } from './items.ts';
 import { addRule } from './rules.ts';
@@ -42,7 +42,6 @@ export const quarries: ReadonlyMap<string, QuarryRow> = new Map(
 addRows<QuarryRow>(DataFileName.GuildBossData, [...quarries.values()]);
 
 addRows<GuildEventRow>(DataFileName.FamilyActiveCfg, [{ id: 'gonghui_boss', lv: 1 }]);
-addRows<DuelRankRow>(DataFileName.GongHuiZhanData, [{ id: 1, rankName: 'Bronze', guildRank: 1 }]);
 
 addRule('gonghui_boss', 'Guild Bosses', [
   '<color=#F1FF57>Challenge</color>',

@@ -1,6 +1,8 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { LegendRow, SpecialRow } from '../../src/growth/legends/legend-tables.ts';
+import { PackList } from '../../src/growth/packs.ts';
 import { goods } from './items.ts';
+import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';
 
 const magics = ['attackStrenVal', 'hpVal', 'defenseVal', 'baoJiVal'];
@@ -45,6 +47,11 @@ export const legends: readonly LegendRow[] = [
   },
 ];
 addRows<LegendRow>(DataFileName.ChuanShuoPFData, legends);
+addPacks(
+  legends.map(({ giftId, name, box }) => ({
+    ...{ id: `${giftId}`, type: PackList.LEGENDS, name, price: 15, goods: box, limit: '1' as const },
+  })),
+);
 
 addRows<SpecialRow>(DataFileName.ChuanShuoPFAttr, [
   { id: '1', specialAttrDesc: 'Leaves burning footprints' },

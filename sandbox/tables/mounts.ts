@@ -2,6 +2,7 @@ import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
 import { addGoods, goods } from './items.ts';
+import { addPacks } from './packs.ts';
 import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
@@ -75,6 +76,14 @@ const rows = kinds.map(
 /** By their ids. */
 export const mounts: ReadonlyMap<string, MountSystemRow> = new Map(rows.map((row) => [row.id, row]));
 addRows<MountSystemRow>(DataFileName.MountSystemData, rows);
+addPacks(
+  rows
+    .filter(({ giftId }) => giftId)
+    .map(({ giftId, zuoQiName: name, tempId, rewards }) => ({
+      ...{ id: `${giftId}`, name, price: 15, limit: '1' as const },
+      goods: [[tempId, '1'], ...rewards],
+    })),
+);
 
 const ways = {
   [dungeon]: [['Dungeons', 'mainbottom', '0']],

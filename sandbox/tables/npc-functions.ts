@@ -11,13 +11,24 @@ export const HIRING = 'hiring';
 /** He leads many, and shows others how. */
 export const LEADING = 'leading';
 
+/** Who has something for those whom he knows well, by the reputation that counts with him. */
+export const friendship = (reputation: number): string => `friend${reputation}`;
+const REPUTATIONS = [10011, 10012, 10013, 10014, 10015] as const;
+
 addRows<NpcFunRow>(DataFileName.NpcFun, [
+  ...REPUTATIONS.map((reputation) => ({ id: friendship(reputation), openName: ['NpcDlg'] })),
   { id: GUIDE, openName: ['NpcDlg'] },
   { id: KEYS, openName: ['NpcDlg'] },
   { id: HIRING, openName: ['NpcDlg'] },
   { id: LEADING, openName: ['NpcDlg'] },
 ]);
 addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
+  ...REPUTATIONS.map((reputation) => ({
+    id: friendship(reputation),
+    fun1: 'What do you have for friends?',
+    funpar1: ['open', 'ShengWangShopDlg', `${reputation}`],
+    ...{ fun2: '', funpar2: [] },
+  })),
   {
     id: GUIDE,
     fun1: 'Show me the lands of the Accord&Show me the lands of the Clans',

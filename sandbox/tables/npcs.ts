@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
-import { GUIDE, HIRING, KEYS, LEADING } from './npc-functions.ts';
+import { friendship, GUIDE, HIRING, KEYS, LEADING } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
@@ -16,7 +16,7 @@ interface PersonRow extends NpcRow {
 
 /** Who stands about on each map: a name, the people and vocation that the figure shows, what he says, and perhaps what he offers. */
 // biome-ignore format: a table, one row to a line
-const people: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
+const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
   m1001: [
     ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.', LEADING],
     ['Orla the Healer', 'human_priest', 'Sit. Tongue out. Good, you may stay alive.'],
@@ -29,7 +29,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
     ['Pip Sprocket', 'tinker_rogue', "Don't touch that. Or that. Above all, not that."],
   ],
   m1003: [
-    ['Warden Isolde', 'sylvan_hunter', 'Walk softly. Oaks are light sleepers.'],
+    ['Warden Isolde', 'sylvan_hunter', 'Walk softly. Oaks are light sleepers.', friendship(10011)],
     ['Fennick the Woodcutter', 'dwarf_hunter', 'I always ask the tree first. That is why I am so slow.'],
     ['Sister Maeve', 'human_priest', 'I light a candle for everybody who gets lost. It was a bright winter.'],
   ],
@@ -41,7 +41,7 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
     ['Ollo the Cook', 'dwarf_priest', "It isn't burnt. That is how they eat it in the south."],
   ],
   m1005: [
-    ['Tansy of the Orchard', 'sylvan_priest', 'Take an apple. Leave the worm where it is, it works here.'],
+    ['Tansy of the Orchard', 'sylvan_priest', 'Take an apple. Leave the worm where it is, it works here.', friendship(10012)],
     ['Hodge the Beekeeper', 'human_hunter', 'The bees know that you are here. They told me yesterday.'],
     ['Granny Pippin', 'tinker_priest', 'So thin, dear! Nobody outruns an ogre on an empty stomach.'],
   ],
@@ -51,13 +51,13 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
     ['Dunn Peatcutter', 'dwarf_hunter', 'The moor gives everything back in the end. Mostly boots.'],
   ],
   m1007: [
-    ['Hild Snowshoe', 'dwarf_hunter', 'We have forty words for snow. Most of them are rude.'],
+    ['Hild Snowshoe', 'dwarf_hunter', 'We have forty words for snow. Most of them are rude.', friendship(10013)],
     ['Brother Anselm', 'human_priest', 'The bell rings by itself when a storm is near. I only make the tea.'],
     ['Varr the Guide', 'sylvan_rogue', 'Step where I step. Should I vanish, step somewhere else.'],
-    ['Tilly Frostwick', 'tinker_mage', 'My lantern burns cold. It is wonderful for butter.'],
+    ['Tilly Frostwick', 'tinker_mage', 'My lantern burns cold. It is wonderful for butter.', friendship(10014)],
   ],
   m1008: [
-    ['Zahra of the Wells', 'human_priest', "Drink first. Names can wait, thirst can't."],
+    ['Zahra of the Wells', 'human_priest', "Drink first. Names can wait, thirst can't.", friendship(10015)],
     ['Old Camber', 'stonehorn_warrior', 'I sat down for a moment. That was thirty summers ago.'],
     ['Tahl Emberhand', 'ashborn_mage', 'You may shake my hand. Few do it twice.'],
   ],
@@ -94,19 +94,19 @@ const people: Readonly<Record<string, readonly (readonly [name: string, figure: 
     ['Ember Nan', 'ashborn_mage', 'Come closer, child. Not that close, you will singe.'],
   ],
   m2003: [
-    ['Drummaster Tuk', 'stonehorn_paladin', 'The rock answers every beat. It keeps time better than my pupils.'],
+    ['Drummaster Tuk', 'stonehorn_paladin', 'The rock answers every beat. It keeps time better than my pupils.', friendship(10013)],
     ['Rill of the Gorge', 'fenfolk_priest', 'Shout your name into the gorge. It comes back wiser.'],
     ['Sootfinger Bo', 'ashborn_rogue', "Those aren't my fingerprints. Mine are on the other door."],
   ],
   m2004: [
-    ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.'],
+    ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.', friendship(10012)],
     ['Pearl Diver Nuo', 'fenfolk_rogue', 'I can hold my breath for as long as you can hold your tongue.'],
     ['Old Barnacle', 'stonehorn_warrior', 'I only wanted to rest on this rock. Then things grew on me.', HIRING],
   ],
   m2005: [
-    ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.'],
+    ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.', friendship(10011)],
     ['Djenna the Tracker', 'ashborn_hunter', 'You came from the west, you limp a little, and you had fish.'],
-    ['Bao of the Caravan', 'stonehorn_rogue', 'We leave at dawn. We have been leaving at dawn for a week.'],
+    ['Bao of the Caravan', 'stonehorn_rogue', 'We leave at dawn. We have been leaving at dawn for a week.', friendship(10014)],
   ],
   m2006: [
     ['Glimmer Tam', 'fenfolk_hunter', 'When the mushrooms hum, hum along. It calms them.'],
@@ -127,14 +127,12 @@ const SPOTS = [
 /** Every new player sees him first. */
 const HALE = { initX: 20, initY: 15 };
 
-addRows<PersonRow>(
-  DataFileName.Npc,
-  zones.flatMap(({ id: mapId, entry }) =>
-    (people[mapId] ?? []).map(([name, figure, npcDialogue, npcFun = ''], i) => {
-      const id = `N${mapId.slice(1)}${String(i + 1).padStart(3, '0')}`;
-      const [dx, dy] = SPOTS[i]!;
-      const cell = id === 'N1001001' ? HALE : { initX: entry.x + dx, initY: entry.y + dy };
-      return { id, name, mapId, ...cell, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
-    }),
-  ),
+export const people: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>
+  (crowd[mapId] ?? []).map(([name, figure, npcDialogue, npcFun = ''], i) => {
+    const id = `N${mapId.slice(1)}${String(i + 1).padStart(3, '0')}`;
+    const [dx, dy] = SPOTS[i]!;
+    const cell = id === 'N1001001' ? HALE : { initX: entry.x + dx, initY: entry.y + dy };
+    return { id, name, mapId, ...cell, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
+  }),
 );
+addRows<PersonRow>(DataFileName.Npc, people);

@@ -1,9 +1,7 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
-import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { FoodShopRow } from '../../src/team/food/tables.ts';
+import { addArticles } from './articles.ts';
 import { add, HELPS } from './buffs.ts';
 import { addGoods, goods } from './items.ts';
-import { addRows } from './tables.ts';
 
 const POTION = {
   mainType: 1,
@@ -64,16 +62,10 @@ add(MEAL.id, {
 /** What a piece of food costs, in bound gold. */
 const foodPrices: Readonly<Record<string, number>> = { I0010003: 48, I0010006: 40, I0010004: 30, I0010005: 12 };
 
-addRows<FoodShopRow>(
-  DataFileName.ShopData,
+addArticles(
   Object.entries(foodPrices).map(([itemId, currPrice]) => ({
-    shopId: `food_${itemId}`,
-    itemId,
-    itemCount: 1,
-    moneyType: Number(goods.boundGold),
-    currPrice,
+    ...{ shopId: `food_${itemId}`, itemId, currPrice },
     // It is sold where he eats, and not in the store.
-    isShow: 0,
-    maxBuyCount: 99,
+    ...{ moneyType: Number(goods.boundGold), isShow: 0 },
   })),
 );

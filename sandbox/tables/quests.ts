@@ -8,6 +8,7 @@ import { spotOf } from './hunting.ts';
 import { monsters } from './monsters.ts';
 import './npcs.ts';
 import './provisions.ts';
+import './reputation.ts';
 import './scrolls-and-boxes.ts';
 import { clanWords, crown, errands, POTIONS, type Quest, story, type Task } from './story.ts';
 import { addRows, tables } from './tables.ts';
@@ -29,9 +30,13 @@ const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
 const findMonster = (name: string) => monsters.find((row) => row.name === name);
 const monster = (name: string): string => findMonster(name)!.id;
 
-/** In that half of the world. */
+/** Where it grows in that half of the world, by its own name or that of what one gets. */
 const findPatch = (name: string, faction: number) =>
-  patches.find(({ mapId, plant }) => plant.name === name && mapId.startsWith(`m${faction}`));
+  patches.find(({ mapId, plant }) => {
+    const isMeant = plant.name === name || getGoods(plant.itemId)?.name === name;
+    return isMeant && mapId.startsWith(`m${faction}`);
+  });
+const getGoods = (id: string) => (tables.get(DataFileName.Item) as readonly ItemRow[]).find((row) => row.tempId === id);
 
 /** By the name that others call him. */
 const person = (name: string): NpcRow =>
@@ -44,10 +49,13 @@ const item = (name: string): string =>
 
 /** The name of a condition, and its parameters. */
 const conditions: Readonly<
-  Record<Task[0], (count: string, what: string, faction: number) => [name: string, ...pars: string[]]>
+  Record<Task[0], (count: string, what: string, faction: number, mapId: string) => [name: string, ...pars: string[]]>
 > = {
   kill: (count, name) => ['F_KillMonsterByTid', monster(name), count],
   killAny: (count) => ['F_KillMonster', count],
+  killHere: (count, _, __, mapId) => ['F_KillInMap', count, mapId],
+  gatherAny: (count) => ['F_Gather', count],
+  talk: (count) => ['F_Talk', count],
   gather: (count, name, faction) => ['F_Gather', count, findPatch(name, faction)!.plant.id],
   bring: (count, name) => ['F_BringItem', count, item(name)],
   reach: (count) => ['F_PlayerLevel', count],
@@ -56,6 +64,8 @@ const conditions: Readonly<
 
 /** Where parties gather for dungeons. */
 const HALL = ['mainbottom', '0'];
+/** From one to the next. */
+const PEOPLE = ['people'];
 
 /** To where something grows, to monsters, or to somebody. */
 function wayTo(name: string, faction: number): string[] {
@@ -64,11 +74,15 @@ function wayTo(name: string, faction: number): string[] {
   return findMonster(name) ? ['monster', monster(name)] : ['npc', person(name).id];
 }
 
-function workOf({ task }: Quest, faction: number): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
+function workOf(
+  { task, by }: Quest,
+  faction: number,
+): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
   if (!task) return { finishCondition: '', finishConditionPars: [], docmd: [] };
   const [kind, count, what, near = what] = task;
-  const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, faction);
-  return { finishCondition, finishConditionPars, docmd: kind === 'finish' ? HALL : wayTo(near, faction) };
+  const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, faction, person(by[0]).mapId);
+  const docmd = kind === 'finish' ? HALL : kind === 'talk' ? PEOPLE : wayTo(near, faction);
+  return { finishCondition, finishConditionPars, docmd };
 }
 
 const WARRIOR = 'Health Potion';

@@ -1,8 +1,6 @@
-import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { GiftRow, PrivilegeRow, RechargeRow } from '../../src/growth/packs.ts';
 import { addGoods, goods, TICKET } from './items.ts';
+import { addPacks, DIAMONDS } from './packs.ts';
 import { addRule } from './rules.ts';
-import { addRows } from './tables.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
@@ -10,33 +8,15 @@ addGoods([
   ['I0020010', 3, 'Abyss Pass', 'abyss_ticket1', { ...TICKET, desc: 'As good as an Abyss Ticket. It came with supplies.' }],
 ]);
 
-addRows<GiftRow>(DataFileName.GiftData, [
-  {
-    id: '132',
-    itemId: [
-      ['10003', '300'],
-      ['I0020007', '2'],
-      [goods.luckyCoin, '2'],
-    ],
-    ...{ price: '4.99', goodId: 'raid_supplies' },
-  },
-  {
-    id: '133',
-    itemId: [
-      ['10003', '300'],
-      ['I0020010', '2'],
-      [goods.luckyCoin, '2'],
-    ],
-    ...{ price: '4.99', goodId: 'abyss_supplies' },
-  },
-]);
-
-addRows<RechargeRow>(DataFileName.RechargeData, [
-  { id: '4114', goodId: 'raid_supplies' },
-  { id: '4127', goodId: 'abyss_supplies' },
-]);
-
-addRows<PrivilegeRow>(DataFileName.zunXiangData, [{ id: '4', name: 'Heart of the Raid', gold: 500 }]);
+const supplies = (id: string, name: string, ticket: string, purchase: string) => ({
+  ...{ id, name, price: 5, limit: '15 a week' as const, purchase: { id: purchase } },
+  goods: [
+    [DIAMONDS, '300'],
+    [ticket, '2'],
+    [goods.luckyCoin, '2'],
+  ] as const,
+});
+addPacks([supplies('132', 'Raid Supplies', 'I0020007', '4114'), supplies('133', 'Abyss Supplies', 'I0020010', '4127')]);
 
 addRule('tuanmeeting', 'Raids', [
   '<color=#F1FF57>Who goes</color>',

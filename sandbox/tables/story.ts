@@ -1,6 +1,6 @@
 /** What to do, how often, with what; and who or what is to be looked for, when that is something else. */
 export type Task = readonly [
-  kind: 'kill' | 'killAny' | 'gather' | 'bring' | 'reach' | 'finish',
+  kind: 'kill' | 'killAny' | 'killHere' | 'gather' | 'gatherAny' | 'bring' | 'reach' | 'finish' | 'talk',
   count: number,
   what: string,
   near?: string,
@@ -325,6 +325,54 @@ export const errands: readonly Quest[] = [
     gold: 300,
     every: 'day',
   },
+
+  // Whoever gives these thinks better of him afterwards, and keeps a shop for friends.
+  {
+    name: 'Ten for the Kettle',
+    lv: 16,
+    by: ['Tansy', 'Tansy'],
+    task: ['gatherAny', 10, 'Plants and ores', 'Silverleaf'],
+    words: ['Anything that grows. It all goes into the kettle, and the kettle decides.', 'The kettle says thank you.'],
+    exp: 20,
+    goods: ['Orchard Blossom', 250],
+    every: 'day',
+  },
+  {
+    name: 'Room to Breathe',
+    lv: 30,
+    by: ['Hild', 'Hild'],
+    task: ['killHere', 10, 'Monsters of Glasspeak', 'Silver wolf'],
+    words: [
+      'They come closer with every night. Ten fewer, and we can sleep with the door open.',
+      'Hear that? Nothing.',
+    ],
+    exp: 20,
+    goods: ['Carved Horn', 250],
+    every: 'day',
+  },
+  {
+    name: 'Something That Glows',
+    lv: 30,
+    by: ['Tilly', 'Tilly'],
+    task: ['bring', 5, 'Copper Ore'],
+    words: ['Five lumps of Copper Ore. I promise that it will not explode today.', 'Stand over there. Further.'],
+    exp: 20,
+    goods: ['Copper Button', 250],
+    every: 'day',
+  },
+  {
+    name: 'News for the Wells',
+    lv: 35,
+    by: ['Zahra', 'Zahra'],
+    task: ['talk', 3, 'People'],
+    words: [
+      'Water I have. News I have not. Ask three people how they are, and bring it to me.',
+      'Alive, all of them? Good.',
+    ],
+    exp: 20,
+    goods: ['Lantern Spark', 250],
+    every: 'day',
+  },
 ];
 
 /** What the Clans have in place of it. */
@@ -336,7 +384,12 @@ export const clanWords: Readonly<Record<string, string>> = {
   Tobin: 'Asa',
   Mirelle: 'Kolo',
   Pip: 'Nan',
+  Tansy: 'Ama',
+  Hild: 'Tuk',
+  Tilly: 'Bao',
   Cogwell: 'Windgrass',
+  Glasspeak: 'Drumrock',
+  'Silver wolf': 'Gorge bat',
   'Marsh hopper': 'Mesa hopper',
   'Pebble imp': 'Dust boar',
   'Brook boar': 'Red bird',

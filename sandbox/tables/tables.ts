@@ -1,6 +1,8 @@
 import type { DataFileName } from '../../src/core/tables/data-file-name.ts';
 
-type Field = string | number | null | undefined | readonly (string | number | readonly (string | number)[])[];
+type Value = string | number;
+type Pair = readonly Value[];
+type Field = Value | null | undefined | readonly (Value | Pair | readonly Pair[])[];
 type Row<Columns> = { readonly [Column in keyof Columns]: Columns[Column] & Field };
 
 /** What the features have filled so far. */
@@ -23,13 +25,15 @@ export function toText(rows: readonly Readonly<Record<string, Field>>[]): string
 
 /** The word for what a column holds. */
 function typeOf(column: readonly Field[]): string {
-  const isNumber = column.flat(2).some((value) => typeof value === 'number');
+  const isNumber = column.flat(3).some((value) => typeof value === 'number');
   if (!column.some(Array.isArray)) return isNumber ? 'number' : 'string';
   const isDeep = column.flat().some(Array.isArray);
-  return (isNumber ? 'numbers' : 'array') + (isDeep ? ';,' : '');
+  const isDeepest = column.flat(2).some(Array.isArray);
+  return (isNumber ? 'numbers' : 'array') + (isDeepest ? '|;,' : isDeep ? ';,' : '');
 }
 
 function writeField(field: Field): string {
+  if (Array.isArray(field) && field.flat().some(Array.isArray)) return field.map(writeField).join('|');
   if (Array.isArray(field)) return field.map((part) => [part].flat().join(',')).join(';');
   return String(field ?? '').replaceAll('\n', '\\n');
 }

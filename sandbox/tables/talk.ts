@@ -454,6 +454,13 @@ export type GuildCause =
   | 'grows'
   | 'comes'
   | 'sleeps'
+  | 'signsUp'
+  | 'fights'
+  | 'sweeps'
+  | 'holds'
+  | 'wins'
+  | 'loses'
+  | 'vault'
   | 'idle';
 
 /** On "Guild", by those who belong to it. {loud} and its like is whoever speaks there as that. */
@@ -601,6 +608,59 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
 
     finder: I only close my eyes for a moment.
     dry: See you tomorrow, then.
+  `),
+  signsUp: play(`
+    helpful: We sign up today. Who has a clean shirt?
+    dry: Define clean.
+
+    loud: A DUEL! Who's in?
+    shy: What if I only hold the coats?
+    loud: Then you hold them with HONOUR!
+  `),
+  fights: play(`
+    helpful: It's {foe} today. Be polite.
+    loud: I'll be polite very HARD!
+
+    dry: {foe}. I know their cook.
+    shy: Is he dangerous?
+    dry: I've eaten there.
+  `),
+  sweeps: play(`
+    helpful: Three to nothing? Leave some for us.
+    dry: {name} won't.
+
+    loud: {name} has won ALL THREE!
+    shy: Would you sign my shield? Then I'd know which side is the front.
+  `),
+  holds: play(`
+    finder: They came for my boots.
+    dry: And?
+    finder: Now I have four.
+
+    finder: I've held my ground!
+    dry: It's only sand.
+    finder: It's my sand.
+
+    finder: Somebody wanted to fight me.
+    helpful: Are you hurt?
+    finder: I don't know. I slept through most of it.
+  `),
+  wins: play(`
+    loud: WE WON! {foe} can keep the chairs!
+    dry: They were our chairs.
+  `),
+  loses: play(`
+    dry: {foe} has won.
+    helpful: They needed it more.
+    shy: Did they?
+  `),
+  vault: play(`
+    shy: Mine says "pull".
+    dry: Mine says "push".
+    loud: Mine says YOUR NAME!
+
+    helpful: The vault is open! One at a time, please.
+    loud: I AM one at a time!
   `),
   idle: play(`
     shy: Who has drawn a moustache on our banner?

@@ -34,7 +34,7 @@ const town: readonly Entry[] = [
   ['so_arena', 'Arena', 20, ['open', 'ArenaDlg']],
   ['so_paimai', 'Auction House', 22, ['open', 'AuctionDlgUI']],
   ['so_dashiguan', 'Embassy', 16, ['open', 'DaShiGuanDlg']],
-  ['so_citysmShop', 'Travelling Merchant', 25, ['open', 'MainCityShopDlg']],
+  ['so_citysmShop', 'Travelling Merchant', 20, ['open', 'MainCityShopDlg']],
   ['so_magicbox', 'Magic Box', 26],
   ['so_huozhan', 'Freight Yard', 28, ['open', 'HuozhanDlg']],
   ['so_hof', 'Hall of Fame', 20, ['open', 'HofDlg']],
@@ -60,6 +60,7 @@ const others: readonly Entry[] = [
   ['so_shouchong', 'First Purchase', 13],
   ['so_zunxiang', 'Privileges', 15],
   ['so_jijin', 'Growth Fund', 18],
+  ['so_leichong', 'Savings', 20, ['open', 'LeiChongDlg']],
   ['so_tuoguan', 'Hosting', 12],
   ['so_xiyouboss', 'Rare Bosses', 10],
   ['so_chuanshuopifu', 'Legendary Appearances', 12],
@@ -96,7 +97,6 @@ const events: Readonly<Record<string, Entry>> = {
   xinshouActBtn: ['so_xinshou', 'Welcome', 5, ['open', 'XinShouActDlg']],
   ZhanLingBtn: ['so_zhanling', 'Pass', 20, ['open', 'ZhanLingDlg']],
   nodeRecruit: ['so_zhaomu', 'Recruits', 20, ['open', 'YaoQingDlg']],
-  leichongBtn: ['so_leichong', 'Savings', 20, ['open', 'LeiChongDlg']],
   xunhuanBtn: ['so_xunhuan', 'Rounds', 25, ['open', 'XunHuanDlg']],
   mountBtn: ['so_chuanshuozuoqi', 'Steeds', 30, ['open', 'ChuanShuoMountDlg']],
   careerStationOrder: ['so_zhiyeling', 'Orders', 30, ['open', 'CareerStationOrderDlg']],
@@ -122,7 +122,7 @@ const counters: readonly Entry[] = [
   ['so_hanghui', 'Guild Shop', 16],
   ['so_tuanbenshangdian', 'Raid Shop', 33],
   ['so_damijingshangdian', 'Realm Shop', 60],
-  ['so_yuanzhengshangdian', 'Expedition Shop', 36],
+  ['so_yuanzhengshangdian', 'Expedition Shop', 20],
 ];
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_PASSED } = TASK_STATUS;

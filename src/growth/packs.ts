@@ -1,21 +1,74 @@
 import { DataFileName } from '../core/tables/data-file-name';
 import { table } from '../core/tables/table';
 
-/** What is sold for real money. */
+/** The lists on which packs stand; 0: on none. */
+export const PackList = {
+  NONE: 0,
+  DAY: 1,
+  WEEK: 2,
+  HEIRLOOMS: 3,
+  FIRST_CHARGE: 4,
+  TRAINING: 5,
+  LEGENDS: 6,
+  RUNES: 19,
+} as const;
+export type PackList = (typeof PackList)[keyof typeof PackList];
+
+/** A pack that is sold for real money, or given. */
 export interface GiftRow {
   id: string;
+  /** A `PackList`. */
+  type: number;
+  name: string;
   /** What is in it. */
   itemId: readonly (readonly [id: string, count: string])[];
-  price: string;
+  /** In whole units; 0: it is free. */
+  price: number;
+  /** What it has cost before; 0: the same. */
+  oldPrice: number;
   /** Under which the store knows it. */
   goodId: string;
+  /** How often it can be had; −1: without end. */
+  limit: number;
+  /** Its place in the list. */
+  index: number;
+  /** 1: never shown. */
+  ignore: number;
+  /** Packs with the same sign follow each other. */
+  needSign: string;
+  buyCondition: readonly string[];
+  buyConditionPars: readonly string[];
 }
 export const giftTable = table<GiftRow>(DataFileName.GiftData);
 
-/** A purchase, and what is bought with it. */
+/** What a store sells: money of the game, a pack, or something that its feature knows. */
 export interface RechargeRow {
   id: string;
+  name: string;
+  /** 1: diamonds; 17: origin crystals; 0: it stands on neither list. */
+  goodsType: number;
+  /** 1: for everybody; 2: for accounts with rights. */
+  showType: number;
+  /** Only this channel lists it. */
+  platformId: string;
+  /** In whole units: so many vouchers or crystals pay for it, too. */
+  rmb: number;
+  /** Diamonds that it brings. */
+  gold: number;
+  /** What the stores of apps are told in place of that. */
+  money: number;
+  canUseYuanJing: number;
+  /** Of the pack that it brings. */
   goodId: string;
+  /** 2: packs are bought by it. */
+  phoneType: number;
+  /** What the first purchase brings besides. */
+  magicPars: readonly (readonly (readonly [money: number, count: number])[])[];
+  /** Its picture. */
+  src: string;
+  /** How its price reads where the host has money of its own. */
+  douyin: string;
+  desc: string;
 }
 export const rechargeTable = table<RechargeRow>(DataFileName.RechargeData);
 
@@ -34,3 +87,24 @@ export interface PrivilegeRow {
   gold: number;
 }
 export const privilegeTable = table<PrivilegeRow>(DataFileName.zunXiangData);
+
+/** What a gift for the first charge brings on each of its three days. */
+export interface FirstChargeRow {
+  id: string;
+  day1: GiftRow['itemId'];
+  day2: GiftRow['itemId'];
+  day3: GiftRow['itemId'];
+}
+export const firstChargeTable = table<FirstChargeRow>(DataFileName.RechargeActiveData);
+
+/** By day. Of several pieces of gear everybody gets the first that he can wear. */
+export function firstChargeDays(
+  { day1, day2, day3 }: FirstChargeRow,
+  fits: (gearId: string) => boolean,
+): GiftRow['itemId'][] {
+  const isGear = (id: string) => id.startsWith('E');
+  return [day1, day2, day3].map((day) => {
+    const own = day.find(([id]) => isGear(id) && fits(id));
+    return day.filter((award) => !isGear(award[0]) || award === own);
+  });
+}

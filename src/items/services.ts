@@ -26,7 +26,7 @@ export const itemServices = questions({
   dulangEquipLv: (): number => 0,
   /** Plays an advertisement, and goes on when it was seen. */
   showAd: (_id: string, done: () => void): void => done(),
-  /** Leads to where a missing item can be bought. */
-  buyMissing: undefined as ((tempId: string) => void) | undefined,
+  /** Leads to where a missing item can be bought, if he can buy it anywhere. */
+  buyMissing: (_tempId: string): (() => void) | undefined => undefined,
   guildRank: (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
 });

@@ -2,7 +2,7 @@ import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
 
 /** The button that was tapped. A view may ask by itself: then nothing looks busy. */
-interface Asker {
+export interface Asker {
   busy?: boolean;
   readonly isValid: boolean;
 }

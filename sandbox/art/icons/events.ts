@@ -6,7 +6,6 @@ const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>
   xinshouActBtn: ['sprout', 'leaf'],
   ZhanLingBtn: ['ribbon-medal', 'gold'],
   nodeRecruit: ['hunting-horn', 'gold'],
-  leichongBtn: ['piggy-bank', 'ruby'],
   xunhuanBtn: ['cycle', 'mint'],
   mountBtn: ['horse-head', 'leather'],
   careerStationOrder: ['scroll-quill', 'vellum'],

@@ -1,17 +1,11 @@
-import { createCanvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
-import type { Hex } from '../draw/colour.ts';
-import { laurel } from '../effects/celebration.ts';
+import { createCanvas, Path2D } from '@napi-rs/canvas';
 import { star } from '../maps/raids/piece.ts';
+import { type Metal, MIDDLE, paintShield, SIZE, shrink, stroke, wreathe } from './heraldry.ts';
 import { drawShape } from './shapes.ts';
 
-const SIZE = 256;
-const MIDDLE = SIZE / 2;
-const INK = '#161c38';
 const RANKS = 14;
 /** Ranks that share a metal: they are told apart by counting. */
 const STEPS = 3;
-
-type Metal = readonly [light: Hex, dark: Hex];
 
 const BRONZE: Metal = ['#eebb8a', '#8a4f2a'];
 const STEEL: Metal = ['#f2f6fb', '#7d8ea6'];
@@ -51,7 +45,7 @@ export function drawRankBadge(name: string): Buffer {
     shrink(g, 0.86);
   }
   if (level >= 2) put(wings.shape, level > 2 ? 'gold' : 'steel', 112, wings.size);
-  if (level >= 3) for (const way of [1, -1] as const) wreathe(g, way);
+  if (level >= 3) wreathe(g);
   g.save();
   // Whoever has more round it is smaller himself.
   shrink(g, level >= 3 ? 0.72 : level === 2 ? 0.84 : 1);
@@ -63,46 +57,6 @@ export function drawRankBadge(name: string): Buffer {
   g.restore();
   if (isCrowned) put('crown', 'gold', 44, 104);
   return picture.toBuffer('image/png');
-}
-
-function shrink(g: SKRSContext2D, scale: number): void {
-  g.translate(MIDDLE, MIDDLE + 6);
-  g.scale(scale, scale);
-  g.translate(-MIDDLE, -MIDDLE);
-}
-
-function wreathe(g: SKRSContext2D, way: 1 | -1): void {
-  g.save();
-  g.translate(MIDDLE, MIDDLE);
-  if (way < 0) g.scale(-1, 1);
-  laurel(g, 1);
-  g.restore();
-}
-
-function paintShield(g: SKRSContext2D, shape: Path2D, metal: Metal, enamel: Metal): void {
-  stroke(g, shape, 36, INK);
-  stroke(g, shape, 27, fade(g, metal));
-  stroke(g, shape, 5, INK);
-  g.fillStyle = fade(g, enamel);
-  g.fill(shape);
-  g.save();
-  g.clip(shape);
-  g.fillStyle = '#ffffff2e';
-  g.fillRect(0, 0, MIDDLE, SIZE);
-  g.restore();
-}
-
-function stroke(g: SKRSContext2D, path: Path2D, width: number, colour?: string | CanvasGradient): void {
-  if (colour) g.strokeStyle = colour as string;
-  g.lineWidth = width;
-  g.stroke(path);
-}
-
-function fade(g: SKRSContext2D, [light, dark]: Metal): CanvasGradient {
-  const colours = g.createLinearGradient(0, 46, 0, 218);
-  colours.addColorStop(0, light);
-  colours.addColorStop(1, dark);
-  return colours as unknown as CanvasGradient;
 }
 
 /** One below the other, bent like a bird's wings. */

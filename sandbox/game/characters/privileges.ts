@@ -1,7 +1,7 @@
 import type { Role } from './role.ts';
 
 /** The last one counts in raids, too. */
-export const PRIVILEGE = { SOLO: 2, FLIGHTS: 3, REALM: 4 } as const;
+export const PRIVILEGE = { ELVES: 1, SOLO: 2, FLIGHTS: 3, REALM: 4 } as const;
 
 export const privilegesOf = ({ extension }: Role) => extension.zunxiangInfo?.list ?? [];
 

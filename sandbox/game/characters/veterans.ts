@@ -46,6 +46,19 @@ const experts =
   (serverId: string): Role[] =>
     names.flatMap((name, i) => expert(account, name, (i % 7) + 1, (i % 6) + 1, 60)(serverId));
 
+/** With seven others of his level, who fight in his teams. */
+const withTeams =
+  (make: (serverId: string) => Role[], ...names: readonly string[]) =>
+  (serverId: string): Role[] => {
+    const [first] = make(serverId) as [Role];
+    const { race, vocation, lv, gm } = first.record;
+    const others = names.map((name, i) =>
+      newRole({ serverId, name, race: ((race + i) % 7) + 1, vocation: ((vocation + i) % 6) + 1, lv, gm }),
+    );
+    for (const role of others) luggage.teams?.(role);
+    return [first, ...others];
+  };
+
 /** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
@@ -61,8 +74,14 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   traveller: experienced('Tibb'),
   scout: experienced('Wynn'),
   sailor: experienced('Finn'),
-  leader: expert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
-  member: expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
+  leader: withTeams(
+    expert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
+    ...['Halla', 'Orrin', 'Ulla', 'Hedda', 'Brock', 'Ilka', 'Dorn'],
+  ),
+  member: withTeams(
+    expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
+    ...['Anton', 'Gerda', 'Yorik', 'Hanno', 'Ulf', 'Nilo', 'Bea'],
+  ),
   loner: expert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
   champion: experts('champion', 'Brand', 'Sunna', 'Clara', 'Vesna', 'Arne', 'Galen', 'Horst', 'Wenja'),
   rival: experts('rival', 'Ragna', 'Zelda', 'Pia', 'Jost', 'Ferra', 'Ugo', 'Kolja', 'Nyx'),

@@ -9,14 +9,14 @@ const HARDINESS: Readonly<Record<number, number>> = {
   [VOCATION.PALADIN]: 1.2,
 };
 
-/** So many times the harm that each class does to monsters is what it does to characters. */
+/** By which each class does more harm to characters than to monsters: so none wins much more often than the others. */
 export const amongPlayers: Readonly<Record<number, number>> = {
-  [VOCATION.WARRIOR]: 0.98,
-  [VOCATION.MAGE]: 1.69,
-  [VOCATION.PRIEST]: 1.25,
-  [VOCATION.ROGUE]: 1.38,
+  [VOCATION.WARRIOR]: 0.99,
+  [VOCATION.MAGE]: 1.72,
+  [VOCATION.PRIEST]: 1.15,
+  [VOCATION.ROGUE]: 1.37,
   [VOCATION.HUNTER]: 1.38,
-  [VOCATION.PALADIN]: 0.91,
+  [VOCATION.PALADIN]: 0.88,
 };
 
 /** Rage and energy go from 0 to this. */

@@ -2,11 +2,13 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { RuneRow } from '../../../src/growth/runes/rune-table.ts';
 import { PayWay } from '../../../src/growth/runes/summon-tables.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { Film } from '../../tables/adverts.ts';
 import { goods } from '../../tables/items.ts';
 import { fragmentsOf, pools, prices, runes, summonRules } from '../../tables/runes.ts';
 import { functions } from '../../tables/unlocking.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { useView } from '../commerce/welfare/films.ts';
 import { bagsOf } from '../items/bags.ts';
 import type { Draft } from '../items/draft.ts';
 import { STACK } from '../items/goods.ts';
@@ -77,6 +79,7 @@ class Summons {
     if (!(isFree || ((count === 1 || count === 10) && id))) refuse(WRONG);
     if (this.today('all').count + count > summonRules.most) refuse(USED_UP);
     if ((way === PayWay.free && !this.left.free) || (way === PayWay.film && !this.left.film)) refuse(USED_UP);
+    if (way === PayWay.film) useView(this.role, Film.SUMMON);
     const won: Summoned[] = [];
     bagsOf(this.role).change((draft) => {
       if (id) draft.spend(this.role, id, Number(need));

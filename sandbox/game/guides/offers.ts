@@ -1,5 +1,4 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { recordOf } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addTryout } from '../world/tryouts.ts';
@@ -8,7 +7,7 @@ import type { Visitor } from '../world/visitors.ts';
 const MINUTE = 60_000;
 
 /** Makes the button of an offer or an event show for so many milliseconds: by the button's name. */
-const offers = new Map<string, (self: Visitor, length: number) => void>();
+export const offers = new Map<string, (self: Visitor, length: number) => void>();
 
 addTryout(
   'offer',
@@ -26,12 +25,4 @@ on(MsgId.C2S_1461, expedition);
 offers.set('btnJiheyuanzheng', (self, length) => {
   expeditionEnd = svrTime() + length;
   self.push(MsgId.S2C_1461, expedition());
-});
-
-/** Three gifts, each paid out in three days: nobody has bought any of them. */
-const unpaid = ['1', '2', '3'].map((str) => ({ str, ints: [-1, -1, -1] }));
-
-offers.set('shouChongBtn', (self, length) => {
-  self.role.extension.shouChongStatus = length ? unpaid : [];
-  self.push(MsgId.S2C_4, recordOf(self.role));
 });

@@ -4,10 +4,13 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { GEAR_ORDER, isWanted, type OrderRow } from '../../../src/items/vault/order-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import '../../tables/gear-orders.ts';
+import { isUnlimited } from '../../tables/adverts.ts';
 import { constants } from '../../tables/constants.ts';
 import { tables } from '../../tables/tables.ts';
+import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { useView } from '../commerce/welfare/films.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { addTryout } from '../world/tryouts.ts';
@@ -95,7 +98,7 @@ on(MsgId.C2S_501, ({ role }, { it1, it2 }) => {
   return book.put(it2, book.next(role.record.lv));
 });
 
-on(MsgId.C2S_502, ({ role }, { intValue: how, strValue }) => {
+on(MsgId.C2S_502, ({ role }, { intValue: how, strValue, strValue2: advert }) => {
   const book = bookOf(role);
   const place = book.find(strValue);
   const { adverts, row } = book.places[place]!;
@@ -104,7 +107,8 @@ on(MsgId.C2S_502, ({ role }, { intValue: how, strValue }) => {
     return {};
   }
   if (how === BY_PRICE) bagsOf(role).pay({ net_bind_gold: row.bindGoldConsume });
-  else if (how !== BY_ADVERT || adverts >= ADVERTS) refuse(NO_MORE);
+  else if (how !== BY_ADVERT || adverts >= ADVERTS || !isUnlimited(advert)) refuse(NO_MORE);
+  else useView(role, advert);
   return book.put(place, book.next(role.record.lv), how === BY_ADVERT ? adverts + 1 : adverts);
 });
 
@@ -118,6 +122,7 @@ on(MsgId.C2S_503, ({ role }, { id, strs: [uuid = ''] }) => {
     for (const [tempId = '', count] of row.award) draft.earn(role, tempId, Number(count));
   });
   book.places[place] = undefined;
+  moments.does.tell(role, 'handed in an order');
 });
 
 function fitting(draft: Draft, order: OrderRow, uuid: string): Item {

@@ -2,6 +2,8 @@ import { BodyEquipParts, ItemIndex } from '../../../src/core/constants/codes.ts'
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Piece } from '../../../src/items/model/piece.ts';
 import { fitsVocation, isTwoHanded, neededLevel } from '../../../src/items/model/wearing.ts';
+import { premium } from '../../tables/privileges.ts';
+import { hasPrivilege, PRIVILEGE } from '../characters/privileges.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Draft } from './draft.ts';
@@ -14,6 +16,8 @@ const ONLY_ONE = addReason(10858, 'You can only wear one of them.');
 
 const { ZHUSHOU, FUSHOU } = BodyEquipParts;
 const { pteEquipBag } = ItemIndex;
+/** Levels that a privilege takes off. */
+const EARLIER = premium.find(({ id }) => id === `${PRIVILEGE.SOLO}`)!.equipLv;
 /** It never belongs to anybody alone. */
 const NEVER_BINDS = 3;
 
@@ -23,7 +27,8 @@ export function wear(draft: Draft, role: Role, item: Item, wanted = -1): void {
   const { row } = piece;
   const set = row.pType;
   if (!fitsVocation(piece, role.record.vocation)) refuse(OTHERS);
-  if (role.netData.getNumber(NET_ATT.net_lv) < neededLevel(piece, 0)) refuse(TOO_LOW);
+  if (role.netData.getNumber(NET_ATT.net_lv) < neededLevel(piece, hasPrivilege(role, PRIVILEGE.SOLO) ? EARLIER : 0))
+    refuse(TOO_LOW);
   const bothHands = isTwoHanded(pieceOf(draft.at(set, ZHUSHOU)));
   const free = row.place.find((place) => !draft.at(set, place) && !(place === FUSHOU && bothHands));
   const place = wanted >= 0 ? wanted : (free ?? row.place[0]!);

@@ -25,7 +25,7 @@ on(MsgId.C2S_1, (player, body) => {
   const account = identify(body);
   const code = refused[account.id];
   if (code) refuse(code);
-  player.logIn(account, body.token);
+  player.logIn(account, body.token, body.pid);
   wake(account);
   return {
     players: rolesOf(account).map(describe),
@@ -49,7 +49,7 @@ on(MsgId.C2S_35, (player, body) => {
   const account = identify(body);
   const role = findRole(account, body.roleId);
   if (!role.isInGame) refuse(FORGOTTEN);
-  player.logIn(account, body.token);
+  player.logIn(account, body.token, body.pid);
   player.enter(role);
   player.canSee = true;
   afterAnswer(() => {

@@ -29,6 +29,8 @@ interface Condition {
 export const conditions: Readonly<Record<string, Condition>> = {
   F_KillMonsterByTid: { need: 1, deed: ([id]) => `killed ${id}` },
   F_KillMonster: { need: 0, deed: () => 'killed' },
+  /** Those of a map. */
+  F_KillInMap: { need: 0, deed: ([, mapId]) => `hunted ${mapId}` },
   /** Without an id, anything that can be gathered. */
   F_Gather: { need: 0, deed: ([, id]) => (id ? `gathered ${id}` : 'gathered') },
   /** Quests of that type, such as side quests. */
@@ -62,6 +64,10 @@ export const conditions: Readonly<Record<string, Condition>> = {
   /** Dungeons of a kind, by how the ids of their maps begin. */
   F_CopyMapSuccType: { need: 1, deed: ([kind]) => `finished kind ${kind}` },
   F_CopyMapSucc: { need: 1, deed: ([mapId]) => `finished ${mapId}` },
+  F_CopyMapAny: { need: 0, deed: () => 'finished kind' },
+  F_KillRare: { need: 0, deed: () => 'felled a rare boss' },
+  F_Order: { need: 0, deed: () => 'handed in an order' },
+  F_Eat: { need: 0, deed: () => 'ate' },
   F_PlayerLevel: { need: 0, measure: ({ netData }) => netData.getNumber(NET_ATT.net_lv) },
   F_BringItem: {
     need: 0,

@@ -34,7 +34,10 @@ on(MsgId.C2S_542, (player, { str }) => {
 
 on(MsgId.C2S_543, ({ role }, { str }) => {
   const self = visitors.get(role);
-  if (self) works.delete(self);
+  if (self) {
+    works.get(self)?.thing.leave(role);
+    works.delete(self);
+  }
   return { str };
 });
 

@@ -13,7 +13,7 @@ const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values |
     net_bind_money: netData.getNumber(NET_ATT.net_bind_money) + Number(amount),
   }),
   addItem(role, tempId = '', count) {
-    bagsOf(role).give(tempId, Number(count));
+    bagsOf(role).change((draft) => draft.earn(role, tempId, Number(count)));
     return undefined;
   },
   addVocationItem(role, tempIds = '', count) {

@@ -7,6 +7,7 @@ import type { Role } from '../characters/role.ts';
 import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { RareBoss } from '../team/rare/rare-boss.ts';
 import { dailyRoundOf } from './daily-round.ts';
 import { payFor } from './payment.ts';
 import { questbookOf } from './questbook.ts';
@@ -19,7 +20,11 @@ const EARSHOT = 10;
 belongings.quests = (role) => questbookOf(role).describe(Date.now());
 
 moments.strikesDown.add('quests', ({ monster, killers }) => {
-  for (const { role } of killers) moments.does.tell(role, `killed ${monster.row.id}`);
+  for (const { role } of killers) {
+    moments.does.tell(role, `killed ${monster.row.id}`);
+    moments.does.tell(role, `hunted ${monster.region.mapId}`);
+    if (monster instanceof RareBoss) moments.does.tell(role, 'felled a rare boss');
+  }
 });
 
 on(MsgId.C2S_421, ({ role }, { str }) => {

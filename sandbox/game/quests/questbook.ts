@@ -20,8 +20,7 @@ const EXPERIENCE = 2;
 
 const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
 
-const questsOf = (race: number): readonly QuestRow[] =>
-  quests.filter(({ acceptNpcId }) => acceptNpcId.startsWith(`N${factionOf(race)}`));
+const questsOf = (race: number): readonly QuestRow[] => quests.filter(({ id }) => id[2] === `${factionOf(race)}`);
 
 /** The quests of a character: those that he can take, has taken, and has handed in. */
 class Questbook {

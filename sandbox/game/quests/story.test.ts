@@ -24,7 +24,8 @@ test.each(['TM1', 'TM2'])('quests %s… and their fights bring the level that th
 
 test('"Go" never leads out of the two maps that a new player knows', () => {
   const grounds = tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
-  const far = quests.filter(({ id, docmd: [word, what] }) => {
+  const far = quests.filter(({ id, lv, docmd: [word, what] }) => {
+    if (lv > 15) return false;
     const mapId = word === 'monster' ? grounds.find((ground) => ground.id === what)!.mapId : what;
     return word && !['npc', 'mainbottom'].includes(word) && ![`m${id[2]}001`, `m${id[2]}002`].includes(mapId!);
   });

@@ -35,6 +35,7 @@ function welcome(socket: WebSocket): void {
       player.kick();
     }
   });
+  socket.on('pong', (data) => player.hearPong(Number(data)));
   socket.on('error', (error) => console.error(`A connection broke: ${error.message}`));
   socket.on('close', () => {
     clearTimeout(silence);

@@ -16,3 +16,8 @@ export const beginOf = (year: number, month: number, day: number): number =>
 /** When something new begins, by the server's clock. */
 export const endOfDay = (ms = svrTime()): number => midnightOf(dayOf(ms) + 1);
 export const endOfWeek = (ms = svrTime()): number => midnightOf((weekOf(ms) + 1) * 7 - 4);
+
+/** Passes last so many weeks. */
+const SEASON = 4;
+export const seasonOf = (ms: number): number => Math.floor(weekOf(ms) / SEASON);
+export const endOfSeason = (ms = svrTime()): number => midnightOf((seasonOf(ms) + 1) * SEASON * 7 - 4);

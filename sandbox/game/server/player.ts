@@ -26,6 +26,8 @@ export class Player {
   account?: Account;
   /** With which he has logged in. */
   token = '';
+  /** The channel of his build. */
+  channel = '';
   readonly passages: Passage[] = [];
   /** Everything reaches him so many milliseconds late, and by chance up to so many more. */
   delay = 0;
@@ -33,20 +35,24 @@ export class Player {
   /** He has his character before him: after a login he says when, after a lost connection at once. */
   canSee = false;
   private played?: Role;
-  private readonly outbox: Uint8Array[] = [];
+  private readonly outbox: (() => void)[] = [];
+  /** By the pings that they wait for. */
+  private readonly receipts = new Map<number, () => void>();
+  private pings = 0;
 
-  constructor(private readonly socket: Pick<WebSocket, 'send' | 'terminate'>) {}
+  constructor(private readonly socket: Pick<WebSocket, 'send' | 'terminate'> & Partial<Pick<WebSocket, 'ping'>>) {}
 
   /** The character in play. Who has none can't do what others do with theirs. */
   get role(): Role {
     return this.played ?? refuse(NOT_IN_GAME);
   }
 
-  logIn(account: Account, token: string): void {
+  logIn(account: Account, token: string, channel = ''): void {
     this.endGame();
     if (this.account?.player === this) this.account.player = undefined;
     this.account = account;
     this.token = token;
+    this.channel = channel;
     account.player = this;
   }
 
@@ -95,10 +101,30 @@ export class Player {
     this.send(writeAnswer({ number, sequence, code, body: bytes }));
   }
 
-  /** Never at once, and always in the same order. */
   send(frame: Uint8Array): void {
-    this.outbox.push(frame);
-    setTimeout(() => this.socket.send(this.outbox.shift()!), this.delay + Math.random() * this.jitter);
+    this.post(() => this.socket.send(frame));
+  }
+
+  /** Calls back once he has got all that he was told so far. A line can be dead for long before anybody notices. */
+  whenHeard(done: () => void): void {
+    const ping = ++this.pings;
+    this.receipts.set(ping, done);
+    this.post(() => this.socket.ping?.(`${ping}`));
+  }
+
+  /** He has answered a ping, and with it those before. */
+  hearPong(last: number): void {
+    for (const [ping, done] of this.receipts) {
+      if (ping > last) continue;
+      this.receipts.delete(ping);
+      done();
+    }
+  }
+
+  /** Never at once, and always in the same order. */
+  private post(letter: () => void): void {
+    this.outbox.push(letter);
+    setTimeout(() => this.outbox.shift()!(), this.delay + Math.random() * this.jitter);
   }
 
   note(passage: Passage): void {

@@ -1,7 +1,8 @@
 import { svrTime } from './clock.ts';
-import { dayOf, weekOf } from './days.ts';
+import { dayOf, seasonOf, weekOf } from './days.ts';
 
-const periods = { day: dayOf, week: weekOf };
+/** "ever" never ends. */
+const periods = { day: dayOf, week: weekOf, season: seasonOf, ever: () => 0 };
 
 /** How often something was had in this period. With the next one it begins anew by itself. */
 class Tally {
@@ -23,7 +24,7 @@ class Tally {
 const tallies = new Map<string | object, Map<string, Tally>>();
 
 /**
- * Counts whatever can be had only so often a day or a week. `whose` is a character, his family or the id of a server:
+ * Counts whatever can be had only so often a day, a week or at all. `whose` is a character, his family or the id of a server:
  *
  *     const revivals = tallyOf('revival', role, 'day');
  *     if (revivals.count >= 5) refuse(USED_UP);

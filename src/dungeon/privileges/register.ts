@@ -16,7 +16,7 @@ dialogs.add(
       perks: [
         ['alone', 'Dungeons', 'Go alone, with four partners'],
         ['diamonds', 'Diamonds', '500 at once'],
-        ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
+        ['gifts', 'Daily reward', '30 bound diamonds, among the rewards'],
       ],
     }),
 );
@@ -30,7 +30,7 @@ dialogs.add(
       perks: [
         ['originCrystal', 'Dungeons', 'One more attempt at every raid, each week'],
         ['diamonds', 'Diamonds', '500 at once'],
-        ['gifts', 'Daily reward', '20 bound diamonds, by mail'],
+        ['gate', 'Secret realm', 'Twice as many coins can be kept'],
       ],
     }),
 );

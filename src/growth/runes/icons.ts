@@ -2,7 +2,6 @@ import { addIcons } from '../../ui/kit/icon-names';
 
 const rows = addIcons({
   tickets: ['ticket', 'vellum'],
-  film: ['clapperboard', 'steel'],
 });
 
 type Rows = typeof rows;

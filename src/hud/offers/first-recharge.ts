@@ -11,7 +11,7 @@ const BUSY_MAPS: readonly (number | undefined)[] = [5, 7, 10, 14];
 
 const gifts = () => GlobalData.playerData.shouChongStatus ?? [];
 const isOpen = () => services.isOpenById('so_shouchong');
-const isUnpaid = (gift?: { ints: readonly number[] }) => !!gift?.ints.every((day) => day === DAY.unpaid);
+export const isUnpaid = (gift?: { ints: readonly number[] }) => !!gift?.ints.every((day) => day === DAY.unpaid);
 
 /** A day of some gift can be claimed. */
 export const getShouChongRedPoint = (): boolean => gifts().some(({ ints }) => ints.includes(DAY.claimable));

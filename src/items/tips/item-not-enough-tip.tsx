@@ -20,7 +20,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
       this.onClickCloseBtn();
       return;
     }
-    const { buyMissing } = itemServices;
+    const buy = itemServices.buyMissing(tempId);
     this.refill(
       <TipPanel width={480}>
         <Row>
@@ -29,7 +29,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
         <Label look="heading" color={textColor.ink.bad} text="Insufficient" align="center" />
         <ItemFacts item={{ tempId }} />
         {waysTo(row, () => this.onClickCloseBtn())}
-        {buyMissing && <Button text="BUY" look="primary" onTap={() => buyMissing(tempId)} />}
+        {buy && <Button text="BUY" look="primary" onTap={buy} />}
       </TipPanel>,
     );
   }

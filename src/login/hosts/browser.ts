@@ -1,10 +1,12 @@
+import { filmOnPage } from './film-on-page';
 import { guests } from './guests';
 import type { Host } from './host';
 import { commonHost } from './host-api';
+import { payOnPage } from './pay-on-page';
 
 /** A page in a browser: whoever opens it is a guest, or the account that its address names. */
 export const browser = (): Host => ({
-  ...commonHost('browser', {}),
+  ...commonHost('browser', { pay: payOnPage, video: filmOnPage }),
   rules: { canSwitchAccount: true },
   guests: () => (accountInAddress() || guests.current ? [] : guests.known),
   login: async (guest) => ({ ok: true, accountId: accountInAddress() || guests.enter(guest) }),

@@ -1,6 +1,7 @@
 import { MyLog } from '../../core/my-log';
 import type { HostScreen } from '../../core/safe-area';
-import type { Host, HostId } from './host';
+import { services } from '../../core/services';
+import type { Host, HostId, Payment } from './host';
 import type { HostFeatures } from './host-features';
 
 /** What every host can do in some way. What it lacks is left out. */
@@ -16,6 +17,7 @@ export interface HostApi extends HostFeatures {
   exit?: () => void;
   logout?: (switchAccount: boolean) => void;
   report?: (step: string, data?: object) => void;
+  pay?: (payment: Payment) => void;
 }
 
 /** What all adapters have in common. */
@@ -33,8 +35,9 @@ export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
   exit: () => api.exit?.(),
   logout: (switchAccount) => api.logout?.(switchAccount),
   report: (step, data) => (api.report ?? logStep)(step, data),
-  pay: () => MyLog.log('there is nothing to pay with yet'),
+  pay: (payment) => (api.pay ?? refuse)(payment),
 });
 
 const reloadPage = (): void => location.reload();
+const refuse = (): void => services.showToast('Nothing can be paid here');
 const logStep = (step: string, data?: object): void => MyLog.log('step', step, ...(data ? [data] : []));

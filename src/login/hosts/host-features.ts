@@ -47,6 +47,8 @@ export interface HostFeatures {
   clubData?: (types?: readonly number[]) => Promise<ClubData>;
   /** Lays a button over the game that opens the club: the game can't do it by itself. Only its text is seen. */
   clubButton?: (place: Place, text: string) => HostButton;
+  /** Plays a film, and tells whether it was watched to its end. */
+  video?: (id: string, done: (isWatched: boolean) => void) => void;
   /** Lets the player choose friends whom he invites. Without a picture the host takes one of its own. */
   share?: (title: string, image?: string) => void;
   gameCentre?: GameCentre;

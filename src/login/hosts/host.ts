@@ -50,6 +50,22 @@ interface LoginRules {
   canDeleteAccount?: boolean;
 }
 
+/** An order that waits to be paid, with what the game server has said about it. */
+export interface Payment {
+  orderId: string;
+  /** The row of what is bought. */
+  row: { readonly id: string };
+  /** For mini games: two texts, what the purchase is for, and how the host can open a dialog of the game. */
+  extra1?: string;
+  extra2?: string;
+  giftId?: string | number;
+  showDialog?: (name: never, params?: unknown) => void;
+  /** For apps: all that the server has said, the price, and what their store counts. */
+  description?: string;
+  amount?: number;
+  gold?: number;
+}
+
 /** The one door to whatever the game runs in. */
 export interface Host extends HostFeatures {
   id: HostId;
@@ -81,7 +97,10 @@ export interface Host extends HostFeatures {
   report(step: string, data?: object): void;
   /** The server list stands before the player. */
   reportScene?(): void;
-  pay(order: object): void;
+  /** The game server tells when it is paid. */
+  pay(payment: Payment): void;
+  /** Orders name the version of some hosts. */
+  version?: string;
   /** What only programs of their own have, not pages in another one. */
   native?: NativeSide;
   /** Where the program can put a newer version of itself. */

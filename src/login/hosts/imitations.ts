@@ -3,10 +3,12 @@ import { MyLog } from '../../core/my-log';
 import { deleteDownloads, files } from '../hot-update/installed-program';
 import type { ChannelName } from '../platform/platform';
 import { PlatformConfig } from '../platform/platform-config';
+import { filmOnPage } from './film-on-page';
 import type { HostApi } from './host-api';
 import { build, type HostApis } from './hosts';
 import { appFeatures } from './imitated-app';
 import { alipayFeatures, bytedanceFeatures, quickGameFeatures, wechatFeatures } from './imitated-features';
+import { payOnPage } from './pay-on-page';
 import type { SdkApi } from './sdk';
 
 /** Signs in whoever it is told, or refuses him at first. */
@@ -20,6 +22,8 @@ const common = (): HostApi => ({
   checkUpdate: (done) => done(false),
   showLoading: (title) => GameUtils.showToast(title),
   exit: () => GameUtils.showToast('Here the host closes the game'),
+  pay: payOnPage,
+  video: filmOnPage,
 });
 
 /** Throws as often as the player's login is to fail. */
@@ -89,6 +93,7 @@ export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[
   oppo: (player) => ({
     ...common(),
     ...quickGameFeatures(),
+    platformVersionCode: 1094,
     login: async () => ({ data: { uid: letIn(player), token: 'token' } }),
   }),
   vivo: (player) => ({

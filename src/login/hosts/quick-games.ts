@@ -7,6 +7,7 @@ export interface XiaomiApi extends HostApi {
 }
 
 export interface OppoApi extends HostApi {
+  platformVersionCode: number;
   login(): Promise<{ data: { uid: string; token: string } }>;
 }
 
@@ -27,6 +28,7 @@ export const xiaomi = (api: XiaomiApi): Host => ({
 
 export const oppo = (api: OppoApi): Host => ({
   ...commonHost('oppo', api),
+  version: `${api.platformVersionCode}`,
   rules: { hasConsent: true, hasFirstPrompt: true, reloginsWhenRefused: true, keepsTerms: true },
   login: () =>
     quietly(async () => {

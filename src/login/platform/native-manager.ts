@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import type { Host } from '../hosts/host';
+import type { Host, Payment } from '../hosts/host';
 
 /** What the program round the game does for it, and what it tells. Elsewhere nothing happens. */
 export class NativeManager {
@@ -32,7 +32,7 @@ export class NativeManager {
   }
 
   /** The server tells when it is paid. */
-  static pay(description: string, orderId: string, row: object, amount: number, gold: number): void {
+  static pay(description: string, orderId: string, row: Payment['row'], amount: number, gold: number): void {
     NativeManager.host?.pay({ description, orderId, row, amount, gold });
   }
 

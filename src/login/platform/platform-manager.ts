@@ -5,7 +5,7 @@ import { RunInBackground } from '../../core/start/run-in-background';
 import { guard } from '../../engine/report';
 import type { Label } from '../../engine/texts/label';
 import { uiServices } from '../../ui/services';
-import type { Host, HuaweiPlayer } from '../hosts/host';
+import type { Host, HuaweiPlayer, Payment } from '../hosts/host';
 import { build, makeHost } from '../hosts/hosts';
 import { NativeManager } from './native-manager';
 import type { ActionStep } from './node-action-const';
@@ -210,12 +210,12 @@ export class PlatformManager {
   static doPay(
     orderId: string,
     extra1: string,
-    count: number,
-    row: object,
+    giftId: Payment['giftId'],
+    row: Payment['row'],
     extra2: string,
-    showDialog: (name: never, params?: unknown) => void,
+    showDialog: Payment['showDialog'],
   ): void {
-    PlatformManager.host.pay({ orderId, extra1, count, row, extra2, showDialog });
+    PlatformManager.host.pay({ orderId, extra1, giftId, row, extra2, showDialog });
   }
 }
 

@@ -10,7 +10,9 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Veil } from '../../ui/kit/float';
+import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
 import { PLATE_NUMBERS } from '../../ui/kit/number';
 import { textColor } from '../../ui/kit/theme';
 import { ArenaPkManager } from './arena-pk-manager';
@@ -25,8 +27,9 @@ import './skins';
 const LONGEST_FRAME = 0.25;
 /** So long the fight waits for its log, and then for the ring and all who fight there. */
 const PATIENCE = { log: 10, ring: 5 };
-/** From the last blow to the result. */
+/** From the last blow to the result, and to the next round. */
 const ECHO = 1;
+const VERDICT = 1.5;
 /** How near the ring is with one or with three on each side. */
 const NEARNESS = { one: 1.35, three: 1.15 };
 
@@ -37,7 +40,7 @@ const ground = { ...whole, top: ABOVE };
 /** A fight in the ring, as everybody on the benches sees it. */
 export class ArenaBattleView extends BaseDialog {
   private readonly manager = ArenaPkManager.getInstance();
-  readonly scene = new RingScene();
+  scene = new RingScene();
   private readonly mainUIScene = make(Box, { name: 'mainUIScene', style: ground, children: this.scene });
   private readonly teams = {
     left: make(Column, { name: 'bluePlayer', gap: 8 }),
@@ -47,6 +50,8 @@ export class ArenaBattleView extends BaseDialog {
   private readonly labTime = make(BitmapLabel, {
     ...{ name: 'labTime', glyphs: PLATE_NUMBERS, color: textColor.ink.title, text: '00:00' },
   });
+  private readonly lbCount = make(Label, { name: 'lbCount', look: 'bar', color: textColor.ink.gold, visible: false });
+  private readonly verdict = make(Label, { name: 'verdict', look: 'triumph', color: textColor.ink.title });
   private readonly btnSkip = make(Button, { name: 'btnSkip', text: 'Skip', style: { width: 280 } });
   private panels: readonly PKPlayerItem[] = [];
   /** Seconds for which the fight has waited, and for which it has been over. */
@@ -69,10 +74,14 @@ export class ArenaBattleView extends BaseDialog {
           <Row skin="pill" justify="center" style={{ width: 82, height: 36 }}>
             {this.labTime}
           </Row>
+          {this.lbCount}
         </Column>
         {this.teams.right}
       </Row>
     </SafeAreaAdapterComp>,
+    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: '34%' }}>
+      {this.verdict}
+    </Row>,
     <Row justify="space-between" align="flex-end" style={{ position: 'absolute', left: 20, right: 20, bottom: 146 }}>
       {[this.states.left, this.states.right]}
     </Row>,
@@ -110,14 +119,16 @@ export class ArenaBattleView extends BaseDialog {
   }
 
   override refresh(): void {
-    const { sides } = this.manager;
+    const { sides, rounds } = this.manager;
     if (!sides) return;
+    if (this.scene.isOpen) this.clear();
+    this.showRound();
     this.scene.camera.zoom =
       Math.max(...sides.map(({ fighters }) => fighters.length)) > 1 ? NEARNESS.three : NEARNESS.one;
     this.panels = bothSides.flatMap((side, i) => {
       const entrant = sides[i]!;
       const panels = entrant.fighters.map((fighter) => {
-        const panel = new PKPlayerItem(side, entrant.fighters.length > 1);
+        const panel = new PKPlayerItem(side, !!rounds || entrant.fighters.length > 1);
         panel.init(fighter, entrant, powerOf(entrant));
         return panel;
       });
@@ -153,6 +164,22 @@ export class ArenaBattleView extends BaseDialog {
     return { time, health: Object.fromEntries(this.panels.map((panel) => [panel.data!.id, healthOf(panel)])) };
   }
 
+  /** The ring is free for the next round. */
+  private clear(): void {
+    this.scene = new RingScene();
+    this.mainUIScene.refill(this.scene);
+    LayerManager.instance!.UIScene = this.scene;
+    this.waited = this.rested = 0;
+    this.hasBegun = false;
+  }
+
+  private showRound(): void {
+    const { rounds } = this.manager;
+    this.lbCount.visible = !!rounds;
+    this.lbCount.text = rounds ? `Round ${rounds.number()}` : '';
+    this.verdict.text = '';
+  }
+
   private prepare(seconds: number): void {
     const { manager, scene } = this;
     this.waited += seconds;
@@ -175,6 +202,12 @@ export class ArenaBattleView extends BaseDialog {
     for (const side of bothSides) this.states[side].begin();
   }
 
+  /** How the round has ended. */
+  private tell(verdict: string): void {
+    this.verdict.text = verdict;
+    swell(this.verdict.node, this);
+  }
+
   private goOn(seconds: number): void {
     const { scene, manager } = this;
     if (!scene.isOver) {
@@ -182,8 +215,10 @@ export class ArenaBattleView extends BaseDialog {
       this.labTime.text = MyUtils.formatTime(scene.time / 1000);
       return;
     }
+    const { rounds } = manager;
+    if (rounds && !this.rested) this.tell(rounds.verdict());
     this.rested += seconds;
-    if (this.rested > ECHO) manager.askResult();
+    if (this.rested > (rounds ? VERDICT : ECHO) && !manager.goOn()) manager.askResult();
   }
 }
 

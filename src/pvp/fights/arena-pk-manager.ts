@@ -55,6 +55,8 @@ export class ArenaPkManager extends Singleton {
 
   /** The duel of guilds tells whoever fights first. */
   onGuildTZSuccess(...sides: readonly Entrant[]): void {
+    // A replay that was left before may still be remembered.
+    this.lookRiZhi = false;
     this.begin(ArenaType.guild, sides);
   }
 
@@ -64,6 +66,21 @@ export class ArenaPkManager extends Singleton {
 
   get isCounting(): boolean {
     return !!this.kind && !!LayerManager.instance?.isOpened(this.kind.dialogs.countDown);
+  }
+
+  get rounds(): FightKind['rounds'] {
+    return this.kind?.rounds;
+  }
+
+  /** The next teams come in; false: that was the last round. */
+  goOn(): boolean {
+    const { kind } = this;
+    const next = !this.isResultAsked && kind?.rounds?.next();
+    if (!kind || !next) return false;
+    Object.assign(this, next);
+    LayerManager.showDlgById(kind.dialogs.ring);
+    LayerManager.showDlgById(kind.dialogs.countDown, next.sides);
+    return true;
   }
 
   /** Whoever has seen enough, or all of it, wants to know how it has ended. */

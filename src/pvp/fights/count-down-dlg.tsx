@@ -6,6 +6,7 @@ import { serverNameOf } from '../../login/servers/group-labels';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
 import { Column, Row, whole } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
 import { textColor, type } from '../../ui/kit/theme';
@@ -13,6 +14,7 @@ import { VocationSign } from '../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { clash, FEET } from './count-down-art';
 import type { Entrant, Fighter } from './entrants';
+import './icons';
 import { lookOf } from './looks';
 
 const FROM = 3;
@@ -23,6 +25,7 @@ const FALL = 0.2;
 const FADE = 0.2;
 /** So many times as large a number begins. */
 const FAR = 1.5;
+const RIDDLE = 150;
 /** Of the upper three, so that their names stay clear of the flash. */
 const LIFT = 84;
 /** Of three the first stands in the middle and in front. */
@@ -37,6 +40,13 @@ const spots = {
 
 const serverOf = ({ playerInfo }: Fighter): string => serverNameOf(playerInfo?.playerMsg?.serverId ?? '');
 
+/** Nobody has come. */
+function makeRiddle(x: number, y: number): Node {
+  const { node } = make(Icon, { icon: 'riddle', size: RIDDLE });
+  node.position.set(x - RIDDLE / 2, y - RIDDLE - 40);
+  return node;
+}
+
 /** Both sides come in, and it counts down to the first blow. */
 export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   // It has a way of its own to come and go.
@@ -45,6 +55,11 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   private readonly names = [make(Row, {}), make(Row, {})] as const;
   private readonly timerSpine = make(Label, { name: 'timerSpine', look: 'triumph', color: textColor.ink.title });
   private left = FROM;
+
+  /** In a duel of guilds there is a place for each of three, whoever has come. */
+  constructor(private readonly isGuild = false) {
+    super();
+  }
 
   view = () => {
     const ground = <Painting makeDrawing={clash} style={whole} />;
@@ -67,7 +82,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   override refresh(sides?: readonly [Entrant, Entrant]): void {
     if (!sides) return;
     for (const [i, { fighters }] of sides.entries()) {
-      const isTeam = fighters.length > 1;
+      const isTeam = this.isGuild || fighters.length > 1;
       this.enter(fighters, isTeam ? spots.three : spots.one, i);
       this.names[i]!.refill(isTeam ? this.nameThree(fighters, i) : this.nameOne(fighters[0]!, i));
     }
@@ -83,9 +98,13 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   /** Whoever stands in front covers the others. */
   private enter(fighters: readonly Fighter[], places: (typeof spots)['one' | 'three'], i: number): void {
     const way = i ? -1 : 1;
-    for (const [at, fighter] of [...fighters.entries()].reverse()) {
-      const { aside, up, scale } = places[at]!;
-      const figure = make(UserModelComp, { name: `spine${i * fighters.length + at + 1}` });
+    for (const [at, { aside, up, scale }] of [...places.entries()].reverse()) {
+      const fighter = fighters[at];
+      if (!fighter) {
+        if (this.isGuild) this.sides[i]!.addChild(makeRiddle(aside * way, -up));
+        continue;
+      }
+      const figure = make(UserModelComp, { name: `spine${i * places.length + at + 1}` });
       figure.node.position.set(aside * way, -up);
       figure.node.scale.set(scale * way, scale);
       this.sides[i]!.addChild(figure.node);
@@ -117,7 +136,12 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
         <Column align="center" style={{ width: 236 }}>
           <Row gap={4}>
             {fighter && <VocationSign vocation={fighter.vocation} />}
-            <Label look="motto" color={textColor.ink.title} text={GameUtils.getRealName(fighter?.name ?? '')} fit />
+            <Label
+              look="motto"
+              color={textColor.ink.title}
+              text={fighter ? GameUtils.getRealName(fighter.name) : this.isGuild ? 'No Roles Available' : ''}
+              fit
+            />
           </Row>
           <Label look="nameTag" color={textColor.ink.muted} text={fighter ? serverOf(fighter) : ''} />
         </Column>
@@ -129,7 +153,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     const { width, height } = this.node;
     for (const [i, side] of this.sides.entries()) {
       const goal = width / 2;
-      const isTeam = side.children.length > 1;
+      const isTeam = this.isGuild || side.children.length > 1;
       side.y = height * FEET[i]! - (isTeam && !i ? LIFT : 0);
       side.x = motion.isReduced ? goal : i ? width * 1.6 : -width * 0.6;
       if (!motion.isReduced) move(side, this).to(ENTER, { x: goal }, 'backOut').start();

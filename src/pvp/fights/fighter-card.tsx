@@ -10,12 +10,14 @@ interface FighterCardProps {
   who: Person;
   /** Green: the player himself, or whoever else the card is good news for. */
   isOwn?: boolean;
+  /** Stands before his level. */
+  levelMark?: string;
   /** What there is to say of him. */
   children?: Child;
 }
 
 /** Who has fought, and below him what it has brought or cost. */
-export const FighterCard = ({ who, isOwn, children }: FighterCardProps) => {
+export const FighterCard = ({ who, isOwn, levelMark = 'Lv.', children }: FighterCardProps) => {
   const head = make(Head, { size: 84 });
   head.show(who);
   return (
@@ -26,7 +28,7 @@ export const FighterCard = ({ who, isOwn, children }: FighterCardProps) => {
           <Label look="heading" text={who.name} fit />
           <Row gap={6}>
             <VocationSign vocation={who.vocation} />
-            <Chip text={`Lv.${who.level}`} />
+            <Chip text={`${levelMark}${who.level}`} />
           </Row>
         </Column>
       </Row>

@@ -3,6 +3,7 @@ import { addIcons } from '../../ui/kit/icon-names';
 
 const rows = addIcons({
   beaten: ['shattered-sword', 'steel'],
+  riddle: ['help', 'vellum'],
 });
 
 type Rows = typeof rows;
@@ -12,3 +13,4 @@ declare module '../../ui/kit/icon-names' {
 
 pictureNames.add('jingjichang_icon_05', 'honour');
 pictureNames.add('jingjichang_icon_04', 'beaten');
+pictureNames.add('guildPk_wenhao', 'riddle');

@@ -1,4 +1,4 @@
-import { TimeDisplay } from '../../core/time/time-display';
+import { DAY, TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
@@ -72,7 +72,8 @@ export class RankPrizes extends Column {
       bands.slice(STEPS).map((band) => ({ ...band, isOwn: band.rank[0] <= ownRank && ownRank <= band.rank[1] })),
     );
     this.rankList.scrollTo(0);
-    const count = () => this.timecomp.startTimer(left());
+    // When a week ends, nothing of it is left: the next one has begun.
+    const count = () => this.timecomp.startTimer(left() || 7 * DAY);
     this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H, count);
     count();
   }

@@ -44,6 +44,13 @@ export function judgeDuel(activity: Answers[1101], lv: number, job: number, self
   }
 }
 
+/** The guild is registered: nothing is left to do for its officers there. */
+export function hearRegistered({ isLeaderJoinActivity }: Pick<Answers[1102], 'isLeaderJoinActivity'>): void {
+  if (isLeaderJoinActivity !== 1 || !duelDots.isShowPKSignRed) return;
+  duelDots.isShowPKSignRed = false;
+  RedPointManager.run('checkGuildPKSign');
+}
+
 export function checkOwnTeams(selfId: string): void {
   NetClient.sendMsgCallBack(MsgId.C2S_1103, { str: selfId }, (array, code) => {
     if (code === 0 && array) judgeOwnTeams(array);
@@ -73,8 +80,12 @@ export function judgeGuildTeams({ guildLeaderArrayList }: Answers[1105]): void {
 export function checkVault(): void {
   duelDots.isShowBaokuRed = false;
   NetClient.sendMsgCallBack(MsgId.C2S_1116, undefined, (vault, code) => {
-    if (code !== 0 || !vault) return;
-    if (vault.isBoxOpen === 1) duelDots.isShowBaokuRed = vault.surplusOpenTime > 0;
-    RedPointManager.run('checkGuildPKBaoKuRed');
+    if (code === 0 && vault) judgeVault(vault.isBoxOpen === 1 ? vault.surplusOpenTime : 0);
   });
+}
+
+/** `openings`: those that the player has left. */
+export function judgeVault(openings: number): void {
+  duelDots.isShowBaokuRed = openings > 0;
+  RedPointManager.run('checkGuildPKBaoKuRed');
 }

@@ -72,6 +72,8 @@ export class GuildManager extends Singleton {
   static isOpenBoss = false;
   static guildPKPlayerInfo: Answers[1109] | null = null;
   static guildPKComList: Answers[1113] | null = null;
+  /** Which round of a duel is shown, from 0 on. */
+  static curPKIndex = 0;
 
   guildApplyList: readonly Applicant[] = [];
   /** All who belong to it, as they were told last. */

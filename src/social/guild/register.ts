@@ -15,6 +15,7 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { hearRegistered, judgeGuildTeams } from './duel-dots';
 import { GUILD, GuildManager } from './guild-manager';
 import { guildServices } from './services';
 
@@ -34,6 +35,9 @@ messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().hearApplic
 messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().hearDecision(decision));
 messages.add(MsgId.S2C_257, 'GuildManager', () => manager().hearInvitation());
 messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().hearKin(kin));
+messages.add(MsgId.S2C_1101, 'GuildManager', hearRegistered);
+messages.add(MsgId.S2C_1102, 'GuildManager', hearRegistered);
+messages.add(MsgId.S2C_1105, 'GuildManager', judgeGuildTeams);
 messages.add(MsgId.S2C_1109, 'GuildManager', (ranks) => {
   GuildManager.guildPKPlayerInfo = ranks;
   guildServices.startDuel(ranks);

@@ -8,7 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { List } from '../../ui/widgets/list';
 
-class ServerRow extends ListRow<string> {
+export class ServerRow extends ListRow<string> {
   private readonly txtName = make(Label, { look: 'heading' });
 
   view = () => {

@@ -1,3 +1,4 @@
+import { FAKE_ITEM } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
@@ -13,7 +14,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
-import { PackRow } from '../../ui/rewards/pack-row';
+import { PackRow } from '../../ui/offers/pack-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStrip } from './bell-strip';
@@ -70,17 +71,17 @@ export class TBLiBaoView extends BaseView {
       .getLibaoInfoList(kind)
       .map(({ row, buyCount }: EventPack) => {
         const { id, name, items, price, formerPrice, limit } = row;
-        const write = (sum: string) =>
-          kind === PackKind.MONEY ? growthServices.priceOfPack(Number(id), sum) : `${sum} Diamonds`;
-        const isSold = kind === PackKind.MONEY && !!price;
+        const isMoney = kind === PackKind.MONEY;
+        const write = (sum: string) => (isMoney ? growthServices.priceOfPack(Number(id), sum) : sum);
         return {
           pack: {
-            ...{ id, name, items, limit, bought: buyCount },
+            ...{ id, name, items, limit, bought: buyCount, quota: `Quota: ${limit - buyCount}/${limit}` },
+            ...(!isMoney && { money: FAKE_ITEM.GOLD }),
             ...(price && { price: write(price) }),
             ...(formerPrice && { formerPrice: write(formerPrice) }),
           },
           take: (button: Component) => {
-            if (isSold) growthServices.buyPack(Number(id));
+            if (isMoney && price) growthServices.buyPack(Number(id));
             else ask(button, MsgId.C2S_1212, { str: id });
           },
         };

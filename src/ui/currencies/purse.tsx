@@ -5,6 +5,7 @@ import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
+import { Pressable } from '../../engine/touch/pressable';
 import { dialogs } from '../dialogs/dialogs';
 import { LayerManager } from '../dialogs/layer-manager';
 import { Row } from '../kit/box';
@@ -32,7 +33,9 @@ export class Purse extends MyComponent {
     if (this.row.isWhole) this.counter.format = String;
     else if (look !== 'full') this.counter.format = MyUtils.formatNum;
     if (look === 'narrow') this.counter.size = 20;
-    this.node.addComponent(TipsComp).setData({ content: key });
+    // There is no room for a button of its own.
+    if (look === 'narrow' && hasSource(this.row)) this.node.addComponent(Pressable).onTap = () => openSource(this.row);
+    else this.node.addComponent(TipsComp).setData({ content: key });
   }
 
   override view = () => {
@@ -44,7 +47,11 @@ export class Purse extends MyComponent {
       <Row {...look}>
         <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />
         {this.counter}
-        {!isNarrow && <More source={this.row.source} />}
+        {!isNarrow && hasSource(this.row) && (
+          <Row name="mainui_add" style={{ marginRight: -10 }} onTap={() => openSource(this.row)}>
+            <SkinPicture skin="plus" />
+          </Row>
+        )}
       </Row>
     );
   };
@@ -63,13 +70,10 @@ export class Purse extends MyComponent {
   }
 }
 
-/** Leads to where there is more of it: as soon as the game has such a place. */
-function More({ source }: Pick<Currency, 'source'>) {
-  const [dialog, params] = source ?? [];
-  if (!dialog || !dialogs.get(dialog) || services.platform.isInAppleReview) return <Row />;
-  return (
-    <Row name="mainui_add" style={{ marginRight: -10 }} onTap={() => LayerManager.showDlgById(dialog, params)}>
-      <SkinPicture skin="plus" />
-    </Row>
-  );
+/** Whether the game has a place where there is more of it. */
+const hasSource = ({ source }: Currency): boolean =>
+  !!source && !!dialogs.get(source[0]) && !services.platform.isInAppleReview;
+
+function openSource({ source }: Currency): void {
+  if (source) LayerManager.showDlgById(...source);
 }

@@ -41,6 +41,7 @@ const shared = {
   bag: ['knapsack', 'leather'],
   gifts: ['present', 'ruby'],
   calendar: ['calendar', 'ruby'],
+  film: ['clapperboard', 'steel'],
   arena: ['crossed-swords', 'steel'],
   map: ['treasure-map', 'vellum'],
   notice: ['scroll-unfurled', 'vellum'],

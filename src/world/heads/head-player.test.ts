@@ -113,10 +113,12 @@ test('an arena shows names and sides, whatever the settings are', () => {
     wearHead(make(HeadPlayer, { isArena: true }), { ...tamsin, net_arena_fenzu: side }),
   );
   SetManager.setGlobalConfig('showHpBar', 0);
-  expect(heads.map((head) => [words(head), head.barHp.visible, head.barHp.filling])).toEqual([
-    ['Tamsin', true, 'tagFriend'],
-    ['Tamsin', true, 'tagFoe'],
+  expect(heads.map((head) => [words(head), head.txtName.color, head.barHp.visible, head.barHp.filling])).toEqual([
+    ['Tamsin', BLUE, true, 'tagFriend'],
+    ['Tamsin', RED, true, 'tagFoe'],
   ]);
+  change(heads[0]!, 'net_dead', true);
+  expect(heads.map(({ visible }) => visible)).toEqual([false, true]);
   for (const key of ['showName', 'showHpBar'] as const) SetManager.setGlobalConfig(key, 1);
 });
 

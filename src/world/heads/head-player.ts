@@ -33,7 +33,10 @@ export class HeadPlayer extends PlayerPlate {
     [NET_ATT.net_currHp]: () => this.onHpChange(),
     [NET_ATT.net_currMp]: () => this.onMpChange(),
     [NET_ATT.net_maxHp]: () => this.updateBars(),
-    [NET_ATT.net_dead]: () => this.updateBars(),
+    [NET_ATT.net_dead]: () => {
+      this.updateVisible();
+      this.updateBars();
+    },
     [NET_ATT.net_name]: () => this.updateName(),
     [NET_ATT.net_guild_name]: () => this.updateGuildName(),
     [NET_ATT.net_group]: () => this.updateNameColor(),
@@ -173,8 +176,10 @@ export class HeadPlayer extends PlayerPlate {
   }
 
   protected override canShow(): boolean {
+    // There the names of the fallen would hang between those who still fight.
+    if (this.isArena) return !this.data.getBoolen(NET_ATT.net_dead);
     const id = this.data.getString(NET_ATT.net_id);
-    const team = this.isArena || id === GlobalData.selfId ? undefined : worldServices.ownRaidTeam();
+    const team = id === GlobalData.selfId ? undefined : worldServices.ownRaidTeam();
     return !team || team.has(id);
   }
 

@@ -81,7 +81,11 @@ export class Purse {
     bagsOf(role).change((draft) => {
       for (const [tempId, count] of things) draft.earn(role, tempId, count);
     });
-    found.unshift(...things.map(([tempId, count]) => makeItem(tempId, count)));
+    for (const [tempId, count] of things.toReversed()) {
+      const heap = isGear(tempId) ? undefined : found.find((item) => item.tempId === tempId);
+      if (heap) heap.count += count;
+      else found.unshift(makeItem(tempId, count));
+    }
   }
 
   holds(boss: Monster): boolean {

@@ -11,9 +11,6 @@ export interface Challenge {
   readonly arena: Arena;
   readonly role: Role;
   readonly bout: Bout;
-  /** When he began to look on. */
-  readonly from: number;
-  isTold: boolean;
 }
 
 /** How an account stands in an arena. */

@@ -1,10 +1,10 @@
-import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { fightRewards } from '../../../tables/arenas.ts';
 import { goods } from '../../../tables/items.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { endSuspense, keepInSuspense } from '../fights/suspense.ts';
 import type { Arena } from './arena.ts';
 import { type Bout, fightOut } from './bouts.ts';
 import type { Contestant } from './contestant.ts';
@@ -16,11 +16,6 @@ const NOT_SIGNED_UP = addReason(11900, 'Sign up first: then you can fight here u
 const NO_TEAM = addReason(11901, 'A team has three. Sign up more of your characters first.');
 const USED_UP = addReason(11902, 'You have no attempts left today.');
 const GONE = addReason(11903, 'They do not wait for you any more. Look who is there now.');
-
-/** After so long somebody has seen how his fight ends. */
-const PATIENCE = 3 * MINUTE;
-
-const untold = new Set<Challenge>();
 
 /** Only somebody who has signed up, with all who belong to his team. */
 export function entrantOf(arena: Arena, role: Role): Entry {
@@ -35,13 +30,14 @@ export function challenge(arena: Arena, role: Role, isMeant: (one: Contestant) =
   const waiting = entry.opponents?.filter((one) => arena.ranking().includes(one));
   const opponent = waiting?.find(isMeant) ?? refuse(GONE);
   if (entry.attempts <= 0) refuse(USED_UP);
-  if (entry.challenge) settle(entry.challenge);
+  endSuspense(role);
   const bout = meet(arena, entry, opponent);
   entry.spent++;
   if (bout.winner === 0) entry.wins++;
   entry.opponents = undefined;
-  entry.challenge = { arena, role, bout, from: Date.now(), isTold: false };
-  untold.add(entry.challenge);
+  const asked = { arena, role, bout };
+  entry.challenge = asked;
+  keepInSuspense(role, () => settle(asked));
   return bout;
 }
 
@@ -63,25 +59,13 @@ export function rewardsFor({ arena, bout }: Challenge) {
   return all.filter(({ count }) => count);
 }
 
-/** He knows how it has ended: he is paid, once, and all else follows. */
-export function settle(asked: Challenge): void {
+/** He knows how it has ended: he is paid, and all else follows. */
+function settle(asked: Challenge): void {
   const { role, bout } = asked;
-  if (!untold.delete(asked)) return;
-  asked.isTold = true;
   bagsOf(role).change((draft) => {
     for (const { tempId, count } of rewardsFor(asked)) draft.earn(role, tempId, count);
   });
   tellStatus(role);
   if (bout.winner === 0) grumble({ id: bout.sides[1].accountId }, role);
 }
-
-const settleAll = (role: Role, since = Number.POSITIVE_INFINITY): void => {
-  for (const asked of untold) if (asked.role === role && asked.from <= since) settle(asked);
-};
-moments.lives.add('arenas', (role) => settleAll(role, Date.now() - PATIENCE));
-// He doesn't look on any more, or not from where he was.
-moments.leaves.add('arenas', (role) => settleAll(role));
-moments.isReady.add('arenas', (role) => {
-  settleAll(role);
-  tellStatus(role);
-});
+moments.isReady.add('arenas', tellStatus);

@@ -59,10 +59,11 @@ test('rewards come once for each day and each week, and then all begins anew', a
     [2.5, [day, day], [10, 0, 1]],
     // Two weeks at once: in the second one he hasn't signed up. Letters are kept for seven days.
     [14.5, [day, day, day, day, day, week], [10, 0, -1]],
+    [3000, [], [10, 0, -1]],
   ] as const) {
     await onDay(time);
     expect([lettersOf(self), status()]).toEqual([letters, now]);
+    // Whoever was the first of his team takes what it has earned.
+    if (time === 14.5) expect(team.map(lettersOf)).toEqual([['Your week in the Grand Arena'], [], []]);
   }
-  // Whoever was the first of his team takes what it has earned.
-  expect(team.map(lettersOf)).toEqual([['Your week in the Grand Arena'], [], []]);
 });

@@ -10,8 +10,11 @@ const SENDER = 'Master of the Ring';
 
 /** Whoever has signed up first takes it for his team. */
 function reward(arena: Arena, end: number, rows: readonly RankReward[], title: string, wish: string): void {
+  const { complete } = arena;
+  // Nobody else cares how the week was, and there may be many of them at once.
+  if (!complete.length) return;
   const ranking = arena.ranking(end);
-  for (const entry of arena.complete) {
+  for (const entry of complete) {
     const place = ranking.indexOf(entry) + 1;
     const row = rows.find(({ rank: [from, to] }) => from <= place && place <= to);
     post(entry.fighters[0]!.role, {

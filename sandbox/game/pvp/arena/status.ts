@@ -4,6 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
+import { isInSuspense } from '../fights/suspense.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import type { Entry } from './entry.ts';
 
@@ -51,8 +52,7 @@ function describeCareer(role: Role) {
 
 /** Whoever still looks on at a fight isn't told how it ends. */
 export function tellStatus(role: Role): void {
-  const isWatching = arenas.some((arena) => arena.entryOf(role).challenge?.isTold === false);
-  if (isWatching) return;
+  if (familyOf(role)?.some(isInSuspense)) return;
   for (const one of familyOf(role) ?? []) {
     one.player?.push(MsgId.S2C_640, describeStatus(local, one));
     one.player?.push(MsgId.S2C_970, describeStatus(cross, one));

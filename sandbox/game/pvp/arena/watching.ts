@@ -3,11 +3,12 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { endSuspense } from '../fights/suspense.ts';
 import { type Arena, cross, local } from './arena.ts';
 import { type Bout, describeDuel, describeTeamFight, logOf, type Memory } from './bouts.ts';
 import type { Contestant } from './contestant.ts';
 import { listSingles, listTeams } from './describe.ts';
-import { challenge, rewardsFor, settle } from './fighting.ts';
+import { challenge, rewardsFor } from './fighting.ts';
 
 const NOTHING = addReason(11912, 'You have not fought here yet.');
 const FADED = addReason(11913, 'Nobody remembers that fight any more.');
@@ -33,7 +34,7 @@ const find = (arena: Arena, role: Role, id: string): Memory =>
 function resultOf(arena: Arena, role: Role, id: string) {
   if (id) return { memory: find(arena, role, id) };
   const asked = arena.entryOf(role).challenge ?? refuse(NOTHING);
-  settle(asked);
+  endSuspense(role);
   return { memory: { bout: asked.bout, own: 0 } as const, itemList: rewardsFor(asked) };
 }
 

@@ -15,10 +15,14 @@ import { belongings } from '../../login/entering.ts';
 export interface Contender {
   role: Role;
   program: number;
+  /** So many times his own strength. */
+  might?: { readonly attack: number; readonly health: number };
 }
 
+const PLAIN = { attack: 1, health: 1 };
+
 /** He himself as he is now, well rested, while he goes on with his own life. `group`: his side. */
-export function copyOf({ role: original, program }: Contender, group: number): Role {
+export function copyOf({ role: original, program, might }: Contender, group: number): Role {
   const { index = 0, plans = [] } = belongings.skillSets(original);
   const plan = plans[program < 0 ? index : program];
   const page = pageFor(original, plan?.talentIdx);
@@ -31,7 +35,7 @@ export function copyOf({ role: original, program }: Contender, group: number): R
   const { net_speed } = bornWith(original.record.race);
   role.become(
     attributes({
-      ...strengthWith(original, page),
+      ...multiply(strengthWith(original, page), might),
       ...{ net_speed, net_atkSpeed: BLOWS, net_LinajiDian: 0, net_dead: 0, net_group: group },
     }),
   );
@@ -52,6 +56,18 @@ function strengthWith(original: Role, page: number) {
   const strength = reach(original, original.netData.getNumber(NET_ATT.net_lv));
   own.page = before;
   return strength;
+}
+
+function multiply(strength: ReturnType<typeof reach>, { attack, health }: NonNullable<Contender['might']> = PLAIN) {
+  const { net_minAttack, net_maxAttack, net_attackStren, net_maxHp } = strength;
+  const maxHp = Math.round(net_maxHp * health);
+  return {
+    ...strength,
+    ...{ net_maxHp: maxHp, net_currHp: maxHp },
+    net_minAttack: Number(net_minAttack) * attack,
+    net_maxAttack: Number(net_maxAttack) * attack,
+    net_attackStren: Number(net_attackStren) * attack,
+  };
 }
 
 function dressLike(role: Role, original: Role): void {

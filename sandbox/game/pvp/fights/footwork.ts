@@ -45,16 +45,18 @@ export class Footwork {
   }
 
   /** Out of the reach of somebody who has come too near. Nobody runs away for ever. */
-  giveWay(target: Fighter, { now }: Scene): Point | undefined {
+  giveWay(target: Fighter, scene: Scene): Point | undefined {
+    const { now } = scene;
     const isPressed = this.distanceTo(target, now) < this.reach.least;
     if (!isPressed || now < this.bravesUntil - (isHindered(target) ? COURAGE - RELIEF : 0)) return undefined;
     this.bravesUntil = now + about(COURAGE);
-    return this.choose(target, now, { least: 2 * CELL, ideal: this.reach.ideal, price: 0 });
+    return this.choose(target, scene, { least: 2 * CELL, ideal: this.reach.ideal, price: 0 });
   }
 
   /** Closer, or to another place from which he reaches him as well. */
-  next(target: Fighter, { now }: Scene): Point | undefined {
+  next(target: Fighter, scene: Scene): Point | undefined {
     const { self, reach } = this;
+    const { now } = scene;
     const away = this.distanceTo(target, now);
     const isNear = away <= reach.most;
     const isCramped = away < ROOM;
@@ -62,17 +64,19 @@ export class Footwork {
     // He is on his way already.
     if (self.way.end > now && distance(inPixels(self.goal), inPixels(target.goal)) <= reach.most) return undefined;
     this.staysUntil = now + about(PATIENCE);
-    if (!isNear) return this.choose(target, now, { least: 0, ideal: reach.ideal, price: 0.3 });
-    return this.choose(target, now, { least: CELL, ideal: Math.max(ROOM, away), price: 1 });
+    if (!isNear) return this.choose(target, scene, { least: 0, ideal: reach.ideal, price: 0.3 });
+    return this.choose(target, scene, { least: CELL, ideal: Math.max(ROOM, away), price: 1 });
   }
 
   private distanceTo = (target: Fighter, now: number): number =>
     distance(this.self.way.placeAt(now), inPixels(target.goal));
 
-  private choose(target: Fighter, now: number, { least, ideal, price }: Aim): Point | undefined {
+  private choose(target: Fighter, { now, foes, friends }: Scene, { least, ideal, price }: Aim): Point | undefined {
     const { self } = this;
     const here = self.way.placeAt(now);
     const goal = inPixels(target.goal);
+    const others = [...foes, ...friends].filter((one) => one !== self && one !== target);
+    const crowd = others.map((one) => inPixels(one.goal));
     const from = distance(here, goal) > VIEW * CELL ? target.goal : self.cellAt(now);
     const costOf = (place: Point) =>
       Math.abs(distance(place, goal) - ideal) +
@@ -80,6 +84,7 @@ export class Footwork {
       // Past somebody no way leads out of his reach.
       Math.max(0, this.reach.least - distance({ x: (place.x + here.x) / 2, y: (place.y + here.y) / 2 }, goal)) +
       Math.max(0, ROOM - Math.abs(place.x - goal.x)) +
+      crowd.reduce((sum, one) => sum + Math.max(0, ROOM - distance(place, one)), 0) +
       // Whoever runs after somebody doesn't waver.
       Math.random() * least;
     const side = 2 * VIEW + 1;

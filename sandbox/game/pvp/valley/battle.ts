@@ -45,11 +45,18 @@ const NOTICE = { begins: 1, appears: 2, captured: CAPTURED, nearlyWon: 4 } as co
 
 const cellOf = ([x, y]: readonly [number, number]): Point => ({ x, y });
 const campOf = (side: Side): Point => (side === RED ? camps.red : camps.blue);
+/** Cells between two who wait there: each squad stands in a row, with its leader in the middle. */
+const APART = 3;
+const rows = [0, 1, -1, 2, -2];
+const seats = [0, 1, -1];
 
+/** What somebody has done there. */
 interface Record {
   kills: number;
   deaths: number;
   flags: number;
+  hurtCount: number;
+  cureCount: number;
 }
 
 /** Whoever is told when a battle is over, and what has come of it. */
@@ -59,6 +66,8 @@ export interface Outcome {
   side: Side;
   /** 0: nobody has won. */
   winner: 0 | Side;
+  /** He didn't wait for the end. */
+  hasLeft: boolean;
   /** He has struck somebody, or healed, or raised a flag. */
   hasFought: boolean;
 }
@@ -80,6 +89,7 @@ export class Battle implements Keeper {
   isOver = false;
   private winner: 0 | Side = 0;
   private readonly records = new Map<string, Record>();
+  private readonly seats = new Map<string, Point>();
   /** Players who haven't left, and since when they are away. */
   private readonly present = new Map<Role, number | undefined>();
 
@@ -94,28 +104,38 @@ export class Battle implements Keeper {
     this.end = this.start + LONGEST;
     this.nextSecond = this.start + SECOND;
     this.nextBlessing = this.start + BLESSING.first;
-    this.region.refuge = { wait: FALLEN, of: (one) => campOf(this.sideOf(one.role) ?? RED) };
+    this.region.refuge = { wait: FALLEN, of: ({ id }) => this.seats.get(id)! };
     this.flags = places.map((place) => new Flag(place, cellOf(strongholds[place.flag]), 0, this, this.region));
     for (const flag of this.flags) this.region.add(flag);
-    this.troops = SIDES.flatMap((side) => sides[side].map((squad) => this.muster(squad, side)));
+    this.troops = SIDES.flatMap((side) => sides[side].map((squad, row) => this.muster(squad, side, row)));
     for (const { side, squad } of this.troops) if (squad.player) this.admit(squad.player, side);
   }
 
-  private muster(squad: Squad, side: Side): Troop {
-    const fighters = squad.members.map((contender) => {
+  private muster(squad: Squad, side: Side, row: number): Troop {
+    const fighters = squad.members.map((contender, i) => {
+      const seat = this.seatFor(side, row, i);
+      this.seats.set(contender.role.id, seat);
       if (contender.role === squad.player) return visitorOf(contender.role);
-      const soldier = new Soldier(contender, side, campOf(side), this.region);
+      const soldier = new Soldier(contender, side, seat, this.region);
       this.region.add(soldier);
       return soldier;
     });
     return new Troop(squad, side, fighters);
   }
 
+  /** Where somebody stands in his camp, and gets up again. */
+  private seatFor(side: Side, row: number, i: number): Point {
+    const camp = campOf(side);
+    const seat = { x: camp.x + APART * seats[i]!, y: camp.y + APART * rows[row]! };
+    return this.region.grid.isBlocked(seat.x, seat.y) ? camp : seat;
+  }
+
   private admit(role: Role, side: Side): void {
     this.present.set(role, undefined);
     rememberPlace(role);
+    if (visitorOf(role).isDead) visitorOf(role).setDead(false);
     dress(role, groupOf(side));
-    const { x, y } = campOf(side);
+    const { x, y } = this.seats.get(role.id)!;
     bring(role, placeOn(VALLEY, x, y));
   }
 
@@ -145,9 +165,15 @@ export class Battle implements Keeper {
   fighterOf = (role: Role): Character | undefined => this.members.find((one) => one.role === role);
 
   private recordOf(id: string): Record {
-    const record = this.records.get(id) ?? { kills: 0, deaths: 0, flags: 0 };
+    const record = this.records.get(id) ?? { kills: 0, deaths: 0, flags: 0, hurtCount: 0, cureCount: 0 };
     this.records.set(id, record);
     return record;
+  }
+
+  /** What he has struck and healed: elsewhere he begins anew. */
+  private noteDeeds(now: number): void {
+    for (const one of this.members)
+      if (one.region === this.region) Object.assign(this.recordOf(one.id), deedsOf(one, now));
   }
 
   push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
@@ -185,6 +211,7 @@ export class Battle implements Keeper {
   }
 
   private count(now: number): void {
+    this.noteDeeds(now);
     for (const { owner } of this.flags) if (owner) this.resources[owner]++;
     for (const one of this.members) {
       if (one.isDead || !hasBuff(one, blessings.heal.buff)) continue;
@@ -228,8 +255,11 @@ export class Battle implements Keeper {
 
   // Flags
 
-  tellRaising(id: string, begins: boolean): void {
-    this.push(MsgId.S2C_1160, { intValue: Number(begins), strValue: id });
+  /** To whoever sees it: elsewhere others raise theirs. */
+  tellRaising(fighter: Character, begins: boolean): void {
+    for (const sight of this.region.sights)
+      if (!begins || sight.shows(fighter))
+        sight.push(MsgId.S2C_1160, { intValue: Number(begins), strValue: fighter.id });
   }
 
   capture(flag: Flag, role: Role): void {
@@ -283,13 +313,9 @@ export class Battle implements Keeper {
       battlefieldInfoList: this.troops.map(({ side, fighters }) => ({
         type: side,
         teamData: fighters.map((one) => {
-          const { kills: killCount, deaths: deathCount } = this.recordOf(one.id);
-          return {
-            playerInfo: { playerMsg: one.describe(now).playerMsg },
-            killCount,
-            deathCount,
-            ...deedsOf(one, now),
-          };
+          const { kills: killCount, deaths: deathCount, hurtCount, cureCount } = this.recordOf(one.id);
+          const playerInfo = { playerMsg: one.describe(now).playerMsg };
+          return { playerInfo, killCount, deathCount, hurtCount, cureCount };
         }),
       })),
     };
@@ -311,17 +337,21 @@ export class Battle implements Keeper {
     this.winner = red === blue ? 0 : red > blue ? RED : BLUE;
     this.isOver = true;
     this.end = now + STAY;
+    this.noteDeeds(now);
     for (const flag of this.flags) flag.leaveAll();
     for (const one of this.members) if (one instanceof Soldier) this.region.beings.delete(one);
-    for (const role of this.present.keys()) this.tellEnd(role, this.winner, now);
+    for (const role of this.present.keys()) {
+      this.tellEnd(role, this.winner);
+      // Nobody strikes another who reads how it went.
+      dress(role, groupOf(RED));
+    }
   }
 
-  private tellEnd(role: Role, winner: 0 | Side, now: number): void {
+  private tellEnd(role: Role, winner: 0 | Side, hasLeft = false): void {
     const side = this.sideOf(role)!;
-    const { kills, flags } = this.recordOf(role.id);
-    const fighter = this.fighterOf(role);
-    const { hurtCount, cureCount } = fighter ? deedsOf(fighter, now) : { hurtCount: 0, cureCount: 0 };
-    this.onEnd({ battle: this, role, side, winner, hasFought: kills + flags + hurtCount + cureCount > 0 });
+    const { kills, flags, hurtCount, cureCount } = this.recordOf(role.id);
+    const hasFought = kills + flags + hurtCount + cureCount > 0;
+    this.onEnd({ battle: this, role, side, winner, hasLeft, hasFought });
   }
 
   /** Whoever leaves early has lost. */
@@ -334,7 +364,7 @@ export class Battle implements Keeper {
     if (!this.present.delete(role)) return false;
     if (!this.isOver) {
       ban(role);
-      this.tellEnd(role, enemyOf(this.sideOf(role)!), Date.now());
+      this.tellEnd(role, enemyOf(this.sideOf(role)!), true);
     }
     dress(role, 0);
     return true;

@@ -1,6 +1,8 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { valleyRules } from '../../../tables/battlegrounds.ts';
+import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
+import { isElsewhere } from '../../dungeon/rooms/room.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { seenOf } from '../../world/visitors.ts';
@@ -34,7 +36,11 @@ export class Call {
     this.end = now + valleyRules.readyTime;
     for (const { player, members } of this.squads)
       if (!player) for (const { role } of members) this.readyAt.set(role.id, now + 1000 + Math.random() * SLOW);
-    for (const { player: role } of this.played) role.player?.push(MsgId.S2C_1150, this.describe(now));
+    for (const { player } of this.played) this.tell(player, now);
+  }
+
+  tell(role: Role, now: number): void {
+    role.player?.push(MsgId.S2C_1150, this.describe(now));
   }
 
   private get squads(): readonly Squad[] {
@@ -83,11 +89,11 @@ export class Call {
 
   /** Who wasn't ready is replaced by somebody who fights like him. */
   private begin(ready: readonly string[]): void {
-    const isReady = ({ player }: Squad) => !player || ready.includes(player.id);
+    const isReady = ({ player }: Squad) => !player || (ready.includes(player.id) && !isElsewhere(player));
     const isThere = this.played.filter(isReady);
     for (const { player: role } of this.played)
-      role.player?.push(MsgId.S2C_1158, { it: ready.includes(role.id) ? GOES_IN : WAS_AWAY });
-    for (const squad of this.played) if (!isReady(squad)) tellStanding(squad.player);
+      role.player?.push(MsgId.S2C_1158, { it: isThere.some(({ player }) => player === role) ? GOES_IN : WAS_AWAY });
+    for (const squad of this.played) if (!isReady(squad)) standings.tell(squad.player);
     if (!isThere.length) return;
     const replace = (squad: Squad): Squad => (isReady(squad) ? squad : { members: squad.members });
     const sides = { [RED]: this.sides[RED].map(replace), [BLUE]: this.sides[BLUE].map(replace) };
@@ -97,7 +103,6 @@ export class Call {
 
 /** Whoever knows how somebody stands tells him again. */
 export const standings = { tell: (_role: Role): void => {} };
-const tellStanding = (role: Role): void => standings.tell(role);
 
 export let calls: Call[] = [];
 
@@ -112,3 +117,6 @@ on(MsgId.C2S_1151, ({ role }) => {
   call.confirm(role, now);
   return { strs: call.readyBy(now) };
 });
+
+// Whoever was away hears of it once more.
+moments.isReady.add('valley', (role) => calls.find((call) => call.has(role))?.tell(role, Date.now()));

@@ -23,17 +23,24 @@ export type Stronghold = (typeof strongholds)[number];
 interface Field {
   sideOf(role: Role): Side | undefined;
   fighterOf(role: Role): Character | undefined;
-  tellRaising(id: string, begins: boolean): void;
+  tellRaising(fighter: Character, begins: boolean): void;
   capture(flag: Flag, role: Role): void;
 }
 
 interface Work {
   end: number;
-  /** All the harm that he had taken when he began. */
+  /** All the harm that he had taken when he was looked at last. */
   harm: number;
 }
 
 const harmTo = ({ fight }: Character): number => [...fight.harmBy.values()].reduce((sum, harm) => sum + harm, 0);
+
+/** He has fallen, or was struck since he was looked at last. Old harm is forgotten after a while. */
+function isDisturbed(fighter: Character, work: Work): boolean {
+  const before = work.harm;
+  work.harm = harmTo(fighter);
+  return fighter.isDead || work.harm > before;
+}
 
 /** Flies over one of the five places. Whoever wants the place raises his own. */
 export class Flag extends Gatherable {
@@ -74,24 +81,22 @@ export class Flag extends Gatherable {
 
   beginRaising(fighter: Character, now: number): void {
     this.works.set(fighter.role, { end: now + WORK, harm: harmTo(fighter) });
-    this.field.tellRaising(fighter.id, true);
+    this.field.tellRaising(fighter, true);
   }
 
   /** He keeps at it, or has it, or is struck off it. */
   attend(fighter: Character, now: number): void {
     const work = this.works.get(fighter.role);
     if (!work) return;
-    if (fighter.isDead || harmTo(fighter) !== work.harm || !this.region.beings.has(this)) this.leave(fighter.role);
+    if (isDisturbed(fighter, work) || !this.region.beings.has(this)) this.leave(fighter.role);
     else if (now >= work.end) this.field.capture(this, fighter.role);
   }
 
   /** Whoever plays says himself that he is done. */
   watch(now: number): void {
-    for (const role of [...this.works.keys()]) {
+    for (const [role, work] of [...this.works]) {
       const fighter = this.field.fighterOf(role);
-      const work = this.works.get(role)!;
-      const isAtIt = fighter && !fighter.isDead && harmTo(fighter) === work.harm && now < work.end + WORK;
-      if (!isAtIt) this.leave(role);
+      if (!fighter || isDisturbed(fighter, work) || now > work.end + WORK) this.leave(role);
     }
   }
 
@@ -100,9 +105,9 @@ export class Flag extends Gatherable {
     this.field.capture(this, role);
   }
 
-  leave(role: Role): void {
+  override leave(role: Role): void {
     const fighter = this.field.fighterOf(role);
-    if (this.works.delete(role) && fighter) this.field.tellRaising(fighter.id, false);
+    if (this.works.delete(role) && fighter) this.field.tellRaising(fighter, false);
   }
 
   leaveAll(): void {

@@ -2,16 +2,18 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { skillSetsOf } from '../../dungeon/companions/partners.ts';
+import { describeMember } from '../../dungeon/rooms/describe.ts';
+import { isSearching } from '../../dungeon/rooms/matching.ts';
+import { isElsewhere } from '../../dungeon/rooms/room.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { familyOf } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Person, people } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
 import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
-import { Call, calls } from './call.ts';
+import { Call, calls, standings } from './call.ts';
 import { battleOrders, isOpen } from './hours.ts';
 import { BLUE, RED, SIDES } from './sides.ts';
 import type { Squad } from './squad.ts';
@@ -46,8 +48,12 @@ function check(role: Role): void {
   if (role.record.lv < OPENS) refuse(TOO_YOUNG);
   if (!isOpen()) refuse(CLOSED);
   if (isBanned(role)) refuse(TOO_SOON);
-  if (role.place.mapId.startsWith('f') || roomOf(role)) refuse(ELSEWHERE);
+  if (isBusy(role)) refuse(ELSEWHERE);
 }
+
+/** He is in another place, or about to go there. */
+const isBusy = (role: Role): boolean =>
+  isElsewhere(role) || !!roomOf(role) || isSearching(role) || calls.some((call) => call.has(role));
 
 on(MsgId.C2S_1161, ({ role }) => check(role));
 
@@ -68,7 +74,7 @@ on(MsgId.C2S_1147, ({ role }, { partnerIds }) => {
 on(MsgId.C2S_1148, ({ role }) => {
   const family = familyOf(role) ?? [role];
   return {
-    players: family.map(seenOf),
+    players: family.map((one) => describeMember({ role: one })),
     skillPrograms: family.map((one) => ({ list: skillSetsOf({ role: one }) })),
   };
 });
@@ -83,8 +89,11 @@ on(MsgId.C2S_1154, ({ role }) => void queue.delete(role));
 moments.isGone.add('valley', (role) => void queue.delete(role));
 
 clocks.add('valley muster', (now) => {
-  if (!isOpen()) queue.clear();
-  for (const [role] of queue) if (roomOf(role) || role.place.mapId.startsWith('f')) queue.delete(role);
+  for (const role of [...queue.keys()]) {
+    if (isOpen() && !isBusy(role)) continue;
+    queue.delete(role);
+    standings.tell(role);
+  }
   const first = Math.min(...[...queue.values()].map(({ since }) => since));
   if (now >= first + WAIT) form(now);
 });

@@ -44,7 +44,7 @@ export const standingIn = oneForEach((_role: Role) => new Standing());
 export const honourOf = (role: Role): number => tallyOf('honour of the valley', role, 'week').count;
 
 /** A battle is over for somebody: it counts now. */
-export function settle({ battle, role, side, winner, hasFought }: Outcome): void {
+export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outcome): void {
   const end = winner === 0 ? 'draw' : winner === side ? 'victory' : 'defeat';
   const standing = standingIn(role);
   const tally = tallyOf('honour of the valley', role, 'week');
@@ -56,8 +56,8 @@ export function settle({ battle, role, side, winner, hasFought }: Outcome): void
     ...{ honor, points, isNegative: Number(!hasFought) },
     score: { it1: Math.floor(battle.resources[RED]), it2: Math.floor(battle.resources[BLUE]) },
   };
-  // The totals that he knows are those from before.
-  role.player?.push(MsgId.S2C_1157, report);
+  // The totals that he knows are those from before. Whoever has left finds it in his log.
+  if (!hasLeft) role.player?.push(MsgId.S2C_1157, report);
   standing.add(report);
   standing.points += points;
   standing.since = now;

@@ -36,6 +36,12 @@ export class Soldier extends Duelist {
     super(copyOf(contender, groupOf(side)), contender.role, camp, region);
   }
 
+  /** Thirty who wore their titles and coats of arms there would hide each other. */
+  override describe(now: number): ReturnType<Duelist['describe']> {
+    const { playerMsg, ...rest } = super.describe(now);
+    return { ...rest, playerMsg: { ...playerMsg, chenghaoId: '', gonghuiName: '' } };
+  }
+
   protected override look(now: number): Scene {
     const scene = super.look(now);
     const here = this.way.placeAt(now);

@@ -18,7 +18,7 @@ export interface Squad {
 const LOOK = 5000;
 /** Cells: what is attacked is worth a longer way, and so is what others haven't thought of. */
 const ALARM = 14;
-const CROWDED = 9;
+const CROWDED = 20;
 
 /** What strangers see of the battle. */
 export interface Prospect {

@@ -57,7 +57,7 @@ test('on a bad line nothing is lost, nothing is said twice, and what nobody hear
     const field = { text: '', isValid: true };
     const sending = new ChatSending({ field, onLock: () => {} });
     sending.open(channel);
-    sending.target = { id: friend!.id, name: friend!.record.name, serverId: 's1' };
+    sending.target = { id: friend!.id, name: friend!.record.name, serverId: friend!.serverId };
     return { field, sending };
   });
   const write = (text: string) => {

@@ -97,16 +97,22 @@ function settle(role: Role, guild: Guild, job: number): void {
   wearColours(role);
 }
 
-/** Who fights bosses needs gear. */
-function settleInArms(role: Role, job: number): void {
+/** Who fights needs gear. */
+function arm(role: Role): void {
   dress(role, gearLevelAt(role.record.lv), GearQuality.RARE);
   restore(role);
+}
+luggage.teams = arm;
+
+function settleInArms(role: Role, job: number): void {
+  arm(role);
   settle(role, lanternwatch, job);
 }
 luggage.leader = (role) => settleInArms(role, Job.LEADER);
 luggage.member = (role) => settleInArms(role, Job.MEMBER);
 /** The first of his characters. */
 luggage.eight = (role) => {
+  arm(role);
   if (nameOf(role) === 'Corin') settle(role, chairs, Job.LEADER);
 };
 luggage.loner = (role) => {

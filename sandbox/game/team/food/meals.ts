@@ -40,6 +40,7 @@ function sitDown(role: Role, percent: number): void {
   const gain = Math.round((visitor.maxHp * percent * relish(role)) / 100 / BITES);
   meals.set(visitor, { gain, left: BITES, next: now + BITE });
   giveBuff(visitor.figure, MEAL.id, MEAL.seconds, visitor.figure, { now });
+  moments.does.tell(role, 'ate');
 }
 
 for (const id of foods) uses.set(id, (role) => sitDown(role, healing[id]!));

@@ -39,6 +39,9 @@ export abstract class Gatherable extends Native {
     return { strValue: this.id, intValue: this.work };
   }
 
+  /** He has let go of it. */
+  leave(_role: Role): void {}
+
   /** He is done, and has it. */
   abstract gather(role: Role): void;
 }

@@ -135,7 +135,7 @@ it('writes prices as they are paid', () => {
   const atHome = prices();
   services.platform.isHaiwai = true;
   expect([atHome, prices()]).toEqual([
-    ['6Dollars', '7Dollars'],
-    ['$0.99', '7Dollars'],
+    ['6 Dollars', '7 Dollars'],
+    ['$0.99', '7 Dollars'],
   ]);
 });

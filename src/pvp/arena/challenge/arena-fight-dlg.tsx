@@ -1,4 +1,5 @@
 import { COST_MONEY_TYPE } from '../../../core/constants/codes';
+import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { StringUtils } from '../../../core/string-utils';
@@ -76,6 +77,8 @@ export class ArenaFightDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.draw(), { on: [this.arena.changes.status], money: true });
+    // The opponents may have been lost on their way, or be others by now.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list(this, 0));
   }
 
   override refresh(): void {

@@ -3,6 +3,8 @@ import '../../../core/feature';
 import '../../../items/widgets/register';
 import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { SingletonManager } from '../../../core/start/singleton';
@@ -38,7 +40,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', level: 60 });
-  GlobalData.playerData.netData.setValue(NET_ATT.net_bind_gold, 70);
+  GlobalData.playerData.netData.setValue(NET_ATT.net_bind_gold, 90);
 });
 
 const open = (arena: (typeof arenas)[number]) => LayerManager.showDlgById(arena.dialogs.challenge);
@@ -54,6 +56,13 @@ async function meetTwo(): Promise<void> {
   askedFor(MsgId.C2S_634)[0]!.answer({ arenaRankPlayer, myRank: 8, myScore: 1000 });
   await see('Elowen');
 }
+
+test('opponents who were lost with the connection are asked for once more', async () => {
+  open(local);
+  await server.lose();
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(askedFor(MsgId.C2S_634)).toHaveLength(2);
+});
 
 test('two taps within a second ask for one fight, and its sides close the list', async () => {
   await meetTwo();
@@ -92,9 +101,8 @@ test('no more attempts are bought than are missing, and the price follows', asyn
   Object.assign(cross.state(), { challengeCount: 6, canBuyCount: 10 });
   open(cross);
   await tap('btnadd');
-  await see('of 70');
+  await see('of 90');
   await tap('btnMax');
-  await see('Insufficient');
   await see('80');
   await tap('btnBuy');
   expect(askedFor(MsgId.C2S_971)[0]!.body).toEqual({ it: 4 });

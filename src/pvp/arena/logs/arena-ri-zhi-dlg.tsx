@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { ask } from '../../../net/ask';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -27,6 +28,11 @@ export class ArenaRiZhiDlg extends BaseDialog {
       <Label look="caption" color={textColor.vellum.muted} align="center" text="20 records in 7d" />
     </DialogFrame>
   );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
+  }
 
   override refresh(): void {
     ask(this, this.arena.asks.log, {}, ({ singleLog }) => {

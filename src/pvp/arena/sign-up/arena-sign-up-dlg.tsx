@@ -119,15 +119,18 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.skillPreset.refill(
       this.roles
         .slice(0, places.length)
-        .map((role, i) => (
-          <Button
-            name={`btnPreSet${i + 1}`}
-            size="small"
-            text={nameOf(role)}
-            style={columnAt(places[i]!, 196)}
-            onTap={(button) => this.unfold(role, button)}
-          />
-        )),
+        .map(
+          (role, i) =>
+            role.skillPrograms && (
+              <Button
+                name={`btnPreSet${i + 1}`}
+                size="small"
+                text={nameOf(role)}
+                style={columnAt(places[i]!, 196)}
+                onTap={(button) => this.unfold(role, button)}
+              />
+            ),
+        ),
     );
   }
 

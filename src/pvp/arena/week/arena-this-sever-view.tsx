@@ -9,9 +9,11 @@ import { Column, Row, whole } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Foot } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
 import { EmptyState, Panel } from '../../../ui/kit/panel';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
+import { textColor } from '../../../ui/kit/theme';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
@@ -88,7 +90,11 @@ export class ArenaThisSeverView extends BaseView {
       this.own,
       this.ranking.list,
       this.nothing,
-      <Foot>
+      <Foot
+        line={
+          <Label look="small" color={textColor.vellum.muted} text="Rank resets weekly" style={{ marginLeft: 14 }} />
+        }
+      >
         {this.btnSign}
         <Button name="button_challenge" text="Challenge" look="primary" grow={1.5} onTap={() => this.challenge()}>
           {this.attempts}

@@ -5,6 +5,7 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { AutoSwitch } from '../../../dungeon/run/auto-switch';
 import { askToLeave } from '../../../dungeon/run/leave-run';
 import { RunButtons } from '../../../dungeon/run/run-buttons';
+import { gameState } from '../../../engine/game-state';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
@@ -23,6 +24,7 @@ import { PlayerControl } from '../../../world/player/player-control';
 import { gatherableTable } from '../../../world/things/tables';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
 import { CAPTURED, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
+import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
 import { constantOf } from '../tables';
 import { FrontLine } from './front-line';
@@ -41,6 +43,8 @@ const nobody: Owners = { blueFarm: 0, redFarm: 0, logging: 0, smithy: 0, mine: 0
 /** How the battle stands, over the world: each flag is also the way there. */
 export class BattlefrontView extends BaseView {
   private owners: Owners = nobody;
+  /** Seconds left, below 0 until it begins, and what red and blue have gathered. */
+  private score = { left: 0, resources: [0, 0] };
   private stopClock = () => {};
   private hideNotice = () => {};
   private readonly juDianList = make(FrontLine, { name: 'juDianList', style: { marginTop: 6 } });
@@ -80,9 +84,20 @@ export class BattlefrontView extends BaseView {
   };
 
   override onLoad(): void {
+    shown = this;
     this.on.addEvent(MsgId.S2C_1156, (code, owners) => code === 0 && owners && this.showOwners(owners));
     this.on.addEvent(MsgId.S2C_1144, (code, notice) => code === 0 && notice && this.hearNotice(notice));
     this.on.addEvent(MsgId.S2C_1162, (code, score) => code === 0 && score && this.showScore(score));
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (shown === this) shown = undefined;
+  }
+
+  get state() {
+    const { owners, score } = this;
+    return { ...score, owners, bearer: BattlefrontManager.isOpenFlag ? BattlefrontManager.openFlagPlayerId : '' };
   }
 
   /** Also after a lost connection. */
@@ -99,8 +114,9 @@ export class BattlefrontView extends BaseView {
 
   private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {
     const most = Number(constantOf('resourceMax')[0]?.[0]) || 1;
-    const amounts = strValue.split(',').map(Number);
-    for (const side of bothSides) this.resources[side].show(amounts[side - 1] ?? 0, most);
+    const resources = strValue.split(',').map(Number);
+    this.score = { left: intValue, resources };
+    for (const side of bothSides) this.resources[side].show(resources[side - 1] ?? 0, most);
     let seconds = intValue;
     const draw = () => {
       this.timerComp.text = seconds < 0 ? `${-seconds}` : MyUtils.formatTime(seconds);
@@ -154,3 +170,6 @@ export class BattlefrontView extends BaseView {
     );
   }
 }
+
+let shown: BattlefrontView | undefined;
+gameState.set('battle', () => shown?.state);

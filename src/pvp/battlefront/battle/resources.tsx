@@ -11,10 +11,11 @@ import { type Side, sides } from '../sides';
 
 /** From so many on a side is about to win. */
 const NEARLY = 1400;
+const AMOUNT = 30;
 
 /** What a side has gathered, of what it needs to win. */
 export class Resources extends Row {
-  private readonly amount = Object.assign(new Counter(), { format: withCommas });
+  private readonly amount = Object.assign(new Counter(), { format: withCommas, size: AMOUNT });
   private readonly goal = make(Label, { look: 'small', color: textColor.ink.muted });
   private readonly bar = make(ProgressBar, {});
   private shown = 0;

@@ -26,9 +26,10 @@ import { whileFree } from '../../../ui/messages/while-free';
 import { ownLook, UserModelComp } from '../../../ui/model/user-model-comp';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { SumCard } from '../../../ui/widgets/sum-card';
 import { valley } from '../art/valley';
 import { BattlefrontManager } from '../battlefront-manager';
-import { SumCard } from '../sum-card';
+import { recallTeam } from '../sign-up/partners';
 import { constantOf, rankTable } from '../tables';
 
 /** The player before his partners. */
@@ -139,6 +140,7 @@ export class BattlefrontMainView extends BaseView {
       <SumCard icon="merit" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
     ]);
     this.showState(match === MATCHING);
+    if (match === MATCHING && !manager().battlefrontTeam.length) recallTeam(this, () => this.showState(true));
   }
 
   /** He waits for opponents, with those who come along. */

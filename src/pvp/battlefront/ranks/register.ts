@@ -1,3 +1,5 @@
+import { MsgId } from '../../../net/message-proto';
+import { ownTexts } from '../../../net/refusals';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { BattlefrontDlg } from './battlefront-dlg';
@@ -11,3 +13,6 @@ dialogs.add(DialogName.BattlefrontDlg, () => new BattlefrontDlg());
 dialogs.add(DialogName.BattlefrontRankRewardDlg, () => new BattlefrontRankRewardDlg());
 dialogs.add(DialogName.BattlefrontRankDlg, () => new BattlefrontRankDlg());
 dialogs.add(DialogName.BattlefrontRankAwardDlg, () => new BattlefrontRankAwardDlg());
+
+// Mostly there is no new rank.
+ownTexts.add(MsgId.S2C_1192);

@@ -16,7 +16,6 @@ import { Label } from '../../../ui/kit/label';
 import { Heading } from '../../../ui/kit/panel';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import { MsgManager } from '../../../ui/messages/msg-manager';
 import { valley } from '../art/valley';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
 import { alliesFor } from './partners';
@@ -134,7 +133,6 @@ export class BattlefrontSignDlg extends BaseDialog {
       playerMsg ? { intValue: skillProgramsIndex, intValue2: -1, strValue: playerMsg.id } : [],
     );
     ask(button, MsgId.C2S_1147, { partnerIds }, () => {
-      MsgManager.showText('Registration Successful');
       EventCenter.instance.emit(EventType.BATTLEFRONT_SIGN_UP);
       this.close();
     });

@@ -3,6 +3,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { type PartnerSource, partnersOf } from '../../../dungeon/room-dialogs/partner';
 import { FubenManager } from '../../../dungeon/rooms/fuben-manager';
+import type { Component } from '../../../engine/component';
 import { anybody, ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
@@ -28,10 +29,6 @@ export function alliesFor(hearOwn: (own: Ally) => void): PartnerSource {
       done();
       EventCenter.instance.emit(EventType.BATTLEFRONT_IN_TEAM, ally);
     },
-    remove(_button, { id }) {
-      const ally = allies.get(id);
-      if (ally) EventCenter.instance.emit(EventType.BATTLEFRONT_OUT_TEAM, ally);
-    },
     change(_button, { id }, set, _isIn, done) {
       FubenManager.setPartnerProgramIndex(id, set);
       manager.battlefrontTeam = manager.battlefrontTeam.map((ally) =>
@@ -41,4 +38,18 @@ export function alliesFor(hearOwn: (own: Ally) => void): PartnerSource {
     },
     setOf: ({ id }) => setOf(id),
   };
+}
+
+/** After a reload only the server knows with whom he has signed up. */
+export function recallTeam(asker: Component, done: () => void): void {
+  const manager = BattlefrontManager.getInstance();
+  ask(asker, MsgId.C2S_1148, {}, ({ players }) =>
+    ask(asker, MsgId.C2S_1149, {}, ({ partnerIds }) => {
+      manager.battlefrontTeam = partnerIds.flatMap(({ strValue, intValue: skillProgramsIndex }) => {
+        const player = players.find(({ playerMsg }) => playerMsg?.id === strValue);
+        return player ? { ...player, skillProgramsIndex } : [];
+      });
+      done();
+    }),
+  );
 }

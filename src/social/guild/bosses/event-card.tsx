@@ -1,9 +1,9 @@
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
+import { Image } from '../../../engine/pictures/image';
 import { Box, Column, Row, whole } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
-import type { IconName } from '../../../ui/kit/icon-names';
 import { Label } from '../../../ui/kit/label';
 import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
 import { Performer } from '../../../ui/kit/showcase/performer';
@@ -19,7 +19,7 @@ const { text, muted, gold } = textColor.ink;
 export class EventCard extends Column {
   readonly theatre = make(Theatre, { style: whole });
   private readonly performer = new Performer(this.theatre);
-  private readonly badge = make(Icon, { size: 44, visible: false });
+  private readonly badge = make(Image, { visible: false, style: { width: 48, height: 48 } });
   private readonly txtTitle = make(Label, { look: 'heading', color: text });
   private readonly txtNote = make(TimerComp, { look: 'caption', color: muted, visible: false });
   private readonly txtLock = make(Label, { look: 'motto', color: gold });
@@ -69,9 +69,10 @@ export class EventCard extends Column {
     this.txtLock.text = reason;
   }
 
-  set emblem(icon: IconName) {
+  /** The address of what stands before its title. */
+  set emblem(src: string) {
     this.badge.visible = true;
-    this.badge.icon = icon;
+    this.badge.src = src;
   }
 
   show(who: Pick<Exhibit, 'model' | 'look'>): void {

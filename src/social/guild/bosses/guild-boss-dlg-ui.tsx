@@ -6,10 +6,9 @@ import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { Column } from '../../../ui/kit/box';
-import { pictureNames } from '../../../ui/kit/frames';
-import type { IconName } from '../../../ui/kit/icon-names';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { crestOf } from '../arms';
 import { GuildManager } from '../guild-manager';
 import type { EventsParams } from '../guild-tabs';
 import { guildServices } from '../services';
@@ -99,7 +98,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     const row = duelRankTable.get(guildRank);
     if (row) {
       this.duelCard.title = `${row.rankName} Guild`;
-      this.duelCard.emblem = pictureNames.get(`guild_duanwei_0${row.guildRank}`) as IconName;
+      this.duelCard.emblem = crestOf(row.guildRank);
     }
     this.duelCard.count(phases[activityPhase] ?? '', closeTime);
   }

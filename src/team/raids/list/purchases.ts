@@ -1,14 +1,8 @@
+import type { Reward } from '../../../core/reward-utils';
 import { giftRewardOf, privilegeTable } from '../../../growth/packs';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { PopManager } from '../../../ui/popups/pop-manager';
-
-declare module '../../../core/events/event-center' {
-  interface EventArgs {
-    /** Something was bought for real money: what the store calls it. */
-    RECHARGE_SUCCESS: [purchase: { strValue: string }];
-  }
-}
 
 /** The row of the privilege that brings more of raids. */
 export const RAIDS = '4';
@@ -18,11 +12,14 @@ const supplies = ['4114', '4127'];
 const privileges: Readonly<Record<string, string>> = { 4115: RAIDS, 4003: '3' };
 
 /** Shows what somebody has just bought for his raids. */
-export function hearPurchase({ strValue: id }: { strValue: string }): void {
-  if (supplies.includes(id)) PopManager.showRewardPanel(giftRewardOf(id));
+export function hearPurchase({ strValue: id }: { strValue: string }, _isFirstCharge: boolean, isAgain: boolean): void {
+  const thank = (gains: Reward[]) => {
+    if (!isAgain) PopManager.showRewardPanel(gains);
+  };
+  if (supplies.includes(id)) thank(giftRewardOf(id));
   const privilege = privileges[id];
   if (!privilege) return;
   const count = privilegeTable.get(privilege)?.gold;
-  PopManager.showRewardPanel(count ? [{ tempId: DIAMONDS, count }] : []);
+  thank(count ? [{ tempId: DIAMONDS, count }] : []);
   NetClient.sendMsg(MsgId.C2S_494, { it: -1 });
 }

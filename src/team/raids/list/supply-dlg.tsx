@@ -60,7 +60,7 @@ export class SupplyDlg extends BaseDialog {
   override refresh(): void {
     const gift = giftTable.get(this.giftId);
     if (!gift) return;
-    this.btnBuy.text = `${growthServices.priceOfPack(Number(this.giftId), gift.price)} Purchase Supplies`;
+    this.btnBuy.text = `${growthServices.priceOfPack(Number(this.giftId), `${gift.price}`)} Purchase Supplies`;
     this.contents.refill(
       gift.itemId.map(([id, count], i) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { pass, play } from './driver/play.ts';
+
+test('whoever clears a raid finds more on the wagon, and can buy five times a week', async () => {
+  const ava = await play('account=ava&open');
+  for (const order of ['setlv,60', 'give,10034,900']) ava.order(order);
+  await pass(1);
+  ava.open('MainCityShopDlg');
+  await ava.see('Clear The Net Mother');
+  ava.order('raid,open,1');
+  await ava.tap('The Stacks');
+  await ava.tap('Fort and Palace');
+  await ava.gone('Clear The Net Mother');
+  for (let left = 5; left > 0; left--) {
+    await ava.see(`Weekly purchases: ${left}/5`);
+    await ava.tap('1_1_4/btnBuy');
+    await ava.tap('Confirm');
+  }
+  await ava.see('Weekly purchases: 0/5');
+});
+
+test('whoever earns a better name finds more on the shelf, and buys it where he has earned it', async () => {
+  const mercy = await play('account=healer&open');
+  mercy.order('give,10002,9000');
+  mercy.open('ShengWangShopDlg', '10012');
+  await mercy.see('Neutral:0/500');
+  mercy.order('give,10012,500');
+  await mercy.see('Friendly:500/2,000');
+  await mercy.tap('btn_go');
+  await mercy.until(({ dialogs }) => dialogs.includes('TaskNpcDlg'), 400);
+  await mercy.see('Ten for the Kettle');
+  await mercy.tap('What do you have for friends?');
+  await mercy.tap('10012_I0030091/btnBuy');
+  await mercy.tap('btnMax');
+  await mercy.tap('BUY');
+  await mercy.see('Congratulations');
+  const pages = Object.values(mercy.state().items).flatMap((bag) => bag.I0030091 ?? []);
+  expect(pages).toEqual([15]);
+});

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
+
+/** Seconds until a lost connection is there again, and until the server asks for payments that nobody has told it of. */
+const BACK = 4;
+const REMINDER = 21;
+
+/** Chooses an amount, and says where it is paid. */
+async function order(player: Player, amount: string): Promise<string> {
+  const { length } = player.state().orders;
+  await player.tap(`amount_${amount}/btnBuy`);
+  await player.see('Payment');
+  return player.state().orders[length]!;
+}
+
+const pay = (id: string) => fetch(`/api/payment?order=${id}&wish=pay`);
+const leave = (player: Player) => player.tap('Webview/btnClose');
+
+/** Looks at what has come, and at the purse. */
+async function thank(player: Player, diamonds: string): Promise<void> {
+  await player.see('Congratulations');
+  expect(player.texts()).toContain(diamonds);
+  await player.tap('Confirm');
+  await player.gone('Congratulations');
+}
+
+test('however a payment goes, its diamonds come once, with one word of thanks', async () => {
+  const ava = await play('account=ava&open=RechargeDlg');
+  await ava.see('320');
+  const silence = async () => {
+    await pass(REMINDER);
+    expect(ava.texts()).not.toContain('Congratulations');
+  };
+
+  await pay(await order(ava, '1101'));
+  await thank(ava, '440');
+  await ava.gone('Bonus +60');
+
+  ava.order('pay,twice');
+  await pay(await order(ava, '1101'));
+  await thank(ava, '500');
+  await silence();
+
+  ava.order('pay,refused');
+  await pay(await order(ava, '1102'));
+  await leave(ava);
+  await silence();
+
+  ava.order('pay,lost');
+  await pay(await order(ava, '1102'));
+  await leave(ava);
+  await pass(REMINDER);
+  await thank(ava, '1,100');
+
+  // Two under way, and no line when they are paid.
+  ava.order('pay,late,2');
+  const first = await order(ava, '1101');
+  await leave(ava);
+  const second = await order(ava, '1102');
+  await leave(ava);
+  ava.order('kick');
+  for (const id of [first, second]) await pay(id);
+  await pass(BACK);
+  await thank(ava, '1,460');
+  await silence();
+});
+
+test('crystals and vouchers pay in place of money, and who is away finds a letter', async () => {
+  const ava = await play('account=bram&open=RechargeDlg');
+  ava.order('give,I0020020,5');
+  await pass(1);
+  await ava.tap('amount_1102/btnBuy');
+  await ava.tap('RechargePopDlg/btnTopup');
+  await thank(ava, '920');
+  ava.order('give,11003,5');
+  await pass(1);
+  ava.open('TeamFuBenBuyDlg');
+  await tapAll(ava, 'buyBtn', 'YuanjingRechargePopDlg/btnTopup');
+  await thank(ava, '1,220');
+
+  ava.order('pay,now');
+  const id = await order(ava, '1101');
+  const { count } = ava.state().mail[1]!;
+  ava.close();
+  await pay(id);
+  const again = await play('account=bram&open=RechargeDlg');
+  await again.until(({ mail }) => mail[1]!.count > count);
+  await again.see('1,340');
+  expect(again.texts()).not.toContain('Congratulations');
+});

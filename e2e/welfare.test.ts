@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { pass, play } from './driver/play.ts';
+
+test('whoever follows the red dot comes to all that waits for him, until nothing does', async () => {
+  const ward = await play('account=guard&open');
+  const waits = () => ward.state().welfare.waits;
+  const open = () => ward.tap('huoDongBtn');
+  const confirm = async () => {
+    await ward.see('Congratulations');
+    await ward.tap('Confirm');
+    await ward.gone('Congratulations');
+  };
+  const close = async () => {
+    await ward.tap('HuoDongDlg/btnClose');
+    await pass(1);
+  };
+  ward.order('privilege,1');
+  await ward.until(({ welfare }) => welfare.waits.includes(0));
+
+  await open();
+  await ward.tap('btnDaily');
+  await confirm();
+  await close();
+
+  await open();
+  await ward.see('Earn rewards by Lv up!');
+  await ward.tap('rung101/claim');
+  await confirm();
+  await close();
+
+  await open();
+  await ward.tap('pack101/getGiftBtn');
+  await confirm();
+  await close();
+
+  await open();
+  await ward.tap('day105/sign');
+  await confirm();
+  // A film that is closed early counts as nothing.
+  await ward.tap('day103/sign');
+  await ward.tap('btnCloseFilm');
+  await ward.tap('day103/sign');
+  await ward.see('Your reward comes in 1');
+  await confirm();
+  await ward.tap('sum1/claim');
+  await confirm();
+  await ward.see('5 Days');
+  await close();
+
+  expect(waits()).toEqual([]);
+});

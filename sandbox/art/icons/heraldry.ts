@@ -1,0 +1,49 @@
+import type { Path2D, SKRSContext2D } from '@napi-rs/canvas';
+import type { Hex } from '../draw/colour.ts';
+import { laurel } from '../effects/celebration.ts';
+
+/** What badges and crests have in common. */
+export const SIZE = 256;
+export const MIDDLE = SIZE / 2;
+const INK = '#161c38';
+
+export type Metal = readonly [light: Hex, dark: Hex];
+
+export function shrink(g: SKRSContext2D, scale: number): void {
+  g.translate(MIDDLE, MIDDLE + 6);
+  g.scale(scale, scale);
+  g.translate(-MIDDLE, -MIDDLE);
+}
+
+export function wreathe(g: SKRSContext2D): void {
+  g.save();
+  g.translate(MIDDLE, MIDDLE);
+  for (const side of [1, -1] as const) laurel(g, side); // the second is mirrored
+  g.restore();
+}
+
+export function paintShield(g: SKRSContext2D, shape: Path2D, metal: Metal, enamel: Metal): void {
+  stroke(g, shape, 36, INK);
+  stroke(g, shape, 27, fade(g, metal));
+  stroke(g, shape, 5, INK);
+  g.fillStyle = fade(g, enamel);
+  g.fill(shape);
+  g.save();
+  g.clip(shape);
+  g.fillStyle = '#ffffff2e';
+  g.fillRect(0, 0, MIDDLE, SIZE);
+  g.restore();
+}
+
+export function stroke(g: SKRSContext2D, path: Path2D, width: number, colour?: string | CanvasGradient): void {
+  if (colour) g.strokeStyle = colour as string;
+  g.lineWidth = width;
+  g.stroke(path);
+}
+
+function fade(g: SKRSContext2D, [light, dark]: Metal): CanvasGradient {
+  const colours = g.createLinearGradient(0, 46, 0, 218);
+  colours.addColorStop(0, light);
+  colours.addColorStop(1, dark);
+  return colours as unknown as CanvasGradient;
+}

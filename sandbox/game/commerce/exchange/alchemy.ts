@@ -1,0 +1,69 @@
+import { AlchemyWay, CRITICAL, yieldAt } from '../../../../src/commerce/exchange/alchemy.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { Film } from '../../../tables/adverts.ts';
+import { costs, yields } from '../../../tables/alchemy.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf } from '../../growth/account.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { useView } from '../welfare/films.ts';
+
+const USED_UP = addReason(10471, 'The still needs a rest until tomorrow.');
+
+/** A day, for all characters of an account together. */
+const attempts = { free: 1, film: 3, paid: costs.length } as const;
+type Way = keyof typeof attempts;
+
+/** Features that know of more free attempts add them. */
+export const freeAttempts: ((role: Role) => number)[] = [];
+
+const tried = (role: Role, way: Way) => tallyOf(`alchemy ${way}`, familyOf(role) ?? role, 'day');
+
+function leftFor(role: Role, way: Way): number {
+  const more = way === 'free' ? freeAttempts.reduce((sum, count) => sum + count(role), 0) : 0;
+  return Math.max(0, attempts[way] + more - tried(role, way).count);
+}
+
+const standing = (role: Role) => ({
+  free: leftFor(role, 'free'),
+  ad: leftFor(role, 'film'),
+  count: leftFor(role, 'paid'),
+});
+
+on(MsgId.C2S_472, ({ role }, { intValue }) => {
+  const way = (Object.keys(attempts) as Way[]).find((name) => AlchemyWay[name] === intValue) ?? refuse(USED_UP);
+  const left = leftFor(role, way);
+  if (!left) refuse(USED_UP);
+  if (way === 'film') useView(role, Film.ALCHEMY);
+  const times = Math.random() * 100 < CRITICAL.chance ? CRITICAL.times : 1;
+  const money = yieldAt(yields, role.netData.getNumber(NET_ATT.net_lv)) * times;
+  bagsOf(role).change((draft) => {
+    if (way === 'paid') draft.spend(role, `${NET_ATT.net_gold}`, costs[costs.length - left]!.cost);
+    draft.earn(role, `${NET_ATT.net_bind_money}`, money);
+  });
+  tried(role, way).count++;
+  return { money, times, ...standing(role) };
+});
+
+/** He has more of them than he knows. */
+export function tellAttempts(role: Role): void {
+  role.player?.push(MsgId.S2C_472, { money: 0, times: 0, ...standing(role) });
+}
+
+/** A diamond for a bound one. */
+on(MsgId.C2S_471, ({ role }, { it: count }) => {
+  if (count < 1) refuse(USED_UP);
+  bagsOf(role).change((draft) => {
+    draft.spend(role, `${NET_ATT.net_gold}`, count);
+    draft.earn(role, `${NET_ATT.net_bind_gold}`, count);
+  });
+});
+
+moments.enters.add('alchemy', (role) => {
+  const { free, ad, count } = standing(role);
+  role.extension = { ...role.extension, freeBindGoldDianJinNum: free, guangGaoDianJinNum: ad, smDjCount: count };
+});

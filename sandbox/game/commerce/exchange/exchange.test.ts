@@ -1,0 +1,47 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { AlchemyWay } from '../../../../src/commerce/exchange/alchemy.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { Hero } from '../../quests/testing/hero.ts';
+import { lettersIn } from '../../social/mail.ts';
+import { openWorld } from '../../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+let hero: Hero;
+beforeAll(async () => {
+  close = await openWorld();
+  hero = await Hero.bear('gmalchemist', 1);
+}, 30_000);
+afterAll(() => close());
+
+const read = (key: number) => hero.role.netData.getNumber(key);
+
+test('the still gives what it says until the attempts are used up', async () => {
+  const tryWith = (intValue: number) => hero.guest.ask(MsgId.C2S_472, { intValue, strValue: '' });
+  const before = read(NET_ATT.net_bind_money);
+  const { code, body } = await tryWith(AlchemyWay.free);
+  const { money, free, count } = body as Answers[472];
+  expect([code, read(NET_ATT.net_bind_money) - before, free]).toEqual([0, money, 0]);
+  expect((await tryWith(AlchemyWay.free)).code).not.toBe(0);
+  // Newcomers have a hundred diamonds, and each attempt costs more than the one before.
+  const codes: number[] = [];
+  while (codes.length < 5) codes.push((await tryWith(AlchemyWay.paid)).code);
+  expect([codes.map((each) => each === 0), read(NET_ATT.net_gold), count]).toEqual([
+    [true, true, true, true, false],
+    ...[0, 10],
+  ]);
+});
+
+test('a code is good once for each account', async () => {
+  const redeem = async (str: string) => (await hero.guest.ask(MsgId.C2S_761, { str })).code;
+  const letters = () => lettersIn(hero.role, 1).length;
+  const before = letters();
+  const codes = [
+    await redeem('constructor'),
+    await redeem('STALEBREAD'),
+    await redeem(' pancakes '),
+    await redeem('PANCAKES'),
+  ];
+  expect(codes.map((code) => code === 0)).toEqual([false, false, true, false]);
+  expect(letters() - before).toBe(1);
+});

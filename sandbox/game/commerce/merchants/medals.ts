@@ -1,0 +1,18 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { runMoments } from '../../dungeon/runs/moments.ts';
+
+const { net_yongqiwenzhang, net_heilongCoin, net_guShenCoin } = NET_ATT;
+
+/** What each boss of a raid leaves to everybody, by the number of its place. */
+const medals: Readonly<Record<number, readonly [money: number, count: number]>> = {
+  1: [net_yongqiwenzhang, 10],
+  2: [net_yongqiwenzhang, 10],
+  3: [net_heilongCoin, 20],
+  4: [net_guShenCoin, 20],
+};
+
+runMoments.bossFalls.add('medals', (run) => {
+  const [money, count] = medals[run.place.raid?.place ?? 0] ?? [];
+  if (!money || !count || run.isOver) return;
+  for (const role of run.heirs) run.purseOf(role).reward([[`${money}`, count]]);
+});

@@ -1,0 +1,28 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { reputations, standingAt } from '../../../tables/reputation.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+
+/** Of the first one, monsters from this level on bring so much. */
+const HUNT = { lv: 20, count: reputations[0]!.count };
+
+moments.strikesDown.add('reputation', ({ monster, killers }) => {
+  if (monster.strength.lv < HUNT.lv) return;
+  for (const killer of killers) killer.keep({ net_shengwang_1: killer.read(NET_ATT.net_shengwang_1) + HUNT.count });
+});
+
+/** His level of a reputation. */
+export const standingOf = ({ netData }: Role, type: number): number => standingAt(netData.getNumber(type));
+
+/** However he has earned it, he is told of a new level. */
+function keepLevels(role: Role): void {
+  const before = role.extension.shengWangLv ?? [];
+  const levels = reputations.map(({ type }) => ({ it1: type, it2: standingOf(role, type) }));
+  const changed = levels.filter(({ it2 }, i) => it2 !== before[i]?.it2);
+  if (!changed.length) return;
+  role.extension = { ...role.extension, shengWangLv: levels };
+  for (const level of changed) role.player?.push(MsgId.S2C_225, level);
+}
+moments.enters.add('reputation', keepLevels);
+moments.lives.add('reputation', keepLevels);

@@ -1,0 +1,37 @@
+import type { Payment } from './payments.ts';
+
+const write = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+const HEAD = `<!doctype html>
+<meta name="viewport" content="width=device-width">
+<title>Payment</title>
+<style>
+  body { font: 1.1rem/1.5 sans-serif; margin: 0; padding: 2.5rem 1.5rem; text-align: center; color: #212a50; background: #eef1f6 }
+  main { max-width: 20rem; margin: auto; padding: 2rem 1.5rem; background: #fff; border-radius: 1rem; box-shadow: 0 2px 14px #212a5033 }
+  b { display: block; font-size: 2.4rem; margin: 0.5rem 0 1rem }
+  button { font: inherit; width: 100%; padding: 0.9rem; margin-top: 0.8rem; border: 0; border-radius: 0.7rem; background: #e3e7ef }
+  button[value='pay'] { font-weight: bold; color: #fff; background: #17694f }
+</style>`;
+
+const ends: Readonly<Record<Payment['state'], string>> = {
+  open: '',
+  checking: 'Thank you! Your payment is being checked.',
+  paid: 'Thank you!',
+  refused: 'Your bank has refused this payment. Nothing was paid.',
+  cancelled: 'Nothing was paid.',
+};
+/** Milliseconds until the page goes by itself. */
+const READING = 1800;
+
+/** Where somebody pays, or doesn't. In the end it tells the game, which closes it. */
+export function paymentPage(payment?: Payment): string {
+  if (!payment) return `${HEAD}<main>There is no such payment.</main>`;
+  const { id, goods, price, state } = payment;
+  if (state === 'open')
+    return `${HEAD}<main>${write(goods)}<b>${write(price)}</b>
+<form><input type="hidden" name="order" value="${id}">
+<button name="wish" value="pay">Pay</button><button name="wish" value="cancel">Cancel</button></form></main>`;
+  const news = JSON.stringify({ order: id, state });
+  return `${HEAD}<main>${ends[state]}</main>
+<script>setTimeout(() => parent.postMessage(${news}, '*'), ${state === 'cancelled' ? 0 : READING})</script>`;
+}

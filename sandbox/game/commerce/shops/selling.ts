@@ -1,0 +1,41 @@
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import type { tallyOf } from '../../server/tallies.ts';
+
+/** What all shops say. */
+export const NOT_SOLD = addReason(11266, 'Nobody sells that.');
+export const NOT_YET = addReason(11268, 'That is not for sale to you yet.');
+const TOO_MANY = addReason(11267, 'Nobody sells so many at a time.');
+const UNLIMITED = -1;
+
+/** How often something was bought in a period, and the most that it can be; 0 or less: as often as he likes. */
+export interface Allowance {
+  tally: ReturnType<typeof tallyOf>;
+  most: number;
+}
+
+export const leftOf = ({ tally, most }: Allowance): number => (most > 0 ? Math.max(0, most - tally.count) : UNLIMITED);
+
+interface Deal {
+  itemId: string;
+  itemCount: number;
+  /** A currency, or an item that pays. */
+  money: number | string;
+  price: number;
+  /** So many at a time. */
+  atOnce?: number;
+  allowances: readonly Allowance[];
+}
+
+/** He has it and has paid for it, or nothing has happened. */
+export function sell(role: Role, deal: Deal, count: number): void {
+  const { itemId, itemCount, money, price, atOnce = Number.POSITIVE_INFINITY, allowances } = deal;
+  const left = allowances.map(leftOf).filter((one) => one !== UNLIMITED);
+  if (!(count >= 1 && count <= Math.min(atOnce, ...left))) refuse(TOO_MANY);
+  bagsOf(role).change((draft) => {
+    draft.spend(role, `${money}`, price * count);
+    draft.earn(role, itemId, itemCount * count);
+  });
+  for (const { tally } of allowances) tally.count += count;
+}

@@ -1,0 +1,97 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { stairs, topUpDays } from '../../../tables/top-up-days.ts';
+import type { Awards } from '../../characters/awards.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf, oneForFamily } from '../../growth/account.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { makeItem } from '../../items/goods.ts';
+import { svrTime } from '../../server/clock.ts';
+import { dayOf, endOfWeek } from '../../server/days.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { post } from '../../social/mail.ts';
+import { sold } from '../purchase/orders.ts';
+
+const NOTHING = addReason(11094, 'There is nothing to claim.');
+const State = { closed: 0, full: 1, claimed: 2 } as const;
+type State = (typeof State)[keyof typeof State];
+
+/** A week of an account's top-ups. */
+class Week {
+  readonly end = endOfWeek();
+  readonly days = new Map<string, State>();
+  readonly chests = new Map<number, State>();
+  /** By kind, the last day that has filled a box. */
+  readonly filledOn = new Map<number, number>();
+}
+
+const weeks = oneForFamily(() => ({ now: new Week() }));
+
+/** What was filled and not claimed comes with the next week. */
+function weekOf(role: Role): Week {
+  const own = weeks(role);
+  const old = own.now;
+  if (old.end > svrTime()) return old;
+  own.now = new Week();
+  const left = [
+    ...topUpDays.filter(({ id }) => old.days.get(id) === State.full).flatMap(({ awards }) => awards),
+    ...stairs.filter(({ type }) => old.chests.get(type) === State.full).flatMap(({ box }) => box),
+  ];
+  if (left.length)
+    post(role, {
+      ...{ box: 1, sender: 'Fernhollow Post', title: 'Your boxes' },
+      text: 'You have filled them, and left them standing on the stair. Here they are.',
+      items: left.map(([id, count]) => makeItem(id, Number(count))),
+    });
+  return own.now;
+}
+
+const paidToday = (role: Role) => tallyOf('top-ups', familyOf(role) ?? role, 'day');
+
+function describe(role: Role) {
+  const { end, days, chests } = weekOf(role);
+  return {
+    ...{ endTime: end, money: paidToday(role).count },
+    days: topUpDays.map(({ id }) => ({ it1: Number(id), it2: days.get(id) ?? State.closed })),
+    chests: stairs.map(({ type }) => ({ it1: type, it2: chests.get(type) ?? State.closed })),
+  };
+}
+
+/** Each kind fills one box a day. */
+sold.add('top-up days', (role, { row }, { means }) => {
+  if (means) return;
+  const week = weekOf(role);
+  const paid = paidToday(role);
+  paid.count += row.rmb;
+  const today = dayOf(svrTime());
+  for (const { type, money } of stairs) {
+    const next = topUpDays.find((day) => day.type === type && !week.days.get(day.id));
+    if (paid.count < money || !next || week.filledOn.get(type) === today) continue;
+    week.filledOn.set(type, today);
+    week.days.set(next.id, State.full);
+    const isLast = topUpDays.every((day) => day.type !== type || week.days.get(day.id));
+    if (isLast) week.chests.set(type, State.full);
+  }
+});
+
+on(MsgId.C2S_1091, ({ role }) => describe(role));
+
+function open<Key>(role: Role, boxes: Map<Key, State>, key: Key, awards: Awards = []): { it: number } {
+  if (boxes.get(key) !== State.full) refuse(NOTHING);
+  boxes.set(key, State.claimed);
+  bagsOf(role).change((draft) => {
+    for (const [id, count] of awards) draft.earn(role, `${id}`, Number(count));
+  });
+  return { it: State.claimed };
+}
+
+on(MsgId.C2S_1092, ({ role }, { it }) =>
+  open(role, weekOf(role).days, `${it}`, topUpDays.find(({ id }) => id === `${it}`)?.awards),
+);
+on(MsgId.C2S_1093, ({ role }, { it }) =>
+  open(role, weekOf(role).chests, it, stairs.find(({ type }) => type === it)?.box),
+);
+
+moments.isReady.add('top-up days', (role) => role.player?.push(MsgId.S2C_1091, describe(role)));

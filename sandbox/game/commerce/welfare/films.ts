@@ -1,0 +1,72 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { advertId, adverts, isUnlimited } from '../../../tables/adverts.ts';
+import { award } from '../../characters/awards.ts';
+import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf, oneForFamily } from '../../growth/account.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { Welfare, waiting } from './waiting.ts';
+
+const UNKNOWN = addReason(11614, 'Nobody shows that.');
+const USED_UP = addReason(11615, 'Daily Views Maxed');
+const NOT_WATCHED = addReason(11616, 'You have to watch it first.');
+const NO_PRIVILEGE = addReason(11617, 'You have no privilege for that.');
+
+type Advert = (typeof adverts)[number];
+
+const viewsOf = (role: Role, id: string) => tallyOf(`film ${id}`, familyOf(role) ?? role, 'day');
+/** What was watched and has brought nothing yet. */
+const creditsOf = oneForFamily(() => new Map<string, number>());
+
+const isForHim = ({ record: { lv } }: Role, { roleLv: [from, to] }: Advert) => lv >= from && (to < 0 || lv <= to);
+const leftOf = (role: Role, { id, times }: Advert) =>
+  isUnlimited(id) ? Number.POSITIVE_INFINITY : Math.max(0, times - viewsOf(role, id).count);
+
+const numberOf = (id: string): number => Number(id.replace(/\D/g, ''));
+
+const describe = (role: Role) => ({
+  list: adverts.map(({ id }) => ({ intValue: numberOf(id), intValue2: viewsOf(role, id).count })),
+});
+
+on(MsgId.C2S_811, ({ role }) => describe(role));
+
+const tell = (role: Role) => role.player?.push(MsgId.S2C_811, describe(role));
+
+/** It was watched to its end. What it is good for elsewhere is noted there. */
+on(MsgId.C2S_496, (player, { it }) => {
+  const { role } = player;
+  const advert = adverts.find(({ id }) => id === advertId(it)) ?? refuse(UNKNOWN);
+  if (!isForHim(role, advert)) refuse(UNKNOWN);
+  if (!leftOf(role, advert)) refuse(USED_UP);
+  const { id, awardPars } = advert;
+  if (awardPars.length) award(player, awardPars);
+  else creditsOf(role).set(id, (creditsOf(role).get(id) ?? 0) + 1);
+  viewsOf(role, id).count++;
+  tell(role);
+});
+
+/** For whatever is had by watching a film: each view counts once. */
+export function useView(role: Role, id: string): void {
+  const credits = creditsOf(role).get(id) ?? 0;
+  if (!credits) refuse(NOT_WATCHED);
+  creditsOf(role).set(id, credits - 1);
+}
+
+on(MsgId.C2S_812, (player) => {
+  const { role } = player;
+  if (!hasPrivilege(role, PRIVILEGE.FLIGHTS)) refuse(NO_PRIVILEGE);
+  const due = adverts.filter((advert) => advert.awardPars.length && isForHim(role, advert) && leftOf(role, advert));
+  const list = due.map((advert) => ({ strValue: advert.id, intValue: leftOf(role, advert) }));
+  award(
+    player,
+    due.flatMap((advert) => Array(leftOf(role, advert)).fill(advert.awardPars).flat()),
+  );
+  for (const { strValue, intValue } of list) viewsOf(role, strValue).count += intValue;
+  tell(role);
+  return { list };
+});
+
+/** Until he has seen the day's first one. */
+waiting.add(Welfare.FILMS, (role) => adverts.every(({ id }) => !viewsOf(role, id).count));

@@ -1,0 +1,85 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { fundRows, funds } from '../../../tables/funds.ts';
+import { award } from '../../characters/awards.ts';
+import { moments } from '../../characters/moments.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { oneForFamily } from '../../growth/account.ts';
+import { conditions as work } from '../../quests/conditions.ts';
+import { Undertaking } from '../../quests/undertaking.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+import { Welfare, waiting } from './waiting.ts';
+
+const NOTHING_DUE = addReason(11613, 'Nothing waits for you there yet.');
+
+const [LOCKED, DUE, CLAIMED] = [0, 1, 2];
+const PAID = 1;
+
+/** What an account has bought, and claimed: a row's id with its track. */
+const accountOf = oneForFamily(() => ({ bought: new Set<number>(), claimed: new Set<string>() }));
+
+const rowsOf = (type: number) => fundRows.filter((row) => row.type === type);
+
+/** What each character has done for them. */
+const doneBy = oneForEach((role: Role) =>
+  funds.map(({ condition: finishCondition }, i) => {
+    const most = Number(rowsOf(i + 1).at(-1)!.conditionPara);
+    return new Undertaking({ id: `${i + 1}`, finishCondition, finishConditionPars: [most] }, role);
+  }),
+);
+moments.does.add('funds', (role, deed) => {
+  for (const one of doneBy(role)) one.hear(deed);
+});
+
+const countOf = (role: Role, type: number): number => doneBy(role)[type - 1]?.describe(0).list[0]?.it2 ?? 0;
+
+function describe(role: Role, type: number) {
+  const { bought, claimed } = accountOf(role);
+  const count = countOf(role, type);
+  const status = Number(bought.has(type));
+  const list = rowsOf(type).map(({ id, conditionPara }) => {
+    const stateOf = (track: number) => {
+      if (claimed.has(`${id} ${track}`)) return CLAIMED;
+      return count >= Number(conditionPara) && (track !== PAID || status) ? DUE : LOCKED;
+    };
+    return { it1: Number(id), it2: stateOf(0), it3: stateOf(PAID) };
+  });
+  return { status, count, list };
+}
+
+on(MsgId.C2S_491, ({ role }, { it }) => describe(role, it));
+
+/** All that is due on a track comes at once. */
+on(MsgId.C2S_492, (player, { it1: type, it3: track }) => {
+  const { role } = player;
+  const states = new Map(describe(role, type).list.map(({ it1, it2, it3 }) => [`${it1}`, track === PAID ? it3 : it2]));
+  const due = rowsOf(type).filter(({ id }) => states.get(id) === DUE);
+  if (!due.length) refuse(NOTHING_DUE);
+  award(
+    player,
+    due.flatMap(({ rewards, superRewards }) => (track === PAID ? superRewards : rewards) as [string, string][]),
+  );
+  for (const { id } of due) accountOf(role).claimed.add(`${id} ${track}`);
+  return { intValue: type, intValue2: track, strs: due.map(({ id }) => id) };
+});
+
+const boughtWith = (id: string): number => funds.findIndex(({ rechargeId }) => rechargeId === id) + 1;
+conditions.add('funds', (role, { row }) => !accountOf(role).bought.has(boughtWith(row.id)));
+sold.add('funds', (role, { row }) => {
+  const type = boughtWith(row.id);
+  if (type) accountOf(role).bought.add(type);
+});
+
+for (const i of funds.keys())
+  waiting.add(Welfare.FUNDS + i, (role) =>
+    describe(role, i + 1).list.some(({ it2, it3 }) => it2 === DUE || it3 === DUE),
+  );
+
+addTryout('fund', 'Fund', '2 to 5, and how often you have done what it counts', ({ role }, [type, count = '1']) => {
+  const deed = work[funds[Number(type) - 1]?.condition ?? '']?.deed?.([]);
+  for (let i = 0; deed && i < Number(count); i++) doneBy(role)[Number(type) - 1]!.hear(deed);
+});

@@ -1,0 +1,43 @@
+import { PackList } from '../../../../src/growth/packs.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { packs } from '../../../tables/packs.ts';
+import '../../../tables/pack-lists.ts';
+import { award } from '../../characters/awards.ts';
+import type { Role } from '../../characters/role.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { boughtOf, isReached, leftOf } from '../purchase/sales.ts';
+import { Welfare, waiting } from './waiting.ts';
+
+const NOT_FREE = addReason(11611, 'That is not for free.');
+const HAD = addReason(11612, 'You have had it already.');
+
+/** The packs of a list, and how often his account has had each. */
+on(MsgId.C2S_493, ({ role }, { it }) => ({
+  list: [...packs.values()]
+    .filter(({ type }) => type === it)
+    .map((pack) => ({
+      strValue: pack.id,
+      intValue: boughtOf(role, pack).count,
+      intValue2: Number(isReached(role, pack)),
+    })),
+}));
+
+on(MsgId.C2S_497, (player, { str }) => {
+  const { role } = player;
+  const pack = packs.get(str);
+  if (!pack || pack.price) refuse(NOT_FREE);
+  if (!isFree(role, str)) refuse(HAD);
+  award(player, pack.itemId);
+  boughtOf(role, pack).count++;
+});
+
+function isFree(role: Role, id: string): boolean {
+  const pack = packs.get(id);
+  return !!pack && !pack.price && isReached(role, pack) && leftOf(role, pack) > 0;
+}
+
+const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
+waiting.add(Welfare.PACKS, (role) =>
+  [...packs.values()].some(({ id, type }) => lists.includes(type) && isFree(role, id)),
+);

@@ -1,0 +1,115 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { Film } from '../../../tables/adverts.ts';
+import { DAYS, ROUNDS, signRows, signSums } from '../../../tables/sign-in.ts';
+import { award } from '../../characters/awards.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf, oneForFamily } from '../../growth/account.ts';
+import { svrTime } from '../../server/clock.ts';
+import { dayOf } from '../../server/days.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { useView } from './films.ts';
+import { Welfare, waiting } from './waiting.ts';
+
+const NOT_DUE = addReason(11618, 'You can not claim this now.');
+
+const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
+const LATE = 1;
+
+/** Of an account on a server. */
+class Calendar {
+  /** The day with which its round has begun. */
+  start = 0;
+  readonly signed = new Set<number>();
+  readonly sums = new Set<string>();
+  private round = 0;
+
+  /** Days that have begun in this round. A round that is over makes way for the next one. */
+  get today(): number {
+    const day = dayOf(svrTime()) - this.start;
+    if (day >= DAYS) {
+      this.start += Math.floor(day / DAYS) * DAYS;
+      this.round += Math.floor(day / DAYS);
+      this.signed.clear();
+      this.sums.clear();
+    }
+    return dayOf(svrTime()) - this.start + 1;
+  }
+
+  get qi(): number {
+    return (this.round % ROUNDS) + 1;
+  }
+}
+
+/** Whoever has played for long has missed a day, too. */
+const EXPERIENCED = 20;
+const [PAST, MISSED] = [4, 3];
+
+const calendars = oneForFamily(() => new Calendar());
+function calendarOf(role: Role): Calendar {
+  const calendar = calendars(role);
+  if (calendar.start) return calendar;
+  const past = role.record.lv >= EXPERIENCED ? PAST : 0;
+  calendar.start = dayOf(svrTime()) - past;
+  for (let day = 1; day <= past; day++) if (day !== MISSED) calendar.signed.add(day);
+  return calendar;
+}
+
+function describe(role: Role) {
+  const calendar = calendarOf(role);
+  const { today, qi, signed, sums } = calendar;
+  const stateOf = (day: number) => {
+    if (signed.has(day)) return State.CLAIMED;
+    return day < today ? State.MISSED : day === today ? State.DUE : State.LATER;
+  };
+  const awards = signRows
+    .filter((row) => row.qi === qi)
+    .map(({ id, day }) => ({ qdIndex: Number(id), state: stateOf(day) }));
+  const leiJiAwards = signSums.map(({ id, days }) => ({
+    id,
+    state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.DUE : State.LATER,
+  }));
+  return { awards, leiJiAwards, loginDays: signed.size };
+}
+
+/** The client shows the days of the round that this attribute names. */
+function tellRound(role: Role): void {
+  const { qi } = calendarOf(role);
+  for (const one of familyOf(role) ?? [role])
+    if (one.netData.getNumber(NET_ATT.net_qiandaolunshu) !== qi)
+      one.become([{ key: `${NET_ATT.net_qiandaolunshu}`, value: `${qi}` }]);
+}
+
+on(MsgId.C2S_451, ({ role }) => {
+  const calendar = describe(role);
+  tellRound(role);
+  return calendar;
+});
+
+on(MsgId.C2S_452, (player, { intValue: how, strValue: id }) => {
+  const { role } = player;
+  const state = describe(role).awards.find(({ qdIndex }) => `${qdIndex}` === id)?.state;
+  if (state !== (how === LATE ? State.MISSED : State.DUE)) refuse(NOT_DUE);
+  if (how === LATE) useView(role, Film.LATE_SIGN);
+  const row = signRows.find((one) => one.id === id)!;
+  award(player, row.rewards);
+  calendarOf(role).signed.add(row.day);
+  return { strs: [id] };
+});
+
+on(MsgId.C2S_453, (player, { str: id }) => {
+  const { role } = player;
+  if (describe(role).leiJiAwards.find((sum) => sum.id === id)?.state !== State.DUE) refuse(NOT_DUE);
+  award(player, signSums.find((sum) => sum.id === id)!.rewards);
+  calendarOf(role).sums.add(id);
+  return { strs: [id] };
+});
+
+moments.enters.add('sign-in', tellRound);
+
+waiting.add(Welfare.SIGN, (role) => {
+  const { awards, leiJiAwards } = describe(role);
+  return [...awards, ...leiJiAwards].some(({ state }) => state === State.DUE);
+});

@@ -1,0 +1,50 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import type { Role } from '../../characters/role.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { somebody } from '../../social/people.ts';
+import { hisBand } from './bands.ts';
+import { changed, tidings } from './news.ts';
+import { season, secondsUntil } from './stages.ts';
+
+const SHUT = addReason(12050, 'The vault is shut. It opens when a battle is over.');
+const NO_KEY = addReason(12051, 'You have no opening left in this vault.');
+const TAKEN = addReason(12052, 'Somebody else was faster. You keep your opening.');
+const NO_BOX = addReason(12053, 'There is no such box.');
+
+function describeVault(role: Role) {
+  const { vault, entrants } = hisBand(role);
+  const { keys = 0, opened = 0 } = entrants.get(role.id) ?? {};
+  return {
+    ...{ isBoxOpen: Number(!!vault), surplusOpenTime: keys - opened, allOpenTime: keys },
+    openTime: vault ? secondsUntil(season.end) : 0,
+    // Nobody knows what lies in the others.
+    boxList: vault?.boxes.map((box) => ({
+      isOpen: Number(!!box.finder),
+      ...(box.finder && {
+        ...{ itemInfo: box.item, playerId: box.finder },
+        playerName: somebody(box.finder)?.record.name,
+      }),
+    })),
+  };
+}
+
+on(MsgId.C2S_1116, ({ role }) => describeVault(role));
+tidings.add('vault', (role, { vault }) => {
+  if (vault) role.player?.push(MsgId.S2C_1116, describeVault(role));
+});
+
+on(MsgId.C2S_1117, ({ role }, { it }) => {
+  const band = hisBand(role);
+  const { boxes } = band.vault ?? refuse(SHUT);
+  const entrant = band.entrants.get(role.id);
+  if (!entrant || entrant.opened >= entrant.keys) refuse(NO_KEY);
+  const box = boxes[it] ?? refuse(NO_BOX);
+  if (box.finder) refuse(TAKEN);
+  // Without room in his bag he keeps his opening, too.
+  bagsOf(role).change((draft) => draft.earn(role, box.tempId, box.count));
+  box.finder = role.id;
+  entrant.opened++;
+  changed(band);
+});

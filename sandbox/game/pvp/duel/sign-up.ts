@@ -1,0 +1,63 @@
+import { DAY } from '../../../../src/core/time/time-display.ts';
+import { duelRules } from '../../../tables/guild-duel.ts';
+import type { Role } from '../../characters/role.ts';
+import { svrTime } from '../../server/clock.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { Job } from '../../social/guilds/guild.ts';
+import { memberOf } from '../../social/guilds/guilds.ts';
+import { awayFor } from '../../social/guilds/presence.ts';
+import { type Band, Entrant } from './band.ts';
+import { hisBand } from './bands.ts';
+import { changed } from './news.ts';
+import { Stage, season } from './stages.ts';
+
+const { guildBattleLv, guildBattlePlayers } = duelRules;
+const TOO_LATE = addReason(12000, 'You are too late. Guilds sign up on Mondays and Thursdays.');
+const NOT_YOURS = addReason(12001, 'Only the leader and the officers register the guild.');
+const TOO_LOW = addReason(12002, `Your guild needs level ${guildBattleLv} for that.`);
+const TOO_FEW = addReason(12003, `It takes ${guildBattlePlayers} members who have been here within three days.`);
+const TWICE = addReason(12004, 'Your guild is registered already.');
+const NOT_REGISTERED = addReason(12005, 'Your guild is not registered yet.');
+const SIGNED_UP = addReason(12006, 'You have signed up already.');
+
+/** Who hasn't come for so long doesn't count. */
+const ASLEEP = 3 * DAY;
+
+export const activeIn = ({ guild }: Band): number =>
+  [...guild.members.keys()].filter((id) => awayFor(id) < ASLEEP).length;
+
+/** What keeps a guild from fighting; 0: nothing. */
+export function whyNot(band: Band): number {
+  if (band.guild.lv < guildBattleLv) return TOO_LOW;
+  return activeIn(band) < guildBattlePlayers ? TOO_FEW : 0;
+}
+
+export function register(band: Band, time = svrTime()): void {
+  band.registeredAt = time;
+  changed(band);
+}
+
+export function signUp(band: Band, id: string): void {
+  band.entrants.set(id, new Entrant(id, band));
+  changed(band);
+}
+
+export const isOfficer = (role: Role): boolean => memberOf(role)!.job <= Job.OFFICER;
+
+export function registerFor(role: Role): void {
+  const band = hisBand(role);
+  if (season.stage !== Stage.SIGN_UP) refuse(TOO_LATE);
+  if (!isOfficer(role)) refuse(NOT_YOURS);
+  if (band.isRegistered) refuse(TWICE);
+  const reason = whyNot(band);
+  if (reason) refuse(reason);
+  register(band);
+}
+
+export function enlist(role: Role): void {
+  const band = hisBand(role);
+  if (season.stage !== Stage.SIGN_UP) refuse(TOO_LATE);
+  if (!band.isRegistered) refuse(NOT_REGISTERED);
+  if (band.entrants.has(role.id)) refuse(SIGNED_UP);
+  signUp(band, role.id);
+}

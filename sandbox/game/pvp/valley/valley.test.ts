@@ -1,0 +1,78 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { grids } from '../../../content/maps.ts';
+import { setSvrTime } from '../../server/clock.ts';
+import { endOfWeek } from '../../server/days.ts';
+import { clock, ENTRY, Guest, MAP, openWorld, pass } from '../../world/testing/guest.ts';
+import { VALLEY } from './battle.ts';
+
+let close: () => Promise<void>;
+let guest: Guest;
+
+beforeAll(async () => {
+  close = await openWorld();
+  await vi.waitFor(() => expect([...grids.keys()]).toContain(VALLEY), 60_000);
+  guest = await Guest.enter('champion', ENTRY);
+}, 90_000);
+afterAll(async () => {
+  await close();
+  setSvrTime(Date.now());
+});
+
+const signUp = () => guest.ask(MsgId.C2S_1147, { partnerIds: [] });
+const standing = async () => (await guest.ask(MsgId.C2S_1146)).body as Answers[1146];
+
+/** Signs up, and stands in his camp. */
+async function join(): Promise<void> {
+  expect((await signUp()).code).toBe(0);
+  for (const _ of ['all are there', 'all are ready']) {
+    await guest.order('battle,start');
+    await pass(0.4, guest);
+  }
+  expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: VALLEY });
+}
+
+test('whoever may not go into the valley reads why', async () => {
+  const refusals: number[] = [];
+  const ask = async () => refusals.push((await signUp()).code);
+  await guest.order('battle,phase,1');
+  await ask();
+  await guest.order('battle,phase,3');
+  await guest.order('setlv,39');
+  await ask();
+  await guest.order('setlv,60');
+  await guest.order('run,f1001');
+  await pass(0.4, guest);
+  await ask();
+  await guest.ask(MsgId.C2S_214, { str: 'f1001' });
+  await pass(0.4, guest);
+  await ask();
+  // He can't be elsewhere, and wait.
+  await guest.ask(MsgId.C2S_1154);
+  expect(refusals).toEqual([11951, 11950, 11953, 0]);
+});
+
+test('whoever leaves early has lost, and has to wait', async () => {
+  await join();
+  await guest.ask(MsgId.C2S_214, { str: VALLEY });
+  await pass(0.4, guest);
+  expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: MAP });
+  expect(guest.all(MsgId.S2C_1157)).toEqual([]);
+  const { logInfoList } = (await guest.ask(MsgId.C2S_1152)).body as Answers[1152];
+  expect(logInfoList).toMatchObject([{ type: 2, honor: 0, isNegative: 1 }]);
+  expect((await signUp()).code).toBe(11952);
+  clock.now += 10 * 60_000;
+  await guest.order('battle,phase,3');
+  expect((await signUp()).code).toBe(0);
+  await guest.ask(MsgId.C2S_1154);
+});
+
+test('who has felled most of all has the highest rank in the next week', async () => {
+  await guest.order('battle,kills,9999');
+  expect((await standing()).currJunXian).toBe('');
+  setSvrTime(endOfWeek() + 1000);
+  expect((await standing()).currJunXian).toBe('junxian_1');
+  const news = () => guest.ask(MsgId.C2S_1192);
+  expect(await news()).toMatchObject({ code: 0, body: { strValue: 'junxian_1', intValue: 1 } });
+  expect((await news()).code).toBeGreaterThan(0);
+});

@@ -1,0 +1,44 @@
+import type { AdvertRow } from '../../src/commerce/welfare/tables.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { goods } from './items.ts';
+import { summonRules } from './runes.ts';
+import { addRows } from './tables.ts';
+
+/** Films are told by their numbers. */
+export const advertId = (number: number): string => `GGFL${number}`;
+
+export const Film = { LATE_SIGN: advertId(10017), ALCHEMY: advertId(10020), SUMMON: advertId(10021) } as const;
+
+/** For another order at the market: so often for each order, and as many orders as somebody has. */
+const orders = { first: 10008, count: 9, times: 3 } as const;
+export const isUnlimited = (id: string): boolean =>
+  Array.from({ length: orders.count }, (_, i) => advertId(orders.first + i)).includes(id);
+
+type Advert = Pick<AdvertRow, 'id' | 'name' | 'times'> & Partial<AdvertRow>;
+
+const gifts: readonly Advert[] = [
+  { id: advertId(10001), name: 'First Steps', times: 2, awardPars: [[goods.healthPotion, '5']], roleLv: [1, 19] },
+  { id: advertId(10002), name: 'Diamonds', times: 3, awardPars: [[goods.boundDiamonds, '20']] },
+  { id: advertId(10003), name: 'Supper', times: 2, awardPars: [['I0010003', '3']] },
+  { id: advertId(10004), name: 'Refining', times: 2, awardPars: [[goods.refineStone, '4']] },
+];
+
+const elsewhere: readonly Advert[] = [
+  ...Array.from({ length: orders.count }, (_, i) => ({
+    ...{ id: advertId(orders.first + i), name: 'Market Refresh', times: orders.times, pic: 'scroll1' },
+    ...{ cmd: ['open', 'HuozhanDlg'], roleLv: [28, -1] as const, showType: i ? 0 : 1 },
+  })),
+  { id: Film.LATE_SIGN, name: 'Late Sign', times: 28, showType: 0 },
+  { id: Film.ALCHEMY, name: 'Alchemy', times: 3, pic: 'gold_coin', cmd: ['open', 'DianJinDlg'] },
+  {
+    ...{ id: Film.SUMMON, name: 'Rune Summon', times: summonRules.film, pic: 'rune_stone' },
+    ...{ cmd: ['open', 'FuwenCallDlg'], roleLv: [15, -1] },
+  },
+];
+
+export const adverts: readonly AdvertRow[] = [...gifts, ...elsewhere].map((advert, index) => ({
+  ...{ id: advert.id, award: advert.awardPars ? 'addItem' : '', awardPars: [], pic: '' },
+  ...{ cmd: [], roleLv: [1, -1], showType: 1, index },
+  ...advert,
+}));
+addRows<AdvertRow>(DataFileName.advertData, adverts);

@@ -1,0 +1,17 @@
+import type { ShopRow } from '../../src/commerce/shops/shop-table.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { addRows } from './tables.ts';
+
+const usual = {
+  ...{ itemCount: 1, type: 0, discount: [], buyDay: 0, buylv: [], isShow: 0, updateLun: 0 },
+  ...{ personLimitMaxCount: '', lifeMaxCount: 0, serverLimitMaxCount: 0, WeekLimitMaxCount: 0, maxBuyCount: 99 },
+} satisfies Partial<ShopRow>;
+
+type Named = Pick<ShopRow, 'shopId' | 'itemId' | 'moneyType' | 'currPrice'>;
+
+/** What is sold: in a tab of the store, or where it is needed. */
+export const addArticles = (rows: readonly (Named & Partial<ShopRow>)[]): void =>
+  addRows<ShopRow>(
+    DataFileName.ShopData,
+    rows.map((row) => ({ ...usual, ...row })),
+  );

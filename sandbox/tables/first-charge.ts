@@ -1,0 +1,66 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { type FirstChargeRow, PackList } from '../../src/growth/packs.ts';
+import { GearQuality, gearId } from './gear.ts';
+import { kindOf } from './gear-kinds.ts';
+import { goods } from './items.ts';
+import { addPacks } from './packs.ts';
+import { addRows } from './tables.ts';
+
+/** Also comes with any top-up. */
+export const FIRST_TIER = '401';
+
+/** Each gets the first that he can wear. */
+const arms = ['Greatsword', 'Staff', 'Dagger', 'Bow'].map((name) =>
+  gearId({ set: ItemIndex.bodyEquip1, lv: 10, quality: GearQuality.RARE, kind: kindOf(name) }),
+);
+const SAILOR = 'I0053102';
+const MOON_STAG = 'I0071008';
+
+/** One good thing a day. */
+const tiers: readonly (FirstChargeRow & { price: number })[] = [
+  {
+    ...{ id: FIRST_TIER, price: 1 },
+    day1: arms.map((tempId) => [tempId, '1'] as const),
+    day2: [[goods.refineStone, '20']],
+    day3: [[goods.dungeonTicket, '5']],
+  },
+  {
+    ...{ id: '402', price: 5 },
+    day1: [
+      [SAILOR, '1'],
+      [goods.refineStone, '20'],
+    ],
+    day2: [
+      [goods.soulEssence, '10'],
+      [goods.luckyCoin, '5'],
+    ],
+    day3: [
+      [goods.runeTicket, '5'],
+      [goods.dungeonTicket, '5'],
+    ],
+  },
+  {
+    ...{ id: '403', price: 10 },
+    day1: [
+      [MOON_STAG, '1'],
+      [goods.refineStone, '40'],
+    ],
+    day2: [
+      [goods.horn, '10'],
+      [goods.soulEssence, '20'],
+    ],
+    day3: [
+      [goods.runeTicket, '10'],
+      [goods.raidTicket, '3'],
+    ],
+  },
+];
+
+addPacks(
+  tiers.map(({ id, price }) => ({
+    ...{ id, price, type: PackList.FIRST_CHARGE, name: 'First Charge', limit: '1' as const, goods: [] },
+  })),
+);
+export const firstCharges: readonly FirstChargeRow[] = tiers.map(({ price: _, ...row }) => row);
+addRows<FirstChargeRow>(DataFileName.RechargeActiveData, firstCharges);

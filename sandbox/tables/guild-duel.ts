@@ -1,0 +1,124 @@
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { BracketRow, DuelEndRow, DuelJobRow, Rewards, TierRow, VaultRow } from '../../src/pvp/guildduel/tables.ts';
+import type { GuildConstRow } from '../../src/social/guild/tables.ts';
+import { honourCoin } from './arenas.ts';
+import { SHARE } from './guild-bosses.ts';
+import { goods } from './items.ts';
+import { addRule } from './rules.ts';
+import { addRows } from './tables.ts';
+
+export const contribution = '20001';
+
+const rewards = (...all: readonly (readonly [item: string, count: number])[]): Rewards =>
+  all.map(([item, count]) => [item, `${count}`]);
+
+export const duelRules = {
+  /** A guild's lowest level, and how many of its members have been there lately. */
+  guildBattleLv: 3,
+  guildBattlePlayers: 10,
+  /** With fewer members who have signed up it doesn't fight. */
+  guildJoinCount: 5,
+} as const;
+addRows<GuildConstRow>(
+  DataFileName.GongHuiZhanConstData,
+  Object.entries(duelRules).map(([id, value]) => ({ id, value: `${value}` })),
+);
+
+/** What somebody does in the duel besides fighting. */
+export const DuelJob = { COMMANDER: 1, VANGUARD: 2, GUARDIAN: 3 } as const;
+addRows<DuelJobRow>(DataFileName.GuildPKJobData, [
+  {
+    ...{ id: DuelJob.COMMANDER, name: 'Commander', icon: 'guildPK_job1' },
+    desc: 'Strikes a tenth harder. Whoever beats him wins two stars more.',
+  },
+  { id: DuelJob.VANGUARD, name: 'Vanguard', icon: 'guildPK_job2', desc: 'Has two more challenges.' },
+  { id: DuelJob.GUARDIAN, name: 'Guardian', icon: 'guildPK_job3', desc: 'Takes a tenth less harm.' },
+]);
+
+const names = [
+  ...['Bronze', 'Iron', 'Steel', 'Silver', 'Gold', 'Jade'],
+  ...['Amber', 'Pearl', 'Ember', 'Starlight', 'Unicorn'],
+];
+
+/** A guild's tier has begun with so many rank points. The week's rewards are for its jobs. */
+export const tiers = names.map((rankName, i): TierRow => {
+  const share = (part: number) =>
+    rewards(
+      [contribution, Math.round((100 + 40 * i) * part)],
+      [goods.boundDiamonds, Math.round((20 + 10 * i) * part)],
+      [goods.refineStone, Math.ceil((2 + i) * part)],
+    );
+  return {
+    ...{ id: i + 1, rankName, guildRank: i + 1, score: 100 * i },
+    ...{ leaderRewards: share(2), viceRewards: share(1.5), memberRewards: share(1) },
+  };
+});
+addRows<TierRow>(DataFileName.GongHuiZhanData, tiers);
+
+/** What a duel brings to all members, by the tier of their guild. */
+export const resultRewards = tiers.map(({ guildRank }): DuelEndRow => {
+  const share = (part: number) =>
+    rewards(
+      [contribution, Math.round((40 + 10 * guildRank) * part)],
+      [goods.boundGold, Math.round((2000 + 500 * guildRank) * part)],
+    );
+  return { guildRank, victory: share(2), draw: share(1.5), defeat: share(1) };
+});
+addRows<DuelEndRow>(DataFileName.GongHuiZhanResultData, resultRewards);
+
+/** Those who have contributed most, in percent of all. */
+export const rankRewards = (
+  [
+    [0, 1, 400, 60],
+    [1, 5, 300, 40],
+    [5, 10, 240, 30],
+    [10, 20, 180, 20],
+    [20, 50, 120, 10],
+    [50, 100, 80, 5],
+  ] as const
+).map(
+  ([from, to, coins, diamonds], i): BracketRow => ({
+    ...{ id: i + 1, rewardRange: [from, to] },
+    rewards: rewards([honourCoin, coins], [goods.boundDiamonds, diamonds]),
+  }),
+);
+addRows<BracketRow>(DataFileName.GuildPKPersonRankData, rankRewards);
+
+/** What a fight brings to whoever has asked for it. */
+export const fightRewards = {
+  victory: [
+    [contribution, 20],
+    [honourCoin, 20],
+  ],
+  defeat: [
+    [contribution, 8],
+    [honourCoin, 8],
+  ],
+} as const;
+
+/** In a box of the vault lies one thing of a row. `type` 2: there is only one such box. */
+export const vaultRewards: readonly VaultRow[] = [
+  { id: 1, type: 1, rewards: rewards([goods.refineStone, 6], [goods.refineStone, 12], [goods.enhancementStone, 10]) },
+  { id: 2, type: 1, rewards: rewards([goods.runeTicket, 2], [goods.runeFragment, 30], [goods.runeFragment, 60]) },
+  { id: 3, type: 1, rewards: rewards([SHARE, 1], [SHARE, 2]) },
+  { id: 4, type: 2, rewards: rewards(['I0020035', 1]) },
+];
+addRows<VaultRow>(DataFileName.GuildPKBaokuData, vaultRewards);
+
+addRule('guild_pk', 'Guild Duel', [
+  '<color=#F1FF57>Sign up</color>',
+  `On Mondays and Thursdays leader or officers register the guild. It takes level ${duelRules.guildBattleLv} and ${duelRules.guildBattlePlayers} members who have been there within three days. Then everybody signs up for himself, and ${duelRules.guildJoinCount} of you are enough.`,
+  '',
+  '<color=#F1FF57>Teams</color>',
+  'You fight with your own characters: three teams of up to three. Your first team meets the first one of your opponent, and so on. Whoever wins more rounds has won.',
+  '',
+  '<color=#F1FF57>Jobs</color>',
+  'Commanders strike a tenth harder, but whoever beats one wins two stars more. Vanguards have two more challenges. Guardians take a tenth less harm.',
+  '',
+  '<color=#F1FF57>Battle</color>',
+  'On Tuesdays and Fridays each of you has three challenges. The stronger you let your opponent be, the more stars a victory brings: one to four. A defence that holds brings a star, too, and one that is lost costs one. Beaten three times, somebody is out.',
+  '',
+  '<color=#F1FF57>Truce</color>',
+  'The guild with more stars has won. Its rank points rise, and every 100 of them are a tier. The vault opens for all who have signed up: one box for taking part, one more for a victory, and one for the best tenth.',
+  'Rewards for your tier come with the end of Sunday.',
+]);

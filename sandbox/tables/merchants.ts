@@ -1,0 +1,127 @@
+import { CLEARED, SM_TAB_MAINTYPE, shenMiTab } from '../../src/commerce/merchants/merchant-shops.ts';
+import type { MerchantRow, MerchantShopRow, PassArticleRow } from '../../src/commerce/merchants/merchant-tables.ts';
+import { FAKE_ITEM } from '../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../src/core/record/net-att.ts';
+import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { GearQuality } from './gear.ts';
+import { goods } from './items.ts';
+import { madeBy } from './makers.ts';
+import { addRows } from './tables.ts';
+
+const { TUANBEN_TAB1, TUANBEN_TAB2, TUANBEN_TAB3, MIJING_TAB1, ZHANLING_TAB1 } = shenMiTab;
+const { TUANBEN_TYPE, MIJING_TYPE } = SM_TAB_MAINTYPE;
+const { EPIC } = GearQuality;
+
+/** Of each shop for raiders somebody can buy so often a week. */
+export const WEEKLY = 5;
+
+const shops: readonly (readonly [mainType: number, subtype: number, name: string])[] = [
+  [TUANBEN_TYPE, 1, 'Fort and Palace'],
+  [TUANBEN_TYPE, 2, 'The Stacks'],
+  [TUANBEN_TYPE, 3, 'The Stable'],
+  [MIJING_TYPE, 1, 'Secret Realm'],
+];
+addRows<MerchantShopRow>(
+  DataFileName.ShenMiShopTabData,
+  shops.map(([Maintype, subtype, subTypeName], i) => ({ id: i + 1, Maintype, subtype, subTypeName, ignore: 0 })),
+);
+
+type Terms = Partial<MerchantRow>;
+type Article = readonly [itemShowId: string, itemCount: number, price: number, ...terms: Terms[]];
+
+const daily = (count: number): Terms => ({ personLimitMaxCount: count });
+const weekly = (count: number): Terms => ({ WeekLimitMaxCount: count });
+const once: Terms = { lifeMaxCount: 1 };
+/** A raid has to be cleared first. */
+const after = (mapId: string): Terms => ({ jiesuo: [CLEARED], jiesuoPar: [mapId] });
+
+/** By shop, and what it is paid with. */
+// biome-ignore format: a table, one row to a line
+const shelves: readonly (readonly [shop: string, money: number, articles: readonly Article[]])[] = [
+  [TUANBEN_TAB1, NET_ATT.net_yongqiwenzhang, [
+    [madeBy('Ebb', 'Ring', 30, EPIC), 1, 120, once],
+    [madeBy('Ebb', 'Cloak', 30, EPIC), 1, 120, once, after('f4101')],
+    [madeBy('Ebb', 'Necklace', 30, EPIC), 1, 120, once, after('f4102')],
+    [goods.refineStone, 10, 20, weekly(5)],
+    [goods.soulEssence, 5, 30, weekly(2)],
+    [goods.runeTicket, 1, 60, weekly(2)],
+    [goods.raidTicket, 1, 40, daily(1)],
+    ['I0020030', 3, 20, weekly(3)],
+    [madeBy('Cider', 'Charm', 30, EPIC), 1, 150, once, after('f4201')],
+    ['I0020035', 1, 180, weekly(1), after('f4202')],
+  ]],
+  [TUANBEN_TAB2, NET_ATT.net_heilongCoin, [
+    [madeBy('Margin', 'Ring', 40, EPIC), 1, 120, once],
+    [madeBy('Margin', 'Cloak', 40, EPIC), 1, 120, once],
+    [goods.refineStone, 20, 30, weekly(5)],
+    [goods.runeTicket, 2, 60, weekly(2)],
+    [goods.raidTicket, 1, 30, daily(1)],
+    [goods.abyssTicket, 1, 50, weekly(2)],
+    [madeBy('Margin', 'Necklace', 40, EPIC), 1, 150, once, after('f4301')],
+    [madeBy('Margin', 'Charm', 40, EPIC), 1, 150, once, after('f4301')],
+    [goods.breakthroughStone, 1, 180, weekly(1), after('f4302')],
+  ]],
+  [TUANBEN_TAB3, NET_ATT.net_guShenCoin, [
+    [madeBy('Bridle', 'Ring', 60, EPIC), 1, 150, once],
+    [madeBy('Bridle', 'Cloak', 60, EPIC), 1, 150, once],
+    [goods.refineStone, 30, 30, weekly(5)],
+    [goods.soulEssence, 20, 40, weekly(3)],
+    [goods.abyssTicket, 1, 40, weekly(3)],
+    [goods.breakthroughStone, 1, 90, weekly(2)],
+    [madeBy('Bridle', 'Necklace', 60, EPIC), 1, 180, once, after('f4401')],
+    [madeBy('Bridle', 'Charm', 60, EPIC), 1, 180, once, after('f4401')],
+    [goods.abyssShard, 10, 120, weekly(2), after('f4402')],
+  ]],
+  [MIJING_TAB1, NET_ATT.net_mijingCoin, [
+    [goods.refineStone, 5, 20, daily(5)],
+    [goods.enhancementStone, 10, 15, daily(5)],
+    [goods.groupTicket, 1, 25, daily(2)],
+    [goods.soulEssence, 5, 40, weekly(5)],
+    [goods.runeTicket, 1, 50, weekly(5)],
+    [goods.abyssShard, 5, 60, weekly(4)],
+    [goods.luckyCoin, 1, 30, weekly(3), daily(1)],
+    [goods.breakthroughStone, 1, 150, weekly(2)],
+    ['I0020034', 1, 80, weekly(2)],
+    [goods.lesson, 10, 10],
+  ]],
+];
+
+const usual = { personLimitMaxCount: 0, WeekLimitMaxCount: 0, lifeMaxCount: 0, jiesuo: [], jiesuoPar: [] };
+
+addRows<MerchantRow>(
+  DataFileName.ShenMiShopData,
+  shelves.flatMap(([shop, moneyType, articles]) =>
+    articles.map(([itemShowId, itemCount, currPrice, ...terms], index) => ({
+      ...{ shopId: `${shop}_${index + 1}`, index, itemShowId, itemCount, currPrice, moneyType },
+      ...usual,
+      ...Object.assign({}, ...terms),
+    })),
+  ),
+);
+
+const GOLD = { itemType: '', moneyType: Number(goods.boundGold) };
+const season = (count: number): Partial<PassArticleRow> => ({ phaseMaxCount: count, maxBuyCount: count });
+const forever: Partial<PassArticleRow> = { lifelongMaxCount: 1, maxBuyCount: 1 };
+
+// biome-ignore format: a table, one row to a line
+const honours: readonly (readonly [itemId: string, count: number, price: number, ...terms: Partial<PassArticleRow>[]])[] = [
+  ['I0020035', 1, 120, forever],
+  ['I0020034', 1, 40, season(3)],
+  [goods.breakthroughStone, 1, 60, season(2)],
+  [goods.runeTicket, 1, 20, season(5)],
+  [goods.luckyCoin, 1, 10, season(10)],
+  [goods.refineStone, 5, 10, season(20)],
+  [goods.raidTicket, 1, 15, season(4)],
+  [goods.soulEssence, 5, 15, season(10)],
+  [goods.lesson, 5, 3],
+  [goods.wayHome, 5, 250, GOLD],
+];
+
+addRows<PassArticleRow>(
+  DataFileName.ZhanlingShopData,
+  honours.map(([itemId, itemCount, currPrice, ...terms], index) => ({
+    ...{ shopId: `${ZHANLING_TAB1}_${index + 1}`, itemId, itemShowId: itemId, itemCount, index, currPrice },
+    ...{ itemType: FAKE_ITEM.ZHANLING_COIN, moneyType: 0, maxBuyCount: 99, lifelongMaxCount: 0, phaseMaxCount: 0 },
+    ...Object.assign({}, ...terms),
+  })),
+);

@@ -1,0 +1,80 @@
+import { PackList } from '../../src/growth/packs.ts';
+import { goods } from './items.ts';
+import { addPacks, DIAMONDS } from './packs.ts';
+import { addRule } from './rules.ts';
+
+addRule('yuanjingshuoming', 'Origin Ore', [
+  'One Origin Crystal pays one unit of any price that is asked in money: packs, passes, funds and privileges.',
+  '',
+  'Crystals only pay for a thing as a whole. They never run out of date, and they do not buy diamonds.',
+]);
+
+const BREAD = 'I0010004';
+const HAM = 'I0010003';
+
+/** What the Welfare hub has fresh every day and every week. It saves time, and is never better than what can be found. */
+addPacks([
+  {
+    ...{ id: '101', type: PackList.DAY, name: 'Crumbs', price: 0, limit: '1 a day' },
+    goods: [
+      [BREAD, '5'],
+      [goods.boundGold, '500'],
+    ],
+  },
+  {
+    ...{ id: '102', type: PackList.DAY, name: 'A Decent Breakfast', price: 1, oldPrice: 5, limit: '3 a day' },
+    goods: [
+      [HAM, '10'],
+      [goods.dungeonTicket, '1'],
+      [goods.refineStone, '10'],
+      [DIAMONDS, '60'],
+    ],
+  },
+  {
+    ...{ id: '103', type: PackList.DAY, name: 'The Long Way Round', price: 5, oldPrice: 10, limit: '1 a day' },
+    goods: [
+      [goods.wayHome, '20'],
+      [goods.dungeonTicket, '5'],
+      [goods.soulEssence, '6'],
+      [DIAMONDS, '300'],
+    ],
+  },
+]);
+
+const smith = { type: PackList.WEEK, needSign: 'smith', limit: '1 a week' } as const;
+addPacks([
+  {
+    ...{ id: '111', name: "Smith's Leftovers", price: 5, oldPrice: 10, ...smith },
+    goods: [
+      [goods.refineStone, '30'],
+      [goods.enhancementStone, '40'],
+      [DIAMONDS, '300'],
+    ],
+  },
+  {
+    ...{ id: '112', name: "Smith's Better Leftovers", price: 10, oldPrice: 20, after: '111', ...smith },
+    goods: [
+      [goods.refineStone, '70'],
+      [goods.enhancementStone, '90'],
+      [DIAMONDS, '680'],
+    ],
+  },
+  {
+    ...{ id: '113', name: 'What the Smith Hid', price: 20, oldPrice: 30, after: '112', ...smith },
+    goods: [
+      [goods.refineStone, '150'],
+      [goods.enhancementStone, '200'],
+      [goods.breakthroughStone, '10'],
+      [DIAMONDS, '1280'],
+    ],
+  },
+  {
+    ...{ id: '114', type: PackList.WEEK, name: 'For Later', price: 30, oldPrice: 50, after: '113', limit: '1 a week' },
+    goods: [
+      [goods.runeTicket, '10'],
+      [goods.raidTicket, '5'],
+      [goods.luckyCoin, '10'],
+      [DIAMONDS, '1980'],
+    ],
+  },
+]);

@@ -1,0 +1,110 @@
+import type { ShopRow } from '../../src/commerce/shops/shop-table.ts';
+import { OtherMoneyType, SHANGCHENG_TYPE } from '../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../src/core/record/net-att.ts';
+import { RACE_TOKEN } from '../../src/growth/race/race-token.ts';
+import { addArticles } from './articles.ts';
+import { goods } from './items.ts';
+
+type Terms = Partial<ShopRow>;
+type Article = readonly [itemId: string, itemCount: number, price: number, ...terms: Terms[]];
+
+const { boundGold, boundDiamonds } = goods;
+const { SHANGCHENG_NOMAL, SHANGCHENG_GONGHUI } = SHANGCHENG_TYPE;
+
+const daily = (count: number): Terms => ({ personLimitMaxCount: `${count}`, maxBuyCount: count });
+const weekly = (count: number): Terms => ({ WeekLimitMaxCount: count, maxBuyCount: count });
+const once: Terms = { lifeMaxCount: 1, maxBuyCount: 1 };
+const all = (count: number): Terms => ({ serverLimitMaxCount: count });
+const from = (lv: number): Terms => ({ buylv: [SHANGCHENG_NOMAL, lv] });
+const guild = (lv: number): Terms => ({ buylv: [SHANGCHENG_GONGHUI, lv] });
+const since = (buyDay: number): Terms => ({ buyDay });
+const bound: Terms = { moneyType: Number(boundDiamonds) };
+/** Guilds of these levels pay less. */
+const forGuilds: Terms = { discount: ['4:9', '5:8', '6:8', '7:8', '8:8', '9:8', '10:7'] };
+
+/** The server is twenty days old when it starts. */
+const TODAY = 21;
+
+const mount = (number: number) => `I007${number}`;
+
+/** By the currency that counts in a tab, and what it is paid with. */
+// biome-ignore format: a table, one row to a line
+const shelves: readonly (readonly [type: number, money: number | string, articles: readonly Article[]])[] = [
+  [OtherMoneyType.jinbi, boundGold, [
+    ['I0010001', 5, 150, forGuilds],
+    ['I0010011', 5, 300, forGuilds, from(20)],
+    ['I0010012', 5, 500, forGuilds, from(35)],
+    ['I0010013', 5, 800, forGuilds, from(50)],
+    ['I0010002', 5, 150, forGuilds],
+    [goods.wayHome, 1, 60, daily(10)],
+    ['I0020036', 1, 900, daily(2), since(TODAY)],
+    [goods.enhancementStone, 1, 400, daily(5)],
+    [goods.dungeonTicket, 1, 1500, weekly(3), from(20)],
+    ['I0020032', 1, 1200, weekly(5)],
+    [mount(1012), 1, 25_000, once],
+  ]],
+  [OtherMoneyType.zuanshi, NET_ATT.net_gold, [
+    ['I0020030', 1, 40, bound, daily(5)],
+    [goods.refineStone, 10, 90, bound, weekly(4), forGuilds],
+    [goods.runeTicket, 1, 60, bound, weekly(10), from(25)],
+    [goods.broom, 5, 50, bound, daily(2), from(20)],
+    [goods.luckyCoin, 1, 50, weekly(5)],
+    [goods.raidTicket, 1, 120, weekly(2), from(25)],
+    [goods.enhancementStone, 20, 120, forGuilds],
+    [goods.horn, 1, 80, all(500), from(20)],
+    [goods.twistedKey, 1, 60, since(TODAY + 2)],
+    [RACE_TOKEN, 1, 980, once, from(30)],
+    [mount(1001), 1, 480, once],
+    [mount(1002), 1, 480, once],
+  ]],
+  [OtherMoneyType.gonghui, NET_ATT.net_guild_gongxian, [
+    [goods.enhancementStone, 5, 200, daily(3)],
+    [goods.starDust, 50, 150, daily(3)],
+    [goods.refineStone, 2, 300, weekly(5), guild(2)],
+    [goods.lesson, 5, 250, weekly(4)],
+    [goods.broom, 1, 120, daily(2)],
+    [goods.luckyCoin, 1, 600, weekly(1), guild(4)],
+    [goods.soulEssence, 5, 800, weekly(2), guild(5)],
+    [mount(1011), 1, 12_000, once, guild(6)],
+  ]],
+  [OtherMoneyType.jingji, NET_ATT.net_rongyu, [
+    [goods.healthPotion, 10, 20, daily(3)],
+    [goods.enhancementStone, 5, 60, weekly(5)],
+    [goods.refineStone, 3, 90, weekly(5)],
+    [goods.runeFragment, 20, 80, weekly(5)],
+    [goods.lesson, 5, 50, weekly(5)],
+    ['I0030050', 2, 100, weekly(5)],
+    [goods.runeTicket, 1, 150, weekly(3)],
+    [mount(1004), 1, 6000, once],
+  ]],
+  [OtherMoneyType.zhengfudian, NET_ATT.net_zhengfuCoin, [
+    [goods.refineStone, 5, 80, daily(2)],
+    [goods.soulEssence, 3, 120, daily(1)],
+    [goods.runeTicket, 1, 100, daily(1)],
+    ['I0030051', 1, 150, daily(1)],
+    [goods.breakthroughStone, 1, 400, weekly(1)],
+    [goods.luckyCoin, 1, 200, daily(1)],
+    ['I0020034', 1, 250, weekly(2)],
+    [mount(1015), 1, 8000, once],
+  ]],
+  // The quartermaster of the valley
+  [OtherMoneyType.zhanchang, NET_ATT.net_zhanchangCoin, [
+    [goods.healthPotion, 20, 40, daily(2)],
+    [goods.enhancementStone, 10, 120, weekly(5)],
+    [goods.refineStone, 5, 150, weekly(5)],
+    [goods.runeFragment, 30, 120, weekly(5)],
+    [goods.lesson, 10, 100, weekly(5)],
+    [goods.soulEssence, 5, 250, weekly(3)],
+    [goods.breakthroughStone, 1, 600, weekly(1)],
+    ['I0020035', 1, 900, weekly(1)],
+  ]],
+];
+
+addArticles(
+  shelves.flatMap(([type, money, articles]) =>
+    articles.map(([itemId, itemCount, currPrice, ...terms]) => ({
+      ...{ shopId: `${type}_${itemId}`, itemId, itemCount, type, moneyType: Number(money), currPrice, isShow: 1 },
+      ...Object.assign({}, ...terms),
+    })),
+  ),
+);

@@ -1,0 +1,92 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { withCommas } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { amountOf } from '../../ui/currencies/currencies';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { NumberStepper } from '../../ui/widgets/number-stepper';
+import { PAN, scales } from './scales';
+
+const HEIGHT = 330;
+const GEM = 92;
+const WIDTH = 160;
+
+/** Diamonds for bound ones, weight for weight. */
+export class BZuanExchangeDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly stepper = make(NumberStepper, { showMax: true });
+  private readonly amounts = ['zNum0', 'zNum1'].map((name) =>
+    make(Label, { name, look: 'step', color: textColor.ink.title }),
+  );
+  private readonly btnExchange = make(Button, {
+    ...{ name: 'btnExchange', text: 'Exchange', look: 'primary', grow: 1 },
+    onTap: (button: Button) => this.exchange(button),
+    onRefuse: () => MsgManager.showText('Insufficient'),
+  });
+
+  view = () => (
+    <Popup title="Exchange" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
+      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
+        <Scene makeDrawing={scales} />
+        {(['diamonds', 'boundGems'] as const).map((icon, i) => (
+          <Column
+            align="center"
+            style={{
+              position: 'absolute',
+              left: '50%',
+              marginLeft: (i ? PAN.aside : -PAN.aside) - WIDTH / 2,
+              width: WIDTH,
+              top: PAN.y - GEM + 10,
+            }}
+          >
+            <Icon icon={icon} size={GEM} />
+            <Box style={{ marginTop: 34 }}>{this.amounts[i]}</Box>
+          </Column>
+        ))}
+      </Box>
+      <Label look="heading" color={textColor.vellum.muted} text="1: 1" />
+      {this.stepper}
+      <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnExchange}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.stepper.resgiterCallBack(() => this.count());
+    drawnBy(this, () => this.count(), { money: true });
+  }
+
+  override refresh(): void {
+    this.stepper.setText(1);
+    this.count();
+  }
+
+  private count(): void {
+    const have = amountOf(COST_MONEY_TYPE.GOLD);
+    const count = Math.max(1, Math.min(Math.floor(this.stepper.value), have));
+    if (count !== this.stepper.value) this.stepper.setText(count);
+    this.stepper.init(Math.max(1, have), 1, 1);
+    this.btnExchange.active = have > 0;
+    for (const label of this.amounts) label.text = withCommas(count);
+  }
+
+  /** The purse tells what has come of it. */
+  private exchange(button: Button): void {
+    const count = this.stepper.value;
+    ask(button, MsgId.C2S_471, { it: count }, () => {
+      MsgManager.showText(`Exchanged: ${withCommas(count)}`);
+      this.stepper.setText(1);
+      this.count();
+    });
+  }
+}

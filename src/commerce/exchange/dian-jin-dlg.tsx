@@ -1,0 +1,116 @@
+import { OtherMoneyType } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { withCommas } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import { itemServices } from '../../items/services';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { MoneyTopView } from '../../ui/currencies/money-top-view';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot, Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { SumCard } from '../../ui/widgets/sum-card';
+import { AlchemyWay, CRITICAL, costTable, FILM, yieldAt, yieldTable } from './alchemy';
+import { still } from './still';
+
+const { muted } = textColor.vellum;
+
+/** A still that drips gold. */
+export class DianJinDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly purse = make(MoneyTopView, { style: { position: 'absolute', right: 14, top: 14 } });
+  private readonly sums = make(Row, { gap: 12 });
+  private readonly prices = [0, 1].map(() => make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } }));
+  private readonly btnPay1 = make(Button, {
+    ...{ name: 'btnPay1', text: 'Alchemy', grow: 1 },
+    onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
+    onTap: (button: Button) => this.tryWith(button, this.unpaid),
+    children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
+  });
+  private readonly btnPay2 = make(Button, {
+    ...{ name: 'btnPay2', look: 'primary', grow: 1.4 },
+    onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
+    onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
+    children: this.prices[1],
+  });
+
+  view = () => (
+    <Popup
+      title="Alchemy"
+      onClose={this.onClickCloseBtn}
+      style={{ width: 706 }}
+      pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
+    >
+      <Box style={{ height: 440 }}>
+        <Scene makeDrawing={still} />
+        {this.purse}
+        <Row gap={8} style={{ position: 'absolute', left: 22, bottom: 18 }}>
+          <Label look="bar" color={textColor.ink.text} text="Attempt resets at" />
+          <Label look="bar" color={textColor.ink.good} text="00:00" />
+        </Row>
+      </Box>
+      {this.sums}
+      <Foot
+        line={
+          <Row justify="center" style={{ height: 62, paddingBottom: 14 }}>
+            <Label look="small" color={muted} text="Alchemy shared across server Roles" />
+          </Row>
+        }
+      >
+        {[this.btnPay1, this.btnPay2]}
+      </Foot>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.refresh(), {
+      on: [MsgId.S2C_472, MsgId.S2C_494, EventType.DAY_UPDATE],
+      attributes: [NET_ATT.net_lv],
+    });
+  }
+
+  /** What it costs nothing but perhaps a film. */
+  private get unpaid(): AlchemyWay {
+    return GlobalData.playerData.djFreeCount > 0 ? AlchemyWay.free : AlchemyWay.film;
+  }
+
+  override refresh(): void {
+    const { djFreeCount, djAdCoun, djCount } = GlobalData.playerData;
+    const most = costTable.all().length;
+    const least = yieldAt(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
+    this.purse.refreshMoneyType(OtherMoneyType.jinbi);
+    this.sums.refill([
+      <SumCard icon="coins" caption="Minimum Reward:" amount={withCommas(least)} />,
+      <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL.chance}%`} />,
+    ]);
+    this.btnPay1.active = djFreeCount + djAdCoun > 0;
+    this.btnPay2.active = djCount > 0;
+    this.btnPay2.text = `Alchemy ${djCount}/${most}`;
+    this.prices[0]!.refill(<PriceTag text={djFreeCount || !djAdCoun ? `Free ${djFreeCount}` : `Film ${djAdCoun}`} />);
+    const cost = costTable.all()[most - djCount]?.cost;
+    this.prices[1]!.refill(!!cost && <PriceTag icon="diamonds" text={`${cost}`} />);
+  }
+
+  private tryWith(button: Button, way: AlchemyWay): void {
+    const go = () =>
+      ask(button, MsgId.C2S_472, { intValue: way }, ({ money, times }) =>
+        LayerManager.showDlgById(DialogName.DRewardDlg, { money, times }),
+      );
+    if (way === AlchemyWay.film) itemServices.showAd(FILM, go);
+    else go();
+  }
+}

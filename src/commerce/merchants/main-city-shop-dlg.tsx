@@ -1,0 +1,54 @@
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { make } from '../../engine/make';
+import { SysOpenManager } from '../../hud/unlocking/sys-open-manager';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Tab } from '../../ui/widgets/tab';
+import { WagonScene } from './wagon-scene';
+
+const kinds = [
+  { label: 'Raid', opens: 'so_tuanbenshangdian', view: DialogName.ShenMiShopView },
+  { label: 'M+', opens: 'so_damijingshangdian', view: DialogName.MiJingShopView },
+  { label: 'Expedition Store', opens: 'so_yuanzhengshangdian', view: DialogName.ZhanlingShopView },
+] as const;
+
+/** The merchant takes what only raids, realms and the battle pass leave behind. */
+export class MainCityShopDlg extends BaseDialog<{ tab?: number | string } | undefined> {
+  private readonly tabs = make(Tab, { tabs: kinds.map(({ label }) => label) });
+  private readonly wagon = new WagonScene();
+  private readonly page = make(Column, { grow: 1 });
+
+  view = () => (
+    <DialogFrame
+      title="Mystery Merchant"
+      tabs={this.tabs}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ paddingTop: 24 }}
+    >
+      <Column grow={1}>{[this.wagon, this.page]}</Column>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.SHENMI_SHOP_TAB, (key) => {
+      this.wagon.shop = key;
+    });
+    this.tabs.bindSelectHandler((tabSelect) => this.showSubView(kinds[tabSelect]!.view, this.page, 1, { tabSelect }));
+  }
+
+  /** Whoever is led to a tab finds it open. */
+  override refresh(params?: { tab?: number | string }): void {
+    const isOpen = kinds.map(({ opens }) => services.isOpenById(opens));
+    const first = isOpen.indexOf(true);
+    const wanted = Number(params?.tab) || (first < 0 ? kinds.length - 1 : first);
+    for (const [index, { opens }] of kinds.entries())
+      this.tabs.setToggleEnbale(index, isOpen[index]! || index === wanted, () =>
+        SysOpenManager.showSySnoOpenTip(opens),
+      );
+    this.tabs.selectIndexWithNotify(wanted);
+  }
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { type Entry, goodsFor, lockOf, passSaleOf, saleOf } from './merchant-goods';
+import { CLEARED } from './merchant-shops';
+import type { MerchantRow, PassArticleRow } from './merchant-tables';
+
+const article = { shopId: '1', index: 0, itemShowId: 'I1', itemCount: 1, currPrice: 10, moneyType: 10034 };
+const row: MerchantRow = {
+  ...{ ...article, jiesuo: ['checkLv', CLEARED], jiesuoPar: ['9', 'f1'] },
+  ...{ personLimitMaxCount: 3, WeekLimitMaxCount: 5, lifeMaxCount: 9 },
+};
+const passRow: PassArticleRow = {
+  ...{ ...article, itemId: 'I1', itemType: 'I2', maxBuyCount: 4 },
+  ...{ lifelongMaxCount: 9, phaseMaxCount: 6 },
+};
+const unlimited = { type: -1, countweek: -1, count: -1, monthCount: -1, currentPeriodLimit: -1 };
+const entry = (changes: Partial<Entry>) => ({ itemId: '1', openStatus: 1, ...unlimited, ...changes }) as Entry;
+
+test.each([
+  [{}, '', undefined],
+  [{ type: 9, countweek: 4, count: 2 }, 'Daily: 2/3', undefined],
+  [{ type: 9, countweek: 4 }, 'Weekly: 4/5', undefined],
+  [{ countweek: 4, count: 0 }, 'Purchase limit reached', 'soldOut'],
+  [{ openStatus: 0, count: 0 }, 'Clear The Mill', 'closed'],
+])('the merchant says of %j: "%s"', (changes, status, state) => {
+  setTable(DataFileName.FubenConfig, [{ id: 'f1', name: 'The Mill' }]);
+  const told = entry(changes);
+  expect(goodsFor('1', saleOf(row, told), lockOf(row, told))).toMatchObject({ status, state });
+});
+
+test.each([
+  [{ type: 7, currentPeriodLimit: 5 }, 'Current Purchase Limit:  5/6', undefined],
+  [{ type: 7, monthCount: 0 }, 'Purchase limit reached', 'soldOut'],
+])('for coins of the pass he says of %j: "%s"', (changes, status, state) => {
+  expect(goodsFor('1', passSaleOf(passRow, entry(changes)))).toMatchObject({ status, state });
+});

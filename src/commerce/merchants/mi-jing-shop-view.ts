@@ -1,0 +1,30 @@
+import { TimeDisplay } from '../../core/time/time-display';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { restOf } from '../shops/periods';
+import { type Entry, goodsFor, saleOf } from './merchant-goods';
+import { SM_TAB_MAINTYPE, shenMiTab } from './merchant-shops';
+import { merchantTable } from './merchant-tables';
+import { MerchantView } from './merchant-view';
+
+/** What coins of the Secret Realm buy. */
+export class MiJingShopView extends MerchantView {
+  override refresh(): void {
+    this.tellShop(shenMiTab.MIJING_TAB1);
+    this.look();
+  }
+
+  protected look(): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, (state, code) => {
+      if (code !== 0 || !state || !this.isValid || !this.visible) return;
+      this.countDown(restOf('day'), TimeDisplay.Display_2);
+      this.lay(state.limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
+    });
+  }
+
+  protected buy(entry: Entry): void {
+    LayerManager.showDlgById(DialogName.ShenMiBuyDlg, entry);
+  }
+}

@@ -1,0 +1,40 @@
+import { startup } from '../../core/start/main-manager';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { MainCityShopDlg } from './main-city-shop-dlg';
+import { ShenMiBuyDlg, ZhanlingShopBuyDlg } from './merchant-buy-dlg';
+import { MiJingShopView } from './mi-jing-shop-view';
+import { ShenMiShopView } from './shen-mi-shop-view';
+import { ShengWangShopBuyDlg } from './sheng-wang-shop-buy-dlg';
+import { ShengWangShopDlg } from './sheng-wang-shop-dlg';
+import { ShengWangShopManager } from './sheng-wang-shop-manager';
+import { ZhanlingShopView } from './zhanling-shop-view';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** One of `shenMiTab`. */
+    SHENMI_SHOP_TAB: [shop: string];
+    SHENMI_SHOP_UPDATE: [];
+    SHENGWANGSHOP_BUY_SUC: [];
+    /** The reputation and its new level. */
+    SHENGWANG_LV_CHANGE: [level: Answers[225]];
+  }
+}
+
+const manager = () => ShengWangShopManager.getInstance();
+
+startup.add('ShengWangShopManager', { on: 'INIT_MANAGER', step: 9, start: manager });
+dialogs.add(DialogName.MainCityShopDlg, () => new MainCityShopDlg());
+dialogs.add(DialogName.ShenMiShopView, () => new ShenMiShopView());
+dialogs.add(DialogName.MiJingShopView, () => new MiJingShopView());
+dialogs.add(DialogName.ZhanlingShopView, () => new ZhanlingShopView());
+dialogs.add(DialogName.ShenMiBuyDlg, () => new ShenMiBuyDlg());
+dialogs.add(DialogName.ZhanlingShopBuyDlg, () => new ZhanlingShopBuyDlg());
+dialogs.add(DialogName.ShengWangShopDlg, () => new ShengWangShopDlg());
+dialogs.add(DialogName.ShengWangShopBuyDlg, () => new ShengWangShopBuyDlg());
+
+messages.add(MsgId.S2C_223, 'ShengWangShopManager', (all) => manager().hearAll(all));
+messages.add(MsgId.S2C_224, 'ShengWangShopManager', (one) => manager().hearOne(one));
+messages.add(MsgId.S2C_225, 'ShengWangShopManager', (level) => manager().hearLevel(level));

@@ -1,0 +1,71 @@
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import type { Button } from '../../ui/kit/button';
+import { RichText } from '../../ui/kit/rich-text';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { Tab } from '../../ui/widgets/tab';
+import { restOf } from '../shops/periods';
+import { type Entry, goodsFor, lockOf, saleOf } from './merchant-goods';
+import { SM_TAB_MAINTYPE } from './merchant-shops';
+import { type MerchantShopRow, merchantShopTable, merchantTable } from './merchant-tables';
+import { MerchantView } from './merchant-view';
+
+const [SOME, NONE] = ['#2eef15', '#FF5A75'];
+
+/** What raids leave behind buys something in one of several shops. */
+export class ShenMiShopView extends MerchantView {
+  private readonly shops: readonly Readonly<MerchantShopRow>[] = merchantShopTable
+    .all()
+    .filter(({ Maintype, ignore }) => Maintype === SM_TAB_MAINTYPE.TUANBEN_TYPE && ignore !== 1)
+    .sort((one, other) => Number(one.id) - Number(other.id));
+  private readonly tabs = make(Tab, { look: 'inner', tabs: this.shops.map(({ subTypeName }) => subTypeName) });
+  private readonly weekly = make(RichText, { look: 'plate', ground: 'ink' });
+
+  override onLoad(): void {
+    super.onLoad();
+    Object.assign(this.corner, { skin: 'pill', visible: false, children: this.weekly });
+    this.corner.style = { height: 44, paddingHorizontal: 16 };
+    this.shelf.visible = this.shops.length > 1;
+    this.shelf.refill(this.tabs);
+    this.tabs.style = { flexGrow: 1 };
+    this.tabs.bindSelectHandler(() => this.look());
+  }
+
+  override refresh(): void {
+    this.tabs.selectIndexWithNotify(0);
+  }
+
+  protected look(): void {
+    const shop = this.shops[this.tabs.selectIndex];
+    if (!shop) return;
+    const { Maintype: it1, subtype: it2 } = shop;
+    this.tellShop(`${it1}_${it2}`);
+    NetClient.sendMsgCallBack(MsgId.C2S_226, { it1, it2 }, (state, code) => {
+      if (code !== 0 || !state || !this.isValid || !this.visible || shop !== this.shops[this.tabs.selectIndex]) return;
+      const { buyCount, buyCount2, limitlist } = state;
+      this.corner.visible = true;
+      this.weekly.text = StringUtils.formatStr(
+        LanguageConst.shenmi_shoptxt,
+        ...[buyCount > 0 ? SOME : NONE, `${buyCount}`, `${buyCount2}`],
+      );
+      this.countDown(restOf('week'), TimeDisplay.DISPLAY_D_OR_H);
+      this.lay(limitlist, merchantTable.get, (row, entry) =>
+        goodsFor(row.shopId, saleOf(row, entry), lockOf(row, entry)),
+      );
+    });
+  }
+
+  /** One at once. */
+  protected buy({ itemId: key }: Entry, button: Button): void {
+    ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
+      const { itemShowId: tempId = '', itemCount: count = 1 } = merchantTable.get(key) ?? {};
+      PopManager.showRewardPanel([{ tempId, count }]);
+      this.look();
+    });
+  }
+}

@@ -1,0 +1,127 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Row } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { swell } from '../../ui/kit/gestures';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { type Goods, GoodsCard } from '../../ui/offers/goods-card';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { List } from '../../ui/widgets/list';
+import { personTable } from '../../world/things/tables';
+import { lodge } from './lodge';
+import { goodsFor } from './merchant-goods';
+import { guideTable } from './reputation-tables';
+import { reputationSaleOf } from './sheng-wang-shop-buy-dlg';
+import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
+import { barFor, isFor } from './standing';
+import { keeperOf, levelsOf, StandingPanel } from './standing-panel';
+
+const HEIGHT = 250;
+/** Seconds between two cards that have just opened. */
+const APART = 0.04;
+
+const { net_lv, net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5 } = NET_ATT;
+const reputations = [net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5];
+
+function goodsOf(article: Readonly<ReputationArticle>): Goods {
+  const sale = reputationSaleOf(article);
+  const goods = goodsFor(article.shopId, sale);
+  const bar = barFor(article, ShengWangShopManager.visitorAt(article.type));
+  return {
+    ...goods,
+    ...(bar && !goods.state && { status: bar, state: 'closed' }),
+    options: { showBetter: true, btnsType: TipsBtnType.ShengWangShop },
+  };
+}
+
+/** Somebody sells more to those whom he knows better. */
+export class ShengWangShopDlg extends BaseDialog<number | string> {
+  private type = 0;
+  private readonly keeper = new UISpineComp();
+  private readonly standing = make(StandingPanel, { onGo: () => this.close() });
+  private readonly list = new List<GoodsCard, Goods>({
+    ...{ name: 'goods', columns: 3, gap: 12, sunk: false, cell: GoodsCard },
+    renderCallback: (card, _index, goods) => {
+      if (!goods) return;
+      card.goods = goods;
+      const params = { shopId: goods.id, notclosepanel: false };
+      card.onBuy = () => LayerManager.showDlgById(DialogName.ShengWangShopBuyDlg, params);
+    },
+  });
+  private readonly frame = make(DialogFrame, {
+    ...{ title: '', onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } },
+    children: [
+      <Box style={{ height: HEIGHT, flexShrink: 0 }}>
+        <Scene makeDrawing={lodge} />
+        {this.keeper}
+        <Row
+          skin="speech"
+          style={{ position: 'absolute', left: 236, right: 22, top: 34, height: 140, paddingHorizontal: 18 }}
+        >
+          <Label
+            look="body"
+            wrap
+            maxLines={4}
+            text="Hello adventurer! Complete quests or kill monsters to increase reputation and buy goodies!"
+          />
+        </Row>
+      </Box>,
+      this.standing,
+      this.list,
+    ],
+  });
+
+  view = () => this.frame;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.keeper.node.position.set(124, HEIGHT - 26);
+    this.keeper.node.scale.set(1.5);
+    drawnBy(this, () => this.lay(), { on: [EventType.SHENGWANGSHOP_BUY_SUC], attributes: [net_lv] });
+    drawnBy(this.standing, () => this.standing.change(), { attributes: reputations });
+    this.on.addEvent(EventType.SHENGWANG_LV_CHANGE, ({ it1 }) => {
+      if (it1 === this.type) this.rise();
+    });
+  }
+
+  override refresh(type: number | string = reputations[0]!): void {
+    this.type = Number(type);
+    const guide = guideTable.get(this.type);
+    const person = guide && personTable.get(keeperOf(guide));
+    if (person) this.keeper.play(`monster/${person.resId}`, 'idle');
+    this.standing.open(this.type);
+    this.lay();
+    this.list.scrollTo(0);
+  }
+
+  /** He is known better: more lies on the shelf. */
+  private rise(): void {
+    const before = new Map(this.list.dataList.map(({ id, state }) => [id, state]));
+    this.standing.rise();
+    this.lay();
+    const opened = this.list.scrollView.rows.filter(([, index]) => {
+      const { id, state } = this.list.dataList[index]!;
+      return before.get(id) === 'closed' && !state;
+    });
+    for (const [i, [{ node }]] of opened.entries())
+      move(node, this)
+        .delay(i * APART)
+        .call(() => swell(node, this))
+        .start();
+  }
+
+  private lay(): void {
+    this.frame.title = levelsOf(this.type)[0]?.name ?? '';
+    const articles = ShengWangShopManager.getInstance().allDatas.filter(({ type }) => type === this.type);
+    this.list.setData(articles.filter((one) => isFor(one, GlobalData.playerData.vocation)).map(goodsOf));
+  }
+}

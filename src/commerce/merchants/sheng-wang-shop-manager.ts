@@ -1,0 +1,86 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import type { Limit } from '../../ui/offers/limits';
+import { type ReputationArticleRow, reputationArticleTable } from './reputation-tables';
+import type { Visitor } from './standing';
+
+/** An article, and how often it can still be bought. 0: not any more. −1: as often as he likes. */
+export interface ReputationArticle extends ReputationArticleRow {
+  personLimitCount: number;
+  lifeCount: number;
+  serverLimitCount: number;
+}
+
+const full = (limit: number): number => (limit > 0 ? limit : -1);
+const daily = (row: Readonly<ReputationArticleRow>): number =>
+  full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
+
+/** What those sell who ask for a good name, and how good the player's is. */
+export class ShengWangShopManager extends Singleton {
+  readonly allDatas: readonly ReputationArticle[] = reputationArticleTable.all().map((row) => ({
+    ...row,
+    personLimitCount: daily(row),
+    lifeCount: full(row.lifeMaxCount),
+    serverLimitCount: full(row.serverLimitMaxCount),
+  }));
+  readonly dataMap: ReadonlyMap<string, ReputationArticle> = new Map(this.allDatas.map((one) => [one.shopId, one]));
+
+  /** By the number of its attribute. */
+  static getShengWangLvByType(type: number): number {
+    return GlobalData.playerData.shengWangLv.find(({ it1 }) => it1 === type)?.it2 ?? 0;
+  }
+
+  static getShengWangValueByType(type: number): number {
+    return GlobalData.playerData.getNetNumber(type);
+  }
+
+  override _init(): void {
+    this.on.addEvent(EventType.DAY_UPDATE, () => {
+      for (const article of this.allDatas) article.personLimitCount = daily(article);
+      EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
+    });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_223));
+  }
+
+  hearAll({ list }: Answers[223]): void {
+    for (const { shopId, daily, life, server } of list) this.keep(shopId, daily, life, server);
+    EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
+  }
+
+  hearOne({ strValue, intValue, intValue2, intValue3 }: Answers[224]): void {
+    this.keep(strValue, intValue, intValue2, intValue3);
+    EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
+  }
+
+  private keep(shopId: string, personLimitCount: number, lifeCount: number, serverLimitCount: number): void {
+    const article = this.dataMap.get(shopId);
+    if (article) Object.assign(article, { personLimitCount, lifeCount, serverLimitCount });
+  }
+
+  hearLevel(level: Answers[225]): void {
+    const { playerData } = GlobalData;
+    playerData.shengWangLv = [...playerData.shengWangLv.filter(({ it1 }) => it1 !== level.it1), level];
+    EventCenter.instance.emit(EventType.SHENGWANG_LV_CHANGE, level);
+  }
+
+  static visitorAt(type: number): Visitor {
+    return {
+      lv: GlobalData.playerData.getNetNumber(NET_ATT.net_lv),
+      standing: ShengWangShopManager.getShengWangLvByType(type),
+      day: SvrTimeUtils.getOpenServerDay(),
+    };
+  }
+}
+
+export const reputationLimitsOf = (article: Readonly<ReputationArticle>): readonly Limit[] => [
+  { label: 'Daily', left: article.personLimitCount, of: daily(article) },
+  { label: 'Lifetime', left: article.lifeCount, of: article.lifeMaxCount },
+  { label: 'Server', left: article.serverLimitCount, of: article.serverLimitMaxCount },
+];

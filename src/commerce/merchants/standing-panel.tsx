@@ -1,0 +1,120 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { withCommas } from '../../core/my-utils';
+import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import type { ReputationRow } from '../../core/tables/rows';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { getItemIcon, getItemName } from '../../items/model/item-rows';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { type GuideRow, guideTable } from './reputation-tables';
+import { ShengWangShopManager } from './sheng-wang-shop-manager';
+
+const { link, muted } = textColor.vellum;
+/** Seconds in which the bar runs full. */
+const RUN = 0.25;
+/** Monsters bring it, wherever they are. */
+const HUNTED = 10011;
+
+export const levelsOf = (type: number): readonly Readonly<ReputationRow>[] => ConfigManager.getShengWangByType(type);
+
+/** Who keeps the shop, in the player's half of the world. */
+export const keeperOf = ({ npcI, npcI2 }: Readonly<GuideRow>): string =>
+  ConfigManager.getPlayerZhenYing() === 2 ? npcI2 : npcI;
+
+/** How good the player's name is, and how it gets better. */
+export class StandingPanel extends Column {
+  /** He is on his way. */
+  onGo?: () => void;
+  private type = 0;
+  private npc = '';
+  private readonly own = make(Label, { look: 'heavy', color: link });
+  private readonly next = make(Label, { look: 'caption', color: muted });
+  private readonly bar = make(ProgressBar, { kind: 'energy' });
+  private readonly sign = make(Image, { style: { width: 52, height: 52 } });
+  private readonly guide = make(RichText, { look: 'caption', name: 'guide' });
+  private readonly btnGo = make(Button, {
+    ...{ name: 'btn_go', text: 'Go', size: 'small', style: { width: 104 } },
+    onTap: () => {
+      CmdUtils.doCmdOption(['npc', this.npc]);
+      this.onGo?.();
+    },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'sunk';
+    this.gap = 10;
+    this.style = { padding: 16, paddingTop: 12, flexShrink: 0 };
+  }
+
+  view = () => [
+    <Row justify="space-between" style={{ height: 30 }}>
+      {[this.own, this.next]}
+    </Row>,
+    this.bar,
+    <Row gap={12} style={{ height: 62 }}>
+      {this.sign}
+      <Row grow={1}>{this.guide}</Row>
+      {this.btnGo}
+    </Row>,
+  ];
+
+  open(type: number): void {
+    this.type = type;
+    const guide = guideTable.get(type);
+    const isHunted = type === HUNTED;
+    const [token = `${type}`, count = ''] = guide?.reward ?? [];
+    this.npc = guide ? keeperOf(guide) : '';
+    this.sign.src = DownLoadManager.getRemoteUrl(getItemIcon(isHunted ? `${type}` : token));
+    this.btnGo.visible = !isHunted;
+    const isSecond = ConfigManager.getPlayerZhenYing() === 2;
+    const task = (isSecond ? guide?.taksDec2 : guide?.taksDec) ?? '';
+    this.guide.text = isHunted
+      ? LanguageConst[isSecond ? 'shengwang_guide3' : 'shengwang_guide1']
+      : StringUtils.formatStr(LanguageConst.shengwang_guide2, task, `${getItemName(token)} x${count}`);
+    this.bar.part = this.write();
+  }
+
+  /** There is more of it, or less. */
+  change(): void {
+    this.bar.runTo(this.write());
+  }
+
+  /** The next level: the bar runs full and begins anew. */
+  rise(): void {
+    this.bar.runTo(1);
+    stopMotions(this);
+    move(this, this)
+      .delay(RUN)
+      .call(() => {
+        this.bar.part = 0;
+        this.change();
+      })
+      .start();
+  }
+
+  /** Gives the part of the bar that is full. */
+  private write(): number {
+    const levels = levelsOf(this.type);
+    const lv = ShengWangShopManager.getShengWangLvByType(this.type);
+    const own = levels.find((row) => row.lv === lv) ?? levels[0];
+    if (!own) return 0;
+    const value = ShengWangShopManager.getShengWangValueByType(this.type);
+    this.own.text = own.lv_name;
+    this.next.text = levels.find((row) => row.lv === own.lv + 1)?.lv_name ?? '';
+    this.bar.text = own.need
+      ? `${own.lv_name}:${withCommas(value)}/${withCommas(own.need)}`
+      : `${own.lv_name}:(Max Rep)`;
+    return own.need ? value / own.need : 1;
+  }
+}

@@ -1,0 +1,100 @@
+import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { giftTable } from '../../growth/packs';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Scene } from '../../ui/kit/scene';
+import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { toItem } from '../../ui/rewards/reward-entry';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
+import { newbieGiftTable } from './tables';
+import { unpacking } from './unpacking';
+
+const HEIGHT = 430;
+
+/** A first small pack for newcomers. */
+export class LimitGiftDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly gift = giftTable.get(newbieGiftTable.all()[0]?.id ?? '');
+  private readonly timer = make(TimerComp, { name: 'txt_timereset', look: 'plate', color: textColor.ink.text });
+  private readonly clock = (
+    <Row
+      skin="pill"
+      gap={6}
+      style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 8, paddingRight: 16 }}
+    >
+      <Icon icon="time" size={32} />
+      {this.timer}
+    </Row>
+  );
+  private readonly seal = new Seal();
+  private readonly btnTake = make(Button, {
+    ...{ name: 'btnTake', look: 'primary', grow: 1, children: this.seal },
+    onTap: (button: Button) => this.take(button),
+  });
+
+  view = () => (
+    <Popup title="Newbie Gift" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
+      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
+        <Scene makeDrawing={unpacking} />
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 74 }}>
+          {make(GiftCells, { gap: 12, items: this.gift?.itemId ?? [] })}
+        </Row>
+        {this.clock}
+      </Box>
+      <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnTake}</Row>
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.timer.init('{0}', '', TimeDisplay.DISPLAY_11, () => this.close());
+    drawnBy(this, () => this.refresh(), { on: [EventType.LimitTimeGift_UP] });
+  }
+
+  private get state(): number {
+    return LimitTimeGiftManager.getInstance().votLimitGiftInfo?.intValue ?? NewbieGift.over;
+  }
+
+  override refresh(): void {
+    const { votLimitGiftInfo } = LimitTimeGiftManager.getInstance();
+    const isBought = this.state === NewbieGift.bought;
+    this.clock.visible = this.state === NewbieGift.timed;
+    this.timer.stop();
+    if (this.clock.visible) this.timer.startTimer(Number(votLimitGiftInfo?.strValue) - SvrTimeUtils.svrCurTime);
+    this.btnTake.text = isBought ? 'Claim' : ConfigManager.replaceHaiWaiPrice(this.gift?.price ?? 0);
+    this.btnTake.active = this.state !== NewbieGift.over;
+    this.seal.visible = isBought;
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private take(button: Button): void {
+    if (!this.gift) return;
+    if (this.state !== NewbieGift.bought) {
+      RechargeManager.sendRechargeById(this.gift.id, null, button);
+      return;
+    }
+    const goods = this.gift.itemId.map(toItem);
+    ask(button, MsgId.C2S_603, { str: '' }, () => {
+      this.close();
+      PopManager.showRewardPanel(goods);
+    });
+  }
+}

@@ -1,0 +1,236 @@
+import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { giftTable } from '../../growth/packs';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Chip } from '../../ui/kit/chip';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { color, textColor } from '../../ui/kit/theme';
+import { StruckPrice } from '../../ui/offers/struck-price';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import '../../ui/rewards/skins';
+import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
+import { uiServices } from '../../ui/services';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { LimitTimeGiftManager, type TimedOffer } from './limit-time-gift-manager';
+import { type TimedBundleRow, type TimedPackRow, timedBundleTable, timedPackTable } from './tables';
+import { unpacking } from './unpacking';
+
+/** Goods hang in an arc over the crate: how far they sink towards its ends. */
+const ARC = 17;
+const GAP = 12;
+const LARGEST = 136;
+const ROOM = 630;
+const { ink, vellum } = textColor;
+/** What the gifts of a bundle are called. */
+const words = ['Goal', 'Supplies', 'Pack'] as const;
+
+const priceOf = (gift: string): string => ConfigManager.replaceHaiWaiPrice(giftTable.get(gift)?.price ?? 0);
+const goodsOf = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?.itemId ?? [];
+const buy = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
+
+/** To be told apart at a glance: a tap on them is one on their card. */
+function smallCells(gift: string): GiftCells {
+  const items = goodsOf(gift).map((entry) => ({ tempId: toItem(entry).tempId }));
+  const cells = make(GiftCells, { size: 56, items });
+  cells.node.ignoresTouch = true;
+  return cells;
+}
+
+/** What is to be had for an hour or two. */
+export class LimitTimeGiftDlg extends BaseDialog {
+  private readonly goods = make(Row, {
+    ...{ gap: GAP, justify: 'center', align: 'flex-start' },
+    style: { position: 'absolute', left: 0, right: 0, top: '30%' },
+  });
+  private readonly timer = make(TimerComp, { look: 'plate', color: ink.text });
+  private readonly off = make(Label, { look: 'heavy', color: '#FFFEF6' });
+  private readonly discount = (
+    <Row skin="rebate" style={{ position: 'absolute', right: 16, top: 16, height: 44, paddingHorizontal: 16 }}>
+      {this.off}
+    </Row>
+  );
+  private readonly arrows = [this.makeArrow(-1), this.makeArrow(1)] as const;
+  private readonly plaque = make(Plaque, { note: 'Limited-Time' });
+  private readonly dots = make(Row, { gap: 12, justify: 'center', style: { height: 30 } });
+  private readonly below = make(Column, { gap: 14 });
+  private page = 0;
+  /** Of a bundle. */
+  private chosen = 0;
+
+  view = () => (
+    <DialogFrame title="Limited-Time Pack" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
+      <Column grow={1}>
+        <Box grow={1}>
+          <Scene makeDrawing={unpacking} />
+          {this.goods}
+          <Row
+            skin="pill"
+            gap={6}
+            style={{ position: 'absolute', left: 14, top: 14, height: 48, paddingLeft: 8, paddingRight: 18 }}
+          >
+            <Icon icon="time" size={34} />
+            {this.timer}
+          </Row>
+          {[this.discount, this.arrows]}
+        </Box>
+        {this.plaque}
+      </Column>
+      {[this.dots, this.below]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_11, () => this.draw());
+    drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
+  }
+
+  override refresh(): void {
+    this.page = this.chosen = 0;
+    this.draw();
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private draw(): void {
+    const offers = LimitTimeGiftManager.getInstance().open;
+    this.page = Math.min(this.page, offers.length - 1);
+    const offer = offers[this.page];
+    if (!offer) {
+      this.close();
+      return;
+    }
+    this.timer.startTimer(offer.endTime - SvrTimeUtils.svrCurTime);
+    for (const [i, arrow] of this.arrows.entries()) arrow.visible = !!offers[this.page + (i ? 1 : -1)];
+    this.dots.visible = offers.length > 1;
+    this.dots.refill(
+      offers.map((_, i) => <SkinPicture skin="lozenge" tint={i === this.page ? color.gold5 : color.vellum4} />),
+    );
+    const pack = timedPackTable.get(offer.id);
+    const bundle = timedBundleTable.get(offer.id);
+    this.discount.visible = !!pack;
+    if (pack) this.showPack(pack);
+    else if (bundle) this.showBundle(bundle, offer);
+  }
+
+  private showPack({ id, oldPrice, off, value, rebate }: Readonly<TimedPackRow>): void {
+    this.plaque.text = giftTable.get(id)?.name ?? '';
+    this.off.text = `${off} OFF`;
+    this.hang(goodsOf(id));
+    this.below.refill([
+      <Row justify="center" gap={12} style={{ height: 40 }}>
+        <Chip green text={`High Value ${value}`} />
+        <Chip text={`Rebate ${rebate}`} />
+        <Icon icon="diamonds" size={34} />
+      </Row>,
+      <Foot
+        line={
+          <Row justify="center" gap={16} style={{ height: 40 }}>
+            <StruckPrice text={ConfigManager.replaceHaiWaiPrice(oldPrice)} />
+            <Label look="heading" color={vellum.good} text={`Now ${priceOf(id)}`} />
+          </Row>
+        }
+      >
+        <Button name="button_lingqu" text={priceOf(id)} look="primary" grow={1} onTap={buy(id)} />
+      </Foot>,
+    ]);
+  }
+
+  private showBundle({ name, gifts, all }: Readonly<TimedBundleRow>, { bought }: TimedOffer): void {
+    const isBought = (gift: string) => bought.includes(gift);
+    const chosen = gifts[this.chosen]!;
+    this.plaque.text = name;
+    this.hang(goodsOf(chosen));
+    this.below.refill([
+      <Row gap={12}>
+        {gifts.map((gift, i) => (
+          <Column
+            name={words[i]}
+            skin={i === this.chosen ? 'cardBest' : 'card'}
+            align="center"
+            gap={8}
+            style={{ flexGrow: 1, flexBasis: 0, height: 128, paddingTop: 14 }}
+            onTap={() => this.choose(i)}
+          >
+            <Label look="heavy" text={words[i]} />
+            {smallCells(gift)}
+          </Column>
+        ))}
+      </Row>,
+      <Foot
+        line={
+          <Label
+            look="caption"
+            color={vellum.muted}
+            align="center"
+            text="Special discounts unavailable after individual purchase"
+          />
+        }
+      >
+        <Button
+          name="button_buySingle"
+          text={isBought(chosen) ? 'Sold' : `${priceOf(chosen)} Pack`}
+          active={!isBought(chosen)}
+          grow={1}
+          onTap={buy(chosen)}
+        />
+        {!bought.length && (
+          <Button
+            name="button_buyAll"
+            text={`${priceOf(all)} Full Bundle`}
+            look="primary"
+            grow={1.4}
+            onTap={buy(all)}
+          />
+        )}
+      </Foot>,
+    ]);
+  }
+
+  private hang(goods: readonly RewardEntry[]): void {
+    const size = Math.min(LARGEST, Math.floor((ROOM + GAP) / goods.length) - GAP);
+    this.goods.refill(
+      goods.map((entry, i) => {
+        const cell = uiServices.createItemCell(size);
+        cell.init(toItem(entry));
+        return <Box style={{ marginTop: ARC * Math.abs(i - (goods.length - 1) / 2) ** 2 }}>{cell}</Box>;
+      }),
+    );
+  }
+
+  private choose(pack: number): void {
+    this.chosen = pack;
+    this.draw();
+  }
+
+  private makeArrow(way: -1 | 1) {
+    const edge = way < 0 ? 'left' : 'right';
+    return (
+      <Row
+        name={`button_${edge}`}
+        skin="roundButton"
+        justify="center"
+        style={{ position: 'absolute', [edge]: 14, top: '52%', width: 60, height: 60 }}
+        onTap={() => {
+          this.page += way;
+          this.choose(0);
+        }}
+      >
+        <SkinPicture skin="more" mirrored={way < 0} tint="#FFF6E0" />
+      </Row>
+    );
+  }
+}

@@ -1,0 +1,96 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { giftRewardOf, giftTable } from '../../growth/packs';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { onBought } from '../purchase/on-bought';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { newbieGiftTable, OfferType, timedBundleTable, timedPackTable } from './tables';
+
+export type TimedOffer = Body<'TimeGiftInfo'>['list'][number];
+
+/** Of the newbie gift. */
+export const NewbieGift = { timed: 0, bought: 1, over: 2 } as const;
+
+/** By which a pack is bought. */
+const rowOf = (giftId: string): string =>
+  RechargeManager.getRechargeDataById(giftTable.get(giftId)?.goodId ?? '')?.id ?? '';
+
+const { instance: events } = EventCenter;
+
+/** What can be had for a short time only. */
+export class LimitTimeGiftManager extends Singleton {
+  /** The main screen hasn't heard of an offer yet. */
+  isFirstLogin = true;
+  votLimitGiftInfo?: Body<'IntStrMsg'>;
+  private offers: readonly TimedOffer[] = [];
+
+  override _init(): void {
+    const packs = timedPackTable.all().map(({ id }) => id);
+    const bundles = timedBundleTable.all().flatMap(({ gifts, all }) => [...gifts, all]);
+    onBought(this, [...packs, ...bundles].map(rowOf), ({ strValue }) =>
+      PopManager.showRewardPanel(giftRewardOf(strValue)),
+    );
+    // What is in it waits to be claimed.
+    onBought(
+      this,
+      newbieGiftTable.all().map(({ id }) => rowOf(id)),
+      () => this.askNewbieGift(),
+    );
+    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.askNewbieGift());
+  }
+
+  /** Those that still can be bought, the one that ends first before the others. */
+  get open(): readonly TimedOffer[] {
+    const now = SvrTimeUtils.svrCurTime;
+    return this.offers
+      .filter(({ type, endTime }) => type !== OfferType.heirloom && endTime > now)
+      .filter((offer) => !this.isSoldOut(offer))
+      .toSorted((one, other) => one.endTime - other.endTime);
+  }
+
+  onUpdateBtnStatus(): void {
+    this.tell(false);
+  }
+
+  /** All that there are. */
+  hearAll({ list }: Body<'TimeGiftInfo'>): void {
+    this.offers = list;
+    this.tell(false);
+  }
+
+  /** Some that have just opened. */
+  hearNew({ list }: Body<'TimeGiftInfo'>): void {
+    this.offers = [...this.offers.filter(({ id }) => !list.some((offer) => offer.id === id)), ...list];
+    this.tell(list.some(({ type }) => type !== OfferType.heirloom));
+  }
+
+  hearNewbieGift(gift: Body<'IntStrMsg'>): void {
+    this.votLimitGiftInfo = gift;
+    events.emit(EventType.LimitTimeGift_UP);
+  }
+
+  private askNewbieGift(): void {
+    NetClient.sendMsg(MsgId.C2S_604);
+  }
+
+  private isSoldOut({ id, type, bought }: TimedOffer): boolean {
+    const gifts = type === OfferType.bundle ? (timedBundleTable.get(id)?.gifts ?? []) : [id];
+    return gifts.every((gift) => bought.includes(gift));
+  }
+
+  /** The button stays until the last of them is over. */
+  private tell(isOpenGift: boolean): void {
+    const end = this.open.at(-1)?.endTime;
+    events.emit(EventType.LimitTimeGift_OPEN, {
+      show: end !== undefined,
+      time: end && end - SvrTimeUtils.svrCurTime,
+      isFirstLogin: this.isFirstLogin,
+      isOpenGift,
+    });
+  }
+}

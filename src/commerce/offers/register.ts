@@ -1,0 +1,45 @@
+import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { hudServices } from '../../hud/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { LimitGiftDlg } from './limit-gift-dlg';
+import { LimitTimeGiftDlg } from './limit-time-gift-dlg';
+import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    LimitTimeGift_UP: [];
+  }
+}
+
+const NAME = 'LimitTimeGiftManager';
+const gifts = () => LimitTimeGiftManager.getInstance();
+
+startup.add(NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
+dialogs.add(DialogName.LimitTimeGiftDlg, () => new LimitTimeGiftDlg());
+dialogs.add(DialogName.LimitGiftDlg, () => new LimitGiftDlg());
+
+messages.add(MsgId.S2C_601, NAME, (all) => gifts().hearAll(all));
+messages.add(MsgId.S2C_602, NAME, (some) => gifts().hearNew(some));
+messages.add(MsgId.S2C_603, NAME, (gift) => gifts().hearNewbieGift(gift));
+messages.add(MsgId.S2C_604, NAME, (gift) => gifts().hearNewbieGift(gift));
+
+answer(hudServices, {
+  votLimitGiftInfo: () => gifts().votLimitGiftInfo,
+  onUpdateBtnStatus: () => gifts().onUpdateBtnStatus(),
+  endFirstLogin: () => {
+    gifts().isFirstLogin = false;
+  },
+});
+
+redDots.add('checkNewbieGift', {
+  ids: [RedPointId.xinshou_gift],
+  on: [EventType.LimitTimeGift_UP],
+  check: () => gifts().votLimitGiftInfo?.intValue === NewbieGift.bought,
+});

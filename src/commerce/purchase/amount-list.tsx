@@ -1,0 +1,107 @@
+import { FAKE_ITEM } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import type { RechargeRow } from '../../growth/packs';
+import { MsgId } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Counter } from '../../ui/kit/counter';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { AmountCard } from './amount-card';
+import { crystalAmounts, crystalsOf, diamondAmounts } from './amounts';
+import { RechargeManager } from './recharge-manager';
+
+type Amount = Readonly<RechargeRow>;
+
+interface Money {
+  /** The item that stands for it. */
+  id: string;
+  gem: IconName;
+  note: string;
+  amounts: () => readonly Amount[];
+  countOf: (amount: Amount) => number;
+  /** The pack that is bought with it. */
+  packOf: (amount: Amount) => string | undefined;
+}
+
+/** The outlines of cards reach over their edges. */
+const RIM = 6;
+
+/** All amounts of one kind of money, each with its price. */
+class AmountList extends BaseView {
+  listData: readonly Amount[] = [];
+  private shown: readonly AmountCard[] = [];
+  private readonly purse = new Counter();
+  private readonly cards = make(Box, { style: { flexWrap: 'wrap', columnGap: 12, rowGap: 26 } });
+
+  constructor(private readonly money: Money) {
+    super();
+  }
+
+  view = () => (
+    <Column grow={1} gap={14}>
+      <Row justify="space-between" style={{ height: 46 }}>
+        <Label look="caption" color={textColor.vellum.muted} text={this.money.note} />
+        <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 6, paddingRight: 16 }}>
+          <Icon icon={this.money.gem} size={34} />
+          {this.purse}
+        </Row>
+      </Row>
+      <ScrollView style={{ flexGrow: 1, flexBasis: 0, marginHorizontal: -RIM }}>
+        <Column justify="center" style={{ minHeight: '100%', padding: RIM }}>
+          {this.cards}
+        </Column>
+      </ScrollView>
+    </Column>
+  );
+
+  override onLoad(): void {
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_479], money: true });
+  }
+
+  override refresh(): void {
+    const { gem, amounts, countOf, packOf } = this.money;
+    this.listData = amounts();
+    this.shown = this.listData.map(
+      (row) =>
+        new AmountCard({
+          ...{ row, gem, count: countOf(row) },
+          onBuy: (button) => RechargeManager.sendRecharge(row.id, packOf(row), null, button),
+        }),
+    );
+    this.cards.refill([...this.shown]);
+    this.draw();
+  }
+
+  private draw(): void {
+    this.purse.amount = GlobalData.playerData.getNetNumber(Number(this.money.id));
+    for (const card of this.shown) card.draw();
+  }
+}
+
+export class ZuanRechargeDlg extends AmountList {
+  constructor() {
+    super({
+      ...{ id: FAKE_ITEM.GOLD, gem: 'diamonds', note: 'The bonus counts once for each amount' },
+      amounts: diamondAmounts,
+      countOf: ({ gold }) => gold,
+      packOf: () => undefined,
+    });
+  }
+}
+
+export class YuanjingRechargeView extends AmountList {
+  constructor() {
+    super({
+      ...{ id: FAKE_ITEM.YUANJING, gem: 'originCrystal', note: 'Origin Ore can directly purchase premium content' },
+      amounts: crystalAmounts,
+      countOf: (row) => crystalsOf(row).count,
+      packOf: ({ goodId }) => RechargeManager.getInstance().getGiftDataById(goodId)?.id,
+    });
+  }
+}

@@ -1,0 +1,19 @@
+import type { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
+import type { Body } from '../../net/bodies';
+
+/**
+ * Most purchases are somebody else's. This calls back for those of the rows that are named, once each, however often the
+ * server tells them, as long as the view or manager is there:
+ *
+ *     onBought(this, ['4001'], () => PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId('4001')));
+ */
+export function onBought(
+  { on }: { readonly on: EventProxy },
+  rechargeIds: readonly string[],
+  thank: (purchase: Body<'IntStrMsg'>) => void,
+): void {
+  on.addEvent(EventType.RECHARGE_SUCCESS, (purchase, _isFirstCharge, isAgain) => {
+    if (!isAgain && rechargeIds.includes(purchase.strValue)) thank(purchase);
+  });
+}

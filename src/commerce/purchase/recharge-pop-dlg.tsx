@@ -1,0 +1,100 @@
+import { FAKE_ITEM, ITEM_ID } from '../../core/constants/codes';
+import { StringUtils } from '../../core/string-utils';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { rechargeTable } from '../../growth/packs';
+import { getAllItemCountById } from '../../items/model/holdings';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { uiServices } from '../../ui/services';
+import { gainsOf } from './amounts';
+import { Means, type Offer, RechargeManager } from './recharge-manager';
+
+const { good, muted } = textColor.vellum;
+const CELL = 124;
+/** So many of the goods stand beside what pays for them. */
+const SHOWN = 3;
+
+const ways = {
+  [Means.VOUCHERS]: { item: ITEM_ID.RMB_ITEM_ID, words: LanguageConst.show_prompt_recharge },
+  [Means.CRYSTALS]: { item: FAKE_ITEM.YUANJING, words: LanguageConst.show_yuanjing_recharge },
+} as const;
+
+/** Something that he owns could pay what is about to be paid with money. */
+export class RechargePopDlg extends BaseDialog<Offer> {
+  override kind = 'popup' as const;
+  private offer?: Offer;
+  private readonly trade = make(Row, { gap: 26, justify: 'center', style: { alignSelf: 'stretch' } });
+  private readonly words = make(RichText, { align: 'center', style: { alignSelf: 'stretch' } });
+
+  constructor(private readonly means: Means) {
+    super();
+  }
+
+  view = () => (
+    <Popup title="Item Topup" onClose={this.onClickCloseBtn} pageStyle={{ padding: 28, gap: 24 }}>
+      {[this.trade, this.words]}
+      <Column gap={16} style={{ alignSelf: 'stretch' }}>
+        <Row>
+          <Button name="btnTopup" text="Topup" look="primary" grow={1} onTap={(button) => this.topUp(button)} />
+        </Row>
+        <Row gap={16}>
+          <Button name="btnNo" text="No" grow={1} onTap={this.onClickCloseBtn} />
+          <Button name="btnPay" text="Redirect to Payment" grow={2} onTap={() => this.redirect()} />
+        </Row>
+      </Column>
+    </Popup>
+  );
+
+  override refresh(offer?: Offer): void {
+    const row = rechargeTable.get(offer?.recharge_id ?? '');
+    if (!offer || !row) return;
+    this.offer = offer;
+    const { item, words } = ways[this.means];
+    // Funds and privileges have no goods to show.
+    const gains = gainsOf(row);
+    this.trade.refill([
+      <Column align="center" gap={10}>
+        {this.cellOf({ tempId: item, count: 1 })}
+        <Row gap={6}>
+          <Label look="heavy" color={good} text={`${getAllItemCountById(item)}`} />
+          <Label look="heavy" color={muted} text={`/ ${offer.rmb}`} />
+        </Row>
+      </Column>,
+      <SkinPicture skin="arrow" style={{ marginBottom: 38 }} />,
+      gains.length ? (
+        <Row gap={12} style={{ paddingBottom: 38 }}>
+          {gains.slice(0, SHOWN).map((gain) => this.cellOf(gain))}
+        </Row>
+      ) : (
+        <Column align="center" gap={10}>
+          <Icon icon="gifts" size={CELL} />
+          <Label look="heavy" text={row.name} />
+        </Column>
+      ),
+    ]);
+    this.words.text = StringUtils.formatStr(words, offer.rmb);
+  }
+
+  private cellOf(item: { tempId: string; count: number }) {
+    const cell = uiServices.createItemCell(CELL);
+    cell.init(item);
+    return cell;
+  }
+
+  private topUp(button: Button): void {
+    if (this.offer) RechargeManager.buyWith(this.means, this.offer, button, () => this.close());
+  }
+
+  private redirect(): void {
+    const { recharge_id, gift_id, rechargeInfo } = this.offer!;
+    this.close();
+    RechargeManager.sendRechargeMsg(recharge_id, gift_id, rechargeInfo);
+  }
+}

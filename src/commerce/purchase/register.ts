@@ -1,0 +1,47 @@
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { gameState } from '../../engine/game-state';
+import { giftTable, rechargeTable } from '../../growth/packs';
+import { growthServices } from '../../growth/services';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { pictureNames } from '../../ui/kit/frames';
+import { PopManager } from '../../ui/popups/pop-manager';
+import '../../ui/rewards/icons';
+import { YuanjingRechargeView, ZuanRechargeDlg } from './amount-list';
+import { gainsOf, listedIds } from './amounts';
+import { onBought } from './on-bought';
+import { RechargeDlg } from './recharge-dlg';
+import { Means, RechargeManager } from './recharge-manager';
+import { RechargePopDlg } from './recharge-pop-dlg';
+import { ShouChongDlg } from './shou-chong-dlg';
+
+const manager = () => RechargeManager.getInstance();
+
+startup.add('RechargeManager', {
+  ...{ on: 'INIT_MANAGER', step: 20 },
+  start: () => {
+    // Also when their dialog is closed by then: payments may be late.
+    const thank = (id: string) => PopManager.showRewardPanel(gainsOf(rechargeTable.get(id)!));
+    onBought(manager(), listedIds(), ({ strValue }) => thank(strValue));
+  },
+});
+
+dialogs.add(DialogName.RechargeDlg, () => new RechargeDlg());
+dialogs.add(DialogName.ZuanRechargeDlg, () => new ZuanRechargeDlg());
+dialogs.add(DialogName.YuanJingRechargeView, () => new YuanjingRechargeView());
+dialogs.add(DialogName.RechargePopDlg, () => new RechargePopDlg(Means.VOUCHERS));
+dialogs.add(DialogName.YuanjingRechargePopDlg, () => new RechargePopDlg(Means.CRYSTALS));
+dialogs.add(DialogName.ShouChongDlg, () => new ShouChongDlg());
+pictureNames.add('pub_yuanjing', 'originCrystal');
+
+answer(growthServices, {
+  buyPack: (id) => RechargeManager.sendRechargeById(id),
+  priceOfPack: (id, usual) => {
+    const price = giftTable.get(id)?.price ?? rechargeTable.get(id)?.rmb;
+    return price ? ConfigManager.replaceHaiWaiPrice(price) : `$${usual}`;
+  },
+});
+
+gameState.set('orders', () => manager().underWay.map(({ id }) => id));

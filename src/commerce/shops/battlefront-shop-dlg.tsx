@@ -1,0 +1,31 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../ui/kit/frame';
+import { armoury, crates } from './counters';
+import { warShelf } from './shelves';
+import { ShopPage } from './shop-page';
+
+const quartermaster = { model: 'monster/npc_tinker_warrior', makeRoom: armoury, makeFront: crates };
+
+/** What the honour of the valley buys. */
+export class BattlefrontShopDlg extends BaseDialog {
+  private readonly page = make(ShopPage, {
+    keeper: quartermaster,
+    note: 'All roles in same server share Quota.',
+    pattern: '{0} will refresh',
+  });
+
+  view = () => (
+    <DialogFrame title="BG Shop" onClose={this.onClickCloseBtn} pageStyle={{ paddingTop: 24 }}>
+      {this.page}
+    </DialogFrame>
+  );
+
+  override refresh(): void {
+    this.page.open(warShelf);
+  }
+
+  override preClose(): void {
+    this.page.leave();
+  }
+}

@@ -1,0 +1,113 @@
+import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { COUNTER, MIDDLE } from './shop-room';
+
+const ink = '#161C38';
+
+const planks = (width: number, top: number, height: number, [light, dark]: readonly [string, string]): Drawing => [
+  { d: rect(0, top - 8, width, height - top + 8), fill: fade(top, height, light, dark) },
+  { d: rect(0, top - 10, width, 12), fill: '#E9C48C' },
+  { d: rect(0, top + 2, width, 5), fill: '#2A150A', alpha: 0.4 },
+];
+
+const hungFish = (x: number, y: number, colour: string): Shape[] => [
+  { d: `M${x} ${y - 16}V${y}`, line: ink, width: 3 },
+  {
+    d: `M${x} ${y}Q${x + 14} ${y + 16} ${x} ${y + 44}Q${x - 14} ${y + 16} ${x} ${y}ZM${x} ${y + 38}L${x + 10} ${y + 56}H${x - 10}Z`,
+    line: ink,
+    width: 4,
+    fill: colour,
+  },
+  { d: circle(x - 3, y + 12, 2.4), fill: ink },
+];
+
+/** A boathouse: nets, floats, and the pond behind the open gate. */
+export const boathouse = (width: number, height: number): Drawing => {
+  const middle = width * MIDDLE;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#3E5A6E', '#5E7A7C', '#8A8A6E') },
+    ...Array.from({ length: 16 }, (_, i): Shape => ({ d: rect(i * 44, 0, 4, height), fill: '#1D2E40', alpha: 0.24 })),
+    {
+      d: `M${middle - 92} ${height}V70Q${middle - 92} 26 ${middle} 26T${middle + 92} 70V${height}Z`,
+      line: ink,
+      width: 8,
+      fill: fade(26, height, '#F7C890', '#FBE8C0', '#7FB8C4'),
+    },
+    { d: rect(middle - 88, 116, 176, height), fill: fade(116, height, '#6FB0C0', '#2F6E8A') },
+    { d: `M${middle - 80} 128h50M${middle + 10} 138h60M${middle - 50} 150h44`, line: '#FFFFFF', width: 3, alpha: 0.6 },
+    { d: `M${middle + 110} 18H${width}`, line: ink, width: 8 },
+    ...[0.42, 0.5, 0.86, 0.94].flatMap((x, i) =>
+      hungFish(width * x, 34, ['#9FD0E8', '#E8A07A', '#B8C890', '#9FD0E8'][i]!),
+    ),
+  ];
+};
+
+/** Before him: a counter of wet planks with floats and a net. */
+export const jetty = (width: number, height: number): Drawing => {
+  const top = height - COUNTER;
+  return [
+    ...planks(width, top, height, ['#7A8A84', '#3E4E58']),
+    {
+      d: `M0 ${top - 26}Q60 ${top - 6} 120 ${top - 24}T240 ${top - 24}T360 ${top - 24}T480 ${top - 24}T600 ${top - 24}T${width + 60} ${top - 24}`,
+      line: '#F3E3BC',
+      width: 4,
+    },
+    ...[180, 300, 420, 540, 640].flatMap((x): Shape[] => [
+      { d: circle(x, top - 15, 9), line: ink, width: 4, fill: '#E0554A' },
+      { d: rect(x - 8, top - 17, 16, 4), fill: '#FFF6E0' },
+    ]),
+  ];
+};
+
+const blade = (x: number, y: number): Shape[] => [
+  { d: `M${x} ${y}V${y + 62}`, line: ink, width: 13 },
+  { d: `M${x} ${y}V${y + 62}`, line: '#E9F0F7', width: 7 },
+  { d: `M${x - 14} ${y + 64}H${x + 14}`, line: ink, width: 11 },
+  { d: `M${x - 14} ${y + 64}H${x + 14}`, line: '#F3CB6D', width: 6 },
+  { d: `M${x} ${y + 66}V${y + 84}`, line: ink, width: 9 },
+];
+
+/** A quartermaster's tent: blades in line, shields of both sides. */
+export const armoury = (width: number, height: number): Drawing => {
+  const middle = width * MIDDLE;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#4A5590', '#6A6AA0', '#8A7A98') },
+    ...Array.from(
+      { length: 9 },
+      (_, i): Shape => ({
+        d: `M${i * 84 - 30} 0H${i * 84 + 12}L${i * 84 + 30} ${height}H${i * 84 - 30}Z`,
+        fill: '#FFFFFF',
+        alpha: 0.07,
+      }),
+    ),
+    ...[150, 92].map((r): Shape => ({ d: circle(middle, 112, r), fill: '#FFDF9E', alpha: 0.22 })),
+    { d: `M${width * 0.34} 30H${width - 10}`, line: ink, width: 11 },
+    { d: `M${width * 0.34} 30H${width - 10}`, line: '#A9683A', width: 6 },
+    ...[0.37, 0.42, 0.47].flatMap((x) => blade(width * x, 34)),
+    ...(
+      [
+        [0.86, '#E5584F'],
+        [0.95, '#4E97E0'],
+      ] as const
+    ).flatMap(([x, colour]): Shape[] => [
+      {
+        d: `M${width * x - 24} 40H${width * x + 24}V70Q${width * x + 20} 98 ${width * x} 108Q${width * x - 20} 98 ${width * x - 24} 70Z`,
+        line: ink,
+        width: 6,
+        fill: colour,
+      },
+      { d: `M${width * x} 46V98`, line: '#FFE9B0', width: 5 },
+    ]),
+  ];
+};
+
+/** Before him: crates with the stamp of the army. */
+export const crates = (width: number, height: number): Drawing => {
+  const top = height - COUNTER;
+  return [
+    ...planks(width, top, height, ['#8E6A4A', '#4E3A3A']),
+    ...Array.from(
+      { length: 8 },
+      (_, i): Shape => ({ d: `M${i * 94 + 4} ${top + 4}V${height}`, line: ink, width: 5, alpha: 0.5 }),
+    ),
+  ];
+};

@@ -1,0 +1,55 @@
+import { EventType } from '../../core/events/event-type';
+import { ask } from '../../net/ask';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import type { Button } from '../../ui/kit/button';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { BuyDlg, type Sale } from './buy-dlg';
+import { type Article, limitsOf, ShopManager } from './shop-manager';
+import { priceFor } from './terms';
+
+interface Errand {
+  shopId: string;
+  /** It stays open for the next purchase. */
+  notclosepanel?: boolean;
+  /** Hears what the server has answered. */
+  callBack?: (answer: Answers[222], code: number) => void;
+}
+
+/** An article of the store. Features that need one open it from where they are. */
+export class ShopBuyDlg extends BuyDlg<string | Errand> {
+  private errand: Errand = { shopId: '' };
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.article && this.change(saleOf(this.article)), { on: [EventType.SHOP_BUY_SUC] });
+  }
+
+  override refresh(params: string | Errand = ''): void {
+    this.errand = typeof params === 'string' ? { shopId: params } : params;
+    if (this.article) this.offer(saleOf(this.article));
+  }
+
+  private get article(): Article | undefined {
+    return ShopManager.getInstance().dataMap.get(this.errand.shopId);
+  }
+
+  protected buy(button: Button, value: number): void {
+    const { shopId: key, notclosepanel, callBack } = this.errand;
+    if (notclosepanel && !callBack) {
+      NetClient.sendMsg(MsgId.C2S_222, { key, value });
+      return;
+    }
+    ask(button, MsgId.C2S_222, { key, value }, (answer) => {
+      if (!notclosepanel) this.close();
+      callBack?.(answer, 0);
+      this.thank(value);
+    });
+  }
+}
+
+const saleOf = (article: Readonly<Article>): Sale => ({
+  ...{ itemId: article.itemId, itemCount: article.itemCount, money: article.moneyType },
+  price: priceFor(article, ShopManager.getInstance().customer),
+  ...{ limits: limitsOf(article), atOnce: article.maxBuyCount },
+});

@@ -1,0 +1,88 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY } from '../../core/time/time-display';
+import { type Answers, MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { GuildManager } from '../../social/guild/guild-manager';
+import type { Limit } from '../../ui/offers/limits';
+import { restOf } from './periods';
+import { type ShopRow, shopTable } from './shop-table';
+import type { Customer } from './terms';
+
+/** An article, and how often it can still be bought. 0: not any more. −1: as often as he likes. */
+export interface Article extends ShopRow {
+  personLimitCount: number;
+  lifeCount: number;
+  serverLimitCount: number;
+  WeekLimitCount: number;
+}
+
+const full = (limit: number): number => (limit > 0 ? limit : -1);
+const daily = (row: Readonly<ShopRow>): number => full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
+
+export class ShopManager extends Singleton {
+  /** The round of the friends' shop that is on now. */
+  static youqingLun = 0;
+  readonly allDatas: readonly Article[] = shopTable.all().map((row) => ({
+    ...row,
+    personLimitCount: daily(row),
+    lifeCount: full(row.lifeMaxCount),
+    serverLimitCount: full(row.serverLimitMaxCount),
+    WeekLimitCount: full(row.WeekLimitMaxCount),
+  }));
+  readonly dataMap: ReadonlyMap<string, Article> = new Map(this.allDatas.map((article) => [article.shopId, article]));
+  /** Those that he has seen since they are sold. */
+  readonly known = new Set<string>();
+
+  override _init(): void {
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.beginDay());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_221));
+  }
+
+  setShopData(shopId: string, day: number, life: number, server: number, week: number, notify: boolean): void {
+    const article = this.dataMap.get(shopId);
+    if (!article) return;
+    Object.assign(article, {
+      ...{ personLimitCount: day, lifeCount: life, serverLimitCount: server, WeekLimitCount: week },
+    });
+    if (notify) EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
+  }
+
+  hearAll({ list, youqingLun }: Answers[221]): void {
+    ShopManager.youqingLun = youqingLun;
+    for (const { shopId, daily, life, server, week } of list)
+      this.setShopData(shopId, daily, life, server, week, false);
+    EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
+  }
+
+  /** What counts by days or weeks counts anew. */
+  beginDay(): void {
+    const isNewWeek = restOf('week') > 6 * DAY;
+    for (const article of this.allDatas) {
+      article.personLimitCount = daily(article);
+      if (isNewWeek) article.WeekLimitCount = full(article.WeekLimitMaxCount);
+    }
+    EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
+  }
+
+  get customer(): Customer {
+    const { playerData } = GlobalData;
+    return {
+      lv: playerData.getNetNumber(NET_ATT.net_lv),
+      guildLv: playerData.hasGuild ? (GuildManager.getGuildInfoByKey('lv') ?? 0) : 0,
+      day: SvrTimeUtils.getOpenServerDay(),
+    };
+  }
+}
+
+export const limitsOf = (article: Readonly<Article>): readonly Limit[] => [
+  { label: 'Daily', left: article.personLimitCount, of: daily(article) },
+  { label: 'Lifetime', left: article.lifeCount, of: article.lifeMaxCount },
+  { label: 'Server', left: article.serverLimitCount, of: article.serverLimitMaxCount },
+  { label: 'Weekly', left: article.WeekLimitCount, of: article.WeekLimitMaxCount },
+];

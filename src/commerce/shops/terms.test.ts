@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { SHANGCHENG_TYPE } from '../../core/constants/codes';
+import { barFor, priceFor } from './terms';
+
+const { SHANGCHENG_NOMAL, SHANGCHENG_GONGHUI } = SHANGCHENG_TYPE;
+const article = { currPrice: 100, discount: ['4:9', '5:8'], buyDay: 0, buylv: [] as number[] };
+
+test.each([
+  [0, 100],
+  [4, 90],
+  [5, 80],
+  [6, 100],
+])('a guild of level %d pays %d', (guildLv, price) => {
+  expect(priceFor(article, { lv: 1, guildLv, day: 1 })).toBe(price);
+});
+
+test.each([
+  [{}, ''],
+  [{ buyDay: 8 }, 'Server not yet open'],
+  [{ buyDay: 8, buylv: [SHANGCHENG_NOMAL, 21] }, 'Lv: 21'],
+  [{ buylv: [SHANGCHENG_NOMAL, 20] }, ''],
+  [{ buylv: [SHANGCHENG_GONGHUI, 3] }, 'Guild Lv Req. t:3'],
+])('%j keeps him from it with "%s"', (terms, reason) => {
+  expect(barFor({ ...article, ...terms }, { lv: 20, guildLv: 2, day: 7 })).toBe(reason);
+});

@@ -1,0 +1,228 @@
+import { EventType } from '../../core/events/event-type';
+import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { LanguageConst } from '../../core/texts/language-const';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { ChestButton } from '../../ui/rewards/chest-track';
+import type { GiftState } from '../../ui/rewards/claim-button';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
+import '../../ui/rewards/skins';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { Tab } from '../../ui/widgets/tab';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { BoxState, LeiChongManager } from './lei-chong-manager';
+import { stairTable, topUpDayTable } from './tables';
+import { DAYS, stepOf, topOf, treasureStairs } from './treasure-stairs';
+
+/** Of a chest before it is enlarged. */
+const BOX = 62;
+const GREAT = 2.2;
+/** The great chest, as the last of the days. */
+const TOP = DAYS;
+const { good, muted } = textColor.vellum;
+
+const looks: Readonly<Record<number, GiftState>> = {
+  [BoxState.closed]: 'open',
+  [BoxState.full]: 'claimable',
+  [BoxState.claimed]: 'claimed',
+};
+const words: Readonly<Record<number, string>> = {
+  [BoxState.closed]: LanguageConst.leichong1,
+  [BoxState.full]: LanguageConst.leichong2,
+  [BoxState.claimed]: LanguageConst.leichong3,
+};
+
+/** Five days of top-ups, and at their end a great chest. */
+export class LeiChongDlg extends BaseDialog {
+  private readonly tabs = new Tab();
+  private readonly timer = make(TimerComp, { look: 'plate', color: textColor.ink.text });
+  private readonly chests = Array.from({ length: DAYS + 1 }, () => new ChestButton());
+  private readonly names = this.chests.map((_, i) =>
+    make(Label, {
+      look: 'nameTag',
+      text: i === TOP ? 'Grand Prize' : StringUtils.formatStr(LanguageConst.leichong4, i + 1).trim(),
+    }),
+  );
+  private readonly steps = this.chests.map((chest, i) => (
+    <Column
+      name={i === TOP ? 'greatChest' : `day${i + 1}`}
+      align="center"
+      gap={10}
+      style={{ position: 'absolute', width: i === TOP ? BOX * GREAT : 92 }}
+      onTap={() => this.choose(i)}
+    >
+      <Row justify="center" style={{ height: i === TOP ? BOX * GREAT : BOX }}>
+        {chest}
+      </Row>
+      {this.names[i]}
+    </Column>
+  ));
+  private readonly stairs = make(Box, { grow: 1 });
+  private readonly title = make(Label, { look: 'heading' });
+  private readonly state = make(Label, { look: 'caption' });
+  private readonly goods = make(GiftCells, { size: 84 });
+  private readonly btnClaim = make(Button, {
+    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small', style: { width: 130 } },
+    onTap: (button: Button) => this.claim(button),
+  });
+  private readonly btnGo = make(Button, {
+    ...{ name: 'btnGo', text: 'GO', grow: 1 },
+    onTap: () => LayerManager.showDlgById(DialogName.RechargeDlg),
+  });
+  private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, text: '' });
+  private chosen = 0;
+
+  view = () => (
+    <DialogFrame
+      title="Cumulative Top-up"
+      tabs={this.tabs}
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent('leichong')}
+      pageStyle={{ gap: 16, paddingTop: 24 }}
+    >
+      {this.stairs}
+      <Column skin="card" gap={12} style={{ padding: 18, paddingBottom: 22 }}>
+        <Row justify="space-between" style={{ height: 34 }}>
+          {[this.title, this.state]}
+        </Row>
+        <Row justify="space-between">{[this.goods, this.btnClaim]}</Row>
+      </Column>
+      <Row gap={14} style={{ height: 44, paddingHorizontal: 8 }}>
+        <Icon icon="diamonds" size={44} />
+        {this.bar}
+      </Row>
+      <Foot>{this.btnGo}</Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.chests[TOP]!.node.scale.set(GREAT);
+    this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
+    this.tabs.bindSelectHandler(() => this.open());
+    this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_11);
+    this.stairs.onResize = (width, height) => this.climb(width, height);
+    this.stairs.children = [
+      <Scene makeDrawing={treasureStairs} />,
+      <Row
+        skin="pill"
+        gap={6}
+        style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 8, paddingRight: 16 }}
+      >
+        <Icon icon="time" size={32} />
+        {this.timer}
+      </Row>,
+      this.steps,
+    ];
+    drawnBy(this, () => this.draw(), { on: [EventType.LEICHONGINFO_UP] });
+  }
+
+  /** On the first stair where something waits. */
+  override refresh(): void {
+    const { stateOfDay, stateOfChest } = this.states;
+    const isWaiting = ({ type }: { type: number }) =>
+      stateOfChest(type) === BoxState.full ||
+      topUpDayTable.all().some((row) => row.type === type && stateOfDay(row.id) === BoxState.full);
+    this.tabs.selectIndexWithoutNotify(Math.max(0, stairTable.all().findIndex(isWaiting)));
+    this.open();
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private get states() {
+    const manager = LeiChongManager.getInstance();
+    return {
+      stateOfDay: (id: string | number) => manager.stateOfDay(id),
+      stateOfChest: (type: number) => manager.stateOfChest(type),
+    };
+  }
+
+  private get stair() {
+    return stairTable.all()[this.tabs.selectIndex];
+  }
+
+  /** Its boxes, and at their end the great chest. */
+  private get boxes(): { id: string | number; state: number; awards: readonly RewardEntry[] }[] {
+    const { stair } = this;
+    if (!stair) return [];
+    const { stateOfDay, stateOfChest } = this.states;
+    const days = topUpDayTable.all().filter(({ type }) => type === stair.type);
+    return [
+      ...days.map(({ id, awards }) => ({ id, awards, state: stateOfDay(id) })),
+      { id: stair.type, awards: stair.box, state: stateOfChest(stair.type) },
+    ];
+  }
+
+  /** On the box that waits, or the next one. */
+  private open(): void {
+    const { boxes } = this;
+    const waiting = boxes.findIndex(({ state }) => state === BoxState.full);
+    const next = boxes.findIndex(({ state }) => state === BoxState.closed);
+    this.choose(Math.max(0, waiting < 0 ? next : waiting));
+  }
+
+  private choose(box: number): void {
+    this.chosen = box;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { boxes, stair } = this;
+    const box = boxes[this.chosen];
+    if (!box || !stair) return;
+    for (const [i, { state }] of boxes.entries()) {
+      this.chests[i]!.state = looks[state]!;
+      this.names[i]!.color = i === this.chosen || i === TOP ? textColor.ink.gold : textColor.ink.text;
+    }
+    const isFull = box.state === BoxState.full;
+    this.title.text = this.names[this.chosen]!.text;
+    this.state.text = words[box.state]!;
+    this.state.color = isFull ? good : muted;
+    this.goods.items = box.awards;
+    this.btnClaim.visible = isFull;
+    this.btnClaim.text = this.chosen === TOP ? 'Open Chest' : 'Claim';
+    this.btnGo.look = isFull ? 'secondary' : 'primary';
+    const { paid, endTime } = LeiChongManager.getInstance();
+    this.timer.startTimer(endTime - SvrTimeUtils.svrCurTime);
+    this.bar.part = Math.min(1, paid / stair.money);
+    this.bar.text = `${paid} / ${ConfigManager.replaceHaiWaiPrice(stair.money)}`;
+  }
+
+  private climb(width: number, height: number): void {
+    if (!width) return;
+    for (const [i, step] of this.steps.entries()) {
+      const { x, up } = i === TOP ? topOf(width, height) : stepOf(i, height);
+      const half = i === TOP ? (BOX * GREAT) / 2 : 46;
+      step.style = { left: x - half, bottom: up - 42 };
+    }
+  }
+
+  private claim(button: Button): void {
+    const box = this.boxes[this.chosen];
+    if (!box) return;
+    const id = this.chosen === TOP ? MsgId.C2S_1093 : MsgId.C2S_1092;
+    ask(button, id, { it: Number(box.id) }, () => {
+      LeiChongManager.getInstance().ask();
+      PopManager.showRewardPanel(addUp(box.awards));
+    });
+  }
+}

@@ -1,0 +1,60 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+
+export const TOP_UP_DAYS = 'so_leichong';
+
+/** Of a day's box and of a great chest. */
+export const BoxState = { closed: 0, full: 1, claimed: 2 } as const;
+
+/** How the player stands with the days of top-ups. */
+export class LeiChongManager extends Singleton {
+  private info: Body<'LeichongInfoMsg'> = { endTime: 0, money: 0, days: [], chests: [] };
+
+  /** Each purchase may have filled a box, and a new day begins with nothing paid. */
+  override _init(): void {
+    const { MAINUI_INIT_FINISH, RECHARGE_SUCCESS, DAY_UPDATE, SOCKET_RECONNECT_SUCCEED } = EventType;
+    for (const event of [MAINUI_INIT_FINISH, RECHARGE_SUCCESS, DAY_UPDATE, SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.ask());
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === TOP_UP_DAYS && this.ask());
+  }
+
+  get isOn(): boolean {
+    return this.info.endTime > SvrTimeUtils.svrCurTime;
+  }
+
+  get endTime(): number {
+    return this.info.endTime;
+  }
+
+  /** Today. */
+  get paid(): number {
+    return this.info.money;
+  }
+
+  get isWaiting(): boolean {
+    return this.isOn && [...this.info.days, ...this.info.chests].some(({ it2 }) => it2 === BoxState.full);
+  }
+
+  stateOfDay(id: string | number): number {
+    return this.info.days.find(({ it1 }) => it1 === Number(id))?.it2 ?? BoxState.closed;
+  }
+
+  stateOfChest(type: number): number {
+    return this.info.chests.find(({ it1 }) => it1 === type)?.it2 ?? BoxState.closed;
+  }
+
+  hear(info: Body<'LeichongInfoMsg'>): void {
+    this.info = info;
+    EventCenter.instance.emit(EventType.LEICHONGINFO_UP);
+  }
+
+  ask(): void {
+    if (services.isOpenById(TOP_UP_DAYS)) NetClient.sendMsg(MsgId.C2S_1091);
+  }
+}

@@ -1,0 +1,39 @@
+import { EventType } from '../../core/events/event-type';
+import { startup } from '../../core/start/main-manager';
+import { TimeDisplay } from '../../core/time/time-display';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import './icons';
+import { LeiChongDlg } from './lei-chong-dlg';
+import { LeiChongManager, TOP_UP_DAYS } from './lei-chong-manager';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    LEICHONGINFO_UP: [];
+  }
+}
+
+const manager = () => LeiChongManager.getInstance();
+
+startup.add('LeiChongManager', { on: 'INIT_MANAGER', step: 31, start: manager });
+dialogs.add(DialogName.LeiChongDlg, () => new LeiChongDlg());
+messages.add(MsgId.S2C_1091, 'LeiChongManager', (info) => manager().hear(info));
+redDots.add('checkLeiChong', {
+  ids: [RedPointId.leichong_red],
+  gate: TOP_UP_DAYS,
+  on: [EventType.LEICHONGINFO_UP],
+  check: () => manager().isWaiting,
+});
+mainButtons.add('leichongBtn', {
+  ...{ order: 830, place: 'town', icon: 'savings', text: 'Savings' },
+  ...{ system: TOP_UP_DAYS, dialog: DialogName.LeiChongDlg },
+  isShown: () => manager().isOn,
+  asks: [EventType.LEICHONGINFO_UP],
+  dots: [RedPointId.leichong_red],
+  countdown: { endsAt: () => manager().endTime, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+});

@@ -1,0 +1,61 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { Singleton } from '../../core/start/singleton';
+import { PlatformManager } from '../../login/platform/platform-manager';
+import { anybody, ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import VipManager, { VipIds } from './vip-manager';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** How often films were watched today has changed. */
+    AD_PLAY_UPDATE: [];
+  }
+}
+
+const PREFIX = 'GGFL';
+/** Some are known by another name, too. */
+const names: Readonly<Record<string, string>> = { fuwen: `${PREFIX}10021` };
+
+/** For a day that was missed. */
+export const LATE_SIGN = `${PREFIX}10017`;
+
+/** Films that are watched for a reward. */
+export class AdManager extends Singleton {
+  private readonly views = new Map<string, number>();
+
+  /** Calls back once it was watched to its end, and the server knows it. Whoever has the privilege needs to watch none. */
+  showAd<Param = undefined>(advertId: string, done: (advertId: string, param?: Param) => void, param?: Param): void {
+    const tell = () => {
+      const it = Number((names[advertId] ?? advertId).slice(PREFIX.length));
+      ask(anybody, MsgId.C2S_496, { it }, () => done(advertId, param));
+    };
+    const { video } = PlatformManager.host;
+    if (VipManager.getInstance().isActive(VipIds.BaiyinVIP)) tell();
+    else if (video) video(advertId, (isWatched) => isWatched && tell());
+    else MsgManager.showText('No video available right now');
+  }
+
+  /** How often it was watched today. */
+  getShowAdNum(advertId: string): number {
+    return this.views.get(advertId) ?? 0;
+  }
+
+  requestAdData(): void {
+    NetClient.sendMsg(MsgId.C2S_811);
+  }
+
+  /** All that were watched today. */
+  hear(list: readonly (readonly [advertId: string, views: number])[]): void {
+    this.views.clear();
+    for (const [id, views] of list) this.views.set(id, views);
+    EventCenter.instance.emit(EventType.AD_PLAY_UPDATE);
+  }
+
+  /** Of its number. */
+  static idOf(advert: number): string {
+    return `${PREFIX}${advert}`;
+  }
+}

@@ -1,0 +1,179 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { wear } from '../../ui/kit/skin';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { toItem } from '../../ui/rewards/reward-entry';
+import { uiServices } from '../../ui/services';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { List } from '../../ui/widgets/list';
+import { ListItem } from '../../ui/widgets/list-item';
+import { AdManager } from './ad-manager';
+import { shadowPlay } from './shadow-play';
+import { type AdvertRow, advertTable } from './tables';
+import VipManager, { VipIds } from './vip-manager';
+import '../../ui/rewards/skins';
+
+type Advert = Readonly<AdvertRow>;
+
+const CELL = 96;
+const USED = 0.5;
+const BRINGS_ITEMS = 'addItem';
+/** So often as somebody has orders there. */
+const UNLIMITED = 'Market Refresh';
+const { good, bad, muted } = textColor.vellum;
+
+const hasPrivilege = () => VipManager.getInstance().isActive(VipIds.BaiyinVIP);
+const leftOf = ({ id, times }: Advert) => Math.max(0, Number(times) - AdManager.getInstance().getShowAdNum(id));
+const leads = ({ cmd }: Advert) => cmd.some(Boolean);
+
+class AdCard extends ListItem<Advert> {
+  private readonly title = make(Label, { look: 'heavy', fit: true });
+  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly picture = make(Image, { style: { width: CELL, height: CELL } });
+  private readonly count = make(Label, { look: 'small' });
+  private readonly film = make(Icon, { icon: 'film', size: 40 });
+  private readonly btnWatch = make(Button, {
+    ...{ name: 'btn_gg', size: 'small' },
+    children: this.film,
+    onTap: (button) => this.dataSource && watch(this.dataSource, button),
+    onRefuse: () => MsgManager.showText('Daily Views Maxed'),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    wear(this, 'card');
+    this.style = {
+      flexDirection: 'column',
+      width: 211,
+      height: 250,
+      padding: 12,
+      paddingTop: 13,
+      alignItems: 'center',
+    };
+    this.append([
+      this.title,
+      <Box style={{ marginTop: 8, marginBottom: 5, width: CELL, height: CELL }}>{[this.cell, this.picture]}</Box>,
+      this.count,
+      <Column style={{ marginTop: 'auto', alignSelf: 'stretch' }}>{this.btnWatch}</Column>,
+    ]);
+  }
+
+  protected override updateByDataSource(): void {
+    const row = this.dataSource;
+    if (!row) return;
+    const { id, name, times, award, awardPars, pic } = row;
+    const left = leftOf(row);
+    const isUsedUp = !leads(row) && left === 0;
+    const item = award === BRINGS_ITEMS ? awardPars[0] : undefined;
+    this.name = id;
+    this.title.text = name;
+    this.count.text = name === UNLIMITED ? 'Unlimited' : `${left}/${times}`;
+    this.count.color = left || name === UNLIMITED ? good : bad;
+    this.cell.visible = !!item;
+    if (item) this.cell.init(toItem(item));
+    this.cell.node.alpha = isUsedUp ? USED : 1;
+    this.picture.visible = !item;
+    if (!item) {
+      const path = DownLoadUtils.getImgUrl(pic, 'png', IMG_URL_TYPE.HUODONG_IMG);
+      this.picture.src = DownLoadManager.getRemoteUrl(path);
+    }
+    this.film.visible = !leads(row);
+    this.btnWatch.text = leads(row) ? 'Go' : '';
+    this.btnWatch.active = !isUsedUp;
+  }
+}
+
+function watch(row: Advert, button: Button): void {
+  if (leads(row)) CmdUtils.doCmdOption(row.cmd);
+  else AdManager.getInstance().showAd(row.id, (id) => button.isValid && thank([id]));
+}
+
+function thank(ids: readonly string[]): void {
+  const rows = ids.flatMap((id) => advertTable.get(id) ?? []);
+  const gains = rows.flatMap(({ award, awardPars }) => (award === BRINGS_ITEMS ? awardPars : []));
+  if (gains.length) PopManager.showRewardPanel(gains);
+}
+
+/** What somebody gets who watches a film. */
+export class GuangGaoFuLiView extends BaseView {
+  private readonly list = new List<AdCard, Advert>({
+    ...{ name: 'adverts', columns: 3, gap: 12, sunk: false, cell: AdCard },
+  });
+  private readonly btnGo = make(Button, {
+    ...{ name: 'btn_go', text: 'Go', size: 'small', style: { width: 110 } },
+    onRefuse: () => MsgManager.showText('Activated'),
+    onTap: () => CmdUtils.doCmdOption(['open', DialogName.HuoDongDlg, { tab: '0', par: '2' }]),
+  });
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
+    return [
+      <Box style={{ height: 316 }}>
+        <Scene makeDrawing={shadowPlay} />
+      </Box>,
+      this.list,
+      <Foot
+        line={
+          <Row gap={12} style={{ height: 64, paddingHorizontal: 10 }}>
+            <Icon icon="finest" size={46} />
+            <Column grow={1}>
+              <Label look="heavy" text="Dawnbreaker" />
+              <Label look="small" color={muted} text="Ads count without being watched" />
+            </Column>
+            {this.btnGo}
+          </Row>
+        }
+      >
+        <Button name="btn_mad" text="Ads All" look="primary" grow={1} onTap={takeAll} />
+      </Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    const { AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN } = EventType;
+    drawnBy(this, () => this.draw(), { on: [AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN], attributes: [NET_ATT.net_lv] });
+    this.on.addEvent(EventType.DAY_UPDATE, () => AdManager.getInstance().requestAdData());
+  }
+
+  override refresh(): void {
+    AdManager.getInstance().requestAdData();
+    this.draw();
+  }
+
+  private draw(): void {
+    this.btnGo.active = !hasPrivilege();
+    this.list.setData(ConfigManager.getAdvertDataByRoleLv<AdvertRow>(GlobalData.playerData.level));
+  }
+}
+
+/** Whoever has the privilege gets all that is left today at once. */
+function takeAll(button: Button): void {
+  if (!hasPrivilege()) LayerManager.showDlgById(DialogName.ShengGuangTeQuanDlg);
+  else
+    ask(button, MsgId.C2S_812, {}, ({ list }) => {
+      const ids = list.flatMap(({ strValue, intValue: views }) => Array<string>(views).fill(strValue));
+      if (ids.length) thank(ids);
+      else MsgManager.showText('Daily Views Maxed');
+    });
+}

@@ -1,0 +1,142 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { rechargeTable } from '../../growth/packs';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { Ladder, type Track } from '../../ui/offers/ladder';
+import { rungsOf } from '../../ui/offers/rungs';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { Tab } from '../../ui/widgets/tab';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { Vignette } from '../widgets/vignette';
+import { fundStages } from './fund-stages';
+import { fundTypes, waits } from './huo-dong-dlg';
+import type { FundRow } from './tables';
+
+type FundInfo = Body<'FundInfo'>;
+
+const { growup_jijin, lieren_jijin, fuben_jijin, huozhan_jijin, buji_jijin } = RedPointId;
+/** In the order of their tabs: messages count them from 1. */
+const funds = [
+  { text: 'Growth', rechargeId: '2106', rule: 'jijin_chengzhang', dot: growup_jijin },
+  { text: 'Hunting', rechargeId: '2107', rule: 'jijin_lieren', dot: lieren_jijin },
+  { text: 'Dungeon', rechargeId: '2108', rule: 'jijin_fuben', dot: fuben_jijin, unit: '%' },
+  { text: 'Market', rechargeId: '2109', rule: 'jijin_huozhan', dot: huozhan_jijin },
+  { text: 'Supply', rechargeId: '2110', rule: 'jijin_buji', dot: buji_jijin },
+] as const;
+
+const HEIGHT = 224;
+/** It names no row: all that is due on a track comes at once. */
+const ALL = -1;
+const { ink, vellum } = textColor;
+
+/** Bought once, and then a fund pays each time that the player has come a step further. */
+export class JiJinView extends BaseView {
+  private tabIndex = 0;
+  private fdData?: FundInfo;
+  private readonly picture = make(Vignette, { style: { height: HEIGHT } });
+  private readonly words = make(Column, { gap: 8, style: { position: 'absolute', left: 24, top: 38, width: 300 } });
+  private readonly tabs = make(Tab, {
+    ...{ look: 'inner', isDense: true },
+    tabs: funds.map(({ text, dot }) => ({ text, redPoints: [dot] })),
+  });
+  private readonly ladder = make(Ladder, { onClaim: (_rung, track, prize) => this.claim(track, prize) });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'btn_cz', look: 'primary', grow: 1 },
+    onTap: (button) => RechargeManager.sendRechargeById(this.fund.rechargeId, null, button),
+  });
+  private readonly sold = (
+    <Row name="txt_ygm" grow={1} justify="center" style={{ height: 80 }}>
+      <Label look="heading" color={vellum.good} text="Sold" />
+    </Row>
+  );
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 12 };
+    return [
+      <Box style={{ flexDirection: 'column' }}>{[this.picture, this.words]}</Box>,
+      this.tabs,
+      this.ladder,
+      <Foot>{[this.btnBuy, this.sold]}</Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.tabs.bindSelectHandler((tab) => this.select(tab));
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
+  }
+
+  /** Opens the first fund where something waits, or the one that was seen last. */
+  override refresh(): void {
+    const first = fundTypes.findIndex(waits);
+    this.tabs.selectIndexWithNotify(first < 0 ? this.tabIndex : first);
+  }
+
+  readonly explain = (): void => this.onRuleBtnEvent(this.fund.rule);
+
+  private get fund(): (typeof funds)[number] {
+    return funds[this.tabIndex]!;
+  }
+
+  private get rows(): readonly Readonly<FundRow>[] {
+    return ConfigManager.getJiJinByType<FundRow>(this.tabIndex + 1);
+  }
+
+  private select(tab: number): void {
+    this.tabIndex = tab;
+    this.fdData = undefined;
+    const { rechargeId } = this.fund;
+    const { rmb = 0, desc = '' } = rechargeTable.get(rechargeId) ?? {};
+    const { words, actors } = fundStages[tab]!;
+    const path = DownLoadUtils.getImgUrl(`jijin_ad_${tab}`, 'png', IMG_URL_TYPE.HUODONG_IMG);
+    this.picture.play = { place: DownLoadManager.getRemoteUrl(path), actors };
+    this.words.refill(
+      words && [
+        <Label look="title" color={ink.title} text={words} wrap maxLines={3} />,
+        <Label look="motto" color={ink.gold} text={`${desc}${'unit' in this.fund ? this.fund.unit : ''}`} />,
+      ],
+    );
+    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rmb);
+    this.show({ status: 0, count: 0, list: [] });
+    this.ask();
+  }
+
+  private ask(): void {
+    const { tabIndex } = this;
+    NetClient.sendMsgCallBack(MsgId.C2S_491, { it: tabIndex + 1 }, (info, code) => {
+      // He may look at another one by now.
+      if (code !== 0 || !info || !this.isValid || tabIndex !== this.tabIndex) return;
+      const isNew = !this.fdData;
+      this.fdData = info;
+      this.show(info, isNew);
+    });
+  }
+
+  private show(info: Pick<FundInfo, 'status' | 'count' | 'list'>, isNew = false): void {
+    const isSold = info.status === 1;
+    this.btnBuy.visible = !isSold;
+    this.sold.visible = isSold;
+    this.ladder.show(rungsOf(this.rows, info), isSold, isNew);
+  }
+
+  private claim(track: Track, prize: Component): void {
+    ask(prize, MsgId.C2S_492, { it1: this.tabIndex + 1, it2: ALL, it3: track }, ({ intValue, intValue2, strs }) => {
+      const paid = ConfigManager.getJiJinByType<FundRow>(intValue).filter(({ id }) => strs.includes(`${id}`));
+      PopManager.showRewardPanel(paid.flatMap((row) => (intValue2 ? row.superRewards : row.rewards.slice(0, 1))));
+      this.ask();
+    });
+  }
+}

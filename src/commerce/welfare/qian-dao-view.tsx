@@ -1,0 +1,95 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { ConfigManager } from '../../core/tables/config-manager';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Column } from '../../ui/kit/box';
+import { dayStateOf, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
+import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { Vignette } from '../widgets/vignette';
+import { AdManager, LATE_SIGN } from './ad-manager';
+import { months } from './months';
+import { type SignRow, signSumTable, signTable } from './tables';
+
+const PICTURE = 226;
+const [IN_TIME, LATE] = [0, 1];
+
+/** Four weeks on the wall: a picture, its days, and what a good record brings. */
+export class QianDaoView extends BaseView {
+  private info?: Body<'QDInfo'>;
+  private round = 0;
+  private readonly picture = make(Vignette, { style: { height: PICTURE } });
+  private readonly listQianDao = make(Column, {});
+  private readonly listReward = make(Column, { style: { marginTop: 'auto' } });
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
+    return [this.picture, this.listQianDao, this.listReward];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(MsgId.S2C_451, (code, info) => {
+      if (code !== 0 || !info) return;
+      this.info = info;
+      this.draw();
+    });
+    this.on.addEvent(EventType.DAY_UPDATE, askAgain);
+    this.on.addEvent(EventType.ATTR_CHANGE, () => {
+      if (this.round !== roundNow()) askAgain();
+    });
+  }
+
+  override refresh(): void {
+    askAgain();
+    this.draw();
+  }
+
+  private draw(): void {
+    const round = roundNow();
+    const month = months[(round - 1) % months.length]!;
+    if (round !== this.round) this.picture.play = month;
+    this.round = round;
+    const { awards = [], leiJiAwards = [], loginDays = 0 } = this.info ?? {};
+    const states = new Map(awards.map(({ qdIndex, state }) => [qdIndex, dayStateOf(state)]));
+    const days = ConfigManager.getQianDaoDayRewaredByQi<SignRow>().map(({ id, day, rewards }): SignDay => {
+      return { id, day, items: rewards, state: states.get(Number(id)) ?? 'open' };
+    });
+    this.listQianDao.refill(
+      <SignCalendar days={days} colour={month.colour} onSign={(day, leaf) => this.sign(day, leaf)} />,
+    );
+    const sums = signSumTable.all().map(({ id, days: count, rewards }): SignSum => {
+      const state = dayStateOf(leiJiAwards.find((one) => one.id === id)?.state ?? 0);
+      return { id, count, item: rewards[0]!, state: state === 'missed' ? 'open' : state };
+    });
+    this.listReward.refill(<SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claim(sum, prize)} />);
+  }
+
+  private sign({ id: strValue, state }: SignDay, leaf: Component): void {
+    const claimDay = (intValue: number) =>
+      ask(leaf, MsgId.C2S_452, { intValue, strValue }, ({ strs }) =>
+        thank(strs.flatMap((id) => signTable.get(id)?.rewards ?? [])),
+      );
+    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, () => claimDay(LATE));
+    else claimDay(IN_TIME);
+  }
+}
+
+const claim = ({ id }: SignSum, prize: Component) =>
+  ask(prize, MsgId.C2S_453, { str: id }, ({ strs }) =>
+    thank(strs.flatMap((one) => signSumTable.get(one)?.rewards ?? [])),
+  );
+
+const roundNow = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_qiandaolunshu) || 1;
+const askAgain = (): void => NetClient.sendMsg(MsgId.C2S_451);
+
+function thank(rewards: SignRow['rewards']): void {
+  PopManager.showRewardPanel(rewards);
+  askAgain();
+}

@@ -1,0 +1,117 @@
+import { HuoDongType } from '../../core/constants/codes';
+import { answer } from '../../core/questions';
+import { startup } from '../../core/start/main-manager';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { PrivilegeDlg } from '../../dungeon/privileges/privilege-dlg';
+import { gameState } from '../../engine/game-state';
+import { giftTable, PackList, rechargeTable } from '../../growth/packs';
+import { itemServices } from '../../items/services';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { teamServices } from '../../team/services';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { onBought } from '../purchase/on-bought';
+import { AdManager } from './ad-manager';
+import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
+import { HuoDongDlg, waits } from './huo-dong-dlg';
+import { JiJinView } from './ji-jin-view';
+import { LiBaoView } from './li-bao-view';
+import { QianDaoView } from './qian-dao-view';
+import { premiumTable } from './tables';
+import VipManager, { VipIds, VipState } from './vip-manager';
+import { ZunXiangView } from './zun-xiang-view';
+
+const privileges = () => VipManager.getInstance();
+const films = () => AdManager.getInstance();
+
+startup.add('VipManager', { on: 'INIT_MANAGER', step: 12, start: privileges });
+startup.add('AdManager', { on: 'INIT_MANAGER', step: 13, start: films });
+
+dialogs.add(DialogName.HuoDongDlg, () => new HuoDongDlg());
+dialogs.add(DialogName.ZunXiangView, () => new ZunXiangView());
+dialogs.add(DialogName.JiJinView, () => new JiJinView());
+dialogs.add(DialogName.LiBaoView, () => new LiBaoView());
+dialogs.add(DialogName.QianDaoView, () => new QianDaoView());
+dialogs.add(DialogName.GuangGaoFuLiView, () => new GuangGaoFuLiView());
+dialogs.add(
+  DialogName.ShengGuangTeQuanDlg,
+  () =>
+    new PrivilegeDlg({
+      ...{ pack: Number(premiumTable.get(VipIds.BaiyinVIP)?.rechargeId), price: '' },
+      isActive: () => privileges().isActive(VipIds.BaiyinVIP),
+      perks: [
+        ['film', 'No films', 'Their rewards come without being watched'],
+        ['gate', 'Free journeys', 'Every teleport, as often as you like'],
+        ['diamonds', 'Diamonds', `${premiumTable.get(VipIds.BaiyinVIP)?.gold ?? 0} at once`],
+      ],
+    }),
+);
+
+answer(itemServices, {
+  dulangEquipLv: () => privileges().dulangEquipLv,
+  showAd: (id, done) => films().showAd(id, done),
+});
+answer(teamServices, { silverPrivilege: () => privileges().getVipStatus(VipIds.BaiyinVIP) });
+
+messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) => privileges().hearAll(zunxiangInfo?.list ?? []));
+messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().hear(list));
+messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privileges().hearState(it1, it2));
+messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>
+  films().hear(list.map(({ intValue, intValue2 }) => [AdManager.idOf(intValue), intValue2])),
+);
+
+// Whoever has bought a pack may have closed its page by then.
+startup.add('LiBaoView', {
+  ...{ on: 'INIT_MANAGER', step: 20.5 },
+  start: () => {
+    const goods = giftTable.all().flatMap(({ type, goodId, price }) => (isListed(type) && price ? [goodId] : []));
+    const ids = rechargeTable.all().flatMap(({ id, goodId }) => (goods.includes(goodId) ? [id] : []));
+    onBought(privileges(), ids, ({ strValue }) =>
+      PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(strValue)),
+    );
+  },
+});
+const isListed = (type: number): boolean => type === PackList.DAY || type === PackList.WEEK;
+
+const dots: readonly (readonly [type: number, id: RedPoint])[] = [
+  [HuoDongType.ZUNXIANG, RedPointId.zunxiang],
+  [HuoDongType.LIBAO, RedPointId.libao],
+  [HuoDongType.QIANDAO, RedPointId.qiandao],
+  [HuoDongType.AD, RedPointId.fuli_ad],
+  [HuoDongType.GROWUP_JIJIN, RedPointId.growup_jijin],
+  [HuoDongType.LIEREN_JIJIN, RedPointId.lieren_jijin],
+  [HuoDongType.FUBEN_JIJIN, RedPointId.fuben_jijin],
+  [HuoDongType.HUOZHAN_JIJIN, RedPointId.huozhan_jijin],
+  [HuoDongType.BUJI_JIJIN, RedPointId.buji_jijin],
+];
+redDots.add('checkHuoDongRed', {
+  ids: dots.map(([, id]) => id),
+  on: [531],
+  check: () => dots.map(([type]) => waits(type)),
+});
+redDots.add('checkHuodong', {
+  ids: [RedPointId.huodong, RedPointId.fuli],
+  on: [531],
+  check: () => RedPointManager.activityStatus.includes('1'),
+});
+redDots.add('checkLibaoFree', {
+  ids: [RedPointId.libaoReceiveFree, RedPointId.qiandaoReward],
+  on: [531],
+  check: () => [waits(HuoDongType.LIBAO), waits(HuoDongType.QIANDAO)],
+});
+redDots.add('checkZunxiang', {
+  ids: [RedPointId.zunxiangYinyi, RedPointId.zunxiangDulang],
+  on: [MsgId.S2C_4, MsgId.S2C_494, MsgId.S2C_498, MsgId.S2C_499],
+  check: () => [VipIds.YinyiVIP, VipIds.DulangVIP].map((id) => privileges().getVipStatus(id) === VipState.DUE),
+});
+
+/** Where something can be claimed, and which privileges he has. */
+gameState.set('welfare', () => ({
+  waits: RedPointManager.activityStatus.flatMap((status, type) => (status === '1' ? [type] : [])),
+  privileges: Object.values(VipIds).filter((id) => privileges().isActive(id)),
+}));

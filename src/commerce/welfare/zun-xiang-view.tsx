@@ -1,0 +1,213 @@
+import { FAKE_ITEM } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { LanguageConst } from '../../core/texts/language-const';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import type { Child } from '../../engine/component';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { rechargeTable } from '../../growth/packs';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { dusk } from '../../ui/kit/art/dusk';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Chip } from '../../ui/kit/chip';
+import { Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { dressScroller } from '../../ui/kit/scroll';
+import { type QualityId, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { type PremiumRow, perkTable, premiumTable } from './tables';
+import VipManager, { BOUND_DIAMONDS, VipIds, VipState } from './vip-manager';
+import '../../ui/rewards/skins';
+
+interface Card {
+  id: number;
+  icon: IconName;
+  mood: QualityId;
+  dot: RedPoint;
+}
+
+const cards: readonly Card[] = [
+  { id: VipIds.YinyiVIP, icon: 'gifts', mood: 2, dot: RedPointId.zunxiangYinyi },
+  { id: VipIds.DulangVIP, icon: 'trials', mood: 4, dot: RedPointId.zunxiangDulang },
+  { id: VipIds.BaiyinVIP, icon: 'gate', mood: 5, dot: RedPointId.zunxiangBaiyin },
+];
+
+const CARD = 310;
+const PICTURE = 150;
+/** Round the chosen card. */
+const OUT = -8;
+const { muted, good } = textColor.vellum;
+
+const manager = () => VipManager.getInstance();
+
+const PrivilegeCard = ({ card, isChosen, onTap }: { card: Card; isChosen: boolean; onTap: () => void }) => {
+  const { id, icon, mood, dot } = card;
+  const name = premiumTable.get(id)?.name ?? '';
+  return (
+    <Column name={name} grow={1} align="center" style={{ height: CARD, paddingTop: 46 }} onTap={onTap}>
+      <Scene makeDrawing={dusk(mood)} />
+      <Icon icon={icon} size={PICTURE} />
+      <Label look="motto" color={textColor.ink.text} text={name} style={{ marginTop: 28 }} fit />
+      {manager().isActive(id) && <Icon icon="done" size={44} style={{ position: 'absolute', left: 12, top: 12 }} />}
+      {isChosen && (
+        <Box skin="selection" style={{ position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT }} />
+      )}
+      {make(RedPointComp, { redPointIdList: [dot] })}
+    </Column>
+  );
+};
+
+function countTo(end: number): TimerComp {
+  const timer = make(TimerComp, { name: 'txtTimeShow', look: 'caption' });
+  timer.init(StringUtils.formatStr(LanguageConst.zunXiangTimeTxt, '{0}'), 'Ended', TimeDisplay.DISPLAY_D_OR_H);
+  timer.startTimer(end - SvrTimeUtils.svrCurTime);
+  return timer;
+}
+
+/** Three privileges: what the chosen one brings, for how long, and what it costs. */
+export class ZunXiangView extends BaseView<number> {
+  private chosen = 0;
+  private readonly cards = make(Row, { gap: 14 });
+  private readonly about = make(Column, { gap: 10 });
+  private readonly buyBtn = make(Button, {
+    ...{ name: 'buyBtn', look: 'primary', grow: 1 },
+    onRefuse: () => MsgManager.showText('Activated'),
+    onTap: (button) => RechargeManager.sendRechargeById(this.row.rechargeId, null, button),
+  });
+
+  view = () => {
+    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 18 };
+    const scroller = make(ScrollView, {
+      style: { flexGrow: 1, flexBasis: 0, margin: -8 },
+      contentStyle: { flexDirection: 'column', padding: 8 },
+      children: this.about,
+    });
+    dressScroller(scroller, 'page');
+    return [this.cards, scroller, <Foot>{this.buyBtn}</Foot>];
+  };
+
+  override onLoad(): void {
+    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_DULANG_TEQUAN] });
+  }
+
+  override refresh(chosen = 0): void {
+    this.chosen = cards[chosen] ? chosen : 0;
+    this.draw();
+  }
+
+  private get row(): Readonly<PremiumRow> {
+    return premiumTable.get(cards[this.chosen]!.id)!;
+  }
+
+  private choose(chosen: number): void {
+    this.chosen = chosen;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { row } = this;
+    const id = Number(row.id);
+    const isActive = manager().isActive(id);
+    const price = rechargeTable.get(row.rechargeId)?.rmb ?? 0;
+    const end = manager().endOf(id);
+    this.cards.refill(
+      cards.map((card, i) => <PrivilegeCard card={card} isChosen={i === this.chosen} onTap={() => this.choose(i)} />),
+    );
+    this.buyBtn.text = isActive ? 'Activated' : `Unlock now for ${ConfigManager.replaceHaiWaiPrice(price)}`;
+    this.buyBtn.active = !isActive;
+    this.about.refill([
+      <Row gap={12} style={{ height: 44 }}>
+        <Label look="heading" text={row.name} />
+        <Chip text={isActive ? 'Activated' : 'Purchase to Activate'} green={isActive} />
+        <Row grow={1} justify="flex-end">
+          {isActive && end ? (
+            countTo(end)
+          ) : (
+            <Label
+              look="caption"
+              color={muted}
+              text={`Duration: ${row.days ? `Last for ${row.days} days` : 'Permanent'}`}
+            />
+          )}
+        </Row>
+      </Row>,
+      ...perkTable
+        .all()
+        .filter(({ type }) => type === id)
+        .map(({ icon, desc, note }) => <Perk picture={icon} text={desc} note={note} />),
+      !isActive && row.gold > 0 && (
+        <Perk
+          picture={GameUtils.getMoneyImg(FAKE_ITEM.GOLD)}
+          text={`${row.gold} diamonds`}
+          note="At once, with the purchase"
+        />
+      ),
+      row.daily > 0 && this.makeDaily(id, row.daily),
+      <Row justify="center" style={{ height: 30 }}>
+        <Label look="small" color={muted} text="Server-share VIP privileges" />
+      </Row>,
+    ]);
+  }
+
+  private makeDaily(id: number, daily: number) {
+    const state = manager().getVipStatus(id);
+    const isDue = state === VipState.DUE;
+    return (
+      <Perk
+        picture={GameUtils.getMoneyImg(BOUND_DIAMONDS)}
+        text={`${daily} bound diamonds a day`}
+        note={isDue ? 'Today’s wait for you' : state === VipState.ACTIVE ? 'More come tomorrow' : 'As long as it lasts'}
+        isDue={isDue}
+      >
+        {isDue && (
+          <Button
+            name="btnDaily"
+            text="Claim"
+            look="primary"
+            size="small"
+            style={{ width: 130 }}
+            onTap={(button) => manager().claimDaily(id, button)}
+          />
+        )}
+        {state === VipState.ACTIVE && <Icon icon="done" size={40} />}
+      </Perk>
+    );
+  }
+}
+
+interface PerkProps {
+  picture: string;
+  text: string;
+  note: string;
+  isDue?: boolean;
+  children?: Child;
+}
+
+const Perk = ({ picture, text, note, isDue = false, children }: PerkProps) => (
+  <Row
+    skin={isDue ? 'cardReady' : 'card'}
+    gap={16}
+    style={{ height: 100, paddingLeft: 18, paddingRight: 18, paddingBottom: 4 }}
+  >
+    <Image frame={picture} style={{ width: 54, height: 54 }} />
+    <Column gap={5} grow={1}>
+      <Label look="heavy" text={text} />
+      <Label look="small" color={isDue ? good : muted} text={note} />
+    </Column>
+    {children}
+  </Row>
+);

@@ -1,0 +1,82 @@
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, whole } from '../../ui/kit/box';
+import { Scene } from '../../ui/kit/scene';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+
+interface Actor {
+  model: string;
+  /** As a part of the width. */
+  x: number;
+  up: number;
+  scale: number;
+  looksLeft?: boolean;
+}
+
+/** Some hills in a light of their own. */
+export interface Hills {
+  sky: readonly string[];
+  hill: string;
+  ground: string;
+  /** Where the sun stands, as a part of the width. */
+  sun?: number;
+}
+
+/** A little scene: the address of a picture, or hills, and whoever acts there. */
+export interface Play {
+  place: string | Hills;
+  actors: readonly Actor[];
+}
+
+const hills =
+  ({ sky, hill, ground, sun = 0.78 }: Hills) =>
+  (width: number, height: number): Drawing => [
+    { d: rect(0, 0, width, height), fill: fade(0, height, ...sky) },
+    { d: rays(width * sun, height * 0.62, 16, width), fill: '#FFFFFF', alpha: 0.16 },
+    { d: circle(width * sun, height * 0.5, 104), fill: '#FFF6D6', alpha: 0.42 },
+    {
+      d: `M0 ${height - 62}Q${width * 0.2} ${height - 104} ${width * 0.44} ${height - 62}T${width} ${height - 84}V${height}H0Z`,
+      fill: hill,
+    },
+    {
+      d: `M0 ${height - 26}Q${width * 0.36} ${height - 44} ${width * 0.6} ${height - 44}T${width} ${height - 72}V${height}H0Z`,
+      fill: ground,
+    },
+  ];
+
+export class Vignette extends Box {
+  private actors: Play['actors'] = [];
+  private figures: readonly UISpineComp[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { flexDirection: 'column' };
+  }
+
+  set play({ place, actors }: Play) {
+    this.actors = actors;
+    this.figures = actors.map(({ model }) => {
+      const figure = new UISpineComp();
+      figure.play(model, 'idle');
+      return figure;
+    });
+    const ground =
+      typeof place === 'string' ? (
+        [<Image src={place} fit="stretch" style={whole} />, <Box skin="window" style={whole} />]
+      ) : (
+        <Scene makeDrawing={hills(place)} />
+      );
+    this.refill([ground, ...this.figures]);
+    this.onResize(this.node.width, this.node.height);
+  }
+
+  override onResize(width: number, height: number): void {
+    for (const [i, { x, up, scale, looksLeft }] of this.actors.entries()) {
+      const { node } = this.figures[i]!;
+      node.position.set(width * x, height - up);
+      node.scale.set(looksLeft ? -scale : scale, scale);
+    }
+  }
+}

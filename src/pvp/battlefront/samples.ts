@@ -1,0 +1,74 @@
+import { create } from '@bufbuild/protobuf';
+import {
+  BattlefrontInfoSchema,
+  BattlefrontLogSchema,
+  BattlefrontMatchSchema,
+  BattlefrontRankInfoSchema,
+  JunXianReqSchema,
+} from '../../../proto/generated/index';
+import { DAY } from '../../core/time/time-display';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { BattlefrontManager } from './battlefront-manager';
+import { sampleBattle, sampleSides } from './sample-battle';
+
+const READY_TIME = 20_000;
+
+samples.add(DialogName.BattlefrontMainView, () => {
+  const info = { currJunXian: 'junxian_8', weekHonor: 240, score: 180, match: 1 };
+  const [team] = sampleSides();
+  Object.assign(BattlefrontManager.getInstance(), {
+    info: create(BattlefrontInfoSchema, info),
+    battlefrontTeam: [...team],
+  });
+  return [undefined];
+});
+
+samples.add(DialogName.BattlefrontMatchDlg, () => {
+  const [redlist, bluelist] = sampleSides();
+  const readyPlayers = redlist.map(({ playerMsg }) => playerMsg!.id);
+  const match = { roomId: 'valley1', closeTime: READY_TIME, readyPlayers, redlist, bluelist };
+  return [create(BattlefrontMatchSchema, match as object)];
+});
+
+const defeat = { type: 2, honor: 25, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
+
+samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => [
+  { type: 'jieSuanShuJu', data: sampleBattle() },
+  { type: 'jieSuanShuJu', data: sampleBattle(defeat as object) },
+  { type: 'rizhi', data: sampleBattle({ type: 0 }) },
+  { type: 'zhanChangShuJu' },
+]);
+samples.add(DialogName.BattlefrontRiZhiDlg, () => {
+  const logInfoList = [sampleBattle(), sampleBattle({ ...(defeat as object), pvpStartTime: Date.now() - DAY })];
+  return [create(BattlefrontLogSchema, { logInfoList } as object)];
+});
+
+function standing() {
+  const [[first], [holder]] = sampleSides();
+  const kills = { currKillCount: 42, sqKillCount: 61, totalKillCount: 318 };
+  const ranks = { currJunXian: 'junxian_8', sqJunXian: 'junxian_9', maxJunXian: 'junxian_6' };
+  const body = { ...kills, ...ranks, currRank: '0.1724', endTime: 2 * DAY, playerInfo: holder ?? first };
+  return create(JunXianReqSchema, body as object);
+}
+samples.add(DialogName.BattlefrontMilitaryRankDlg, () => [standing()]);
+samples.add(DialogName.BattlefrontRankRewardDlg, () => [standing()]);
+samples.add(DialogName.BattlefrontDlg, () => [{ intValue: 1, strValue: 'junxian_8' }]);
+
+samples.add(DialogName.BattlefrontRankDlg, () => {
+  const rankPlayerInfo = sampleSides().map((playerOtherInfo, i) => ({
+    ...{ rank: i + 1, floor: 600 - 180 * i, playerOtherInfo },
+    playerInfo: playerOtherInfo.map(({ playerMsg }) => {
+      const { id, name, touxiangId, vocation, lv, zhanli } = playerMsg!;
+      return { id, name, touxiangId, vocation, lv, zhanli };
+    }),
+  }));
+  const ranking = { rankPlayerInfo, myRank: 1, myRankPercent: 2.5, myScore: 600, plane: 'S1' };
+  return [create(BattlefrontRankInfoSchema, ranking as object), create(BattlefrontRankInfoSchema, {})];
+});
+
+samples.add(DialogName.BattlefrontTaskDlg, () => {
+  const tasks = [1, 2, 3].map((status, i) => ({ id: `${i + 1}`, status, list: [{ it1: 0, it2: i }] }));
+  Object.assign(BattlefrontManager.getInstance(), { tasks });
+  return [undefined];
+});

@@ -1,0 +1,174 @@
+import { EventType } from '../../../core/events/event-type';
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import { VirtualList } from '../../../engine/scroll/virtual-list';
+import { ask } from '../../../net/ask';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { color, textColor } from '../../../ui/kit/theme';
+import { Tab } from '../../../ui/widgets/tab';
+import { GuildBattleStage } from '../stages';
+import { duelJobTable } from '../tables';
+import { type GuildInRing, Versus } from '../versus';
+import { isOut, type Rival } from './rival-card';
+import { PAGE, RivalPage } from './rival-page';
+
+interface DuelParams {
+  msg: Answers[1108];
+  guildStar?: number;
+}
+
+/** In percent of the opponent's own strength. A victory brings a star more with each step. */
+const STRENGTHS = [80, 100, 120, 150] as const;
+const USUAL = 1;
+const TURN = 0.3;
+/** From so many stars on they are smaller. */
+const MANY = 4;
+
+const idOf = ({ playerInfo }: Rival): string => playerInfo?.playerMsg?.id ?? '';
+
+const guildOf = (card: Answers[1108]['my'], stars = card?.star): GuildInRing => ({
+  ...{ id: card?.guildId ?? '', name: card?.guildName ?? '', serverId: card?.serverId ?? '', stars: stars ?? 0 },
+});
+
+/** The battle of two guilds: how it stands, and whom to challenge next. */
+export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
+  private other: Answers[1108]['other'];
+  private rivals: readonly Rival[] = [];
+  private chosen = '';
+  /** Stars of the own guild. */
+  private sum = 0;
+  private news?: Answers[1108];
+  /** The next news are about his own fight. */
+  private challenged = false;
+  private readonly versus = make(Versus, {
+    onOther: () => this.other && LayerManager.showDlgById(DialogName.GuildTarInfoDlg, this.other),
+  });
+  private readonly pages = make(VirtualList<RivalPage>, {
+    ...{ name: 'List', horizontal: true, linesPerPage: 1 },
+    style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
+    makeRow: () => make(RivalPage, { onChoose: (rival) => this.choose(rival) }),
+    renderRow: (page: RivalPage, i: number) => page.show(this.rivals.slice(i * PAGE, (i + 1) * PAGE), this.chosen),
+    onPage: () => this.drawArrows(),
+  });
+  private readonly pageNum = make(Label, { name: 'pageNum', look: 'chip', color: textColor.vellum.muted });
+  private readonly arrowL = this.makeArrow(-1);
+  private readonly arrowR = this.makeArrow(1);
+  private readonly strength = make(Tab, { look: 'inner', tabs: STRENGTHS.map((part) => `${part}%`) });
+  private readonly stars = make(Row, { gap: 2 });
+  private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+
+  view = () => (
+    <DialogFrame title="Guild Duel" pageStyle={{ gap: 14 }} onClose={this.onClickCloseBtn}>
+      {this.versus}
+      <Column grow={1}>{[this.pages, this.arrowL, this.arrowR]}</Column>
+      {this.strength}
+      <Foot>
+        <Column align="center" justify="center" gap={2} style={{ width: 190 }}>
+          <Label look="small" color={textColor.vellum.muted} text="A victory brings" />
+          {this.stars}
+        </Column>
+        <Button
+          name="button_challenge"
+          text="Challenge"
+          look="primary"
+          grow={1}
+          onTap={(button) => this.challenge(button)}
+        >
+          {this.price}
+        </Button>
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.strength.bindSelectHandler(() => this.drawStars());
+    this.strength.selectIndexWithoutNotify(USUAL);
+    // Somebody of either guild has fought. What the player has won is counted when he looks on.
+    this.on.addEvent(MsgId.S2C_1108, (code, msg) => {
+      if (code === 0) this.news = msg;
+      this.hear();
+    });
+    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.hear());
+    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
+      if (code === 0 && activity?.activityPhase !== GuildBattleStage.battle) this.close();
+    });
+  }
+
+  override refresh(duel?: DuelParams): void {
+    if (!duel) return;
+    const { my, other, job, teamZhanli, count, maxCount, closeTime, list } = duel.msg;
+    const team = `My team ${MyUtils.formatNum2(teamZhanli)}`;
+    const jobName = duelJobTable.get(job)?.name;
+    this.other = other;
+    this.sum = my?.star ?? 0;
+    this.versus.show(
+      { ...guildOf(my, duel.guildStar), power: my?.zZhanLi, note: jobName ? `${jobName} · ${team}` : team },
+      guildOf(other),
+    );
+    this.versus.left = closeTime;
+    this.price.refill(<PriceTag text={`${count} / ${maxCount}`} isShort={count <= 0} />);
+    this.rivals = list;
+    if (!list.some((rival) => idOf(rival) === this.chosen && !isOut(rival)))
+      this.chosen = idOf(list.find((rival) => !isOut(rival)) ?? list[0]!);
+    this.pages.count = Math.ceil(list.length / PAGE);
+    this.drawArrows();
+    this.drawStars();
+  }
+
+  private hear(): void {
+    const { news: msg, sum } = this;
+    if (!msg || LayerManager.instance?.topDialog !== this) return;
+    this.news = undefined;
+    const { chosen, challenged } = this;
+    this.challenged = false;
+    const card = this.pages.rows.map(([page]) => page.find(chosen)).find((one) => one);
+    this.refresh({ msg });
+    if (challenged && card) this.versus.gain(card.node, this.sum - sum);
+  }
+
+  private choose(rival: Rival): void {
+    if (isOut(rival)) return;
+    this.chosen = idOf(rival);
+    this.pages.refresh();
+    this.drawStars();
+  }
+
+  /** What a victory over him is worth grows with the strength that he is given. */
+  private drawStars(): void {
+    const { star = 1 } = this.rivals.find((rival) => idOf(rival) === this.chosen) ?? {};
+    const length = star + this.strength.selectIndex;
+    this.stars.refill(Array.from({ length }, () => <Icon icon="levelUp" size={length > MANY ? 30 : 38} />));
+  }
+
+  private challenge(button: Button): void {
+    ask(button, MsgId.C2S_1109, { intValue: STRENGTHS[this.strength.selectIndex], strValue: this.chosen }, () => {
+      this.challenged = true;
+    });
+  }
+
+  private makeArrow(way: -1 | 1): Box {
+    return make(Row, {
+      ...{ name: way < 0 ? 'arrowL' : 'arrowR', skin: 'roundButton', justify: 'center', visible: false },
+      style: { position: 'absolute', [way < 0 ? 'left' : 'right']: -18, top: '45%', width: 56, height: 56 },
+      children: <SkinPicture skin="more" mirrored={way < 0} tint={color.gold3} />,
+      onTap: () => this.pages.turnTo(this.pages.page + way, TURN),
+    });
+  }
+
+  private drawArrows(): void {
+    const { page, count } = this.pages;
+    this.arrowL.visible = page > 0;
+    this.arrowR.visible = page < count - 1;
+    this.pageNum.text = `${page + 1}/${count}`;
+  }
+}

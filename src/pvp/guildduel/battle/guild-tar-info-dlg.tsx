@@ -1,0 +1,111 @@
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { serverNameOf } from '../../../login/servers/group-labels';
+import type { Body } from '../../../net/bodies';
+import { armsOf } from '../../../social/guild/arms';
+import { Flag } from '../../../social/guild/growing/flag';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Chip } from '../../../ui/kit/chip';
+import { Popup } from '../../../ui/kit/frame';
+import { Head } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import { IconButton } from '../../../ui/kit/icon-button';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { personOf } from '../../../ui/model/person-of';
+import { uiServices } from '../../../ui/services';
+
+type Card = Body<'GuildDuelCard'>;
+type Chief = NonNullable<NonNullable<Card['leaderId']>['playerMsg']>;
+
+const WIDTH = 690;
+const { ink, vellum } = textColor;
+
+/** The first leads. */
+const posts = [
+  { name: 'Leader', icon: 'chengzhen_gonghui_icon_02' },
+  { name: 'Vice Leader', icon: 'chengzhen_gonghui_icon_01' },
+] as const;
+
+const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof posts)[number] }) => {
+  const head = make(Head, { size: 80 });
+  head.show(personOf(chief));
+  return (
+    <Row
+      name={`chief ${chief.id}`}
+      skin="row"
+      gap={14}
+      style={{ height: 108, paddingHorizontal: 16, paddingBottom: 4 }}
+      onTap={({ node }) => uiServices.openPlayerMenu(chief, { target: node })}
+    >
+      {head}
+      <Column grow={1} gap={8}>
+        <Row gap={8}>
+          <Image frame={icon} style={{ width: 34, height: 34 }} />
+          <Label look="heading" text={chief.name} fit />
+        </Row>
+        <Label look="caption" color={vellum.muted} text={name} />
+      </Column>
+      <Icon icon="power" size={30} />
+      <Label look="heavy" text={MyUtils.formatNum2(chief.zhanli)} />
+    </Row>
+  );
+};
+
+/** The guild on the other side: where it comes from, and who leads it. */
+export class GuildTarInfoDlg extends BaseDialog<Card> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private readonly flag = make(Box, { style: whole });
+  private readonly txtName = make(Label, { look: 'title', color: ink.title, fit: true });
+  private readonly facts = make(Row, { justify: 'space-between', style: { alignSelf: 'stretch', height: 60 } });
+  private readonly chiefs = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
+
+  view = () => (
+    <Popup
+      title="Guild Info"
+      style={{ width: WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 24, gap: 14 }}
+    >
+      <Box style={{ alignSelf: 'stretch', height: 320 }}>
+        {this.flag}
+        <Column align="center" style={{ position: 'absolute', left: 16, right: 16, bottom: 8 }}>
+          {this.txtName}
+        </Column>
+      </Box>
+      {[this.facts, this.chiefs]}
+    </Popup>
+  );
+
+  override refresh(card?: Card): void {
+    if (!card) return;
+    const { guildName, guildId, lv, zZhanLi, serverId, leaderId, leaderId2 } = card;
+    this.flag.refill(<Flag arms={armsOf(guildId)} isOther />);
+    this.txtName.text = guildName;
+    this.facts.refill([
+      <Row gap={10}>
+        <Chip text={`Lv: ${lv}`} />
+        <Label look="caption" color={vellum.muted} text={serverNameOf(serverId)} />
+      </Row>,
+      <Row gap={6}>
+        <Icon icon="power" size={30} />
+        <Label look="heavy" text={MyUtils.formatNum2(zZhanLi)} />
+      </Row>,
+      <Row gap={8}>
+        <Label look="caption" color={vellum.muted} text={`Guild id: ${guildId}`} />
+        <IconButton name="btnCopy" icon="copy" onTap={() => this.copy(guildId)} />
+      </Row>,
+    ]);
+    const chiefs = [leaderId, leaderId2].flatMap((chief) => chief?.playerMsg ?? []);
+    this.chiefs.refill(chiefs.map((chief, i) => <ChiefRow chief={chief} post={posts[i]!} />));
+  }
+
+  private copy(guildId: string): void {
+    MyUtils.Copy(guildId);
+    MsgManager.showText('Copied ID');
+  }
+}

@@ -1,0 +1,101 @@
+import { withCommas } from '../../../core/my-utils';
+import { memberOf } from '../../../dungeon/room-dialogs/team-member';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Image } from '../../../engine/pictures/image';
+import type { Body } from '../../../net/bodies';
+import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { UserModelComp } from '../../../ui/model/user-model-comp';
+import { duelJobTable } from '../tables';
+
+/** Somebody of the other guild, to be challenged. */
+export type Rival = Body<'GuildDuelFoe'>;
+
+/** So often somebody can be beaten. */
+const LIVES = 3;
+export const isOut = ({ lost }: Rival): boolean => lost >= LIVES;
+
+const FOOT = 62;
+/** A figure on the map is that high, with the air over it. */
+const TALL = 184;
+const OUT = -8;
+
+const ground = (width: number, height: number): Drawing => {
+  const floor = height - FOOT;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, floor, '#6E3358', '#C9686C', '#F2B08C') },
+    {
+      d: `M0 ${floor - 34}Q${width * 0.3} ${floor - 66} ${width * 0.6} ${floor - 38}T${width} ${floor - 46}V${height}H0Z`,
+      fill: '#8C4460',
+    },
+    { d: rect(0, floor - 16, width, FOOT + 16), fill: '#5C2C4C' },
+    { d: circle(width / 2, floor - 6, 62, 15), fill: '#F4E3BA' },
+    { d: circle(width / 2, floor - 6, 52, 11), line: '#C99A4A', width: 2 },
+    { d: rect(0, floor + 8, width, FOOT - 8), fill: '#161C38', alpha: 0.62 },
+  ];
+};
+
+/** An opponent on his own ground: a tap chooses him. */
+export class RivalCard extends Box {
+  private readonly figure = new UserModelComp();
+  private readonly txtName = make(Label, { look: 'nameTag', color: textColor.ink.text, fit: true });
+  private readonly txtPower = make(Label, { look: 'bar', color: textColor.ink.gold });
+  private readonly spJob = make(Image, {
+    name: 'spJob',
+    style: { position: 'absolute', left: 8, top: 8, width: 36, height: 36 },
+  });
+  private readonly hearts = Array.from({ length: LIVES }, () => make(Icon, { icon: 'life', size: 26 }));
+  private readonly frame = make(Box, {
+    ...{ skin: 'selection', visible: false },
+    style: { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT },
+  });
+  private shown = '';
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+  }
+
+  view = () => [
+    <Scene makeDrawing={ground} />,
+    this.figure,
+    this.spJob,
+    <Row gap={2} style={{ position: 'absolute', right: 10, top: 12 }}>
+      {this.hearts}
+    </Row>,
+    <Column align="center" gap={2} style={{ position: 'absolute', left: 8, right: 8, bottom: 6 }}>
+      {this.txtName}
+      <Row gap={3}>
+        <Icon icon="power" size={22} />
+        {this.txtPower}
+      </Row>
+    </Column>,
+    this.frame,
+  ];
+
+  override onResize(width: number, height: number): void {
+    const { node } = this.figure;
+    const scale = (height - FOOT) / TALL;
+    node.position.set(width / 2, height - FOOT - 4);
+    node.scale.set(-scale, scale);
+  }
+
+  show(rival: Rival | undefined, isChosen: boolean): void {
+    const who = rival?.playerInfo && memberOf(rival.playerInfo);
+    // Its room stays.
+    this.node.alpha = !who ? 0 : isOut(rival!) ? 0.5 : 1;
+    this.frame.visible = isChosen && !!who;
+    if (!rival || !who) return;
+    if (who.id !== this.shown) this.figure.showPlayer(who.look);
+    this.shown = who.id;
+    this.txtName.text = who.name;
+    this.txtPower.text = withCommas(who.power);
+    this.spJob.frame = duelJobTable.get(rival.job)?.icon ?? '';
+    for (const [i, heart] of this.hearts.entries()) heart.tint = i < LIVES - rival.lost ? '#FFFFFF' : '#3A2444';
+  }
+}

@@ -1,0 +1,41 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../../../ui/kit/box';
+import { type Rival, RivalCard } from './rival-card';
+
+const COLUMNS = 3;
+export const PAGE = 6;
+
+/** Six opponents, three by two. */
+export class RivalPage extends Column {
+  onChoose?: (rival: Rival) => void;
+  private rivals: readonly Rival[] = [];
+  private readonly cards = Array.from({ length: PAGE }, (_, i) =>
+    make(RivalCard, {
+      name: `rival${i}`,
+      onTap: () => this.rivals[i] && this.onChoose?.(this.rivals[i]),
+    }),
+  );
+
+  constructor(node?: Node) {
+    super(node);
+    // Room for the frame round whoever is chosen.
+    this.style = { gap: 12, padding: 8 };
+  }
+
+  view = () =>
+    [0, COLUMNS].map((from) => (
+      <Row gap={12} grow={1} align="stretch">
+        {this.cards.slice(from, from + COLUMNS)}
+      </Row>
+    ));
+
+  find(id: string): RivalCard | undefined {
+    return this.cards[this.rivals.findIndex(({ playerInfo }) => playerInfo?.playerMsg?.id === id)];
+  }
+
+  show(rivals: readonly Rival[], chosen: string): void {
+    this.rivals = rivals;
+    for (const [i, card] of this.cards.entries()) card.show(rivals[i], rivals[i]?.playerInfo?.playerMsg?.id === chosen);
+  }
+}

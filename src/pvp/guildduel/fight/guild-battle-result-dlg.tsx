@@ -1,0 +1,143 @@
+import { MyUtils } from '../../../core/my-utils';
+import { makeCell } from '../../../dungeon/run/results/item-strip';
+import { Outcome as OutcomeScene } from '../../../dungeon/run/results/outcome';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import type { Answers } from '../../../net/message-proto';
+import { GuildManager } from '../../../social/guild/guild-manager';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import type { PlayerLook } from '../../../ui/model/user-model-comp';
+import { ArenaPkManager } from '../../fights/arena-pk-manager';
+import { FighterCard } from '../../fights/fighter-card';
+import { personOf } from '../../fights/fought';
+import { lookOf } from '../../fights/looks';
+import { Total } from '../../fights/total';
+import { Outcome, wordOf } from '../outcomes';
+import { sidesOf } from './rounds';
+
+type Report = Answers[1110];
+type Side = Report['attacker'];
+
+const WIDTH = 706;
+const STAGE = 330;
+const CELL = 84;
+const { muted } = textColor.vellum;
+const ends = { [Outcome.WIN]: 'victory', [Outcome.LOSS]: 'defeat', [Outcome.DRAW]: 'draw' } as const;
+
+const RoundCard = ({ round: { roundNumber, outcome } }: { round: Report['detail'][number] }) => {
+  const { text, color, picture } = wordOf(outcome);
+  return (
+    <Row
+      skin={outcome === Outcome.WIN ? 'rowOwn' : 'row'}
+      gap={8}
+      grow={1}
+      justify="center"
+      style={{ height: 84, paddingBottom: 4 }}
+    >
+      <Image frame={picture} style={{ width: 46, height: 46 }} />
+      <Column>
+        <Label look="small" color={muted} text={`Round ${roundNumber}`} />
+        <Label look="heading" color={color} text={text} />
+      </Column>
+    </Row>
+  );
+};
+
+const mark = { position: 'absolute', right: -4, top: -54, width: 42, height: 42 } as const;
+
+interface SideCardProps {
+  side: NonNullable<Side>;
+  stars: number;
+  power: number;
+  hasWon: boolean;
+}
+
+const SideCard = ({ side, stars, power, hasWon }: SideCardProps) => (
+  <FighterCard who={personOf(side)} isOwn={hasWon} levelMark="">
+    <Image frame={hasWon ? 'jingjichang_icon_05' : 'jingjichang_icon_04'} style={mark} />
+    <Row justify="space-between">
+      <Total icon="levelUp" text={`${stars}`} size="large" />
+      <Total icon="power" text={MyUtils.formatNum2(power)} size="large" />
+    </Row>
+  </FighterCard>
+);
+
+/** What has come of a challenge: three rounds, the stars, the reward. */
+export class GuildBattleResultDlg extends BaseDialog<Report> {
+  override kind = 'popup' as const;
+  override closesOutside = true;
+  private report?: Report;
+  private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE } });
+  private readonly rounds = make(Row, { gap: 10, style: { alignSelf: 'stretch' } });
+  private readonly cards = make(Row, { gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
+  private readonly items = make(Row, { gap: 9, justify: 'center' });
+
+  view = () => (
+    <Column align="center" gap={20}>
+      <Popup title="Battle Report" style={{ width: WIDTH }} pageStyle={{ padding: 24, gap: 14 }}>
+        {[this.stage, this.rounds, this.cards, this.items]}
+        <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
+          <Button
+            name="button_Info"
+            text="Detail"
+            grow={1}
+            onTap={() => LayerManager.showDlgById(DialogName.GuildPKResultInfoDlg, this.report)}
+          />
+        </Row>
+      </Popup>
+      <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
+        <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
+      </Row>
+    </Column>
+  );
+
+  override refresh(report?: Report): void {
+    if (!report) {
+      this.close();
+      return;
+    }
+    this.report = report;
+    const { resultType, itemList, attacker, defender, detail } = report;
+    const hasWon = resultType === Outcome.WIN;
+    const [heroes, rivals] = [looksOf(attacker, 0), looksOf(defender, 1)];
+    this.stage.refill(
+      make(OutcomeScene, {
+        ...{ grow: 1, end: ends[resultType as keyof typeof ends] ?? 'draw', heroes, rivals },
+        fallen: hasWon ? rivals : resultType === Outcome.LOSS ? heroes : [],
+      }),
+    );
+    this.rounds.refill(
+      detail.toSorted((a, b) => a.roundNumber - b.roundNumber).map((round) => <RoundCard round={round} />),
+    );
+    this.cards.refill([
+      attacker && (
+        <SideCard side={attacker} stars={report.attackerStarNum} power={report.attackerZhanli} hasWon={hasWon} />
+      ),
+      defender && (
+        <SideCard side={defender} stars={report.defenderStarNum} power={report.defenderZhanli} hasWon={!hasWon} />
+      ),
+    ]);
+    this.items.visible = itemList.length > 0;
+    this.items.refill(itemList.map((item, i) => makeCell(item, CELL, i)));
+  }
+
+  /** The fight behind it goes too. */
+  override preClose(): void {
+    ArenaPkManager.getInstance().close();
+  }
+}
+
+/** He himself may have stood by, and have sent others: then one of them stands for him. */
+function looksOf(side: Side, index: 0 | 1): PlayerLook[] {
+  const rounds = GuildManager.guildPKPlayerInfo?.guildCrossRankInfo ?? [];
+  const team = rounds.flatMap((round) => sidesOf(round)[index].fighters);
+  const look = lookOf(side ?? {}) ?? lookOf(team.find(({ name }) => name === side?.name) ?? team[0] ?? {});
+  return look ? [look] : [];
+}

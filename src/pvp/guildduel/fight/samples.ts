@@ -1,0 +1,44 @@
+import { ArenaType } from '../../../core/constants/codes';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { samples } from '../../../ui/dialogs/samples';
+import { ArenaPkManager } from '../../fights/arena-pk-manager';
+import type { Entrant } from '../../fights/entrants';
+import { fightKinds } from '../../fights/fight-kinds';
+import { sampleTeams } from '../../fights/sample-fighters';
+import { sampleLog } from '../../fights/sample-log';
+
+const sides = (missing: number) => {
+  const [attackers, defenders] = sampleTeams();
+  const sideOf = (fighters: Entrant['fighters']): Entrant => ({ rank: 0, score: 0, isRobot: false, fighters });
+  return [sideOf(attackers), sideOf(defenders.slice(missing))] as const;
+};
+
+samples.add(DialogName.GuildPkCountDownAnim, () => [sides(1)]);
+samples.add(DialogName.GuildBattleView, () => {
+  const teams = sides(1);
+  const log = sampleLog(teams.map(({ fighters }) => fighters));
+  const kind = fightKinds.get(ArenaType.guild);
+  Object.assign(ArenaPkManager.getInstance(), { kind, sides: teams, log, lookRiZhi: true });
+  return [undefined];
+});
+
+const rounds = () => {
+  const [attackPlayerIds, defenders] = sampleTeams();
+  return [1, 2, 1].map((outcome, i) => ({
+    ...{ roundNumber: i + 1, outcome, attackPlayerIds, defensePlayerIds: defenders.slice(0, 3 - i) },
+    ...{ attackZhanliSum: 130_180 - 9000 * i, defenseZhanliSum: 128_400 - 12_000 * i },
+  }));
+};
+samples.add(DialogName.GuildBattleResultDlg, () => {
+  const [[attacker], [defender]] = sampleTeams();
+  const report = { attacker, defender, attackerZhanli: 391_200, defenderZhanli: 402_800, detail: rounds() };
+  const itemList = [
+    { tempId: '20001', count: 20 },
+    { tempId: '20001', count: 40 },
+  ];
+  return [
+    { ...report, itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
+    { ...report, itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 1 },
+  ];
+});
+samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: rounds() }]);

@@ -1,0 +1,32 @@
+import '../../combat/numbers/icons';
+import '../../dungeon/room-dialogs/icons';
+import '../../social/guild/hall/icons';
+import '../../team/raids/run/icons';
+import '../fights/icons';
+import { pictureNames } from '../../ui/kit/frames';
+import { addIcons } from '../../ui/kit/icon-names';
+
+const icons = addIcons({
+  /** So often somebody can still be beaten. */
+  life: ['hearts', 'ruby'],
+  vaultKey: ['key', 'gold'],
+});
+
+type Own = typeof icons;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Own {}
+}
+
+const pictures = {
+  guildPK_type01: 'honour',
+  guildPK_type02: 'fallen',
+  guildPK_type03: 'befriend',
+  guildPK_job1: 'leader',
+  guildPK_job2: 'arena',
+  guildPK_job3: 'blocked',
+  gonghui_icon_17: 'done',
+  gonghui_icon_18: 'refused',
+  chengzhen_gonghui_icon_01: 'officer',
+  chengzhen_gonghui_icon_02: 'leader',
+} as const;
+for (const [name, picture] of Object.entries(pictures)) pictureNames.add(name, picture);

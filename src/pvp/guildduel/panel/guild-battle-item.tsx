@@ -1,0 +1,255 @@
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
+import { SetManager } from '../../../core/set-manager';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { UserConfigConst } from '../../../core/user-config-const';
+import { make } from '../../../engine/make';
+import { isWithin } from '../../../engine/touch/touch';
+import { ask } from '../../../net/ask';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { GuildManager } from '../../../social/guild/guild-manager';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Foot, RulesButton } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { CrestStage } from '../crest-stage';
+import { GuildBattleStage } from '../stages';
+import { tierTable } from '../tables';
+import { DateStrip } from './date-strip';
+import { type Deed, type Need, type Panel, panelOf } from './panel';
+
+export { GuildBattleStage };
+
+const { good, bad, muted, link } = textColor.vellum;
+const { showDlgById: open } = LayerManager;
+/** `it` of a sign-up. */
+const GUILD = 0;
+const MEMBER = 1;
+const OWN_LOG = 0;
+/** The buttons belong to the card above them. */
+const CLOSER = -22;
+
+const constant = (key: string) => Number(GuildManager.getGuildBattleConst(key));
+
+const NeedLine = ({ need: { text, has, wants } }: { need: Need }) => {
+  const isMet = has >= wants;
+  return (
+    <Row gap={10} style={{ height: 38 }}>
+      <Icon icon={isMet ? 'done' : 'refused'} size={32} />
+      <Row grow={1}>
+        <Label color={muted} text={text} />
+      </Row>
+      <Label look="heavy" color={isMet ? good : bad} text={`${has}`} />
+      <Label look="heavy" color={muted} text={`/ ${wants}`} />
+    </Row>
+  );
+};
+
+/** The duel's home in the guild's events: where the guild stands, which day it is, and what there is to do on it. */
+export class GuildBattleItem extends BaseDialog {
+  private activity?: Answers[1101];
+  private deed?: Deed;
+  private readonly stage = make(CrestStage, {
+    left: [
+      <EdgeButton name="button_rank" icon="ranking" text="Rank" onTap={() => this.openRank()} />,
+      <EdgeButton name="button_rizhi" icon="notice" text="Log" onTap={() => this.openLog()} />,
+      <EdgeButton name="button_server" icon="map" text="Server" onTap={() => this.openServers()} />,
+    ],
+    right: [
+      <EdgeButton name="button_award" icon="gifts" text="Reward" onTap={() => this.openRewards()} />,
+      <EdgeButton name="button_baoku" icon="chestClosed" text="Treasure" onTap={() => this.openVault()}>
+        <RedPointComp redPointIdList={[RedPointId.guildpk_baoku]} />
+      </EdgeButton>,
+      <Box name="button_help" style={{ alignSelf: 'center', width: 60, height: 60 }}>
+        <RulesButton side={{ right: 0, top: 0 }} onTap={() => this.onRuleBtnEvent('guild_pk')} />
+      </Box>,
+    ],
+  });
+  private readonly strip = new DateStrip();
+  private readonly txtTitle = make(Label, { name: 'title', look: 'heading' });
+  private readonly txtWords = make(Label, {
+    name: 'words',
+    look: 'caption',
+    color: muted,
+    wrap: true,
+    align: 'center',
+  });
+  private readonly needs = make(Column, {});
+  private readonly clock = make(TimerComp, { name: 'time', look: 'heading', color: link });
+  private readonly tally = make(Row, { gap: 8 });
+  private readonly btnFormation = make(Button, {
+    ...{ name: 'button_buzhen', text: 'Formation', grow: 1 },
+    children: <RedPointComp redPointIdList={[RedPointId.guildpk_buzhen]} />,
+    onTap: (button: Button) => this.openFormation(button),
+  });
+  private readonly btnGuildFormation = make(Button, {
+    ...{ name: 'button_guild_buzhen', text: 'Guild Formation', grow: 1 },
+    children: <RedPointComp redPointIdList={[RedPointId.guildpk_leader_buzhen]} />,
+    onTap: (button: Button) => ask(button, MsgId.C2S_1105, {}, (teams) => open(DialogName.GuildBuZhenDlg, teams)),
+  });
+  private readonly btnDeed = make(Button, {
+    ...{ look: 'primary', grow: 1 },
+    children: <RedPointComp redPointIdList={[RedPointId.guildpk_sign]} />,
+    onTap: (button: Button) => this.act(button),
+  });
+
+  view = () => {
+    this.style = { position: 'relative', flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
+    return [
+      this.stage,
+      this.strip,
+      <Column skin="row" gap={8} style={{ paddingHorizontal: 18, paddingTop: 14, paddingBottom: 18 }}>
+        <Column align="center">{this.txtTitle}</Column>
+        {[this.txtWords, this.needs]}
+        <Row gap={10} style={{ height: 44 }}>
+          <Icon icon="time" size={40} />
+          <Row grow={1}>{this.clock}</Row>
+          {this.tally}
+        </Row>
+      </Column>,
+      <Column style={{ marginTop: CLOSER }}>
+        <Foot
+          line={
+            <Row gap={24} style={{ marginHorizontal: 8 }}>
+              {[this.btnFormation, this.btnGuildFormation]}
+            </Row>
+          }
+        >
+          {this.btnDeed}
+        </Foot>
+      </Column>,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
+      if (code === 0 && activity) this.setData(activity);
+    });
+    this.on.addEvent(MsgId.S2C_1102, (code, joined) => {
+      if (code === 0 && joined && this.activity) this.draw({ ...this.activity, ...joined });
+    });
+    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.readOut());
+    // Whoever stands in the formation, and on the own place of the ranking, is found among them.
+    if (!GlobalData.playerData.roleInfo.length) ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
+  }
+
+  override onEnable(): void {
+    this.readOut();
+  }
+
+  setData(activity: Answers[1101]): void {
+    ask(this, MsgId.C2S_1120, {}, (dates) => {
+      this.strip.dates = dates;
+    });
+    this.draw(activity);
+    this.readOut();
+  }
+
+  private draw(activity: Answers[1101]): void {
+    this.activity = activity;
+    const panel = panelOf(activity, {
+      job: GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
+      lv: GuildManager.getGuildInfo().lv ?? 0,
+      wants: {
+        lv: constant('guildBattleLv'),
+        active: constant('guildBattlePlayers'),
+        signed: constant('guildJoinCount'),
+      },
+    });
+    this.stage.show(activity.guildRank, `${activity.guildRankScore}`);
+    this.drawState(panel);
+    this.btnGuildFormation.visible = panel.hasGuildFormation;
+    this.deed = panel.deed;
+    const { name, text, isOpen = false } = panel.deed;
+    Object.assign(this.btnDeed, { name, text, active: isOpen });
+    this.btnDeed.onRefuse = () => MsgManager.showText(panel.words ?? text);
+    if (panel.isSigned) GuildManager.getInstance().isCheckPlayerTeams();
+  }
+
+  private drawState({ title = '', words = '', needs = [], clock: [what, seconds], signed, stars }: Panel): void {
+    this.txtTitle.text = title;
+    this.txtTitle.visible = !!title;
+    this.txtWords.text = words;
+    this.txtWords.visible = !!words;
+    this.needs.refill(needs.map((need) => <NeedLine need={need} />));
+    this.clock.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_D_OR_H);
+    this.clock.startTimer(seconds * 1000);
+    this.tally.refill([
+      signed !== undefined && [
+        <Icon icon="friends" size={36} />,
+        <Label color={muted} text={`Registerred: ${signed} player`} />,
+      ],
+      stars !== undefined && [<Icon icon="levelUp" size={40} />, <Label look="step" text={`${stars}`} />],
+    ]);
+  }
+
+  /** Nothing lies over it, such as a fight. */
+  private get isSeen(): boolean {
+    const { topDialog } = LayerManager.instance ?? {};
+    return this.node.isShown && !!topDialog && isWithin(this.node, topDialog.node);
+  }
+
+  /** How the duel has ended he is told once. */
+  private readOut(): void {
+    if (this.activity?.activityPhase !== GuildBattleStage.truce) return;
+    const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
+    if (seen.includes(`${GlobalData.selfId}`) || !this.isSeen) return;
+    ask(this, MsgId.C2S_1122, {}, (result) => {
+      if (result.serverId) open(DialogName.GuildPKResultDlg, result);
+    });
+  }
+
+  private act(button: Button): void {
+    switch (this.deed?.name) {
+      case 'button_guild_signup':
+        ask(button, MsgId.C2S_1102, { it: GUILD });
+        break;
+      case 'button_signup':
+        ask(button, MsgId.C2S_1102, { it: MEMBER });
+        break;
+      case 'button_joinBattle':
+        ask(button, MsgId.C2S_1108, {}, (msg) =>
+          open(DialogName.GuildDuiJueDlg, { msg, guildStar: this.activity?.guildStar }),
+        );
+    }
+  }
+
+  private openFormation(button: Button): void {
+    const show = (msg: Answers[1103]) =>
+      open(DialogName.GuildPlayerBuZhenDlg, { msg, phase: this.activity?.activityPhase });
+    ask(button, MsgId.C2S_1103, { str: GlobalData.selfId }, show);
+  }
+
+  private openRank(): void {
+    ask(this, MsgId.C2S_1114, {}, (ranking) => open(DialogName.GuildPKRankDlg, ranking));
+  }
+
+  private openLog(): void {
+    ask(this, MsgId.C2S_1111, { it: OWN_LOG }, (log) => open(DialogName.GuildBattleRiZhiDlg, log));
+  }
+
+  private openServers(): void {
+    ask(this, MsgId.C2S_1121, {}, (servers) => open(DialogName.GuildPKServerDlg, servers));
+  }
+
+  private openRewards(): void {
+    open(DialogName.GuildPKRewardDlg, this.activity?.guildRank);
+  }
+
+  private openVault(): void {
+    const guild = tierTable.get(this.activity?.guildRank ?? 0);
+    ask(this, MsgId.C2S_1116, {}, (msg) => open(DialogName.GuildPKBaokuDlg, { msg, guild }));
+  }
+}

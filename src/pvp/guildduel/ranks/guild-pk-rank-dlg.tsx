@@ -1,0 +1,131 @@
+import { GameUtils } from '../../../core/game-utils';
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import { serverNameOf } from '../../../login/servers/group-labels';
+import { ask } from '../../../net/ask';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { GuildManager } from '../../../social/guild/guild-manager';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { EmptyState } from '../../../ui/kit/panel';
+import { personOf } from '../../../ui/model/person-of';
+import { avatarPicture } from '../../../ui/model/ui-player-head';
+import { List } from '../../../ui/widgets/list';
+import { Tab } from '../../../ui/widgets/tab';
+import { bracketTable } from '../tables';
+import { type Giver, GiverRow, GuildRow, OwnGiver, type RankedGuild } from './rows';
+import { standingOf } from './standing';
+
+const MEMBERS = 0;
+const titles = ['Contribution Rank', 'Guild Rank'] as const;
+
+const noteOf = (power: number): string => `Power ${MyUtils.formatNum2(power)}`;
+
+const giverOf = ({ rank, name, lv, curTouxinag, teamZhanLi, score }: Answers[1114]['guildWarRankPlayer'][number]) => ({
+  ...{ rank, level: lv, vocation: 0, name: GameUtils.getRealName(name), head: avatarPicture(curTouxinag) },
+  ...{ note: noteOf(teamZhanLi), power: score },
+});
+
+/** Who has given most in the duel, and which guilds shine. */
+export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
+  private readonly tabs = make(Tab, { tabs: ['Individual Rank', 'Guild Rank'] });
+  private readonly frame = make(DialogFrame, {
+    ...{ title: titles[MEMBERS], tabs: this.tabs, onClose: this.onClickCloseBtn },
+    pageStyle: { gap: 14, paddingTop: 24 },
+  });
+  private readonly ownMember = new OwnGiver();
+  private readonly ownGuild = make(GuildRow, { own: true });
+  private readonly members = new List<GiverRow, Giver>({ name: 'memberList', gap: 10, cell: GiverRow });
+  private readonly guilds = new List<GuildRow, RankedGuild>({ name: 'guildList', gap: 10, cell: GuildRow });
+  private readonly nobody = make(Column, {
+    ...{ grow: 1, visible: false },
+    children: <EmptyState icon="ranking" text="Unranked" />,
+  });
+  /** What belongs to each tab. */
+  private readonly pages = [
+    [
+      this.ownMember,
+      this.members,
+      make(Column, {
+        children: (
+          <Foot>
+            <Button
+              name="button_award"
+              text="Individual Rank Rewards"
+              grow={1}
+              onTap={() => LayerManager.showDlgById(DialogName.GuildRankRewardDlg)}
+            />
+          </Foot>
+        ),
+      }),
+    ],
+    [this.ownGuild, this.guilds],
+  ] as const;
+
+  view = () => {
+    const [[ownMember, members, foot], [ownGuild, guilds]] = this.pages;
+    this.frame.children = [ownMember, ownGuild, members, guilds, this.nobody, foot];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler((tab) => {
+      this.turnTo(tab);
+      ask(this, tab === MEMBERS ? MsgId.C2S_1114 : MsgId.C2S_1115, {});
+    });
+    this.on.addEvent(MsgId.S2C_1114, (code, ranking) => {
+      if (code === 0 && ranking) this.showMembers(ranking);
+    });
+    this.on.addEvent(MsgId.S2C_1115, (code, ranking) => {
+      if (code === 0 && ranking) this.showGuilds(ranking);
+    });
+  }
+
+  override refresh(ranking?: Answers[1114]): void {
+    if (!ranking) return;
+    this.tabs.selectIndexWithoutNotify(MEMBERS);
+    this.turnTo(MEMBERS);
+    this.showMembers(ranking);
+  }
+
+  private turnTo(tab: number): void {
+    this.frame.title = titles[tab]!;
+    for (const [i, parts] of this.pages.entries()) for (const part of parts) part.visible = i === tab;
+    this.drawNobody();
+  }
+
+  private drawNobody(): void {
+    const isMembers = this.tabs.selectIndex === MEMBERS;
+    const list = isMembers ? this.members : this.guilds;
+    list.visible = list.numItems > 0;
+    this.nobody.visible = !list.numItems;
+  }
+
+  private showMembers({ myRank, myIntVlRank, myTeamZhanLi, myScore, guildWarRankPlayer }: Answers[1114]): void {
+    const own = GuildManager.getPlayerInfo(GlobalData.selfId)?.playerMsg;
+    const who = own ? personOf(own) : { name: GlobalData.playerData.name, level: 0, vocation: 0, head: '' };
+    const note = [own && `lv.${own.lv}`, noteOf(myTeamZhanLi)].filter((part) => part).join(' · ');
+    this.ownMember.show(who, note, myScore, standingOf(myRank, myIntVlRank, bracketTable.all()));
+    this.members.setData(guildWarRankPlayer.map(giverOf));
+    this.drawNobody();
+  }
+
+  private showGuilds({ myRank, myDuanWei, myServerId, myGuilName, myStarNum, guildWarRank }: Answers[1115]): void {
+    this.ownGuild.dataSource = {
+      ...{ rank: myRank > 0 ? `${myRank}` : 'Not Listed', tier: myDuanWei, name: myGuilName },
+      ...{ server: serverNameOf(myServerId), stars: myStarNum },
+    };
+    this.guilds.setData(
+      guildWarRank.map(({ rank, serverId, name, starNum: stars, duanWei: tier }) => ({
+        ...{ rank, name, stars, tier, server: serverNameOf(serverId) },
+      })),
+    );
+    this.drawNobody();
+  }
+}

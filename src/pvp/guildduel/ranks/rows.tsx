@@ -1,0 +1,112 @@
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Image } from '../../../engine/pictures/image';
+import { crestOf } from '../../../social/guild/arms';
+import { Column, Row } from '../../../ui/kit/box';
+import { Head, type Person } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { ListRow } from '../../../ui/kit/list-row';
+import { RankBadge } from '../../../ui/kit/rank-badge';
+import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
+import { textColor } from '../../../ui/kit/theme';
+import type { Standing } from './standing';
+
+const HEIGHT = 100;
+const FACE = 72;
+const { muted, link } = textColor.vellum;
+
+export type Giver = Ranked;
+
+/** A member by what he has given. */
+export class GiverRow extends RankRow<Giver> {
+  constructor(node?: Node) {
+    super(node);
+    this.head.size = FACE;
+    this.unit = 'merit';
+    this.style = { height: HEIGHT };
+  }
+}
+
+/** The player's own place, and the rewards that it means. */
+export class OwnGiver extends Column {
+  private readonly txtPlace = make(Label, { name: 'ownPlace', look: 'heading', color: link });
+  private readonly head = make(Head, { size: FACE });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtNote = make(Label, { look: 'caption', color: muted });
+  private readonly txtScore = make(Label, { name: 'ownScore', look: 'heading' });
+  private readonly txtCaption = make(Label, { look: 'caption', color: muted });
+  private readonly txtBracket = make(Label, { name: 'bracket', look: 'heavy', color: link });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'rowOwn';
+    this.style = { gap: 6, padding: 14, paddingBottom: 18 };
+  }
+
+  view = () => [
+    <Row gap={14}>
+      {[this.txtPlace, this.head]}
+      <Column grow={1} gap={4}>
+        {[this.txtName, this.txtNote]}
+      </Column>
+      <Row gap={8}>{[<Icon icon="merit" size={34} />, this.txtScore]}</Row>
+    </Row>,
+    <Row gap={8} justify="center">
+      {[this.txtCaption, this.txtBracket]}
+    </Row>,
+  ];
+
+  show(who: Person, note: string, score: number, { place, caption, bracket }: Standing): void {
+    this.head.show(who);
+    this.txtName.text = who.name;
+    this.txtNote.text = note;
+    this.txtScore.text = MyUtils.formatNum2(score);
+    this.txtPlace.text = place;
+    this.txtCaption.text = caption;
+    this.txtBracket.text = bracket;
+  }
+}
+
+export interface RankedGuild {
+  /** Without a place it reads why. */
+  rank: number | string;
+  tier: number;
+  name: string;
+  server: string;
+  stars: number;
+}
+
+/** A guild by its stars, known by the crest of its tier. */
+export class GuildRow extends ListRow<RankedGuild> {
+  private readonly badge = new RankBadge();
+  private readonly crest = make(Image, { style: { width: 80, height: 80 } });
+  private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
+  private readonly txtServer = make(Label, { look: 'caption', color: muted });
+  private readonly txtStars = make(Label, { name: 'txtStars', look: 'heading' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT, gap: 14, paddingBottom: 4 };
+  }
+
+  view = () => [
+    this.badge,
+    this.crest,
+    <Column grow={1} gap={4}>
+      {[this.txtName, this.txtServer]}
+    </Column>,
+    <Row gap={8}>{[<Icon icon="levelUp" size={34} />, this.txtStars]}</Row>,
+  ];
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { rank, tier, name, server, stars } = this.dataSource;
+    this.badge.rank = rank;
+    this.crest.src = crestOf(tier);
+    this.txtName.text = name;
+    this.txtServer.text = server;
+    this.txtStars.text = MyUtils.formatNum2(stars);
+  }
+}

@@ -1,0 +1,29 @@
+import type { Body } from '../../net/bodies';
+import type { Fighter } from '../fights/entrants';
+import { sampleTeams } from '../fights/sample-fighters';
+
+const more = ['Isolde', 'Perrin', 'Merrow', 'Aldith', 'Otter', 'Linnet'];
+
+/** Twelve who have signed up. */
+export const sampleFighters = (): Fighter[] => {
+  const known = sampleTeams().flat();
+  const others = known.map((fighter, i) => {
+    const name = `s38.${more[i]}`;
+    const { playerInfo } = fighter;
+    const playerMsg = playerInfo?.playerMsg && { ...playerInfo.playerMsg, id: `sample ${name}`, name };
+    return {
+      ...fighter,
+      id: `sample ${name}`,
+      name,
+      playerInfo: playerInfo && { ...playerInfo, playerMsg },
+    } as Fighter;
+  });
+  return [...known, ...others];
+};
+
+export const samplePlayers = (): Body<'ViewPlayer'>[] =>
+  sampleFighters().flatMap(({ playerInfo, fight, curTouxinag: touxiangId }) =>
+    playerInfo?.playerMsg
+      ? { ...playerInfo, playerMsg: { ...playerInfo.playerMsg, zhanli: fight, touxiangId, serverId: 's38' } }
+      : [],
+  );

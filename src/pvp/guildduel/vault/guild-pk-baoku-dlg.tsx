@@ -1,0 +1,173 @@
+import { ArrayUtils } from '../../../core/array-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { type Answers, MsgId } from '../../../net/message-proto';
+import { judgeVault } from '../../../social/guild/duel-dots';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Veil } from '../../../ui/kit/float';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { Icon, SkinPicture } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { color, textColor } from '../../../ui/kit/theme';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import type { TierRow } from '../tables';
+import { boxAt, PAGE, strongRoom } from './strong-room';
+import { type Find, VaultBox } from './vault-box';
+
+interface VaultParams {
+  msg: Answers[1116];
+  guild?: TierRow;
+}
+
+const { good, bad, muted, link } = textColor.vellum;
+
+/** The guild's strong-room after a duel: a wall of boxes, with the name of whoever has opened one. */
+export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
+  private guild?: TierRow;
+  private canOpen = false;
+  /** From 1 on. */
+  private page = 1;
+  private pages: readonly (readonly Find[])[] = [];
+  private drawn = '';
+  /** Of the boxes that the player opens: what he has found comes out with the next news. */
+  private opening = -1;
+  private readonly frame = make(DialogFrame, {
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 12, paddingTop: 22 },
+  });
+  private readonly painting = make(Scene, {});
+  private readonly boxes = Array.from({ length: PAGE }, (_, i) =>
+    make(VaultBox, { onOpen: (box) => this.open(box, i) }),
+  );
+  private readonly cover = make(Column, {
+    ...{ name: 'cover', align: 'center', justify: 'center', gap: 14, visible: false, style: whole },
+    children: [
+      <Veil strength={0.6} />,
+      <Icon icon="lock" size={84} />,
+      <Label look="motto" color={textColor.ink.gold} text="Treasure unlocks after settlement" />,
+    ],
+  });
+  private readonly wall = make(Box, { grow: 1, children: [this.painting, this.boxes, this.cover] });
+  private readonly time = make(TimerComp, { look: 'heading', color: link });
+  private readonly txtLeft = make(Label, { name: 'openings', look: 'step' });
+  private readonly txtAll = make(Label, { look: 'heading', color: muted });
+  private readonly dots = make(Row, { gap: 12, justify: 'center' });
+
+  view = () => {
+    this.wall.onResize = (width, height) => this.place(width, height);
+    this.frame.children = [
+      <Row gap={8} style={{ height: 44, paddingHorizontal: 6 }}>
+        <Icon icon="time" size={36} />
+        <Label look="caption" color={muted} text="Time Remaining:" />
+        <Row grow={1}>{this.time}</Row>
+        <Icon icon="vaultKey" size={38} />
+        {[this.txtLeft, this.txtAll]}
+      </Row>,
+      this.wall,
+      <Foot>
+        {this.dots}
+        <Button
+          name="button_chance"
+          text="Treasure Preview"
+          grow={1}
+          onTap={() => LayerManager.showDlgById(DialogName.GuildBaoKuReardPreDlg)}
+        />
+      </Foot>,
+    ];
+    return this.frame;
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_1116, (code, msg) => {
+      if (code === 0 && msg) this.refresh({ msg, guild: this.guild });
+    });
+  }
+
+  override refresh(vault?: VaultParams): void {
+    if (!vault) return;
+    const { surplusOpenTime, allOpenTime, openTime, isBoxOpen, boxList } = vault.msg;
+    this.guild = vault.guild;
+    this.frame.title = `${this.guild?.rankName ?? ''} Vault`;
+    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.time.startTimer(openTime * 1000);
+    this.txtLeft.text = `${surplusOpenTime}`;
+    this.txtLeft.color = surplusOpenTime >= 1 ? good : bad;
+    this.txtAll.text = `/${allOpenTime}`;
+    this.canOpen = isBoxOpen === 1;
+    this.cover.visible = !this.canOpen;
+    this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE) : [];
+    this.page = Math.max(1, Math.min(this.page, this.pages.length));
+    this.draw();
+    judgeVault(surplusOpenTime);
+  }
+
+  private turnTo(page: number): void {
+    this.page = page;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { page, pages, canOpen, opening } = this;
+    const first = (page - 1) * PAGE;
+    // Before it opens there is a wall of closed doors.
+    const finds: readonly (Find | undefined)[] = pages[page - 1] ?? Array(PAGE).fill(undefined);
+    for (const [i, box] of this.boxes.entries()) {
+      box.visible = i < finds.length;
+      box.show(first + i, finds[i], canOpen);
+    }
+    const isOpened = finds[opening - first]?.isOpen === 1;
+    if (isOpened) {
+      this.boxes[opening - first]!.reveal(opening);
+      this.opening = -1;
+    }
+    this.paint(finds.map((find) => find?.isOpen === 1));
+    this.dots.visible = pages.length > 1;
+    this.dots.refill([
+      this.makeArrow(-1),
+      pages.map((_, i) => <SkinPicture skin="lozenge" tint={i === page - 1 ? color.gold5 : color.vellum4} />),
+      this.makeArrow(1),
+    ]);
+  }
+
+  /** Only when a door has opened. */
+  private paint(opened: readonly boolean[]): void {
+    const drawn = opened.join();
+    if (drawn === this.drawn) return;
+    this.drawn = drawn;
+    this.painting.makeDrawing = strongRoom(opened);
+  }
+
+  private place(width: number, height: number): void {
+    for (const [i, box] of this.boxes.entries()) box.style = { position: 'absolute', ...boxAt(i, width, height) };
+  }
+
+  private makeArrow(way: -1 | 1) {
+    const goal = this.page + way;
+    const isThere = goal >= 1 && goal <= this.pages.length;
+    return (
+      <Row
+        name={way < 0 ? 'button_left' : 'button_right'}
+        justify="center"
+        style={{ width: 56, height: 60 }}
+        onTap={isThere ? () => this.turnTo(goal) : undefined}
+      >
+        {isThere && <SkinPicture skin="more" mirrored={way < 0} tint={color.ink7} />}
+      </Row>
+    );
+  }
+
+  private open(box: VaultBox, place: number): void {
+    const it = (this.page - 1) * PAGE + place;
+    ask(box, MsgId.C2S_1117, { it }, () => {
+      this.opening = it;
+      ask(this, MsgId.C2S_1116, {});
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+
+/** Boxes of a page, five in a row. */
+export const COLUMNS = 5;
+const ROWS = 8;
+export const PAGE = COLUMNS * ROWS;
+/** Between the frame and the first box, and between two. */
+const EDGE = 16;
+const GAP = 7;
+
+const ink = '#161C38';
+const metals = [
+  ['#E9B977', '#9A6238'],
+  ['#9FB0CC', '#566A92'],
+] as const;
+
+/** Where a box of a page stands in a room of that size. */
+export function boxAt(index: number, width: number, height: number) {
+  const wide = (width - 2 * EDGE - (COLUMNS - 1) * GAP) / COLUMNS;
+  const high = (height - 2 * EDGE - (ROWS - 1) * GAP) / ROWS;
+  const left = EDGE + (index % COLUMNS) * (wide + GAP);
+  const top = EDGE + Math.floor(index / COLUMNS) * (high + GAP);
+  return { left, top, width: wide, height: high };
+}
+
+const rounded = (x: number, y: number, w: number, h: number, r: number) =>
+  `M${x + r} ${y}H${x + w - r}Q${x + w} ${y} ${x + w} ${y + r}V${y + h - r}Q${x + w} ${y + h} ${x + w - r} ${y + h}H${x + r}Q${x} ${y + h} ${x} ${y + h - r}V${y + r}Q${x} ${y} ${x + r} ${y}Z`;
+
+/** Bronze and steel by turns. */
+export const door =
+  (index: number) =>
+  (w: number, h: number): Shape[] => [
+    { d: rounded(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, ...metals[index % 2]!) },
+    { d: rounded(8, 8, w - 16, h - 16, 7), line: '#FFFFFF', width: 2, alpha: 0.35 },
+    { d: `M14 ${h - 8}H${w - 14}`, line: ink, width: 4, alpha: 0.25 },
+    ...[12, w - 12].flatMap((x) => [12, h - 12].map((y): Shape => ({ d: circle(x, y, 3.4), fill: ink, alpha: 0.5 }))),
+    { d: `${circle(w / 2, h - 26, 9)}M${w / 2 - 5} ${h - 22}h10l3 14h-16Z`, fill: ink, alpha: 0.75 },
+  ];
+
+const open = (w: number, h: number): Shape[] => [
+  { d: rounded(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, '#120E2C', '#3A2350') },
+  { d: `M6 6H${w - 6}L${w - 18} 18H18Z`, fill: '#000000', alpha: 0.35 },
+  { d: circle(w / 2, h * 0.44, w * 0.4, h * 0.4), fill: '#FFD98C', alpha: 0.2 },
+];
+
+/** A wall of boxes, of which some are open. */
+export const strongRoom =
+  (opened: readonly boolean[]) =>
+  (width: number, height: number): Drawing => [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#4A3C6E', '#2A2148') },
+    ...opened.map((isOpen, i) => {
+      const { left: x, top: y, width: w, height: h } = boxAt(i, width, height);
+      return { x, y, parts: isOpen ? open(w, h) : door(i)(w, h) };
+    }),
+  ];

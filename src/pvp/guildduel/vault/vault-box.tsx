@@ -1,0 +1,78 @@
+import { GameUtils } from '../../../core/game-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { make } from '../../../engine/make';
+import { move } from '../../../engine/motion';
+import type { Body } from '../../../net/bodies';
+import { motion } from '../../../ui/kit/appear';
+import { Box, Column, whole } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { Painting } from '../../../ui/kit/painting';
+import { textColor } from '../../../ui/kit/theme';
+import { uiServices } from '../../../ui/services';
+import { door } from './strong-room';
+
+export type Find = Body<'GuildWarBox'>;
+
+const CELL = 64;
+const OUT = -4;
+/** Seconds in which the door turns aside, and in which the thing comes out, from so small. */
+const DOOR = 0.16;
+const COMES = 0.2;
+const SMALL = 0.6;
+const { title, text, gold } = textColor.ink;
+
+/** What is seen at a box of the vault: its number, or what was in it and who has found it. */
+export class VaultBox extends Column {
+  onOpen?: (box: VaultBox) => void;
+  private readonly number = make(Label, { look: 'motto', color: title });
+  private readonly place = make(Column, { align: 'center' });
+  private readonly txtFinder = make(Label, { look: 'bar', color: text, fit: true });
+  private readonly frame = make(Box, {
+    ...{ skin: 'selection', visible: false },
+    style: { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT },
+  });
+  private readonly found = make(Column, { align: 'center', children: [this.place, this.txtFinder] });
+  private readonly shut = make(Column, { style: { marginBottom: 26 }, children: this.number });
+  private cell?: ReturnType<typeof uiServices.createItemCell>;
+
+  view = () => {
+    this.style = { alignItems: 'center', justifyContent: 'center' };
+    return [this.shut, this.found, this.frame];
+  };
+
+  show(index: number, find: Find | undefined, canOpen: boolean): void {
+    const isOpen = find?.isOpen === 1;
+    const isOwn = isOpen && find.playerId === GlobalData.selfId;
+    this.name = `box${index}`;
+    this.shut.visible = !isOpen;
+    this.found.visible = isOpen;
+    this.frame.visible = isOwn;
+    this.number.text = `${index + 1}`;
+    this.onTap = !isOpen && canOpen ? () => this.onOpen?.(this) : undefined;
+    if (!isOpen) return;
+    this.cell ??= this.addCell();
+    if (find.itemInfo) this.cell.init(find.itemInfo);
+    this.txtFinder.text = GameUtils.getRealName(find.playerName);
+    this.txtFinder.color = isOwn ? gold : text;
+  }
+
+  /** The player has opened it: the door turns aside, and the thing comes out. */
+  reveal(index: number): void {
+    if (motion.isReduced) return;
+    const leaf = make(Painting, { makeDrawing: door(index), style: whole });
+    this.append(leaf);
+    move(leaf.node, this)
+      .to(DOOR, { scale: { x: 0, y: 1 } }, 'quadIn')
+      .call(() => leaf.destroy())
+      .start();
+    this.found.node.scale.set(SMALL);
+    this.found.node.alpha = 0;
+    move(this.found.node, this).delay(DOOR).to(COMES, { scale: 1, alpha: 1 }, 'backOut').start();
+  }
+
+  private addCell() {
+    const cell = uiServices.createItemCell(CELL);
+    this.place.children = cell;
+    return cell;
+  }
+}

@@ -1,0 +1,138 @@
+import { MyUtils } from '../../core/my-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { serverNameOf } from '../../login/servers/group-labels';
+import { armsOf } from '../../social/guild/arms';
+import { banner } from '../../ui/kit/art/banner';
+import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { swell } from '../../ui/kit/gestures';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { pour } from '../../ui/kit/pour';
+import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+
+/** A guild in the duel. */
+export interface GuildInRing {
+  id: string;
+  name: string;
+  serverId: string;
+  stars: number;
+  power?: number;
+  /** What there is to say of the player. */
+  note?: string;
+}
+
+const HEIGHT = 314;
+const FROM_EDGE = 112;
+const SCALE = 0.78;
+const TOP = 26;
+const ARMS = 92;
+/** The veil under the names. */
+const LOWER = 100;
+const { title, text, muted, gold } = textColor.ink;
+
+/** Two evenings, torn apart by a flash. */
+const field = (width: number, height: number): Drawing => {
+  const middle = width / 2;
+  const flash = `M${middle + 26} 0L${middle - 14} ${height * 0.34}L${middle + 18} ${height * 0.46}L${middle - 26} ${height}`;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#8C3050', '#D8706A', '#F4B98C') },
+    { d: rays(width - FROM_EDGE, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
+    { d: `${flash}H0V0Z`, fill: fade(0, height, '#1D4F78', '#3A9A9C', '#BDE3C0') },
+    { d: flash, line: '#161C38', width: 16 },
+    { d: flash, line: '#FFE9A8', width: 8 },
+    { d: rect(0, height - LOWER, width, LOWER), fill: '#161C38', alpha: 0.5 },
+    banner('teal', FROM_EDGE, TOP, SCALE),
+    banner('ruby', width - FROM_EDGE, TOP, SCALE),
+  ];
+};
+
+/** Two guilds face each other over their stars. The own one hangs on the left, in teal. */
+export class Versus extends Box {
+  onOther?: () => void;
+  private readonly time = make(TimerComp, { name: 'time', look: 'nameTag', ground: 'map', color: gold });
+  private readonly clock = make(Column, {
+    ...{ align: 'center', visible: false },
+    style: { position: 'absolute', left: 0, right: 0, top: 172 },
+    children: [<Icon icon="time" size={36} />, this.time],
+  });
+  private readonly sides = ['My', 'Other'].map((side) => ({
+    arms: make(Image, { name: `sp${side}GuildFlag`, style: { width: ARMS, height: ARMS } }),
+    stars: make(Label, { name: `lb${side}GuildStar`, look: 'triumph', color: title }),
+    name: make(Label, { name: `lb${side}GuildName`, look: 'motto', color: text, fit: true }),
+    server: make(Label, { name: `lb${side}ServerId`, look: 'bar', color: muted }),
+    note: make(Label, { look: 'bar', color: gold }),
+  }));
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT };
+  }
+
+  view = () => {
+    const wide = FROM_EDGE * 2;
+    return [
+      <Scene makeDrawing={field} />,
+      this.sides.map(({ arms, stars, name, server, note }, i) => {
+        const edge = i ? 'right' : 'left';
+        return [
+          <Column
+            name={i ? 'btnOther' : 'own'}
+            align="center"
+            style={{ position: 'absolute', [edge]: 0, top: 0, bottom: 0, width: wide, paddingTop: TOP + 32 }}
+            onTap={i && this.onOther ? () => this.onOther?.() : undefined}
+          >
+            {arms}
+          </Column>,
+          <Row justify="center" style={{ position: 'absolute', [edge]: wide - 26, top: 84, width: 110 }}>
+            {stars}
+          </Row>,
+          <Column
+            align={i ? 'flex-end' : 'flex-start'}
+            style={{ position: 'absolute', [edge]: 20, top: HEIGHT - LOWER + 14, maxWidth: 300 }}
+          >
+            {[name, server, note]}
+          </Column>,
+        ];
+      }),
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 22 }}>
+        <Icon icon="levelUp" size={62} />
+      </Row>,
+      this.clock,
+    ];
+  };
+
+  /** Seconds until it ends. */
+  set left(seconds: number) {
+    this.clock.visible = true;
+    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.time.startTimer(seconds * 1000);
+  }
+
+  /** Stars fly from whoever has been beaten to the own number. */
+  gain(from: Node, count: number): void {
+    const { node } = this.sides[0]!.stars;
+    const middleOf = (one: Node) => ({ node: one, x: one.width / 2, y: one.height / 2 });
+    if (count > 0) pour('levelUp', middleOf(from), middleOf(node), () => swell(node, this), count);
+  }
+
+  /** The own guild first. */
+  show(...guilds: readonly [own: GuildInRing, other: GuildInRing]): void {
+    for (const [i, { id, name, serverId, stars, power, note = '' }] of guilds.entries()) {
+      const side = this.sides[i]!;
+      const server = serverNameOf(serverId);
+      side.arms.src = id && armsOf(id);
+      side.name.text = name;
+      side.server.text = power ? `${server} · Power ${MyUtils.formatNum2(power)}` : server;
+      side.note.text = note;
+      if (side.stars.text && side.stars.text !== `${stars}`) swell(side.stars.node, this);
+      side.stars.text = `${stars}`;
+    }
+  }
+}

@@ -1,0 +1,81 @@
+import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { amountOf } from '../currencies/currencies';
+import { Column, Row } from '../kit/box';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import { drawnBy } from '../widgets/drawn-by';
+import { NumberStepper } from '../widgets/number-stepper';
+
+export interface Unit {
+  /** One of the currencies, or an item that pays. */
+  money: number | string;
+  price: number;
+  /** No more than that at once, and whatever he can pay. */
+  most: number;
+}
+
+const COIN = 42;
+const { good, bad, muted } = textColor.vellum;
+
+/** How many of something, and what they cost together. */
+export class BuyCount extends Column {
+  private readonly stepper = make(NumberStepper, { showMax: true });
+  private readonly coin = make(Image, { style: { width: COIN, height: COIN } });
+  private readonly total = make(Label, { name: 'total', look: 'step' });
+  private readonly purse = make(Label, {});
+  private unit: Unit = { money: 0, price: 0, most: 1 };
+
+  constructor(node?: Node) {
+    super(node);
+    this.align = 'center';
+    this.gap = 18;
+  }
+
+  view = () => [this.stepper, <Row gap={8}>{[this.coin, this.total, this.purse]}</Row>];
+
+  onLoad(): void {
+    this.stepper.resgiterCallBack(() => this.count());
+    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
+  /** Begins with one. */
+  init(unit: Unit): void {
+    this.stepper.setText(1);
+    this.change(unit);
+  }
+
+  /** What he has chosen stays, if it still can. */
+  change(unit: Unit): void {
+    this.unit = unit;
+    this.coin.frame = GameUtils.getMoneyImg(unit.money);
+    this.count();
+  }
+
+  get value(): number {
+    return Math.max(1, Math.min(Math.floor(this.stepper.value), this.most));
+  }
+
+  private get most(): number {
+    const { money, price, most } = this.unit;
+    const all = price ? Math.min(most, Math.floor(amountOf(money) / price)) : most;
+    return Number.isFinite(all) ? Math.max(1, all) : 1;
+  }
+
+  private count(): void {
+    const { money, price } = this.unit;
+    const { value, most } = this;
+    if (value !== this.stepper.value) this.stepper.setText(value);
+    this.stepper.init(most, 1, 1);
+    const have = amountOf(money);
+    const isShort = have < price;
+    this.total.text = MyUtils.formatNum2(price * value);
+    this.total.color = isShort ? bad : good;
+    this.purse.text = isShort ? 'Insufficient' : `of ${MyUtils.formatNum2(have)}`;
+    this.purse.color = isShort ? bad : muted;
+  }
+}

@@ -1,0 +1,124 @@
+import { GameUtils } from '../../core/game-utils';
+import { MyUtils } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
+import { Box, Column, Row } from '../kit/box';
+import { Button } from '../kit/button';
+import { Label } from '../kit/label';
+import { Seal } from '../kit/seal';
+import { type QualityId, qualities, textColor } from '../kit/theme';
+import { MsgManager } from '../messages/msg-manager';
+import { type ItemOptions, type ItemRecord, uiServices } from '../services';
+import '../rewards/skins';
+import { Stamp } from './stamp';
+import { StruckPrice } from './struck-price';
+
+export interface Goods {
+  id: string;
+  name: string;
+  quality: QualityId;
+  item: ItemRecord;
+  /** What its cell shows besides. */
+  options?: ItemOptions;
+  /** The item that stands for the currency. */
+  money: number | string;
+  price: number;
+  /** Without the discount that the badge names. */
+  fullPrice?: number;
+  badge?: string;
+  /** How many are left, or why it can't be bought. */
+  status: string;
+  state?: 'closed' | 'soldOut';
+  isNew?: boolean;
+}
+
+const { good, bad } = textColor.vellum;
+const CELL = 96;
+const COIN = 34;
+const HEIGHT = 254;
+const LINE = 26;
+
+/** An article on the shelf of a shop: its price is written on the button. Three stand side by side. */
+export class GoodsCard extends Column {
+  onBuy?: (button: Button) => void;
+  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly title = make(Label, { look: 'heavy', fit: true });
+  private readonly status = make(Label, { look: 'small', fit: true });
+  private readonly coin = make(Image, { style: { width: COIN, height: COIN } });
+  private readonly fullPrice = new StruckPrice();
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'btnBuy', size: 'small', gap: 6 },
+    children: [this.coin, this.fullPrice],
+    onTap: (button) => this.onBuy?.(button),
+    onRefuse: () => MsgManager.showText(this.status.text),
+  });
+  private readonly stamp = make(Stamp, { text: 'Sold out', style: { position: 'absolute', left: 44, top: 88 } });
+  private readonly badge = make(Label, { look: 'chip', color: '#FFFEF6' });
+  private readonly rebate = (
+    <Row skin="rebate" style={{ position: 'absolute', right: 12, top: 42, height: 34, paddingHorizontal: 9 }}>
+      {this.badge}
+    </Row>
+  );
+  private readonly line = make(Row, {
+    ...{ justify: 'center', children: this.status },
+    style: { height: LINE, alignSelf: 'stretch', marginHorizontal: -8 },
+  });
+  private readonly seal = make(Seal, { right: -4, top: -5 });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'card';
+    this.style = { width: 211, height: HEIGHT, padding: 12, paddingTop: 13, alignItems: 'center' };
+  }
+
+  view = () => [
+    this.title,
+    <Box style={{ marginTop: 8, marginBottom: 5 }}>{this.cell}</Box>,
+    this.line,
+    <Column style={{ marginTop: 'auto', alignSelf: 'stretch' }}>{this.btnBuy}</Column>,
+    this.stamp,
+    this.rebate,
+    this.seal,
+  ];
+
+  /** There is room for two lines about its limits. */
+  set isTall(isTall: boolean) {
+    const more = isTall ? LINE - 4 : 0;
+    this.style = { height: HEIGHT + more };
+    this.line.style = { height: LINE + more };
+    Object.assign(this.status, { fit: !isTall, wrap: isTall, maxLines: 2, align: 'center' });
+  }
+
+  set goods({
+    id,
+    name,
+    quality,
+    item,
+    options,
+    money,
+    price,
+    fullPrice,
+    badge = '',
+    status,
+    state,
+    isNew = false,
+  }: Goods) {
+    this.name = id;
+    this.title.text = name;
+    this.title.color = qualities[quality].onVellum;
+    this.cell.init(item, options);
+    this.cell.node.alpha = state === 'soldOut' ? 0.5 : 1;
+    this.status.text = status;
+    this.status.color = state ? bad : good;
+    this.coin.frame = GameUtils.getMoneyImg(money);
+    this.btnBuy.text = MyUtils.formatNum2(price);
+    this.btnBuy.active = !state;
+    this.stamp.visible = state === 'soldOut';
+    this.rebate.visible = !!badge;
+    this.badge.text = badge;
+    this.fullPrice.visible = !!fullPrice;
+    this.fullPrice.text = `${fullPrice}`;
+    this.seal.visible = isNew;
+  }
+}

@@ -1,0 +1,173 @@
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Box, Column, Row, whole } from '../kit/box';
+import { Icon } from '../kit/icon';
+import { Label } from '../kit/label';
+import { Seal } from '../kit/seal';
+import { wear } from '../kit/skin';
+import { qualities, textColor } from '../kit/theme';
+import type { GiftState } from '../rewards/claim-button';
+import '../rewards/skins';
+import type { RewardEntry } from '../rewards/reward-entry';
+import { toItem } from '../rewards/reward-entry';
+import { uiServices } from '../services';
+import { List } from '../widgets/list';
+import { ListItem } from '../widgets/list-item';
+import { firstToSee, type Rung } from './rungs';
+import './skins';
+
+const MIDDLE = { left: 196, width: 92 } as const;
+const HEIGHT = 136;
+const POLE = 14;
+const CELL = 88;
+const TICK = 64;
+const DISC = 62;
+const PALE = 0.45;
+
+/** 0: what everybody gets, 1: what is paid for. */
+export type Track = 0 | 1;
+
+/** A thing on the ladder. What waits is claimed by a touch, all else tells about itself. */
+class RungPrize extends Box {
+  onClaim?: (prize: Component) => void;
+  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly lock = make(Icon, { icon: 'lock', size: 36, style: { position: 'absolute', right: -8, top: -8 } });
+  private readonly tick = make(Icon, {
+    ...{ icon: 'done', size: TICK },
+    style: { position: 'absolute', left: (CELL - TICK) / 2, top: (CELL - TICK) / 2 },
+  });
+  private readonly seal = make(Seal, { count: 0 });
+  private readonly claim = make(Box, { name: 'claim', style: whole, onTap: () => this.onClaim?.(this) });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { width: CELL, height: CELL };
+    this.tick.node.ignoresTouch = this.lock.node.ignoresTouch = true;
+    this.append([this.cell, this.tick, this.lock, this.seal, this.claim]);
+  }
+
+  show(entry: RewardEntry, state: GiftState): void {
+    this.cell.init(toItem(entry));
+    this.cell.node.alpha = state === 'claimed' ? PALE : 1;
+    this.tick.visible = state === 'claimed';
+    this.lock.visible = state === 'open';
+    this.seal.visible = this.claim.visible = state === 'claimable';
+  }
+}
+
+/** Half of the way between two levels, as far as it has been walked. */
+class Half extends Box {
+  private readonly lit = make(Box, {
+    skin: 'poleLit',
+    style: { position: 'absolute', left: 3, top: 0, width: POLE - 6 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'pole';
+    const left = (MIDDLE.width - POLE) / 2;
+    this.style = { position: 'absolute', left, top: 0, width: POLE, height: HEIGHT / 2 };
+    this.append(this.lit);
+  }
+
+  set part(part: number) {
+    this.lit.visible = part > 0;
+    this.lit.style = { height: (HEIGHT / 2) * part };
+  }
+}
+
+class LadderRow extends ListItem<Rung> {
+  onClaim?: (track: Track, prize: Component) => void;
+  private readonly free = make(RungPrize, { onClaim: (prize) => this.onClaim?.(0, prize) });
+  private readonly paid = [0, 1].map(() => make(RungPrize, { onClaim: (prize) => this.onClaim?.(1, prize) }));
+  private readonly left = make(Row, { justify: 'center', style: { width: MIDDLE.left, marginVertical: 6 } });
+  private readonly right = make(Row, { justify: 'center', gap: 22, grow: 1, style: { marginVertical: 6 } });
+  private readonly before = make(Half, {});
+  private readonly after = make(Half, { style: { top: HEIGHT / 2 } });
+  private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
+  private readonly disc = make(Row, { justify: 'center', style: { width: DISC, height: DISC, paddingHorizontal: 4 } });
+  private readonly chest = make(Icon, {
+    ...{ icon: 'chestClosed', size: 38 },
+    style: { position: 'absolute', left: (MIDDLE.width - 38) / 2, bottom: 2 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT, alignItems: 'stretch' };
+    this.left.children = this.free;
+    this.right.children = this.paid;
+    this.disc.children = this.need;
+    this.append([
+      this.left,
+      <Column align="center" justify="center" style={{ width: MIDDLE.width }}>
+        {[this.before, this.after, this.disc, this.chest]}
+      </Column>,
+      this.right,
+    ]);
+  }
+
+  protected override updateByDataSource(): void {
+    const rung = this.dataSource;
+    if (!rung) return;
+    const { id, need, free, freeState, paid, paidState, way, isLast, isMilestone } = rung;
+    this.name = `rung${id}`;
+    wear(this.left, freeState === 'claimable' ? 'cardReady' : 'card');
+    wear(this.right, paidState === 'claimable' ? 'cardReady' : 'cardBest');
+    wear(this.disc, way[0] >= 1 ? 'rungLit' : 'rung');
+    this.need.text = `${need}`;
+    this.free.show(free, freeState);
+    for (const [i, prize] of this.paid.entries()) {
+      const entry = paid[i];
+      prize.visible = !!entry;
+      if (entry) prize.show(entry, paidState);
+    }
+    this.before.part = way[0];
+    this.after.part = way[1];
+    this.after.visible = !isLast;
+    this.chest.visible = isMilestone;
+  }
+}
+
+/**
+ * All levels of a pass or a fund: on the left what everybody gets, on the right what is paid for, and between them how
+ * far the player has come. It opens where something waits.
+ */
+export class Ladder extends Column {
+  onClaim?: (rung: Rung, track: Track, prize: Component) => void;
+  private readonly lock = make(Icon, { icon: 'lock', size: 30 });
+  private readonly list = new List<LadderRow, Rung>({
+    ...{ name: 'ladder', gap: 0, sunk: false },
+    makeRow: () => {
+      const row = make(LadderRow, {});
+      row.onClaim = (track, prize) => row.dataSource && this.onClaim?.(row.dataSource, track, prize);
+      return row;
+    },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.grow = 1;
+    this.gap = 6;
+    this.append([
+      <Row style={{ height: 34 }}>
+        <Row justify="center" style={{ width: MIDDLE.left }}>
+          <Label look="heading" text="Basic" />
+        </Row>
+        <Box style={{ width: MIDDLE.width }} />
+        <Row gap={8} justify="center" grow={1}>
+          {this.lock}
+          <Label look="heading" color={qualities[5].onVellum} text="Hyper" />
+        </Row>
+      </Row>,
+      this.list,
+    ]);
+  }
+
+  /** `isPaid`: the second track is his. Without `scrolls` he keeps seeing what he looks at. */
+  show(rungs: readonly Rung[], isPaid: boolean, scrolls: boolean): void {
+    this.lock.visible = !isPaid;
+    this.list.setData(rungs);
+    if (scrolls) this.list.scrollTo(firstToSee(rungs));
+  }
+}

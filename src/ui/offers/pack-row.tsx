@@ -1,0 +1,76 @@
+import { GameUtils } from '../../core/game-utils';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
+import { Box, Column, Row } from '../kit/box';
+import { Button } from '../kit/button';
+import { Label } from '../kit/label';
+import { Seal } from '../kit/seal';
+import { textColor } from '../kit/theme';
+import { GiftCells } from '../rewards/gift-cells';
+import type { RewardEntry } from '../rewards/reward-entry';
+import '../rewards/skins';
+import { Stamp } from './stamp';
+import { StruckPrice } from './struck-price';
+
+/** Things that are sold or given together. */
+export interface Pack {
+  id: string;
+  name: string;
+  items: readonly RewardEntry[];
+  /** As it is written; without one it is free. */
+  price?: string;
+  /** What it cost before. */
+  formerPrice?: string;
+  /** The item that stands for the currency of both, where that isn't real money. */
+  money?: number | string;
+  /** How often it was had, and how often it can be; −1: without end. */
+  bought: number;
+  limit: number;
+  /** The same in words. */
+  quota: string;
+}
+
+const COIN = 34;
+const USED = 0.5;
+const { muted } = textColor.vellum;
+
+const Coin = ({ money }: { money: number | string }) => (
+  <Image frame={GameUtils.getMoneyImg(money)} style={{ width: COIN, height: COIN }} />
+);
+
+/** All that is in it lies open. */
+export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Component) => void }) => {
+  const { id, name, items, price, formerPrice, money, bought, limit, quota } = pack;
+  const isOver = limit >= 0 && bought >= limit;
+  const cells = make(GiftCells, { size: 84, items });
+  if (isOver) cells.node.alpha = USED;
+  return (
+    <Column name={`pack${id}`} skin="card" gap={14} style={{ padding: 18, paddingTop: 16, paddingBottom: 24 }}>
+      <Row justify="space-between" style={{ height: 34 }}>
+        <Label look="heading" text={name} />
+        <Label look="caption" color={muted} text={quota} />
+      </Row>
+      <Row justify="space-between">
+        {cells}
+        <Column align="center" justify="flex-end" gap={5} style={{ width: 160, height: 92 }}>
+          {!isOver && formerPrice && (
+            <Row gap={4}>
+              {money && <Coin money={money} />}
+              {make(StruckPrice, { text: formerPrice })}
+            </Row>
+          )}
+          {isOver ? (
+            <Stamp text={price ? 'Sold out' : 'Claimed'} style={{ marginBottom: 16 }} />
+          ) : (
+            <Box style={{ flexDirection: 'column', alignSelf: 'stretch' }}>
+              <Button name="getGiftBtn" text={price ?? 'Claim'} look="primary" size="small" gap={6} onTap={onTake}>
+                {price ? money && <Coin money={money} /> : <Seal count={0} />}
+              </Button>
+            </Box>
+          )}
+        </Column>
+      </Row>
+    </Column>
+  );
+};

@@ -1,0 +1,31 @@
+import { addSkins, lip, ring, shape, top } from '../kit/skins';
+import { color } from '../kit/theme';
+
+const offers = addSkins({
+  /** What is taken off a price, on the corner of an offer. */
+  rebate: { radius: 12, height: 36, layers: [shape('#4F1219', 3), shape(['#EF7C64', '#C23F37']), top(2, '#FFB7A2')] },
+  /** Through a price that isn't asked any more. */
+  strike: { radius: 1, height: 3, layers: [shape('#B92F29')] },
+  /** The way from level to level. */
+  pole: { radius: 0, layers: [shape('#0D1228')] },
+  poleLit: { radius: 0, layers: [shape('#3DC2A6')] },
+  /** A leaf of a calendar, and the band at its top: white, to be tinted. */
+  leaf: { radius: 16, layers: [shape(color.ink8, 2), shape(['#FFFDF6', '#F7EDD7']), lip(6, '#DCCB9F')] },
+  leafDue: {
+    radius: 16,
+    layers: [
+      shape(color.gold5, 6),
+      shape(color.gold1, 4),
+      shape(color.ink8, 2),
+      shape(['#F4FBEF', '#CFE9CB']),
+      lip(6, '#9CC79C'),
+    ],
+  },
+  leafBand: { radius: 16, standing: true, height: 42, layers: [shape(['#FFFFFF', '#D9D0DA'])] },
+  stamp: { radius: 12, height: 44, layers: [shape('#FFFDF6D9', 1), ring(3, '#B92F29'), ring(1, '#B92F29', -6)] },
+});
+
+type Offers = typeof offers;
+declare module '../kit/skins' {
+  interface Skins extends Offers {}
+}

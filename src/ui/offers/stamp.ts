@@ -1,0 +1,25 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from '../kit/box';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import './skins';
+
+const TILT = -0.14;
+
+/** Says across something that it is over. */
+export class Stamp extends Row {
+  private readonly label = make(Label, { look: 'heavy', color: textColor.vellum.bad });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'stamp';
+    this.style = { height: 44, paddingHorizontal: 14 };
+    this.node.rotation = TILT;
+    this.append(this.label);
+  }
+
+  set text(text: string) {
+    this.label.text = text;
+  }
+}
