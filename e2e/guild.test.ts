@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { nameWithoutPrefix } from '../src/core/record/identity.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
@@ -56,7 +57,7 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   await tapAll(lumen, 'members/Lonny', 'Edit Position', 'PlayerMenuTips/Officer');
   await lonny.until(({ guild }) => guild?.rank === JOB.OFFICER);
   lonny.order('applicants,1');
-  const applicant = await lonny.until(({ guild }) => guild?.applicants[0]?.slice(3));
+  const applicant = nameWithoutPrefix(await lonny.until(({ guild }) => guild?.applicants[0]));
   lonny.open('GuildApplyListDlg');
   await tapAll(lonny, `applicants/${applicant}/btnApprove`);
   await lonny.see('Nobody has applied');
@@ -98,16 +99,17 @@ test('an officer has his day', async () => {
   await mika.see('Guild Events');
 
   mika.order('applicants,4');
-  const [first, second] = await mika.until(({ guild }) => guild && guild.applicants.length > 3 && guild.applicants);
+  const applicants = await mika.until(({ guild }) => guild && guild.applicants.length > 3 && guild.applicants);
+  const [first = '', second = ''] = applicants.map(nameWithoutPrefix);
   await tapAll(mika, 'Info', 'Members', 'btnApply');
-  await tapAll(mika, `applicants/${first?.slice(3)}/btnApprove`, `applicants/${second?.slice(3)}/btnReject`);
+  await tapAll(mika, `applicants/${first}/btnApprove`, `applicants/${second}/btnReject`);
   await tapAll(mika, 'btnApproveAll');
   await mika.see('Nobody has applied');
   await tapAll(mika, 'levels/30', 'togAuto');
   await mika.until(({ guild }) => guild?.limitLv === 30 && guild.auto === 0);
   await mika.tap('GuildApplyListDlg/btnClose');
   const { roster } = await mika.until(({ guild }) => guild);
-  expect([first, second].map((name) => (name?.slice(3) ?? '') in roster)).toEqual([true, false]);
+  expect([first, second].map((name) => name in roster)).toEqual([true, false]);
 
   // The first one in sight.
   const placeOf = (name: string) => mika.find(`members/${name}`)?.y ?? Number.POSITIVE_INFINITY;

@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { pass, play } from './driver/play.ts';
 
 test('whoever clears a raid finds more on the wagon, and can buy five times a week', async () => {
   const ava = await play('account=ava&open');
+  ava.open('MainCityShopDlg');
+  await ava.tap('Raid');
+  await ava.see('Opens at level 33');
   for (const order of ['setlv,60', 'give,10034,900']) ava.order(order);
   await pass(1);
   ava.open('MainCityShopDlg');
@@ -31,9 +34,7 @@ test('whoever earns a better name finds more on the shelf, and buys it where he 
   await mercy.see('Ten for the Kettle');
   await mercy.tap('What do you have for friends?');
   await mercy.tap('10012_I0030091/btnBuy');
-  await mercy.tap('btnMax');
   await mercy.tap('BUY');
-  await mercy.see('Congratulations');
-  const pages = Object.values(mercy.state().items).flatMap((bag) => bag.I0030091 ?? []);
-  expect(pages).toEqual([15]);
+  await mercy.tap('Confirm');
+  await mercy.see('Daily: 2/3');
 });

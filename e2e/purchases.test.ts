@@ -79,6 +79,14 @@ test('crystals and vouchers pay in place of money, and who is away finds a lette
   await tapAll(ava, 'buyBtn', 'YuanjingRechargePopDlg/btnTopup');
   await thank(ava, '1,220');
 
+  ava.order('give,11003,15');
+  await pass(1);
+  ava.open('ChuanShuoPiFuDlg');
+  await tapAll(ava, 'ChuanShuoPiFuDlg/btnBuy', 'YuanjingRechargePopDlg/btnTopup');
+  await thank(ava, '1,220');
+  await ava.see('Obtained');
+  await ava.tap('ChuanShuoPiFuDlg/btnClose');
+
   ava.order('pay,now');
   const id = await order(ava, '1101');
   const { count } = ava.state().mail[1]!;

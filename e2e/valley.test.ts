@@ -50,7 +50,9 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   }
   const [redId, blueId] = both.map((one) => one.state().player.id);
 
-  await goToFlag(red);
+  // He stops short of it: whoever stands there would hide it from her.
+  await red.tap('redFarm');
+  await red.until(({ player: { cell } }) => Math.hypot(cell.x - FLAG.x, cell.y - FLAG.y) <= 3);
   red.touch(flagSeenBy(red));
   await red.until(({ battle }) => battle?.bearer === redId);
   for (const one of both) await one.until(({ battle }) => battle?.owners.redFarm === 1);
@@ -60,9 +62,13 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   for (const end of ['min', 'max']) red.order(`attr,me,${end}Attack,99999`);
   await blue.tap('btnAuto');
   await goToFlag(blue);
-  blue.touch(flagSeenBy(blue));
-  red.touch(red.state().entities.find(({ id }) => id === blueId)!);
+  // Somebody may stand before it.
+  for (let tries = 0; tries < 20 && !blue.texts().includes('Interrupted'); tries++) {
+    blue.touch(flagSeenBy(blue));
+    await pass(1);
+  }
   await blue.see('Interrupted');
+  red.touch(red.state().entities.find(({ id }) => id === blueId)!);
   await fall(blue, 'health,1', ({ x }) => x > 50);
   await fall(red, 'death,1', ({ x }) => x < 10);
 

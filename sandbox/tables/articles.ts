@@ -13,5 +13,6 @@ type Named = Pick<ShopRow, 'shopId' | 'itemId' | 'moneyType' | 'currPrice'>;
 export const addArticles = (rows: readonly (Named & Partial<ShopRow>)[]): void =>
   addRows<ShopRow>(
     DataFileName.ShopData,
-    rows.map((row) => ({ ...usual, ...row })),
+    // The first column is the key.
+    rows.map(({ shopId, ...row }) => ({ shopId, ...usual, ...row })),
   );

@@ -93,7 +93,7 @@ const quickTexts = [
   'I hold the flag. Hold me.',
   'Help at the smithy!',
   'They are coming. All of them.',
-  'Healer, please!',
+  'I need a healer!',
   'Fall back!',
   'Well fought!',
 ];
@@ -112,7 +112,7 @@ export const battleRewards = {
 
 addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxiZhanChangConstData, [
   { id: 'quickText', value: quickTexts.map((text) => [text]) },
-  { id: 'openTimeDes', value: [['Every full hour, for fifty minutes', '']] },
+  { id: 'openTimeDes', value: [['Every full hour for fifty minutes', '']] },
   { id: 'honorLimit', value: [[`${valleyRules.honorLimit}`]] },
   { id: 'zhanchangReadyTime', value: [[`${valleyRules.readyTime}`]] },
   { id: 'resourceMax', value: [[`${valleyRules.resourceMax}`]] },

@@ -48,7 +48,7 @@ const hunting: Fund['steps'] = [
   [60, [luckyCoin, 3], [dungeonTicket, 10], [luckyCoin, 8]],
 ];
 const dungeons: Fund['steps'] = [1, 5, 10, 20, 30, 45, 60, 80, 100, 120].map((need, i) => {
-  const more: readonly Pair[] = i % 3 === 2 ? [[groupTicket, 1 + i / 2]] : [];
+  const more: readonly Pair[] = i % 3 === 2 ? [[groupTicket, 1 + Math.floor(i / 2)]] : [];
   return [need, [boundGold, 300 * (i + 1)], gems(60 + 32 * i), ...more];
 });
 const market: Fund['steps'] = [1, 3, 6, 10, 15, 20, 30, 40, 50, 60].map((need, i) => [

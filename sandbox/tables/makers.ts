@@ -12,7 +12,7 @@ const makers = ['Ebb', 'Cider', 'Margin', 'Bridle', 'Watch', 'Orchard', 'Snowsho
 export function madeBy(maker: (typeof makers)[number], name: string, lv: number, quality: number): string {
   const kind = kindOf(name);
   const [place, number] = [makers.indexOf(maker), kinds.indexOf(kind)].map(String) as [string, string];
-  const tempId = `E4${place.padStart(2, '0')}${number.padStart(3, '0')}`;
+  const tempId = `E40${place.padStart(2, '0')}${number.padStart(3, '0')}`;
   const make = { set: ItemIndex.bodyEquip1, lv, quality, kind };
   addRows<GearRow>(DataFileName.Equip, [rowOf(make, { tempId, name: `${maker} ${name}` })]);
   return tempId;

@@ -1,6 +1,7 @@
 import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
+import { PackList } from '../../src/growth/packs.ts';
 import { addGoods, goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addRule } from './rules.ts';
@@ -79,9 +80,8 @@ addRows<MountSystemRow>(DataFileName.MountSystemData, rows);
 addPacks(
   rows
     .filter(({ giftId }) => giftId)
-    .map(({ giftId, zuoQiName: name, tempId, rewards }) => ({
-      ...{ id: `${giftId}`, name, price: 15, limit: '1' as const },
-      goods: [[tempId, '1'], ...rewards],
+    .map(({ giftId, zuoQiName: name, rewards }) => ({
+      ...{ id: `${giftId}`, type: PackList.LEGENDS, name, price: 15, limit: '1' as const, goods: rewards },
     })),
 );
 

@@ -61,6 +61,8 @@ const others: readonly Entry[] = [
   ['so_zunxiang', 'Privileges', 15],
   ['so_jijin', 'Growth Fund', 18],
   ['so_leichong', 'Savings', 20, ['open', 'LeiChongDlg']],
+  ['so_lierenbuji', 'Supplies', 20, ['open', 'HunterSupplyDlg']],
+  ['so_zhiyeling', 'Orders', 30, ['open', 'CareerStationOrderDlg']],
   ['so_tuoguan', 'Hosting', 12],
   ['so_xiyouboss', 'Rare Bosses', 10],
   ['so_chuanshuopifu', 'Legendary Appearances', 12],
@@ -99,7 +101,6 @@ const events: Readonly<Record<string, Entry>> = {
   nodeRecruit: ['so_zhaomu', 'Recruits', 20, ['open', 'YaoQingDlg']],
   xunhuanBtn: ['so_xunhuan', 'Rounds', 25, ['open', 'XunHuanDlg']],
   mountBtn: ['so_chuanshuozuoqi', 'Steeds', 30, ['open', 'ChuanShuoMountDlg']],
-  careerStationOrder: ['so_zhiyeling', 'Orders', 30, ['open', 'CareerStationOrderDlg']],
   chuanjiabaoBtn: ['so_chuanjiabaolibao', 'Heirloom', 38, ['open', 'ChuanJiaBaoGiftDlg']],
   chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 38, ['open', 'ChuanJiaBaoLiBaoDlg']],
   haiWaiJingZhuBtn: ['so_jingzhu', 'Races', 40, ['open', 'JingzhuDlg']],
@@ -110,7 +111,6 @@ const events: Readonly<Record<string, Entry>> = {
   aprilFoolsBtn: ['so_yurenjie', 'Fools', { from: '2027-04-01', until: '2027-04-04' }, ['open', 'AprilFoolsDlg']],
   labourDayBtn: ['so_wuyihuodong', 'May Fair', { from: '2027-05-01', until: '2027-05-06' }, ['open', 'LabourDayDlg']],
   halfyearBtn: ['so_banzhounianhuodong', 'Half Year', { from: '2027-06-12', until: '2027-06-27' }, ['open', 'HalfYearDlg']],
-  hunterSupplyBtn: ['so_lierenbuji', 'Supplies', { from: '2027-07-10', until: '2027-07-25' }, ['open', 'HunterSupplyDlg']],
 };
 
 /** Counters of the shop. */

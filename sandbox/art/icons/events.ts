@@ -8,7 +8,6 @@ const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>
   nodeRecruit: ['hunting-horn', 'gold'],
   xunhuanBtn: ['cycle', 'mint'],
   mountBtn: ['horse-head', 'leather'],
-  careerStationOrder: ['scroll-quill', 'vellum'],
   chuanjiabaoBtn: ['jewel-crown', 'gold'],
   chuanjiabaoOther: ['big-diamond-ring', 'amethyst'],
   haiWaiJingZhuBtn: ['laurels', 'gold'],
@@ -19,7 +18,6 @@ const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>
   aprilFoolsBtn: ['jester-hat', 'amethyst'],
   labourDayBtn: ['sunflower', 'gold'],
   halfyearBtn: ['stairs-cake', 'ruby'],
-  hunterSupplyBtn: ['quiver', 'leather'],
 };
 
 /** Any other name is a picture like those of things. */

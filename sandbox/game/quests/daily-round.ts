@@ -5,6 +5,7 @@ import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { chests, dailyTasks } from '../../tables/daily.ts';
 import { award } from '../characters/awards.ts';
+import { Listeners } from '../characters/listeners.ts';
 import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
@@ -16,6 +17,9 @@ import { tallyOf } from '../server/tallies.ts';
 import { Undertaking } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
+
+/** Somebody has earned so many. */
+export const dailyPoints = new Listeners<[role: Role, points: number]>();
 
 type Task = Undertaking<(typeof dailyTasks)[1][number]>;
 
@@ -121,6 +125,7 @@ class DailyRound {
     this.claimed.add(task);
     for (const each of ['day', 'week'] as const) this.pointsOf(each).count += points;
     moments.does.tell(this.role, 'scored daily');
+    dailyPoints.tell(this.role, points);
   }
 
   /** Whether another day has begun. */

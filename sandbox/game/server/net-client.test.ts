@@ -71,8 +71,8 @@ test('client and server talk', async () => {
   expect(SvrTimeUtils.svrCurTime).toBeGreaterThan(Date.now() - 1000);
   expect(GlobalData.playerData).toMatchObject({ id: player.role.id, name: 'Ava', money: 12500, bagNum: 60 });
 
-  on(MsgId.C2S_603, (_, { str }) => ({ strValue: str, intValue: 7 }));
-  expect(await ask(MsgId.C2S_603, { str: 'ore' })).toMatchObject([{ strValue: 'ore', intValue: 7 }, 0]);
+  on(MsgId.C2S_40, (_, { strValue }) => ({ strValue, intValue: 7 }));
+  expect(await ask(MsgId.C2S_40, { strValue: 'ore' })).toMatchObject([{ strValue: 'ore', intValue: 7 }, 0]);
   expect(await ask(MsgId.C2S_1474)).toEqual([undefined, 0]);
 
   player.push(MsgId.S2C_15, { attrs: [{ key: `${NET_ATT.net_money}`, value: '99' }] });
@@ -81,7 +81,7 @@ test('client and server talk', async () => {
   expect(gameState.get('net')!()).toMatchObject({
     open: true,
     kuaFu: false,
-    last: expect.arrayContaining(['C2S_603', 'S2C_603: 0', 'S2C_15: 0']),
+    last: expect.arrayContaining(['C2S_40', 'S2C_40: 0', 'S2C_15: 0']),
   });
 });
 

@@ -13,18 +13,19 @@ import { MerchantView } from './merchant-view';
 /** What coins of the battle pass buy, as long as it lasts. */
 export class ZhanlingShopView extends MerchantView {
   protected override readonly isWordy = true;
-  private isKnown = false;
+  /** When what he has shown is over. */
+  private end = 0;
 
   override refresh(): void {
     this.tellShop(shenMiTab.ZHANLING_TAB1);
-    if (!this.isKnown) this.look();
+    if (SvrTimeUtils.svrCurTime >= this.end) this.look();
   }
 
   protected look(): void {
     NetClient.sendMsgCallBack(MsgId.C2S_228, null, (state, code) => {
       if (code !== 0 || !state || !this.isValid) return;
-      this.isKnown = true;
-      this.countDown(state.endTime - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL);
+      this.end = state.endTime;
+      this.countDown(this.end - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL);
       const entries = state.limitlist.filter(({ type }) => type !== 0);
       for (const { itemId } of entries) if (!passArticleTable.get(itemId)) MyLog.error('no such article:', itemId);
       this.lay(entries, passArticleTable.get, (row, entry) => goodsFor(row.shopId, passSaleOf(row, entry)));

@@ -2,7 +2,7 @@ import { FAKE_ITEM } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { type RechargeRow, rechargeTable } from '../../growth/packs';
+import { giftTable, PackList, type RechargeRow, rechargeTable } from '../../growth/packs';
 import { PLATFORM } from '../../login/platform/platform';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { RechargeManager } from './recharge-manager';
@@ -33,6 +33,13 @@ export const listedIds = (): string[] =>
     .all()
     .filter(({ goodsType }) => [DIAMONDS, CRYSTALS].includes(Number(goodsType)))
     .map(({ id }) => id);
+
+/** Of the packs with a legendary outfit or mount. */
+export const legendIds = (): string[] =>
+  giftTable
+    .all()
+    .filter(({ type }) => Number(type) === PackList.LEGENDS)
+    .flatMap(({ goodId }) => RechargeManager.getRechargeDataById(goodId)?.id ?? []);
 
 export const crystalAmounts = (): Row[] => ConfigManager.getYuanjingRechargeDatas<Row>();
 

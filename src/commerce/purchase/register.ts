@@ -10,7 +10,7 @@ import { pictureNames } from '../../ui/kit/frames';
 import { PopManager } from '../../ui/popups/pop-manager';
 import '../../ui/rewards/icons';
 import { YuanjingRechargeView, ZuanRechargeDlg } from './amount-list';
-import { gainsOf, listedIds } from './amounts';
+import { gainsOf, legendIds, listedIds } from './amounts';
 import { onBought } from './on-bought';
 import { RechargeDlg } from './recharge-dlg';
 import { Means, RechargeManager } from './recharge-manager';
@@ -24,7 +24,7 @@ startup.add('RechargeManager', {
   start: () => {
     // Also when their dialog is closed by then: payments may be late.
     const thank = (id: string) => PopManager.showRewardPanel(gainsOf(rechargeTable.get(id)!));
-    onBought(manager(), listedIds(), ({ strValue }) => thank(strValue));
+    onBought(manager(), [...listedIds(), ...legendIds()], ({ strValue }) => thank(strValue));
   },
 });
 

@@ -129,7 +129,7 @@ export class GuangGaoFuLiView extends BaseView {
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
     return [
-      <Box style={{ height: 316 }}>
+      <Box style={{ height: 260 }}>
         <Scene makeDrawing={shadowPlay} />
       </Box>,
       this.list,

@@ -86,7 +86,7 @@ export class ZunXiangView extends BaseView<number> {
   private readonly buyBtn = make(Button, {
     ...{ name: 'buyBtn', look: 'primary', grow: 1 },
     onRefuse: () => MsgManager.showText('Activated'),
-    onTap: (button) => RechargeManager.sendRechargeById(this.row.rechargeId, null, button),
+    onTap: (button) => this.row && RechargeManager.sendRechargeById(this.row.rechargeId, null, button),
   });
 
   view = () => {
@@ -109,8 +109,8 @@ export class ZunXiangView extends BaseView<number> {
     this.draw();
   }
 
-  private get row(): Readonly<PremiumRow> {
-    return premiumTable.get(cards[this.chosen]!.id)!;
+  private get row(): Readonly<PremiumRow> | undefined {
+    return premiumTable.get(cards[this.chosen]!.id);
   }
 
   private choose(chosen: number): void {
@@ -120,6 +120,7 @@ export class ZunXiangView extends BaseView<number> {
 
   private draw(): void {
     const { row } = this;
+    if (!row) return;
     const id = Number(row.id);
     const isActive = manager().isActive(id);
     const price = rechargeTable.get(row.rechargeId)?.rmb ?? 0;

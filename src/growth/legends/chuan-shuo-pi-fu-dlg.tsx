@@ -82,6 +82,11 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     </DialogFrame>
   );
 
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => void this.learnBought());
+  }
+
   override refresh(): void {
     this.carousel.onTurn = () => this.draw();
     this.draw();

@@ -108,6 +108,11 @@ export class PKPlayerItem extends MyComponent<NetData> {
     });
   }
 
+  /** One of three has no place for them. */
+  override onDestroy(): void {
+    if (this.isSmall) for (const label of [this.labZhanli, this.labJiFeng, this.labRank]) label.destroy();
+  }
+
   init(data: Fighter, groupData?: PKPlayerItem['groupData'], sumFight = data.fight): void {
     Object.assign(this, { data, groupData, sumFight, isAttack: data.id === GlobalData.player?.id });
     const { score = groupData?.score ?? 0, rank = groupData?.rank ?? 0 } = data as Fighter & typeof groupData;

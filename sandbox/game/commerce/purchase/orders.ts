@@ -67,7 +67,7 @@ function makeWay(role: Role, sale: Sale): void {
 function priceOf({ rmb }: Sale['row'], channel = ''): string {
   const isAbroad = PlatformConfig[channel as ChannelName]?.isHaiwai;
   const [, abroad] = prices.find(([price]) => price === rmb) ?? [];
-  return isAbroad && abroad ? `$${abroad}` : `${rmb} Dollars`;
+  return isAbroad && abroad ? `$${abroad}` : `${rmb} ${rmb === 1 ? 'Dollar' : 'Dollars'}`;
 }
 
 export function order(role: Role, account: Account, sale: Sale): Order {

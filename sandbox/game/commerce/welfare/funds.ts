@@ -10,17 +10,14 @@ import { Undertaking } from '../../quests/undertaking.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
+import { LadderBook, PAID } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 import { Welfare, waiting } from './waiting.ts';
 
 const NOTHING_DUE = addReason(11613, 'Nothing waits for you there yet.');
 
-const [LOCKED, DUE, CLAIMED] = [0, 1, 2];
-const PAID = 1;
-
-/** What an account has bought, and claimed: a row's id with its track. */
-const accountOf = oneForFamily(() => ({ bought: new Set<number>(), claimed: new Set<string>() }));
+const DUE = 1;
 
 const rowsOf = (type: number) => fundRows.filter((row) => row.type === type);
 
@@ -37,41 +34,34 @@ moments.does.add('funds', (role, deed) => {
 
 const countOf = (role: Role, type: number): number => doneBy(role)[type - 1]?.describe(0).list[0]?.it2 ?? 0;
 
-function describe(role: Role, type: number) {
-  const { bought, claimed } = accountOf(role);
-  const count = countOf(role, type);
-  const status = Number(bought.has(type));
-  const list = rowsOf(type).map(({ id, conditionPara }) => {
-    const stateOf = (track: number) => {
-      if (claimed.has(`${id} ${track}`)) return CLAIMED;
-      return count >= Number(conditionPara) && (track !== PAID || status) ? DUE : LOCKED;
-    };
-    return { it1: Number(id), it2: stateOf(0), it3: stateOf(PAID) };
-  });
-  return { status, count, list };
-}
+/** What an account has bought, and claimed. */
+const booksOf = oneForFamily(() => funds.map((_, i) => new LadderBook(rowsOf(i + 1))));
+const bookOf = (role: Role, type: number) => booksOf(role)[type - 1] ?? refuse(NOTHING_DUE);
+
+const describe = (role: Role, type: number) => bookOf(role, type).describe(countOf(role, type));
 
 on(MsgId.C2S_491, ({ role }, { it }) => describe(role, it));
 
 /** All that is due on a track comes at once. */
 on(MsgId.C2S_492, (player, { it1: type, it3: track }) => {
   const { role } = player;
-  const states = new Map(describe(role, type).list.map(({ it1, it2, it3 }) => [`${it1}`, track === PAID ? it3 : it2]));
-  const due = rowsOf(type).filter(({ id }) => states.get(id) === DUE);
+  const book = bookOf(role, type);
+  const count = countOf(role, type);
+  const due = rowsOf(type).filter((row) => book.stateOf(row, track, count) === DUE);
   if (!due.length) refuse(NOTHING_DUE);
   award(
     player,
-    due.flatMap(({ rewards, superRewards }) => (track === PAID ? superRewards : rewards) as [string, string][]),
+    due.flatMap(({ rewards, superRewards }) => (track === PAID ? superRewards : rewards)),
   );
-  for (const { id } of due) accountOf(role).claimed.add(`${id} ${track}`);
+  for (const { id } of due) book.claim(Number(id), track, count);
   return { intValue: type, intValue2: track, strs: due.map(({ id }) => id) };
 });
 
 const boughtWith = (id: string): number => funds.findIndex(({ rechargeId }) => rechargeId === id) + 1;
-conditions.add('funds', (role, { row }) => !accountOf(role).bought.has(boughtWith(row.id)));
+conditions.add('funds', (role, { row }) => !booksOf(role)[boughtWith(row.id) - 1]?.isPaid);
 sold.add('funds', (role, { row }) => {
-  const type = boughtWith(row.id);
-  if (type) accountOf(role).bought.add(type);
+  const book = booksOf(role)[boughtWith(row.id) - 1];
+  if (book) book.isPaid = true;
 });
 
 for (const i of funds.keys())

@@ -39,6 +39,12 @@ export function figureOf(id: string) {
   return { playerMsg, currEquipUse, equipList: bare(equipList), cpEquipList: bare(cpEquipList) };
 }
 
+/** The same of somebody who fights: what counts then is the power of all his teams. */
+function fighterOf(id: string) {
+  const figure = figureOf(id);
+  return figure && { ...figure, playerMsg: { ...figure.playerMsg, zhanli: teamPowerOf(id) } };
+}
+
 /** The teams of a member: of others also who stands there. */
 export const describeTeams = (id: string, isOwn: boolean): AnswerGiven<1103> => ({
   guildPlayerArrayList: teamsOf(id).map((team, teamId) => ({
@@ -54,10 +60,10 @@ export const describeJobs = (band: Band): AnswerGiven<1105> => ({
   guildLeaderArrayList: band.jobs.map((places) => ({
     guildLeaderArrayInfo: places.map((playerId) => ({
       playerId,
-      ...(playerId && { playerMsg: figureOf(playerId)?.playerMsg }),
+      ...(playerId && { playerMsg: fighterOf(playerId)?.playerMsg }),
     })),
   })),
-  players: [...band.entrants.keys()].flatMap((id) => figureOf(id) ?? []),
+  players: [...band.entrants.keys()].flatMap((id) => fighterOf(id) ?? []),
 });
 
 function describeGuild({ guild, serverId, stars }: Band) {
@@ -72,7 +78,8 @@ function describeGuild({ guild, serverId, stars }: Band) {
 }
 
 const LAST = 4;
-const byRank = (a: Entrant, b: Entrant): number => (a.job || LAST) - (b.job || LAST) || powerOf(b.id) - powerOf(a.id);
+const byRank = (a: Entrant, b: Entrant): number =>
+  (a.job || LAST) - (b.job || LAST) || teamPowerOf(b.id) - teamPowerOf(a.id);
 
 export function describeBattle(role: Role): AnswerGiven<1108> {
   const { band, foe } = battleOf(role);
@@ -86,7 +93,7 @@ export function describeBattle(role: Role): AnswerGiven<1108> {
     list: foesIn(foe)
       .toSorted(byRank)
       .map((one) => ({
-        ...{ playerInfo: figureOf(one.id), job: one.job },
+        ...{ playerInfo: fighterOf(one.id), job: one.job },
         ...{ star: least + bountyOn(one), lost: one.lost },
       })),
   };

@@ -1,4 +1,5 @@
 import { hash } from '../../../art/draw/random.ts';
+import { duelRules } from '../../../tables/guild-duel.ts';
 import { svrTime } from '../../server/clock.ts';
 import { atEndOf } from '../../server/periods.ts';
 import '../../social/guilds/founding.ts';
@@ -31,6 +32,7 @@ function goOn(end: number): void {
 }
 
 // The server has just started, but people haven't: they have met before, and done all that belongs to this matchup.
-for (const band of bands()) band.points = 10 * (hash(`${band.guild.name} fights`) % 25);
+for (const band of bands())
+  if (band.guild.lv >= duelRules.guildBattleLv) band.points = 10 * (hash(`${band.guild.name} fights`) % 25);
 while (season.end <= svrTime()) goOn(season.end);
 atEndOf(endOfStage, 'guild duel', goOn);

@@ -28,15 +28,20 @@ const FADED = addReason(12040, 'Nobody remembers that fight any more.');
 
 const REMOVES = 1;
 
-const heard = oneForEach((_role: Role) => ({ activity: '' }));
-on(MsgId.C2S_1101, ({ role }) => describeActivity(role));
-tidings.add('activity', (role) => {
+/** What each player knows of it: a panel that is told again is drawn again, and asks for more. */
+const known = oneForEach((_role: Role) => ({ activity: '' }));
+
+function learnActivity(role: Role) {
   const { closeTime, nextJoinTime, ...activity } = describeActivity(role);
-  // A panel that is drawn anew asks for more.
-  const now = JSON.stringify(activity);
-  if (now === heard(role).activity) return;
-  heard(role).activity = now;
-  role.player?.push(MsgId.S2C_1101, { ...activity, closeTime, nextJoinTime });
+  const before = known(role).activity;
+  known(role).activity = JSON.stringify(activity);
+  return { isNew: before !== known(role).activity, activity: { ...activity, closeTime, nextJoinTime } };
+}
+
+on(MsgId.C2S_1101, ({ role }) => learnActivity(role).activity);
+tidings.add('activity', (role) => {
+  const { isNew, activity } = learnActivity(role);
+  if (isNew) role.player?.push(MsgId.S2C_1101, activity);
 });
 
 on(MsgId.C2S_1102, ({ role }, { it }) => {

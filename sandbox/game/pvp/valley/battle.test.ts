@@ -7,7 +7,8 @@ import { Battle, VALLEY } from './battle.ts';
 import { strangersFor } from './muster.ts';
 import { BLUE, RED, type Side } from './sides.ts';
 
-const BATTLES = Number(process.env.BATTLES) || 2;
+/** One shows whether it goes on at all; twenty, whether it is fair. */
+const BATTLES = Number(process.env.BATTLES) || 1;
 const MINUTE = 60_000;
 
 beforeAll(async () => {
@@ -21,7 +22,7 @@ function play() {
   const squads = strangersFor(60);
   const battle = new Battle({ [RED]: squads.slice(0, 5), [BLUE]: squads.slice(5) }, () => {}, clock);
   const held = new Set<string>();
-  const begun = performance.now();
+  const begun = process.cpuUsage();
   let steps = 0;
   for (; !battle.isOver; steps++) {
     clock.goTo(clock.now + STEP);
@@ -34,15 +35,18 @@ function play() {
   const kills = teams.flatMap(({ teamData = [] }) => teamData).reduce((sum, { killCount = 0 }) => sum + killCount, 0);
   return {
     ...{ minutes: (clock.now - battle.start) / MINUTE, winner: (red > blue ? RED : BLUE) as Side },
-    ...{ held: held.size, kills, cost: (performance.now() - begun) / steps, red, blue },
+    ...{ held: held.size, kills, cost: process.cpuUsage(begun).user / 1000 / steps },
   };
 }
 
 test('battles are worth joining: they last, and places change hands', { timeout: 600_000 }, () => {
   const battles = Array.from({ length: BATTLES }, play);
-  if (BATTLES > 2) console.table(battles);
+  for (const side of [RED, BLUE]) {
+    const wins = battles.filter(({ winner }) => winner === side).length;
+    expect(wins).toBeGreaterThanOrEqual(Math.floor(0.3 * BATTLES));
+  }
   for (const { minutes, held, kills, cost } of battles) {
-    expect(minutes).toBeGreaterThan(6);
+    expect(minutes).toBeGreaterThan(7);
     expect(minutes).toBeLessThanOrEqual(12.1);
     expect(held).toBeGreaterThan(5);
     expect(kills).toBeGreaterThan(20);

@@ -1,3 +1,4 @@
+import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import type { Body, Given } from '../../../../src/net/bodies.ts';
 import { type AnswerGiven, type AnswerId, MsgId } from '../../../../src/net/message-proto.ts';
@@ -12,6 +13,7 @@ import { deedsOf } from '../../combat/figures.ts';
 import { bring, leadOut, rememberPlace } from '../../dungeon/runs/outside.ts';
 import { pick } from '../../items/luck.ts';
 import { players } from '../../server/player.ts';
+import { say } from '../../social/chat/say.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { liveClock } from '../../world/clock.ts';
 import { type Keeper, parties, Region } from '../../world/region.ts';
@@ -34,6 +36,7 @@ const STAY = 65_000;
 const PATIENCE = 2 * MINUTE;
 const SECOND = 1000;
 const NEWS = 2 * SECOND;
+const CALL = 8 * SECOND;
 const BLESSING = { pause: 90 * SECOND, first: 45 * SECOND, lasts: 30 };
 /** The part of his health that comes back each second. */
 const MENDED = 0.03;
@@ -47,8 +50,8 @@ const cellOf = ([x, y]: readonly [number, number]): Point => ({ x, y });
 const campOf = (side: Side): Point => (side === RED ? camps.red : camps.blue);
 /** Cells between two who wait there: each squad stands in a row, with its leader in the middle. */
 const APART = 3;
-const rows = [0, 1, -1, 2, -2];
-const seats = [0, 1, -1];
+/** 0, 1, −1, 2, −2 … */
+const fromMiddle = (i: number): number => (i % 2 ? 1 : -1) * Math.ceil(i / 2);
 
 /** What somebody has done there. */
 interface Record {
@@ -86,6 +89,7 @@ export class Battle implements Keeper {
   private nextBlessing: number;
   private nextSecond: number;
   private nextNews = 0;
+  private nextCall: number;
   isOver = false;
   private winner: 0 | Side = 0;
   private readonly records = new Map<string, Record>();
@@ -104,6 +108,7 @@ export class Battle implements Keeper {
     this.end = this.start + LONGEST;
     this.nextSecond = this.start + SECOND;
     this.nextBlessing = this.start + BLESSING.first;
+    this.nextCall = this.start + CALL;
     this.region.refuge = { wait: FALLEN, of: ({ id }) => this.seats.get(id)! };
     this.flags = places.map((place) => new Flag(place, cellOf(strongholds[place.flag]), 0, this, this.region));
     for (const flag of this.flags) this.region.add(flag);
@@ -126,7 +131,7 @@ export class Battle implements Keeper {
   /** Where somebody stands in his camp, and gets up again. */
   private seatFor(side: Side, row: number, i: number): Point {
     const camp = campOf(side);
-    const seat = { x: camp.x + APART * seats[i]!, y: camp.y + APART * rows[row]! };
+    const seat = { x: camp.x + APART * fromMiddle(i), y: camp.y + APART * fromMiddle(row) };
     return this.region.grid.isBlocked(seat.x, seat.y) ? camp : seat;
   }
 
@@ -200,9 +205,20 @@ export class Battle implements Keeper {
     for (const flag of this.flags) flag.watch(now);
     for (const troop of this.troops) troop.live(() => this.prospectOf(troop), now);
     if (now >= this.nextBlessing) this.bless(now);
+    if (now >= this.nextCall) this.callOut(now);
     for (; now >= this.nextSecond; this.nextSecond += SECOND) this.count(now);
     const best = Math.max(this.resources[RED], this.resources[BLUE]);
     if (best >= valleyRules.resourceMax || now >= this.end) this.finish(now);
+  }
+
+  /** One of the strangers tells his side where he is going. */
+  private callOut(now: number): void {
+    this.nextCall = now + CALL;
+    const { squad, aim } = pick(this.troops.filter((troop) => !troop.squad.player));
+    if (!aim?.flag) return;
+    const place = aim.flag.place.label.toLowerCase();
+    const msg = aim.flag.isContested ? `Help at the ${place}!` : `To the ${place}!`;
+    say(squad.members[0]!.role, { channel: CHANNEL_TAG.BATTLEFRONT, msg });
   }
 
   private prospectOf(troop: Troop) {

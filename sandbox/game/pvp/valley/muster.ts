@@ -7,6 +7,7 @@ import { isSearching } from '../../dungeon/rooms/matching.ts';
 import { isElsewhere } from '../../dungeon/rooms/room.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { familyOf } from '../../growth/account.ts';
+import { shuffled } from '../../items/luck.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Person, people } from '../../social/people.ts';
@@ -112,7 +113,11 @@ function form(now: number): Call {
     lv,
     waiting.flatMap(({ members }) => members.map(({ role }) => role.id)),
   );
-  for (const side of SIDES) while (sides[side].length < SQUADS) sides[side].push(strangers.shift()!);
+  for (const side of SIDES) {
+    const there = sides[side].reduce((sum, { members }) => sum + members.length, 0);
+    for (let free = SQUADS * THREE - there; free > 0; free -= THREE)
+      sides[side].push({ members: strangers.shift()!.members.slice(0, free) });
+  }
   const call = new Call(sides, now);
   calls.push(call);
   return call;
@@ -127,13 +132,13 @@ export function strangersFor(lv: number, taken: readonly string[] = []): Squad[]
     .sort((a, b) => unfit(a) - unfit(b))
     .slice(0, wanted)
     .sort((a, b) => b.lv - a.lv);
-  const squads = 2 * SQUADS;
-  return Array.from({ length: squads }, (_, i) => ({
-    members: [i, 2 * squads - 1 - i, 2 * squads + i].flatMap((place) => {
+  const squads = Array.from({ length: 2 * SQUADS }, (_, i) => ({
+    members: [i, 4 * SQUADS - 1 - i, 4 * SQUADS + i].flatMap((place) => {
       const person = near[place];
       return person ? { role: person.role, program: -1 } : [];
     }),
   }));
+  return shuffled(squads);
 }
 
 battleOrders.set('start', () => {

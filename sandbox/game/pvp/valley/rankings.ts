@@ -14,6 +14,7 @@ import { post } from '../../social/mail.ts';
 import { ALLIES, foreigners, HERE, ofAccounts, type Person, people } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
+import { standings } from './call.ts';
 import { careerOf, promote, zealOf } from './fighters.ts';
 import { squadOf } from './muster.ts';
 import { standingIn } from './records.ts';
@@ -131,4 +132,5 @@ atEndOf('week', 'week of the valley', () => {
   for (const role of ofAccounts()) standingIn(role).points = 0;
   for (const rival of rivals) rival.points = 0;
   promote();
+  for (const role of ofAccounts()) standings.tell(role);
 });

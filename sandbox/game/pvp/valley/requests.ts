@@ -103,6 +103,6 @@ addOrder(
 );
 
 gatherings.side = (role) => {
-  const battle = battleOf(role);
+  const battle = role.player ? battleOf(role) : [...battles].find((one) => one.sideOf(role));
   return battle && `${battle.region.id} ${battle.sideOf(role)}`;
 };

@@ -1,6 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
+import type { Fighter } from '../../combat/fighter.ts';
 import { distance } from '../../dungeon/companions/scene.ts';
 import { standingOn } from '../../world/beings/being.ts';
 import type { Region } from '../../world/region.ts';
@@ -12,8 +13,9 @@ import { groupOf, type Side } from './sides.ts';
 
 /** Milliseconds that the fallen lie there. */
 export const FALLEN = 10_000;
-/** Pixels from which he minds somebody: nobody runs after a single enemy. */
+/** Pixels from which he minds somebody, and how far round the place for which he fights. */
 const MINDED = 420;
+const FIELD = 12 * CELL;
 /** Cells from where he wants to be. */
 const NEAR = 2;
 
@@ -44,8 +46,16 @@ export class Soldier extends Duelist {
 
   protected override look(now: number): Scene {
     const scene = super.look(now);
-    const here = this.way.placeAt(now);
-    return { ...scene, foes: scene.foes.filter((one) => distance(here, one.way.placeAt(now)) < MINDED) };
+    return { ...scene, foes: scene.foes.filter((one) => this.minds(one, now)) };
+  }
+
+  /** Whoever is near, unless he is on the run: nobody goes after a single enemy. */
+  private minds({ way }: Fighter, now: number): boolean {
+    const [here, there] = [this.way.placeAt(now), way.placeAt(now)];
+    const { x, y } = this.errand?.cell ?? this.cellAt(now);
+    const goal = ThingUtils.logicPos2PixesPos(x, y);
+    const field = Math.max(FIELD, distance(here, goal) + 2 * CELL);
+    return distance(here, there) < MINDED && distance(there, goal) < field;
   }
 
   /** Whoever has nobody to fight with does what his squad wants. */

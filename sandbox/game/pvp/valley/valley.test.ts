@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { grids } from '../../../content/maps.ts';
 import { setSvrTime } from '../../server/clock.ts';
@@ -54,6 +55,14 @@ test('whoever may not go into the valley reads why', async () => {
 
 test('whoever leaves early has lost, and has to wait', async () => {
   await join();
+  const { redlist, bluelist } = guest.all(MsgId.S2C_1150).at(-1)!;
+  expect([redlist.length, bluelist.length]).toEqual([15, 15]);
+  await pass(70, guest);
+  const callers = guest.all(MsgId.S2C_352).filter(({ type }) => type === CHANNEL_TAG.BATTLEFRONT);
+  const side = [redlist, bluelist].find((list) => list.some(({ playerMsg }) => playerMsg?.id === guest.id))!;
+  expect(side.map(({ playerMsg }) => playerMsg?.id)).toEqual(
+    expect.arrayContaining(callers.map(({ senderId }) => senderId)),
+  );
   await guest.ask(MsgId.C2S_214, { str: VALLEY });
   await pass(0.4, guest);
   expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: MAP });

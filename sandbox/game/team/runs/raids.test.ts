@@ -82,6 +82,7 @@ test('bosses leave something to those who have brought teams, and only thanks to
   await guests[0]!.ask(MsgId.C2S_344, { str: run.bosses[0]!.row.id });
   await pass(100, ...guests);
   expect(tokens().map((count, i) => count - before[i]!)).toEqual([0, 0, 20]);
+  expect(roles.map(({ netData }) => netData.getNumber(NET_ATT.net_yongqiwenzhang))).toEqual([10, 10, 0]);
   const [shares] = guests[1]!.all(MsgId.S2C_213);
   expect(shares!.reward.map(({ player }) => player!.playerMsg!.id)).toEqual([guests[0]!.id, guests[1]!.id]);
   expect(shares!.reward.flatMap(({ items }) => items)).toHaveLength(2);

@@ -92,7 +92,7 @@ export class ArenaThisSeverView extends BaseView {
       this.nothing,
       <Foot
         line={
-          <Label look="small" color={textColor.vellum.muted} text="Rank resets weekly" style={{ marginLeft: 14 }} />
+          <Label look="small" color={textColor.vellum.muted} text="Rank resets weekly" style={{ marginLeft: 16 }} />
         }
       >
         {this.btnSign}

@@ -16,6 +16,8 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { appear } from '../../../ui/kit/appear';
 import { Column, Row, whole } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
@@ -51,10 +53,11 @@ export class BattlefrontView extends BaseView {
   private readonly resources = { 1: new Resources(1), 2: new Resources(2) };
   private readonly timerComp = make(Label, { name: 'timerComp', look: 'heavy', color: textColor.ink.title });
   private readonly lbNotice = make(RichText, { name: 'lbNotice', look: 'heavy', ground: 'ink' });
+  private readonly noticeFlag = make(Icon, { icon: 'whiteFlag', size: 36 });
   private readonly notice = make(Row, {
-    ...{ skin: 'toast', visible: false, justify: 'center' },
+    ...{ skin: 'toast', visible: false, justify: 'center', gap: 8 },
     style: { height: 56, paddingHorizontal: 22, alignSelf: 'center', marginTop: 12 },
-    children: this.lbNotice,
+    children: [this.noticeFlag, this.lbNotice],
   });
 
   view = () => {
@@ -136,16 +139,18 @@ export class BattlefrontView extends BaseView {
     const place = strongholdOf(tempId);
     if (type === CAPTURED && place && side) {
       this.showOwners({ ...this.owners, [place.field]: team });
-      this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint3, place.label, side.onInk, side.name));
+      this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint3, place.label, side.onInk, side.name), side.flag);
     } else if (type === APPEARS) {
       this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint4, gatherableTable.get(tempId)?.name ?? ''));
     } else if (type === NEARLY_WON && side) {
-      this.tell(`<color=${side.onInk}>${side.name}</color> is about to win!`);
+      this.tell(`<color=${side.onInk}>${side.name}</color> is about to win!`, side.flag);
     } else if (type === BEGINS) this.tell('To the flags!');
   }
 
-  private tell(text: string): void {
+  private tell(text: string, flag?: IconName): void {
     this.lbNotice.text = text;
+    this.noticeFlag.visible = !!flag;
+    if (flag) this.noticeFlag.icon = flag;
     this.hideNotice();
     if (!this.notice.visible) {
       this.notice.visible = true;

@@ -159,7 +159,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private makeArrow(way: -1 | 1): Box {
     return make(Row, {
       ...{ name: way < 0 ? 'arrowL' : 'arrowR', skin: 'roundButton', justify: 'center', visible: false },
-      style: { position: 'absolute', [way < 0 ? 'left' : 'right']: -18, top: '45%', width: 56, height: 56 },
+      style: { position: 'absolute', [way < 0 ? 'left' : 'right']: -26, top: '42%', width: 56, height: 56 },
       children: <SkinPicture skin="more" mirrored={way < 0} tint={color.gold3} />,
       onTap: () => this.pages.turnTo(this.pages.page + way, TURN),
     });

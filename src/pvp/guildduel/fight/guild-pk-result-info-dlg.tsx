@@ -22,27 +22,33 @@ const HEAD = 78;
 const SIGN = 30;
 const { muted } = textColor.vellum;
 
-const Fighter = ({ who, hasLost }: { who: Team[number] | undefined; hasLost: boolean }) => {
-  // A place may be empty.
-  const person = who?.curTouxinag ? personOf(who) : undefined;
+const Face = ({ who, hasLost }: { who: Team[number]; hasLost: boolean }) => {
   const head = make(Head, { size: HEAD, away: hasLost });
-  if (person) head.show(person);
+  head.show(personOf(who));
+  return (
+    <Column>
+      {head}
+      <VocationSign
+        vocation={who.vocation}
+        style={{ position: 'absolute', right: -4, top: HEAD - SIGN, width: SIGN, height: SIGN }}
+      />
+    </Column>
+  );
+};
+
+/** A place may be empty. */
+const Fighter = ({ who, hasLost }: { who: Team[number] | undefined; hasLost: boolean }) => {
+  const isThere = !!who?.curTouxinag;
   return (
     <Column align="center" gap={3} style={{ width: 84 }}>
-      {person ? (
-        <Column>
-          {head}
-          <VocationSign
-            vocation={person.vocation}
-            style={{ position: 'absolute', right: -4, top: HEAD - SIGN, width: SIGN, height: SIGN }}
-          />
-        </Column>
+      {isThere ? (
+        <Face who={who} hasLost={hasLost} />
       ) : (
         <Row skin="sunkRing" justify="center" style={{ width: HEAD, height: HEAD }}>
           <SkinPicture skin="minus" tint={color.vellum5} />
         </Row>
       )}
-      <Label look="chip" color={muted} text={person ? `lv.${person.level}` : ''} />
+      <Label look="chip" color={muted} text={isThere ? `lv.${who.lv}` : ''} />
     </Column>
   );
 };

@@ -15,7 +15,7 @@ const sides = (missing: number) => {
 
 samples.add(DialogName.GuildPkCountDownAnim, () => [sides(1)]);
 samples.add(DialogName.GuildBattleView, () => {
-  const teams = sides(1);
+  const teams = sides(0);
   const log = sampleLog(teams.map(({ fighters }) => fighters));
   const kind = fightKinds.get(ArenaType.guild);
   Object.assign(ArenaPkManager.getInstance(), { kind, sides: teams, log, lookRiZhi: true });

@@ -42,7 +42,7 @@ const Fighter = ({ who, hasWon }: { who: LoggedDuel['own']; hasWon: boolean }) =
         )}
         <Image
           frame={hasWon ? 'jingjichang_icon_05' : 'jingjichang_icon_04'}
-          style={{ position: 'absolute', left: -12, top: -12, width: 34, height: 34 }}
+          style={{ position: 'absolute', left: -8, top: -10, width: 30, height: 30 }}
         />
       </Column>
       <Column grow={1} gap={3}>

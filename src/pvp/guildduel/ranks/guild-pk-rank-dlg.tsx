@@ -103,8 +103,11 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
   private drawNobody(): void {
     const isMembers = this.tabs.selectIndex === MEMBERS;
     const list = isMembers ? this.members : this.guilds;
+    // Until the answer comes nobody knows it.
+    const isKnown = isMembers || !!this.ownGuild.dataSource;
+    this.ownGuild.visible = !isMembers && isKnown;
     list.visible = list.numItems > 0;
-    this.nobody.visible = !list.numItems;
+    this.nobody.visible = isKnown && !list.numItems;
   }
 
   private showMembers({ myRank, myIntVlRank, myTeamZhanLi, myScore, guildWarRankPlayer }: Answers[1114]): void {

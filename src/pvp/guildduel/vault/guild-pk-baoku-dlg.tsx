@@ -26,6 +26,7 @@ interface VaultParams {
 }
 
 const { good, bad, muted, link } = textColor.vellum;
+const inFrame = { ...whole, left: 5, right: 5, top: 5, bottom: 5 } as const;
 
 /** The guild's strong-room after a duel: a wall of boxes, with the name of whoever has opened one. */
 export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
@@ -48,7 +49,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   private readonly cover = make(Column, {
     ...{ name: 'cover', align: 'center', justify: 'center', gap: 14, visible: false, style: whole },
     children: [
-      <Veil strength={0.6} />,
+      <Veil strength={0.6} style={inFrame} />,
       <Icon icon="lock" size={84} />,
       <Label look="motto" color={textColor.ink.gold} text="Treasure unlocks after settlement" />,
     ],

@@ -5,6 +5,9 @@ import { Image } from '../../../engine/pictures/image';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
+import { Icon } from '../../../ui/kit/icon';
+import type { IconName } from '../../../ui/kit/icon-names';
+import './icons';
 import { MapMarker } from './map-marker';
 import { type BattlegroundRow, battlegroundTable } from './map-tables';
 import { CAPTURED, type Owners, strongholdOf, strongholds } from './strongholds';
@@ -16,6 +19,13 @@ const SECOND_TEAM = 2;
 const NEUTRAL = 'zhanchang_icon_27';
 /** Seconds between two messages of where everybody is. */
 const PAUSE = 2;
+
+/** What strengthens whoever finds it there. */
+const blessings = [
+  ['rageBuff', 'Enrage Buff', 'rageFound'],
+  ['healBuff', 'Restoration Buff', 'healthFound'],
+  ['speedBuff', 'Speed Buff', 'speedFound'],
+] as const;
 
 export const isBattleground = (mapId: string): boolean => mapId.includes('fmxzc');
 
@@ -31,6 +41,7 @@ export class Battleground extends MyComponent {
     this.on.addEvent(MsgId.S2C_1159, (_code, body) => body?.battlefieldPosInfoList.forEach(this.showFighter, this));
     this.on.addEvent(MsgId.S2C_1156, (code, body) => code === 0 && body && this.showStrongholds(body));
     this.on.addEvent(MsgId.S2C_1144, (code, body) => code === 0 && body && this.hearNotice(body));
+    for (const [key, text, icon] of blessings) this.addBlessing(key, text, icon);
     NetClient.sendMsg(MsgId.C2S_1159);
     NetClient.sendMsg(MsgId.C2S_1156);
   }
@@ -47,6 +58,12 @@ export class Battleground extends MyComponent {
     const dot = make(MapMarker, { name: 'otherPlayer', cell: fighter, size: 26, picture: make(Image, { frame }) });
     this.playerSpMap.set(fighter.id, dot);
     this.node.addChild(dot.node);
+  }
+
+  private addBlessing(key: (typeof blessings)[number][0], text: string, icon: IconName): void {
+    const [x, y] = battlegroundTable.get('mxzc')![key];
+    const picture = make(Icon, { icon, size: 44 });
+    this.node.addChildAt(make(MapMarker, { name: 'buffNode', cell: { x, y }, picture, text }).node, 0);
   }
 
   private showStrongholds(owners: Owners): void {

@@ -138,7 +138,8 @@ test('a file that comes after the player has left its map builds nothing', async
 
 test('strongholds change hands', async () => {
   const flags = ['blueFarmFlag', 'redFarmFlag', 'loggingFlag', 'smithyFlag', 'mineFlag'];
-  const cells = Object.fromEntries(flags.map((flag, i) => [flag, [i, 9]]));
+  const places = [...flags, 'rageBuff', 'healBuff', 'speedBuff'];
+  const cells = Object.fromEntries(places.map((place, i) => [place, [i, 9]]));
   setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...cells }]);
   await go('fmxzc1');
   await openMap();
@@ -151,6 +152,7 @@ test('strongholds change hands', async () => {
     [pointOf(3), pointOf(9), 'Blacksmith'],
     [pointOf(4), pointOf(9), 'Mine'],
   ]);
+  expect(markers('buffNode').map(([, , text]) => text)).toEqual(['Speed Buff', 'Restoration Buff', 'Enrage Buff']);
   const find = vi.spyOn(builtIn, 'find');
   events.emit(MsgId.S2C_1144, 0, { type: 2, tempId: 'Cj50050115', team: 1 });
   events.emit(MsgId.S2C_1144, 0, { type: 3, tempId: 'Cj50050115', team: 2 });

@@ -1,0 +1,20 @@
+import { road } from './driver/road.ts';
+
+/** Milliseconds until a page in the page is there, on a busy machine too. */
+const PATIENCE = 90_000;
+
+road('the first purchase: a page to pay on, thanks, and a purse that has risen by just that', async (game) => {
+  await game.open('/?account=ava&open');
+  await game.tap('gold');
+  await game.tap('Diamond');
+  await game.see('Bonus +60');
+  await game.see('320');
+  await game.tap('amount_1101/btnBuy');
+  const page = game.page.frameLocator('iframe');
+  await page.getByRole('button', { name: 'Pay' }).tap({ timeout: PATIENCE });
+  await game.see('Congratulations');
+  await game.page.locator('iframe').waitFor({ state: 'detached' });
+  await game.tap('Confirm');
+  await game.see('440');
+  await game.gone('Bonus +60');
+});

@@ -1,0 +1,84 @@
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { passLevels, periods } from '../../../tables/passes.ts';
+import { award } from '../../characters/awards.ts';
+import type { Role } from '../../characters/role.ts';
+import { oneForFamily } from '../../growth/account.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { dailyPoints } from '../../quests/daily-round.ts';
+import { svrTime } from '../../server/clock.ts';
+import { endOfSeason, seasonOf } from '../../server/days.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { LadderBook, PAID } from '../ladder-book.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+
+const NOTHING = addReason(10427, 'There is nothing to claim.');
+const ENOUGH = addReason(10430, 'You have all its points already.');
+
+const periodNow = () => seasonOf(svrTime());
+
+class Pass {
+  readonly type: number;
+  readonly rows: typeof passLevels;
+  readonly book: LadderBook;
+  points = 0;
+
+  constructor(readonly number: number) {
+    const { type } = periods[number % periods.length]!;
+    this.type = type;
+    this.rows = passLevels.filter((row) => row.type === type);
+    this.book = new LadderBook(this.rows);
+  }
+
+  describe() {
+    return { type: this.type, endTime: endOfSeason(), ...this.book.describe(this.points) };
+  }
+}
+
+const passes = oneForFamily(() => ({ now: new Pass(periodNow()) }));
+
+function passOf(role: Role): Pass {
+  const own = passes(role);
+  if (own.now.number !== periodNow()) own.now = new Pass(periodNow());
+  return own.now;
+}
+
+const tell = (role: Role) => role.player?.push(MsgId.S2C_426, passOf(role).describe());
+
+dailyPoints.add('battle pass', (role, points) => {
+  passOf(role).points += points;
+  tell(role);
+});
+
+on(MsgId.C2S_426, ({ role }) => passOf(role).describe());
+
+on(MsgId.C2S_427, (player, { it1: id, it2: track }) => {
+  const { book, points } = passOf(player.role);
+  award(player, book.claim(id, track, points) ?? refuse(NOTHING));
+  return { id: track === PAID ? 1 : 0, strs: [`${id}`] };
+});
+
+/** A bound diamond each. */
+on(MsgId.C2S_430, ({ role }, { it: count }) => {
+  const pass = passOf(role);
+  const missing = Number(pass.rows.at(-1)!.conditionPara) - pass.points;
+  if (!(count >= 1 && count <= missing)) refuse(ENOUGH);
+  bagsOf(role).pay({ net_bind_gold: count });
+  pass.points += count;
+  tell(role);
+});
+
+const isPass = (id: string) => periods.some(({ rechargeId }) => rechargeId === id);
+conditions.add('battle pass', (role, { row }) => !isPass(row.id) || !passOf(role).book.isPaid);
+sold.add('battle pass', (role, { row }) => {
+  if (!isPass(row.id)) return;
+  passOf(role).book.isPaid = true;
+  tell(role);
+});
+
+addTryout('pass', 'Battle pass', 'So many points more', ({ role }, [points = '0']) => {
+  passOf(role).points += Number(points) || 0;
+  tell(role);
+});

@@ -1,0 +1,85 @@
+import { BUY_LEVELS, LEVEL_PRICE, SupplyPass } from '../../../../src/commerce/passes/tables.ts';
+import { VOCATION } from '../../../../src/core/constants/codes.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DAY } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { supplyRows } from '../../../tables/passes.ts';
+import { award } from '../../characters/awards.ts';
+import { moments } from '../../characters/moments.ts';
+import type { Role } from '../../characters/role.ts';
+import { familyOf, oneForFamily } from '../../growth/account.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { OPENED } from '../../server/clock.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { LadderBook } from '../ladder-book.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+
+const NOTHING = addReason(10931, 'There is nothing to claim.');
+const HUNDRED = 100;
+/** Since the server has opened. */
+const END = OPENED + 60 * DAY;
+
+const rechargeIds: Readonly<Record<string, SupplyPass>> = { 2102: SupplyPass.hunters, 2103: SupplyPass.career };
+
+class Supply {
+  readonly rows: typeof supplyRows;
+  readonly book: LadderBook;
+  /** Levels that were bought. */
+  bought = 0;
+
+  constructor(readonly type: SupplyPass) {
+    this.rows = supplyRows.filter((row) => row.type === type);
+    this.book = new LadderBook(this.rows);
+  }
+
+  /** How far an account has come by itself, and with what it has bought. */
+  countOf(role: Role, kills: number): number {
+    const levels = (familyOf(role) ?? [role]).reduce((sum, { netData }) => sum + netData.getNumber(NET_ATT.net_lv), 0);
+    const own = this.type === SupplyPass.hunters ? Math.floor(kills / HUNDRED) : levels;
+    const needs = this.rows.map(({ conditionPara }) => Number(conditionPara));
+    const reached = needs.filter((need) => need <= own).length + this.bought;
+    return Math.max(own, needs[Math.min(reached, needs.length) - 1] ?? 0);
+  }
+}
+
+const accountOf = oneForFamily(() => ({
+  kills: 0,
+  passes: new Map(Object.values(SupplyPass).map((type) => [type as number, new Supply(type)])),
+}));
+
+moments.strikesDown.add('hunters', ({ killers }) => {
+  for (const { role } of killers) if (role.record.vocation === VOCATION.HUNTER) accountOf(role).kills++;
+});
+
+function supplyOf(role: Role, type: number): Supply {
+  return accountOf(role).passes.get(type) ?? refuse(NOTHING);
+}
+const countOf = (role: Role, type: number) => supplyOf(role, type).countOf(role, accountOf(role).kills);
+
+on(MsgId.C2S_931, ({ role }, { it: type }) => supplyOf(role, type).book.describe(countOf(role, type)));
+
+on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
+  const { role } = player;
+  const supply = supplyOf(role, type);
+  if (track === BUY_LEVELS) {
+    if (id < 1 || countOf(role, type) >= Number(supply.rows.at(-1)!.conditionPara)) refuse(NOTHING);
+    bagsOf(role).pay({ net_gold: id * LEVEL_PRICE });
+    supply.bought += id;
+    return { intValue: type, intValue2: track, strs: [] };
+  }
+  award(player, supply.book.claim(id, track, countOf(role, type)) ?? refuse(NOTHING));
+  return { intValue: type, intValue2: track, strs: [`${id}`] };
+});
+
+const soldBy = (role: Role, id: string) => supplyOf(role, rechargeIds[id]!).book;
+conditions.add('supply passes', (role, { row }) => !rechargeIds[row.id] || !soldBy(role, row.id).isPaid);
+sold.add('supply passes', (role, { row }) => {
+  if (rechargeIds[row.id]) soldBy(role, row.id).isPaid = true;
+});
+
+moments.isReady.add('supply passes', (role) => {
+  for (const type of Object.values(SupplyPass))
+    role.player?.push(MsgId.S2C_933, { intValue: type, strValue: `${END}` });
+});

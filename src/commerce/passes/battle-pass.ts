@@ -1,0 +1,39 @@
+import { EventType } from '../../core/events/event-type';
+import { Singleton } from '../../core/start/singleton';
+import { ConfigManager } from '../../core/tables/config-manager';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import type { PassLevelRow, PassPeriodRow } from './tables';
+
+const CLAIMABLE = 1;
+
+/** How far the player has come in the battle pass of these weeks. */
+export class BattlePass extends Singleton {
+  panel: Body<'ZhanLingPanel'> = { type: 0, endTime: 0, status: 0, count: 0, list: [] };
+
+  override _init(): void {
+    for (const event of [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.ask());
+  }
+
+  ask(): void {
+    NetClient.sendMsg(MsgId.C2S_426);
+  }
+
+  hear(panel: Body<'ZhanLingPanel'>): void {
+    this.panel = panel;
+  }
+
+  get levels(): readonly Readonly<PassLevelRow>[] {
+    return ConfigManager.getHuoYueDuByPeriod<PassLevelRow>(this.panel.type);
+  }
+
+  get period(): Readonly<PassPeriodRow> | undefined {
+    return ConfigManager.getHYDInfoByPeriod<PassPeriodRow>(this.panel.type);
+  }
+
+  get isWaiting(): boolean {
+    return this.panel.list.some(({ it2, it3 }) => it2 === CLAIMABLE || it3 === CLAIMABLE);
+  }
+}

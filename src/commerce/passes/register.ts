@@ -1,0 +1,51 @@
+import { startup } from '../../core/start/main-manager';
+import { TimeDisplay } from '../../core/time/time-display';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { BattlePass } from './battle-pass';
+import './icons';
+import { CareerStationOrderDlg, HunterSupplyDlg } from './supply-dlg';
+import { SupplyPasses, supplies } from './supply-passes';
+import { SupplyPass } from './tables';
+import { ZhanLingBuyCountDlg } from './zhan-ling-buy-count-dlg';
+import { ZhanLingDlg } from './zhan-ling-dlg';
+
+const pass = () => BattlePass.getInstance();
+const passes = () => SupplyPasses.getInstance();
+
+startup.add('BattlePass', { on: 'INIT_MANAGER', step: 20, start: pass });
+startup.add('SupplyPasses', { on: 'INIT_MANAGER', step: 20, start: passes });
+dialogs.add(DialogName.ZhanLingDlg, () => new ZhanLingDlg());
+dialogs.add(DialogName.ZhanLingBuyCountDlg, () => new ZhanLingBuyCountDlg());
+dialogs.add(DialogName.HunterSupplyDlg, () => new HunterSupplyDlg());
+dialogs.add(DialogName.CareerStationOrderDlg, () => new CareerStationOrderDlg());
+
+messages.add(MsgId.S2C_426, 'BattlePass', (panel) => pass().hear(panel));
+messages.add(MsgId.S2C_933, 'SupplyPasses', (end) => passes().hearEnd(end));
+
+redDots.add('checkZhanLing', {
+  ids: [RedPointId.zhanling],
+  gate: 'so_zhanling',
+  on: [MsgId.S2C_426],
+  check: () => pass().isWaiting,
+});
+
+const buttons = [
+  ['hunterSupplyBtn', SupplyPass.hunters, 'supplies', 'Supplies', DialogName.HunterSupplyDlg],
+  ['careerStationOrder', SupplyPass.career, 'orders', 'Orders', DialogName.CareerStationOrderDlg],
+] as const;
+
+for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
+  const { system, dot } = supplies[type];
+  mainButtons.add(name, {
+    ...{ order: 840 + 10 * i, place: 'town', icon, text, system, dialog, dots: [dot] },
+    isShown: () => passes().isOn(type),
+    asks: [MsgId.S2C_933],
+    countdown: { endsAt: () => passes().endOf(type), display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+  });
+}

@@ -1,0 +1,183 @@
+import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { rechargeTable } from '../../growth/packs';
+import { ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
+import { textColor } from '../../ui/kit/theme';
+import { Ladder, type Track } from '../../ui/offers/ladder';
+import { type Rung, rungsOf } from '../../ui/offers/rungs';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { RechargeManager } from '../purchase/recharge-manager';
+import type { FundRow } from '../welfare/tables';
+import { type Play, Vignette } from '../widgets/vignette';
+import { SupplyPasses } from './supply-passes';
+import { BUY_LEVELS, LEVEL_PRICE, SupplyPass } from './tables';
+
+interface Kind {
+  type: SupplyPass;
+  title: string;
+  words: string;
+  note: string;
+  rechargeId: string;
+  play: Play;
+}
+
+const archer = (people: string, x: number, looksLeft = false) => ({
+  ...{ model: `monster/npc_${people}_hunter`, x, up: 30, scale: 1.1, looksLeft },
+});
+const veteran = (figure: string, x: number) => ({ model: `monster/npc_${figure}`, x, up: 30, scale: 1.1 });
+
+const hunters: Kind = {
+  type: SupplyPass.hunters,
+  title: 'Hunter Supply',
+  words: 'Every hunter eats from one pot',
+  note: 'Shared across server Roles (Hunter only)',
+  rechargeId: '2102',
+  play: {
+    place: { sky: ['#2C5A6E', '#5C9A8C', '#E6E2A8'], hill: '#4F8A66', ground: '#2F664E', sun: 0.78 },
+    actors: [archer('human', 0.62), archer('sylvan', 0.76), archer('dwarf', 0.91, true)],
+  },
+};
+const career: Kind = {
+  type: SupplyPass.career,
+  title: 'Career Supply',
+  words: 'Whatever you are, be all of it',
+  note: 'Shared across server Roles',
+  rechargeId: '2103',
+  play: {
+    place: { sky: ['#3A3468', '#8A5A86', '#F0B878'], hill: '#6E4A6E', ground: '#4A3256', sun: 0.74 },
+    actors: [veteran('human_paladin', 0.62), veteran('sylvan_mage', 0.77), veteran('dwarf_warrior', 0.92)],
+  },
+};
+
+const { ink, vellum } = textColor;
+
+/** A pass for what all characters of an account do together. */
+class SupplyDlg extends BaseDialog {
+  private info: Body<'FundInfo'> = { status: 0, count: 0, list: [] };
+  private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
+  private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
+  private readonly btnLevel = make(Button, {
+    ...{ name: 'button_buyDeng', text: 'Lv to buy', grow: 1 },
+    children: <PriceTag icon="diamonds" text={`${LEVEL_PRICE}`} />,
+    onTap: (button: Button) => this.buyLevel(button),
+  });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'button_buy', look: 'primary', grow: 1.3 },
+    onTap: (button: Button) => RechargeManager.sendRechargeById(this.kindOf.rechargeId, null, button),
+  });
+  private readonly sold = (
+    <Row grow={1} justify="center">
+      <Label look="heading" color={vellum.good} text="Sold" />
+    </Row>
+  );
+
+  constructor(private readonly kindOf: Kind) {
+    super();
+  }
+
+  view = () => {
+    const { title, words, note, play } = this.kindOf;
+    return (
+      <DialogFrame title={title} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+        <Box style={{ flexDirection: 'column' }}>
+          {make(Vignette, { play, style: { height: 240 } })}
+          <Column gap={8} style={{ position: 'absolute', left: 24, top: 34, width: 320 }}>
+            <Label look="title" color={ink.title} text={words} wrap maxLines={2} />
+            <Row gap={8}>
+              <Icon icon="time" size={32} />
+              {this.timer}
+            </Row>
+          </Column>
+        </Box>
+        {this.ladder}
+        <Foot
+          line={
+            <Row justify="center" style={{ height: 56, paddingBottom: 20 }}>
+              <Label look="small" color={vellum.muted} text={note} />
+            </Row>
+          }
+        >
+          {[this.btnLevel, this.btnBuy, this.sold]}
+        </Foot>
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_11);
+    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask(false));
+  }
+
+  override refresh(): void {
+    const end = SupplyPasses.getInstance().endOf(this.kindOf.type);
+    this.timer.startTimer(end - SvrTimeUtils.svrCurTime);
+    this.draw(true);
+    this.ask(true);
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private get rows(): readonly Readonly<FundRow>[] {
+    return ConfigManager.getJiJinByType<FundRow>(this.kindOf.type);
+  }
+
+  private ask(scrolls: boolean): void {
+    SupplyPasses.getInstance().ask(this.kindOf.type, (info) => {
+      if (!this.isValid) return;
+      this.info = info;
+      this.draw(scrolls);
+    });
+  }
+
+  private draw(scrolls: boolean): void {
+    const { rows, info } = this;
+    const isPaid = info.status === 1;
+    this.ladder.show(rungsOf(rows, info), isPaid, scrolls);
+    this.btnLevel.visible = info.count < Number(rows.at(-1)?.conditionPara ?? 0);
+    this.btnBuy.visible = !isPaid;
+    this.sold.visible = isPaid;
+  }
+
+  private claim({ id }: Rung, track: Track, prize: Component): void {
+    const { type } = this.kindOf;
+    ask(prize, MsgId.C2S_932, { it1: type, it2: id, it3: track }, ({ intValue2, strs }) => {
+      const rows = this.rows.filter((row) => strs.includes(`${row.id}`));
+      PopManager.showRewardPanel(rows.flatMap((row) => (intValue2 ? row.superRewards : row.rewards.slice(0, 1))));
+      this.ask(false);
+    });
+  }
+
+  private buyLevel(button: Button): void {
+    ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false));
+  }
+}
+
+export class HunterSupplyDlg extends SupplyDlg {
+  constructor() {
+    super(hunters);
+  }
+}
+
+export class CareerStationOrderDlg extends SupplyDlg {
+  constructor() {
+    super(career);
+  }
+}

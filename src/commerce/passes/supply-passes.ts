@@ -1,0 +1,53 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { SupplyPass } from './tables';
+
+const CLAIMABLE = 1;
+
+/** The functions behind the passes, and their red dots. */
+export const supplies = {
+  [SupplyPass.hunters]: { system: 'so_lierenbuji', dot: RedPointId.lieren_buji },
+  [SupplyPass.career]: { system: 'so_zhiyeling', dot: RedPointId.career_station_order },
+} as const;
+
+/** Passes for what all characters of an account do together. */
+export class SupplyPasses extends Singleton {
+  private readonly ends = new Map<number, number>();
+
+  override _init(): void {
+    const { MAINUI_INIT_FINISH, RECHARGE_SUCCESS, SOCKET_RECONNECT_SUCCEED } = EventType;
+    for (const event of [MAINUI_INIT_FINISH, RECHARGE_SUCCESS, SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => {
+        for (const type of Object.values(SupplyPass)) if (services.isOpenById(supplies[type].system)) this.ask(type);
+      });
+  }
+
+  hearEnd({ intValue: type, strValue: end }: Body<'IntStrMsg'>): void {
+    this.ends.set(type, Number(end));
+  }
+
+  endOf(type: SupplyPass): number {
+    return this.ends.get(type) ?? 0;
+  }
+
+  isOn(type: SupplyPass): boolean {
+    return this.endOf(type) > SvrTimeUtils.svrCurTime;
+  }
+
+  /** How the player stands with one of them. */
+  ask(type: SupplyPass, hear?: (info: Body<'FundInfo'>) => void): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_931, { it: type }, (info, code) => {
+      if (code !== 0 || !info) return;
+      const isShow = info.list.some(({ it2, it3 }) => it2 === CLAIMABLE || it3 === CLAIMABLE);
+      EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: supplies[type].dot, isShow });
+      hear?.(info);
+    });
+  }
+}

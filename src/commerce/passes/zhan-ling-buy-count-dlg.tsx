@@ -1,0 +1,33 @@
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { BuyPoints } from '../../ui/offers/buy-points';
+import { BattlePass } from './battle-pass';
+
+/** The points that are missing to a level of the battle pass. */
+export class ZhanLingBuyCountDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly points = new BuyPoints();
+
+  view = () => (
+    <Popup title="Buy Activeness" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
+      {this.points}
+      <Row style={{ alignSelf: 'stretch' }}>
+        <Button name="btnBuy" text="BUY" look="primary" grow={1} onTap={(button) => this.onViewBtnClick(button)} />
+      </Row>
+    </Popup>
+  );
+
+  override refresh(): void {
+    const { levels, panel } = BattlePass.getInstance();
+    this.points.show(levels, panel.count);
+  }
+
+  private onViewBtnClick(button: Button): void {
+    const { amount } = this.points;
+    if (amount) ask(button, MsgId.C2S_430, { it: amount }, () => this.close());
+  }
+}

@@ -1,0 +1,150 @@
+import { OtherMoneyType } from '../../core/constants/codes';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
+import { rechargeTable } from '../../growth/packs';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { MoneyTopView } from '../../ui/currencies/money-top-view';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../ui/kit/bar';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { EdgeButton } from '../../ui/kit/edge-button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import { textColor } from '../../ui/kit/theme';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { Ladder, type Track } from '../../ui/offers/ladder';
+import { type Rung, rungsOf } from '../../ui/offers/rungs';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { BattlePass } from './battle-pass';
+
+const HEIGHT = 232;
+/** The tab of the merchant where its coins count. */
+const COIN_SHOP = 2;
+const { ink, vellum } = textColor;
+const pass = () => BattlePass.getInstance();
+
+/** What every day of a season brings, level by level. */
+export class ZhanLingDlg extends BaseDialog {
+  private readonly theatre = make(Theatre, { isOpen: true, mood: 4, style: whole });
+  private readonly figure = new UISpineComp();
+  private readonly title = make(Label, { look: 'title', color: ink.title });
+  private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
+  private readonly purse = new MoneyTopView();
+  private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
+  private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
+  private readonly offer = make(Label, {
+    ...{ look: 'caption', color: vellum.muted, wrap: true },
+    text: 'Unlock Advanced Tiers to Claim Generous Rewards',
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'button_buy', look: 'primary', style: { width: 270 } },
+    onTap: (button) => RechargeManager.sendRechargeById(pass().period?.rechargeId ?? '', null, button),
+  });
+  private readonly btnLevels = make(Button, {
+    ...{ name: 'button_buyDeng', text: 'Lv to buy', look: 'primary', grow: 1 },
+    onTap: () => LayerManager.showDlgById(DialogName.ZhanLingBuyCountDlg),
+  });
+
+  view = () => {
+    this.theatre.easel.addChild(this.figure.node);
+    this.figure.node.position.set(96, 30);
+    this.figure.node.scale.set(1.34);
+    return (
+      <DialogFrame
+        title="Battle Pass"
+        onClose={this.onClickCloseBtn}
+        onRules={() => this.onRuleBtnEvent('zhanling')}
+        pageStyle={{ gap: 12 }}
+      >
+        <Box style={{ height: HEIGHT }}>
+          {this.theatre}
+          <Column gap={12} style={{ position: 'absolute', left: 26, top: 34, width: 330 }}>
+            {this.title}
+            <Row gap={8}>
+              <Icon icon="time" size={34} />
+              {this.timer}
+            </Row>
+            <Row>{this.purse}</Row>
+          </Column>
+          <Column style={{ position: 'absolute', right: 14, top: 14 }}>
+            <EdgeButton
+              name="btnShop"
+              icon="shop"
+              text="Shop"
+              onTap={() => LayerManager.showDlgById(DialogName.MainCityShopDlg, { tab: COIN_SHOP })}
+            />
+          </Column>
+        </Box>
+        <Row gap={14} style={{ height: 64 }}>
+          <Icon icon="calendar" size={44} />
+          {this.bar}
+          <Button
+            name="btnGain"
+            text="Go"
+            size="small"
+            style={{ width: 100 }}
+            onTap={() => LayerManager.showDlgById(DialogName.MeiRiRenWuDlg)}
+          />
+        </Row>
+        {this.ladder}
+        <Foot>{[this.offer, this.btnBuy, this.btnLevels]}</Foot>
+      </DialogFrame>
+    );
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.timer.init('ends {0}', 'Ended', TimeDisplay.DISPLAY_11);
+    drawnBy(this, () => this.draw(false), { on: [MsgId.S2C_426] });
+  }
+
+  override refresh(): void {
+    const { period } = pass();
+    this.purse.refreshMoneyType(OtherMoneyType.zhanling_tb_1);
+    this.title.text = period?.name ?? '';
+    if (period) this.figure.play(period.model, 'idle');
+    this.draw(true);
+    pass().ask();
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private draw(scrolls: boolean): void {
+    const { panel, levels, period } = pass();
+    const isPaid = panel.status === 1;
+    const needs = levels.map(({ conditionPara }) => Number(conditionPara));
+    const next = needs.find((need) => need > panel.count) ?? needs.at(-1) ?? 0;
+    this.timer.startTimer(panel.endTime - SvrTimeUtils.svrCurTime);
+    this.bar.part = next && Math.min(1, panel.count / next);
+    this.bar.text = `${panel.count} / ${next}`;
+    this.ladder.show(rungsOf(levels, panel), isPaid, scrolls);
+    this.offer.visible = this.btnBuy.visible = !isPaid;
+    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
+    this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
+  }
+
+  private claim({ id }: Rung, track: Track, prize: Component): void {
+    ask(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
+      const rows = pass().levels.filter((row) => strs.includes(`${row.id}`));
+      PopManager.showRewardPanel(
+        rows.flatMap((row) => (Number(paid) === 1 ? row.superRewards : row.rewards.slice(0, 1))),
+      );
+      pass().ask();
+    });
+  }
+}

@@ -1,0 +1,78 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../core/feature';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import { GlobalData } from '../../../core/record/global-data';
+import { SingletonManager } from '../../../core/start/singleton';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { loadScene } from '../../../engine/scenes';
+import { player } from '../../../engine/testing/player';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { motion } from '../../../ui/kit/appear';
+import { GuildBattleStage } from '../stages';
+import './register';
+
+const { tap } = player;
+const names = ['Ash', 'Bay', 'Cob', 'Dill'];
+
+/** Who stands in the first team; the others are empty. */
+const formationOf = (...first: string[]) => ({
+  guildPlayerArrayList: [first, [], []].map((team, teamId) => ({
+    teamId,
+    guildPlayerArrayInfo: [0, 1, 2].map((teamIndex) => ({ teamIndex, playerId: team[teamIndex] ?? '' })),
+  })),
+});
+
+beforeEach(async () => {
+  motion.isReduced = true;
+  setTable(DataFileName.TouXiangData, []);
+  SingletonManager.destroyAllInstances();
+  await loadScene('main');
+  await server.open();
+  GlobalData.playerData.id = 'Ash';
+  LayerManager.showDlgById(DialogName.GuildPlayerBuZhenDlg, { msg: formationOf(), phase: GuildBattleStage.battle });
+  askedFor(MsgId.C2S_1118)[0]!.answer({
+    players: names.map((name) => ({ playerMsg: { id: name, name: `s1.${name}`, vocation: 1, lv: 40, zhanli: 1000 } })),
+    skillPrograms: [],
+    chosenPrograms: [],
+  } as never);
+});
+
+/** Where the one who joins would stand: team and place. */
+async function join(index: number) {
+  await tap('btnJoin');
+  const request = askedFor(MsgId.C2S_1104)[index]!;
+  const { intValue2, intValue3 } = request.body as { intValue2: number; intValue3: number };
+  return { request, place: [intValue2, intValue3] };
+}
+
+test('after each "Join" the next place of that team waits, whatever else the server tells', async () => {
+  const first = await join(0);
+  expect(first.place).toEqual([0, 0]);
+  server.push(MsgId.S2C_1103, formationOf('Dill') as never);
+  first.request.answer();
+  // The panel behind asks for it, too.
+  for (let i = 0; i < 2; i++) server.push(MsgId.S2C_1103, formationOf('Dill') as never);
+  const second = await join(1);
+  expect(second.place).toEqual([0, 1]);
+
+  // He has chosen another place before the answer comes.
+  await tap('team2/place1');
+  server.push(MsgId.S2C_1103, formationOf('Dill', 'Cob') as never);
+  second.request.answer();
+  expect((await join(2)).place).toEqual([2, 1]);
+});
+
+test('whoever is touched goes, and his place waits for another one', async () => {
+  server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay', 'Cob') as never);
+  await tap('team0/place1');
+  const leaves = askedFor(MsgId.C2S_1104)[0]!;
+  expect(leaves.body).toMatchObject({ intValue: 1, intValue2: 0, intValue3: 1, strValue: 'Bay' });
+  leaves.answer();
+  askedFor(MsgId.C2S_1103)[0]!.answer(formationOf('Ash', '', 'Cob') as never);
+  expect((await join(1)).place).toEqual([0, 1]);
+});

@@ -1,0 +1,74 @@
+import { COST_MONEY_TYPE, FAKE_ITEM } from '../../core/constants/codes';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { amountOf } from '../currencies/currencies';
+import { MoneyConsume } from '../currencies/money-consume';
+import { Column, Row } from '../kit/box';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import { uiServices } from '../services';
+import { NumberStepper } from '../widgets/number-stepper';
+import type { RungRow } from './rungs';
+
+const { good, muted } = textColor.vellum;
+
+/** Points that are missing to higher levels of a pass, for a bound diamond each. */
+export class BuyPoints extends Column {
+  private readonly itemCell = uiServices.createItemCell(88);
+  private readonly curVit = make(Label, { name: 'curVit', look: 'heading' });
+  private readonly vitVal = make(Label, { name: 'vitVal', color: good });
+  private readonly moneyCons = make(MoneyConsume, { style: { height: 48, justifyContent: 'center' } });
+  private readonly numberStepper = make(NumberStepper, { showMax: true });
+  private count = 0;
+  /** How much the levels need that are still ahead. */
+  private ahead: readonly number[] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.align = 'center';
+    this.gap = 20;
+  }
+
+  view = () => [
+    <Row gap={18}>
+      {this.itemCell}
+      <Column gap={6}>{[this.curVit, this.vitVal]}</Column>
+    </Row>,
+    <Row gap={12}>
+      <Label color={muted} text="Lv:" />
+      {this.numberStepper}
+    </Row>,
+    this.moneyCons,
+  ];
+
+  onLoad(): void {
+    this.itemCell.init({ tempId: FAKE_ITEM.PASSPOINTS });
+    this.numberStepper.resgiterCallBack(() => this.draw());
+  }
+
+  /** Begins with the next level. Without one there is nothing to buy. */
+  show(rows: readonly RungRow[], count: number): void {
+    this.count = count;
+    this.ahead = rows.map(({ conditionPara }) => Number(conditionPara)).filter((need) => need > count);
+    const payable = this.ahead.filter((need) => need - count <= amountOf(COST_MONEY_TYPE.GOLD_B)).length;
+    this.numberStepper.setText(1);
+    this.numberStepper.init(Math.max(1, payable), 1, 1);
+    this.draw();
+  }
+
+  /** So many points, and bound diamonds. */
+  get amount(): number {
+    return Math.max(0, this.need - this.count);
+  }
+
+  private get need(): number {
+    const place = Math.min(Math.max(1, Math.floor(this.numberStepper.value)), this.ahead.length);
+    return this.ahead[place - 1] ?? 0;
+  }
+
+  private draw(): void {
+    this.curVit.text = `Current: ${this.count}/${this.need}`;
+    this.vitVal.text = `Purchase: ${this.amount}`;
+    this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);
+  }
+}
