@@ -50,6 +50,7 @@ test('from the town into the ring: both fight until one falls, and each of them 
 
 test('a fight counts once, however it is left', async () => {
   const brand = await play('account=champion&open');
+  const { GlobalConfig } = await import('../src/core/global-config');
   const { GlobalData } = await import('../src/core/record/global-data');
   const { NET_ATT } = await import('../src/core/record/net-att');
   const coins = () => GlobalData.playerData.getNetNumber(NET_ATT.net_rongyu);
@@ -66,8 +67,13 @@ test('a fight counts once, however it is left', async () => {
     async () => {
       const { time } = await lookOn();
       // Another page is in front for a minute: this one gets two frames a second.
+      GlobalConfig.isInBackground = true;
       for (let frame = 0; frame < 120; frame++) brand.step(0.5);
       expect(brand.state().playback!.time).toBe(time);
+      // A phone that is as slow sees all of the fight.
+      GlobalConfig.isInBackground = false;
+      brand.step(0.5);
+      expect(brand.state().playback!.time).toBeGreaterThan(time);
       await skip();
     },
     async () => {

@@ -61,6 +61,7 @@ test('on a line that is slow and breaks nothing is given or paid twice', async (
   const before = all();
   const news = () => Object.entries(all()).flatMap(([id, count]) => (id in before ? [] : [count]));
   const tapTwice = async (button: string) => {
+    await old.see(button);
     const { x, y, width, height } = old.find(button)!;
     await old.tap(button);
     old.touch({ x: x + width / 2, y: y + height / 2 });
@@ -86,11 +87,10 @@ test('on a line that is slow and breaks nothing is given or paid twice', async (
   await old.tap('DaoShiDlg/btnClose');
 
   old.open('ZiDongShopDlg');
-  await old.see('Buy');
-  await tapTwice('Buy');
+  await tapTwice('ZiDongShopDlg/btnBuy');
   await breakOff();
   expect(news()).toEqual([3, 1, 20]);
-  await old.tap('Buy');
+  await old.tap('ZiDongShopDlg/btnBuy');
   await old.see('Obtain:  Roast Ham X20');
   expect(news()).toEqual([3, 1, 40]);
 });

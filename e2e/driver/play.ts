@@ -29,6 +29,9 @@ const PATIENCE = 40;
 const ARRIVAL = 0.2;
 const PICTURE = /\.(png|jpg)$/;
 
+// Dialogs that open by themselves would come between.
+process.env.OFFERS = 'none';
+
 type Phone = Awaited<ReturnType<typeof import('../../src/app/testing/client').startClient>>;
 
 const phones = new Set<Phone>();

@@ -13,7 +13,7 @@ export interface Sandbox {
 export async function startSandbox(client = ''): Promise<Sandbox> {
   const port = await freePort();
   const server = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
-    env: { ...process.env, PORT: String(port), TESTING: 'yes', CLIENT: client },
+    env: { ...process.env, PORT: String(port), TESTING: 'yes', OFFERS: 'none', CLIENT: client },
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   const stop = () => server.kill();

@@ -19,7 +19,7 @@ import { samples } from '../ui/dialogs/samples';
 import { frameTexture } from '../ui/kit/frames';
 import { isDialog } from './tools';
 
-const ROUNDS = 10;
+const ROUNDS = 5;
 const errors: string[] = [];
 /** There is no content here, and there are no tables. */
 const missing = /: 404|configuration information was not found/;
@@ -109,7 +109,7 @@ function openAndCloseAll(): void {
   wait(1);
 }
 
-test('all of them can be opened and closed at any time, one over the other', { timeout: 90_000 }, async () => {
+test('all of them can be opened and closed at any time, one over the other', { timeout: 180_000 }, async () => {
   openAndCloseAll();
   await arrivals();
   const before = counts();

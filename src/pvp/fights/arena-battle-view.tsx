@@ -1,3 +1,4 @@
+import { GlobalConfig } from '../../core/global-config';
 import { MyUtils } from '../../core/my-utils';
 import { NET_ATT } from '../../core/record/net-att';
 import { SafeAreaAdapterComp } from '../../core/safe-area';
@@ -18,12 +19,12 @@ import { textColor } from '../../ui/kit/theme';
 import { ArenaPkManager } from './arena-pk-manager';
 import { powerOf } from './entrants';
 import { FighterStates } from './fighter-states';
-import { PKPlayerItem } from './pk-player-item';
+import { PKPlayerItem, WIDE } from './pk-player-item';
 import { RingScene } from './ring-scene';
 import { bothSides } from './sides';
 import './skins';
 
-/** In seconds. A frame that took longer was seen by nobody: a hidden page gets two in a second. */
+/** In seconds. Of a frame that took longer the rest was seen by nobody. */
 const LONGEST_FRAME = 0.25;
 /** So long the fight waits for its log, and then for the ring and all who fight there. */
 const PATIENCE = { log: 10, ring: 5 };
@@ -43,8 +44,8 @@ export class ArenaBattleView extends BaseDialog {
   scene = new RingScene();
   private readonly mainUIScene = make(Box, { name: 'mainUIScene', style: ground, children: this.scene });
   private readonly teams = {
-    left: make(Column, { name: 'bluePlayer', gap: 8 }),
-    right: make(Column, { name: 'redPlayer', gap: 8 }),
+    left: make(Column, { name: 'bluePlayer', gap: 8, style: { width: WIDE } }),
+    right: make(Column, { name: 'redPlayer', gap: 8, style: { width: WIDE } }),
   };
   private readonly states = { left: new FighterStates('left'), right: new FighterStates('right') };
   private readonly labTime = make(BitmapLabel, {
@@ -140,11 +141,14 @@ export class ArenaBattleView extends BaseDialog {
 
   override update(seconds: number): void {
     if (this.manager.isOver) return;
-    if (seconds > LONGEST_FRAME) {
-      this.scene.rest(seconds);
+    const seen = GlobalConfig.isInBackground ? 0 : Math.min(seconds, LONGEST_FRAME);
+    if (seen < seconds) {
+      this.scene.rest(seconds - seen);
       for (const side of bothSides) this.states[side].renew();
-    } else if (this.hasBegun) this.goOn(seconds);
-    else this.prepare(seconds);
+    }
+    if (!seen) return;
+    if (this.hasBegun) this.goOn(seen);
+    else this.prepare(seen);
   }
 
   /** A replay can be left without a word. Any other fight has an end that he wants to know. */

@@ -30,6 +30,7 @@ const sizes = {
   small: { head: 68, height: 80, top: 6, gap: 4 },
 } as const;
 const TROPHY = 54;
+export const WIDE = 318;
 const WON = 'jingjichang_icon_05';
 const LOST = 'jingjichang_icon_04';
 
@@ -65,7 +66,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     const isRight = side === 'right';
     const [outside, inside] = [head + 8, 14];
     wear(this, 'plate');
-    this.style = { flexDirection: 'column', justifyContent: 'center', width: 318, height, gap };
+    this.style = { flexDirection: 'column', justifyContent: 'center', width: WIDE, height, gap };
     this.style = { paddingLeft: isRight ? inside : outside, paddingRight: isRight ? outside : inside };
     this.barHp.kind = bar;
     for (const strip of [this.barHp, this.barMp]) strip.mirrored = isRight;

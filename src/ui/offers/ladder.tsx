@@ -20,6 +20,8 @@ import './skins';
 const MIDDLE = { left: 196, width: 92 } as const;
 const HEIGHT = 136;
 const POLE = 14;
+/** Halves lie a little over each other, or a line would be seen between them. */
+const SEAM = 2;
 const CELL = 88;
 const TICK = 64;
 const DISC = 62;
@@ -67,13 +69,13 @@ class Half extends Box {
     super(node);
     this.skin = 'pole';
     const left = (MIDDLE.width - POLE) / 2;
-    this.style = { position: 'absolute', left, top: 0, width: POLE, height: HEIGHT / 2 };
+    this.style = { position: 'absolute', left, top: 0, width: POLE, height: HEIGHT / 2 + SEAM };
     this.append(this.lit);
   }
 
   set part(part: number) {
     this.lit.visible = part > 0;
-    this.lit.style = { height: (HEIGHT / 2) * part };
+    this.lit.style = { height: (HEIGHT / 2) * part + SEAM };
   }
 }
 

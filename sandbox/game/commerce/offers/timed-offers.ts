@@ -79,6 +79,9 @@ class Offers {
   }
 }
 
+/** Then offers come only by order. */
+const isQuiet = () => process.env.OFFERS === 'none';
+
 const offersOf = oneForEach((role: Role) => new Offers(role));
 
 /** By their packs. */
@@ -101,14 +104,14 @@ sold.add('timed offers', (role, { pack }) => {
 moments.isReady.add('timed offers', (role) => role.player?.push(MsgId.S2C_601, offersOf(role).describeAll()));
 
 moments.lives.add('timed offers', (role) => {
-  if (!role.player) return;
+  if (!role.player || isQuiet()) return;
   const offers = offersOf(role);
   for (const [lv, id] of offersByLevel) if (lv <= offers.level && !offers.ends.has(id)) offers.open(id);
 });
 
 runMoments.ends.add('timed offers', (run, isDone) => {
   const id = offersByRaid.get(run.place.id);
-  if (isDone && id) for (const role of run.inside) offersOf(role).open(id);
+  if (isDone && id && !isQuiet()) for (const role of run.inside) offersOf(role).open(id);
 });
 
 on(MsgId.C2S_604, ({ role }) => offersOf(role).newbie);
