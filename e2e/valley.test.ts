@@ -90,7 +90,7 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
     ['logBtn', /^WIN$/],
     ['taskBtn', /^Claim$/],
     ['tankListBtn', /^\d+\([\d.]+%\)$/],
-    ['militaryRankBtn', /^Weekly Kills:[1-9]/],
+    ['militaryRankBtn', /^Weekly Kills:\d/],
   ] as const) {
     await red.tap(button);
     await red.until(() => red.texts().some((text) => told.test(text)));

@@ -1,3 +1,4 @@
+import { ThingType } from '../src/core/constants/codes';
 import { ShortcutBtnType } from '../src/core/constants/const';
 import { EventCenter } from '../src/core/events/event-center';
 import { EventType } from '../src/core/events/event-type';
@@ -26,7 +27,7 @@ import { eventTable } from '../src/ui/main-screen/event-buttons';
 import { mainButtons } from '../src/ui/main-screen/main-buttons';
 import { mainParts } from '../src/ui/main-screen/main-parts';
 import { MsgManager } from '../src/ui/messages/msg-manager';
-import { change, kinds } from './crowd';
+import { change, putMonster } from './crowd';
 
 type Quests = Parameters<TaskManager['initTask']>[0];
 
@@ -140,6 +141,6 @@ export function openMainScreen(quests: Partial<Quests>, full = false): void {
   change('', { ...money, ...gems, [NET_ATT.net_name]: 's1.Wilhelmina Thistledown', [NET_ATT.net_zhanli]: '99999999' });
   for (const type of [ShortcutBtnType.Mail, ShortcutBtnType.Friend, ShortcutBtnType.Guild])
     layers.addTipsByShortcutBtn(type, () => MsgManager.showText('Here it would open.'), '', 3);
-  const targetId = kinds.Monster!(HOPPER, '');
+  const targetId = putMonster(ThingType.THING_MONSTER, 'M100001', HOPPER);
   EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, { targetId });
 }

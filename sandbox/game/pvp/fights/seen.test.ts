@@ -8,6 +8,7 @@ import '../../../../src/ui/kit/icons-in-game';
 import { skillTable } from '../../../../src/combat/skills/skill-table';
 import { EventCenter } from '../../../../src/core/events/event-center';
 import { EventType } from '../../../../src/core/events/event-type';
+import { GlobalConfig } from '../../../../src/core/global-config';
 import { NET_ATT } from '../../../../src/core/record/net-att';
 import { counts } from '../../../../src/core/start/counts';
 import { ConfigManager } from '../../../../src/core/tables/config-manager';
@@ -126,7 +127,9 @@ test('however a fight ends, nothing of it stays', async () => {
       pass(8);
       const before = seen();
       // Another page lies over it for a minute.
+      GlobalConfig.isInBackground = true;
       wait(60, 0.5);
+      GlobalConfig.isInBackground = false;
       expect(seen()).toEqual(before);
       while (results().length === length) pass(FRAME);
       await see(1);

@@ -28,6 +28,8 @@ export class Call {
   private end: number;
   private readonly readyAt = new Map<string, number>();
   private told = 0;
+  /** Nobody waits in it any more. */
+  private isOver = false;
 
   constructor(
     private readonly sides: Readonly<{ [side in Side]: readonly Squad[] }>,
@@ -51,7 +53,7 @@ export class Call {
     return this.squads.filter((squad): squad is Squad & { player: Role } => !!squad.player);
   }
 
-  has = (role: Role): boolean => this.played.some(({ player }) => player === role);
+  has = (role: Role): boolean => !this.isOver && this.played.some(({ player }) => player === role);
 
   describe(now: number) {
     const listOf = (side: Side) => this.sides[side].flatMap(({ members }) => members.map(({ role }) => seenOf(role)));
@@ -83,6 +85,7 @@ export class Call {
     }
     const isComplete = this.squads.every(({ members }) => members.every(({ role }) => ready.includes(role.id)));
     if (now < this.end && !isComplete) return true;
+    this.isOver = true;
     this.begin(ready);
     return false;
   }

@@ -53,6 +53,13 @@ test('whoever may not go into the valley reads why', async () => {
   expect(refusals).toEqual([11951, 11950, 11953, 0]);
 });
 
+test('whoever lets the call pass waits no more', async () => {
+  await signUp();
+  await pass(60, guest);
+  expect(guest.all(MsgId.S2C_1158).at(-1)).toMatchObject({ it: 1 });
+  expect(guest.all(MsgId.S2C_1146).at(-1)).toMatchObject({ match: 0 });
+});
+
 test('whoever leaves early has lost, and has to wait', async () => {
   await join();
   const { redlist, bluelist } = guest.all(MsgId.S2C_1150).at(-1)!;
