@@ -46,10 +46,12 @@ test('he eats what was chosen when he is hurt, until nothing is left', async () 
 });
 
 test('more food can be bought, and lies in the bag for it', async () => {
+  // Else he eats some at once.
+  await guest.ask(MsgId.C2S_47, { str: '' });
   const before = role.netData.getNumber(NET_ATT.net_bind_money);
   const buy = async (value: number) => (await guest.ask(MsgId.C2S_222, { key: `food_${HAM}`, value })).code;
   expect(await buy(20)).toBe(0);
   expect(before - role.netData.getNumber(NET_ATT.net_bind_money)).toBe(960);
-  expect(bags.slotsOf(ItemIndex.foodBag).some((item) => item?.tempId === HAM && item.count >= 20)).toBe(true);
+  expect(bags.slotsOf(ItemIndex.foodBag).some((item) => item?.tempId === HAM && item.count === 20)).toBe(true);
   for (const count of [0, -3, 100]) expect(await buy(count)).not.toBe(0);
 });
