@@ -5,6 +5,7 @@ import { openKit } from '../src/ui/kit/start';
 import { play } from './play';
 import type { Result } from './scene';
 import { arena, loadArena } from './scenes/arena';
+import { auction } from './scenes/auction';
 import { bagFling, bagSort, loadBag } from './scenes/bag';
 import { fightInDungeon, fightUnderLoot } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
@@ -31,7 +32,7 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, chatFling, bagFling, items, figures, tables, messages, town].filter(isWanted);
+const plain = [idle, fling, chatFling, bagFling, auction, items, figures, tables, messages, town].filter(isWanted);
 const inGame = [
   opening,
   mapRun,

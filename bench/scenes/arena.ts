@@ -71,9 +71,11 @@ function makerOf(seen: Spine | BitmapText): Actor['make'] {
     return () => new BitmapText({ text, style, anchor: 0.5, scale: size });
   }
   const { data, skin } = seen.skeleton;
+  const { defaultMix } = seen.state.data;
   return () => {
     const figure = new Spine({ skeletonData: data, autoUpdate: false });
     if (skin) figure.skeleton.setSkin(skin);
+    figure.state.data.defaultMix = defaultMix;
     figure.scale.set(size, Math.abs(size));
     return figure;
   };

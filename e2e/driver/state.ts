@@ -72,6 +72,12 @@ export interface State {
   run?: { bosses: readonly { id: string; isDead: boolean }[]; floor: number };
   /** What he has ordered for money and hasn't got yet, by the ids of the payments. */
   orders: readonly string[];
+  /** What he looks at in the auction, the page from 0, and what he sells there himself. */
+  auction: {
+    lines: readonly { name: string; level: number; price: number; count: number }[];
+    page: number;
+    own: readonly { name: string; price: number; type: number }[];
+  };
   /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
   welfare: { waits: readonly number[]; privileges: readonly number[] };
   /** Of each boss: 0 is locked, 1 can be opened, 2 is open. */

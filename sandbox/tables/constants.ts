@@ -67,6 +67,9 @@ export const constants = {
   /** Levels of gear; the last stands for all. */
   oneKeyGuildFliter: '20,40,60,80,-1',
 
+  // Auction: offers of one character
+  auctionMax: 8,
+
   // Models
   remoteSpineVersion: 1,
 

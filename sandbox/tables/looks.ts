@@ -11,6 +11,7 @@ import {
 } from '../../src/growth/looks/look-rules.ts';
 import type { QualityId } from '../../src/ui/kit/theme.ts';
 import { peoples, vocations } from './characters.ts';
+import { feastThings } from './feasts/things.ts';
 import { addGoods, from, MATERIAL } from './items.ts';
 import { skinOf } from './skins.ts';
 import { addRows } from './tables.ts';
@@ -52,6 +53,14 @@ const everybody = peoples.flatMap((people, race) =>
 );
 const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
+const { avatar: paperFish, title: certifiedFool } = feastThings.april;
+const fair = ['April Fools', 'open', 'AprilFoolsDlg'] as const;
+/** What only a feast has, with a picture of its own. */
+const festive = new Map([
+  [paperFish as string, { iconId: 'blue_salmon', ways: [fair] }],
+  [certifiedFool, { iconId: 'red_jester_hat', ways: [fair] }],
+]);
+
 /** The things that unlock looks. A use does it too. */
 function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
   const keys = new Map(rows.map((row) => [row.itemid[0]!, row]));
@@ -60,14 +69,14 @@ function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[
       id,
       quality - 1,
       name,
-      iconId,
+      festive.get(id)?.iconId ?? iconId,
       {
         mainType: 7,
         mainTypeName: what,
         canUse: 1,
         canBatch: 0,
         desc: `Unlocks this ${what.toLowerCase()}.`,
-        ways: [from.vault],
+        ways: festive.get(id)?.ways ?? [from.vault],
       },
     ]),
   );
@@ -108,6 +117,7 @@ const avatars: readonly AvatarRow[] = ([
   ['Firebird', 5, 'bird_fire'],
   ['Winter Queen', 5, 'sylvan_frost'],
   ['Old King', 6, 'boss_old'],
+  ['Paper Fish', 5, 'fool'],
 ] as const).map(([name, quality, model], i) => ({
   ...{ id: `${201 + i}`, name, ...common, quality, avatarIcon: `head_${model}` },
   ...{ itemid: [`I00511${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1 },
@@ -143,6 +153,7 @@ const titles: readonly TitleRow[] = ([
   ['I Was There', 4, 'amethyst'],
   ['This Way, Everybody', 5, 'mint'],
   ['Look Up', 6, 'gold'],
+  ['Certified Fool', 6, 'ruby'],
 ] as readonly [string, QualityId, string, { limit?: number; isHidden?: boolean }?][]).map(
   ([name, quality, colour, { limit = 0, isHidden = false } = {}], i) => ({
     ...{ id: `${i + 1}`, name, ...common, quality },
@@ -244,5 +255,7 @@ export const steps: Readonly<Record<number, ReadonlyMap<string, LookStepRow>>> =
   [Skin]: stars,
 };
 
-/** All that unlocks a look. */
-export const lookKeys = [...new Set([...wardrobe.values()].flatMap(({ row }) => row.itemid.slice(0, 1)))];
+/** All that unlocks a look, at any time of the year. */
+export const lookKeys = [...new Set([...wardrobe.values()].flatMap(({ row }) => row.itemid.slice(0, 1)))].filter(
+  (id) => !festive.has(id),
+);

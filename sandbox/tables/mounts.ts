@@ -7,7 +7,7 @@ import { addPacks } from './packs.ts';
 import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
-const { dungeon, store, legend } = MountSource;
+const { dungeon, store, legend, feast } = MountSource;
 
 /** The rider sits behind the neck, so part of the mount is drawn over him. */
 const saddle = [
@@ -43,6 +43,7 @@ const kinds: readonly Kind[] = [
   [1014, 'dusk_wolf', 4, 'Dusk Wolf', dungeon, 'Abyss', 'You see it best when you look beside it.'],
   [1015, 'marble_stag', 4, 'Marble Stag', store, 'Shop', 'Stands in your stable, and has never moved.'],
   [1016, 'dawn_winged_unicorn', 5, 'Dawn Pegasus', legend, 'Legendary pack', 'Born of the first light over Sunspire.'],
+  [1017, 'ember_boar', 4, 'Lantern Boar', feast, 'Spring', 'Runs towards the drums while all others run away.'],
 ];
 
 /** Things to look at. */
@@ -89,6 +90,7 @@ const ways = {
   [dungeon]: [['Dungeons', 'mainbottom', '0']],
   [store]: [['Shop', 'open', 'ShopDlg']],
   [legend]: [['Legendary Mount', 'open', 'ChuanShuoMountDlg']],
+  [feast]: [['Spring', 'open', 'SpringDlg']],
 };
 addGoods(
   rows.map(

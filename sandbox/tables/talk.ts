@@ -944,3 +944,48 @@ export const openers: Readonly<Record<Temper, readonly string[]>> = {
     "I've practised your name with the drum. It's short.",
   ],
 };
+
+/** On "World", about the auction. */
+export const auctionTalk = {
+  tooDear: play(`
+    shy: {price} for the {thing}?
+    helpful: That's good work!
+    dry: For that money I expect dinner, too.
+
+    loud: Has anybody seen what {name} wants for the {thing}? {price}!
+    dry: Perhaps only the price is for sale.
+
+    dry: The {thing}. {price}.
+    loud: Who PAYS that?
+    dry: Nobody. That's why you can still look.
+  `),
+  bargain: play(`
+    loud: Half price! What is wrong with it?
+    dry: You have bought it.
+
+    loud: HALF PRICE at the auction, and I was FIRST!
+    helpful: How lovely! What is it?
+    loud: I'll LOOK!
+
+    dry: Somebody at the auction has just sold at half the price.
+    shy: Where? What?
+    dry: Gone. I only thought that you should know the feeling.
+  `),
+};
+
+/** What the buyer of a player's piece whispers to him. */
+export const buyersWords: Readonly<Record<Temper, readonly string[]>> = {
+  helpful: [
+    'Your old {thing} and I get along. There is still a pull towards boars.',
+    "I've bought the {thing} from you! If you ever want to visit, there is cake.",
+  ],
+  dry: [
+    "Your old {thing} and I get along. We don't talk much.",
+    'The {thing} from you: as described. I had hoped for worse.',
+  ],
+  loud: ['I have your {thing}! LOOK AT ME! No, over HERE!', 'Your {thing}! MY {thing}! I have told EVERYBODY!'],
+  shy: [
+    'Your old {thing} and I get along. I think. We both look at the floor.',
+    "I've bought the {thing} from you. Twice I went away again. Then I ran.",
+  ],
+};

@@ -6,6 +6,7 @@ import {
 } from '../../src/commerce/offers/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { places } from './dungeons/places.ts';
+import { HEIRLOOM_OFFER } from './heirloom-gifts.ts';
 import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRows } from './tables.ts';
@@ -95,6 +96,11 @@ export interface OfferPlan {
 export const offerPlans: ReadonlyMap<string, OfferPlan> = new Map<string, OfferPlan>([
   ...levels.map(([lv]) => [packAt(lv), { type: OfferType.pack, packs: [packAt(lv)] }] as const),
   ...bundles.map(({ id, gifts, all }) => [id, { type: OfferType.bundle, packs: gifts, all }] as const),
+  [HEIRLOOM_OFFER, { type: OfferType.heirloom, packs: [HEIRLOOM_OFFER] }],
 ]);
-export const offersByLevel: readonly (readonly [lv: number, id: string])[] = levels.map(([lv]) => [lv, packAt(lv)]);
+const HEIRLOOMS_OPEN = 15;
+export const offersByLevel: readonly (readonly [lv: number, id: string])[] = [
+  ...levels.map(([lv]) => [lv, packAt(lv)] as const),
+  [HEIRLOOMS_OPEN, HEIRLOOM_OFFER],
+];
 export const offersByRaid: ReadonlyMap<string, string> = new Map(raids.map(({ id }, i) => [id, bundles[i]!.id]));

@@ -3,6 +3,8 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { Foretelling } from '../../src/hud/preview/preview-table.ts';
 import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
 import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
+import { plans } from './feasts/feasts.ts';
+import { beginOf, closingOf } from './feasts/plan.ts';
 import { foretellings, notForetold } from './foretelling.ts';
 import { quests } from './quests.ts';
 import { addRows } from './tables.ts';
@@ -13,7 +15,12 @@ interface FunctionRow extends UnlockRow, Foretelling, EventRow {
 }
 
 /** From a level on; after a main quest, or as soon as it is taken; or between two days. */
-type Opening = number | { after: number } | { with: number } | { from: string; until: string };
+type Opening =
+  | number
+  | { after: number }
+  | { with: number }
+  | { from: string; until: string }
+  | { lv: number; begins: number; ends: number };
 type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonly string[]];
 
 /** Buttons of the town. */
@@ -58,6 +65,8 @@ const others: readonly Entry[] = [
   ['so_libao', 'Gift Packs', 13],
   ['so_guanggao', 'Free Gifts', 13],
   ['so_shouchong', 'First Purchase', 13],
+  ['so_zhaomu', 'Rookie Training', 5, ['open', 'XbTrainDlg']],
+  ['so_chuanjiabaolibao', 'Heirloom Pack', 15, ['open', 'ChuanJiaBaoGiftDlg']],
   ['so_zunxiang', 'Privileges', 15],
   ['so_jijin', 'Growth Fund', 18],
   ['so_leichong', 'Savings', 20, ['open', 'LeiChongDlg']],
@@ -98,20 +107,23 @@ const year = { from: '2026-07-01', until: '2028-07-01' };
 const events: Readonly<Record<string, Entry>> = {
   xinshouActBtn: ['so_xinshou', 'Welcome', 5, ['open', 'XinShouActDlg']],
   ZhanLingBtn: ['so_zhanling', 'Pass', 20, ['open', 'ZhanLingDlg']],
-  nodeRecruit: ['so_zhaomu', 'Recruits', 20, ['open', 'YaoQingDlg']],
   xunhuanBtn: ['so_xunhuan', 'Rounds', 25, ['open', 'XunHuanDlg']],
   mountBtn: ['so_chuanshuozuoqi', 'Steeds', 30, ['open', 'ChuanShuoMountDlg']],
-  chuanjiabaoBtn: ['so_chuanjiabaolibao', 'Heirloom', 38, ['open', 'ChuanJiaBaoGiftDlg']],
-  chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 38, ['open', 'ChuanJiaBaoLiBaoDlg']],
+  chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 15, ['open', 'ChuanJiaBaoLiBaoDlg']],
   haiWaiJingZhuBtn: ['so_jingzhu', 'Races', 40, ['open', 'JingzhuDlg']],
   shenmibaozangBtn: ['so_shenmibaozang', 'Treasure', year, ['open', 'ShenMiBaoZangDlg']],
   specialBtn: ['so_special', 'Special', year, ['open', 'SpecialDlg']],
   newyearBtn: ['so_ydqiandao', 'New Year', { from: '2027-01-01', until: '2027-01-08' }, ['open', 'NewYearDlg']],
   springBtn: ['so_spring', 'Spring', { from: '2027-02-06', until: '2027-02-21' }, ['open', 'SpringDlg']],
-  aprilFoolsBtn: ['so_yurenjie', 'Fools', { from: '2027-04-01', until: '2027-04-04' }, ['open', 'AprilFoolsDlg']],
   labourDayBtn: ['so_wuyihuodong', 'May Fair', { from: '2027-05-01', until: '2027-05-06' }, ['open', 'LabourDayDlg']],
   halfyearBtn: ['so_banzhounianhuodong', 'Half Year', { from: '2027-06-12', until: '2027-06-27' }, ['open', 'HalfYearDlg']],
 };
+
+/** Whatever lasts for some days. */
+const feastButtons = plans.map((plan): [string, Entry] => {
+  const { feast, button, short, lv } = plan;
+  return [button, [feast.system, short, { lv, begins: beginOf(plan), ends: closingOf(plan) }, ['open', feast.hub]]];
+});
 
 /** Counters of the shop. */
 // biome-ignore format: a table, one row to a line
@@ -134,6 +146,11 @@ function rulesOf(opening: Opening) {
   if ('from' in opening) {
     const opentime = [opening.from, opening.until].map((day) => Date.parse(day) / 1000);
     return { ...always, opentime, desc: 'Opens when the feast begins' };
+  }
+  if ('begins' in opening) {
+    const { lv, begins, ends } = opening;
+    const opentime = [begins / 1000, ends / 1000];
+    return { ...always, openPars: [lv], opentime, desc: `Opens when the feast begins, from level ${lv} on` };
   }
   const [number, status, word] =
     'after' in opening ? [opening.after, TASK_STATE_PASSED, 'after'] : [opening.with, TASK_STATE_ACCEPTED, 'with'];
@@ -163,7 +180,7 @@ function rowOf([id, name, opening, cmd = []]: Entry): FunctionRow {
 export const functions: readonly FunctionRow[] = [
   ...town.map((entry) => ({ ...rowOf(entry), aid: 2 })),
   ...others.map(rowOf),
-  ...Object.entries(events).map(([btnId, entry]) => ({ ...rowOf(entry), btnId })),
+  ...[...Object.entries(events), ...feastButtons].map(([btnId, entry]) => ({ ...rowOf(entry), btnId })),
   ...counters.map((entry) => ({ ...rowOf(entry), parentId: 'so_shangcheng' })),
 ];
 

@@ -335,7 +335,7 @@ export const catalogue = {
   471: ['IntMsg', 'none'],
   472: ['IntStrMsg', 'BindMoneyInfo'],
   474: ['Int3Str3Msg', 'IdMsg'],
-  475: ['—', 'IntStrMsg'],
+  475: ['—', 'IntStr2Msg'],
   476: ['Int3Str2Msg', 'IdMsg'],
   477: ['IntStrMsg', 'none'],
   478: ['—', 'Int2StrMsg'],

@@ -5,10 +5,8 @@ import { drawShape, type Icon } from './shapes.ts';
 const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>> = {
   xinshouActBtn: ['sprout', 'leaf'],
   ZhanLingBtn: ['ribbon-medal', 'gold'],
-  nodeRecruit: ['hunting-horn', 'gold'],
   xunhuanBtn: ['cycle', 'mint'],
   mountBtn: ['horse-head', 'leather'],
-  chuanjiabaoBtn: ['jewel-crown', 'gold'],
   chuanjiabaoOther: ['big-diamond-ring', 'amethyst'],
   haiWaiJingZhuBtn: ['laurels', 'gold'],
   shenmibaozangBtn: ['treasure-map', 'vellum'],

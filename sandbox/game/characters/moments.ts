@@ -23,6 +23,8 @@ export const moments = {
   defeats: new Listeners<[defeat: Defeat]>(),
   /** Something has come into a container of his, or left it. */
   packs: new Listeners<[role: Role, container: number]>(),
+  /** He has paid with diamonds. */
+  spends: new Listeners<[role: Role, diamonds: number]>(),
   /** He wears something else. */
   dresses: new Listeners<[role: Role]>(),
   /** Also those whom nobody plays. */

@@ -82,8 +82,11 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
     expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
     ...['Anton', 'Gerda', 'Yorik', 'Hanno', 'Ulf', 'Nilo', 'Bea'],
   ),
+  patron: expert('patron', 'Fortuna', 4, VOCATION.HUNTER, 45),
   loner: expert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
   champion: experts('champion', 'Brand', 'Sunna', 'Clara', 'Vesna', 'Arne', 'Galen', 'Horst', 'Wenja'),
   rival: experts('rival', 'Ragna', 'Zelda', 'Pia', 'Jost', 'Ferra', 'Ugo', 'Kolja', 'Nyx'),
+  merchant: expert('merchant', 'Midas', 1, VOCATION.WARRIOR, 40),
+  haggler: expert('haggler', 'Penny', 3, VOCATION.WARRIOR, 40),
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };

@@ -2,7 +2,8 @@ import type { RungRow } from '../../../src/ui/offers/rungs.ts';
 import type { Awards } from '../characters/awards.ts';
 
 const [LOCKED, DUE, CLAIMED] = [0, 1, 2];
-/** The track that is paid for. */
+/** What everybody gets, and what is paid for. */
+const FREE = 0;
 export const PAID = 1;
 
 /** What an account has claimed on the way up a pass. */
@@ -15,12 +16,13 @@ export class LadderBook {
   /** The state of a row's gift, for whoever has come so far. */
   stateOf({ id, conditionPara }: RungRow, track: number, count: number): number {
     if (this.claimed.has(`${id} ${track}`)) return CLAIMED!;
-    return count >= Number(conditionPara) && (track !== PAID || this.isPaid) ? DUE! : LOCKED!;
+    const isHis = track === FREE || (track === PAID && this.isPaid);
+    return isHis && count >= Number(conditionPara) ? DUE! : LOCKED!;
   }
 
   describe(count: number) {
     const list = this.rows.map((row) => ({
-      ...{ it1: Number(row.id), it2: this.stateOf(row, 0, count), it3: this.stateOf(row, PAID, count) },
+      ...{ it1: Number(row.id), it2: this.stateOf(row, FREE, count), it3: this.stateOf(row, PAID, count) },
     }));
     return { status: Number(this.isPaid), count, list };
   }

@@ -65,6 +65,14 @@ for (const { id, itemId } of heirlooms)
     keep(role, id, 1);
   });
 
+/** Whose family has it already gets it polished. */
+export function giveHeirloom(role: Role, id: string): void {
+  const lv = (chestOf(role).get(id) ?? 0) + 1;
+  if (heirloomSteps.has(stepKey(id, lv))) keep(role, id, lv);
+}
+
+export const hasHeirloom = (role: Role, id: string): boolean => chestOf(role).has(id);
+
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   return [...chestOf(owner)].flatMap(([id, lv]): Gain[] => {

@@ -68,6 +68,9 @@ export class Bags implements Stock {
     if (draft.left.length) forward(role, draft.left);
     if (news.delList.length + news.addList.length + news.uptList.length)
       role.player?.push(MsgId.S2C_10, { operate, ...news });
+    const diamonds = role.netData.getNumber(NET_ATT.net_gold);
+    const spent = diamonds - Number(draft.values.net_gold ?? diamonds);
+    if (spent > 0) moments.spends.tell(role, spent);
     const attrs = attributes(draft.values);
     if (attrs.length) role.become(attrs);
     if (draft.left.length) role.player?.push(MsgId.S2C_20, { code: POSTED });

@@ -54,6 +54,7 @@ on(MsgId.C2S_53, ({ role }, { weidu, buwei }) => {
   pay(role, costAt(level));
   levels[buwei] = level + 1;
   keepLevels(role, levels);
+  moments.does.tell(role, 'enhanced');
   return { lv: level + 1, buwei };
 });
 

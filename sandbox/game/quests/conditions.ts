@@ -68,6 +68,8 @@ export const conditions: Readonly<Record<string, Condition>> = {
   F_KillRare: { need: 0, deed: () => 'felled a rare boss' },
   F_Order: { need: 0, deed: () => 'handed in an order' },
   F_Eat: { need: 0, deed: () => 'ate' },
+  F_EquipStreng: { need: 0, deed: () => 'enhanced' },
+  F_Guild: { need: 0, measure: ({ netData }) => Math.min(1, netData.getNumber(NET_ATT.net_guild_job)) },
   F_PlayerLevel: { need: 0, measure: ({ netData }) => netData.getNumber(NET_ATT.net_lv) },
   F_BringItem: {
     need: 0,

@@ -2,13 +2,12 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
-import { swell } from '../../ui/kit/gestures';
+import { swellInTurn } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
@@ -23,11 +22,9 @@ import { guideTable } from './reputation-tables';
 import { reputationSaleOf } from './sheng-wang-shop-buy-dlg';
 import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
 import { barFor, isFor } from './standing';
-import { keeperOf, levelsOf, StandingPanel } from './standing-panel';
+import { keeperOf, levelOf, StandingPanel } from './standing-panel';
 
 const HEIGHT = 250;
-/** Seconds between two cards that have just opened. */
-const APART = 0.04;
 
 const { net_lv, net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5 } = NET_ATT;
 const reputations = [net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5];
@@ -112,15 +109,14 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
       const { id, state } = this.list.dataList[index]!;
       return before.get(id) === 'closed' && !state;
     });
-    for (const [i, [{ node }]] of opened.entries())
-      move(node, this)
-        .delay(i * APART)
-        .call(() => swell(node, this))
-        .start();
+    swellInTurn(
+      opened.map(([{ node }]) => node),
+      this,
+    );
   }
 
   private lay(): void {
-    this.frame.title = levelsOf(this.type)[0]?.name ?? '';
+    this.frame.title = levelOf(this.type)?.name ?? '';
     const articles = ShengWangShopManager.getInstance().allDatas.filter(({ type }) => type === this.type);
     this.list.setData(articles.filter((one) => isFor(one, GlobalData.playerData.vocation)).map(goodsOf));
   }

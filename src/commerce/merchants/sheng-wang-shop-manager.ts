@@ -21,14 +21,18 @@ export interface ReputationArticle extends ReputationArticleRow {
 const full = (limit: number): number => (limit > 0 ? limit : -1);
 const daily = (row: Readonly<ReputationArticleRow>): number =>
   full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
+/** What counts by days. */
+const countsOfDay = (row: Readonly<ReputationArticleRow>) => ({
+  personLimitCount: daily(row),
+  serverLimitCount: full(row.serverLimitMaxCount),
+});
 
 /** What those sell who ask for a good name, and how good the player's is. */
 export class ShengWangShopManager extends Singleton {
   readonly allDatas: readonly ReputationArticle[] = reputationArticleTable.all().map((row) => ({
     ...row,
-    personLimitCount: daily(row),
+    ...countsOfDay(row),
     lifeCount: full(row.lifeMaxCount),
-    serverLimitCount: full(row.serverLimitMaxCount),
   }));
   readonly dataMap: ReadonlyMap<string, ReputationArticle> = new Map(this.allDatas.map((one) => [one.shopId, one]));
 
@@ -43,7 +47,7 @@ export class ShengWangShopManager extends Singleton {
 
   override _init(): void {
     this.on.addEvent(EventType.DAY_UPDATE, () => {
-      for (const article of this.allDatas) article.personLimitCount = daily(article);
+      for (const article of this.allDatas) Object.assign(article, countsOfDay(article));
       EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
     });
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_223));

@@ -25,7 +25,13 @@ const RUN = 0.25;
 /** Monsters bring it, wherever they are. */
 const HUNTED = 10011;
 
-export const levelsOf = (type: number): readonly Readonly<ReputationRow>[] => ConfigManager.getShengWangByType(type);
+const levelsOf = (type: number): readonly Readonly<ReputationRow>[] => ConfigManager.getShengWangByType(type);
+
+/** The level that he has now. */
+export function levelOf(type: number): Readonly<ReputationRow> | undefined {
+  const lv = ShengWangShopManager.getShengWangLvByType(type);
+  return levelsOf(type).find((row) => row.lv === lv) ?? levelsOf(type)[0];
+}
 
 /** Who keeps the shop, in the player's half of the world. */
 export const keeperOf = ({ npcI, npcI2 }: Readonly<GuideRow>): string =>
@@ -105,13 +111,11 @@ export class StandingPanel extends Column {
 
   /** Gives the part of the bar that is full. */
   private write(): number {
-    const levels = levelsOf(this.type);
-    const lv = ShengWangShopManager.getShengWangLvByType(this.type);
-    const own = levels.find((row) => row.lv === lv) ?? levels[0];
+    const own = levelOf(this.type);
     if (!own) return 0;
     const value = ShengWangShopManager.getShengWangValueByType(this.type);
     this.own.text = own.lv_name;
-    this.next.text = levels.find((row) => row.lv === own.lv + 1)?.lv_name ?? '';
+    this.next.text = levelsOf(this.type).find(({ lv }) => lv === own.lv + 1)?.lv_name ?? '';
     this.bar.text = own.need
       ? `${own.lv_name}:${withCommas(value)}/${withCommas(own.need)}`
       : `${own.lv_name}:(Max Rep)`;

@@ -10,10 +10,10 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
-import { Icon } from '../../ui/kit/icon';
 import { Scene } from '../../ui/kit/scene';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
+import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { toItem } from '../../ui/rewards/reward-entry';
@@ -31,16 +31,7 @@ export class LimitGiftDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly gift = giftTable.get(newbieGiftTable.all()[0]?.id ?? '');
   private readonly timer = make(TimerComp, { name: 'txt_timereset', look: 'plate', color: textColor.ink.text });
-  private readonly clock = (
-    <Row
-      skin="pill"
-      gap={6}
-      style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 8, paddingRight: 16 }}
-    >
-      <Icon icon="time" size={32} />
-      {this.timer}
-    </Row>
-  );
+  private readonly clock = <TimePill timer={this.timer} />;
   private readonly seal = new Seal();
   private readonly btnTake = make(Button, {
     ...{ name: 'btnTake', look: 'primary', grow: 1, children: this.seal },

@@ -3,6 +3,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
+import { Swipe } from '../../engine/touch/swipe';
 import { giftTable } from '../../growth/packs';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -13,8 +14,10 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { Plaque } from '../../ui/kit/showcase/plaque';
+import { RingArrow } from '../../ui/kit/showcase/ring';
 import { color, textColor } from '../../ui/kit/theme';
 import { StruckPrice } from '../../ui/offers/struck-price';
+import { TimePill } from '../../ui/offers/time-pill';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../../ui/rewards/skins';
 import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
@@ -60,43 +63,42 @@ export class LimitTimeGiftDlg extends BaseDialog {
       {this.off}
     </Row>
   );
-  private readonly arrows = [this.makeArrow(-1), this.makeArrow(1)] as const;
+  private readonly arrows = [
+    <RingArrow name="button_left" isLeft onTap={() => this.turn(-1)} />,
+    <RingArrow name="button_right" onTap={() => this.turn(1)} />,
+  ] as const;
+  private readonly picture = make(Box, { grow: 1 });
   private readonly plaque = make(Plaque, { note: 'Limited-Time' });
   private readonly dots = make(Row, { gap: 12, justify: 'center', style: { height: 30 } });
   private readonly below = make(Column, { gap: 14 });
+  private offers: readonly TimedOffer[] = [];
   private page = 0;
   /** Of a bundle. */
   private chosen = 0;
 
   view = () => (
     <DialogFrame title="Limited-Time Pack" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
-      <Column grow={1}>
-        <Box grow={1}>
-          <Scene makeDrawing={unpacking} />
-          {this.goods}
-          <Row
-            skin="pill"
-            gap={6}
-            style={{ position: 'absolute', left: 14, top: 14, height: 48, paddingLeft: 8, paddingRight: 18 }}
-          >
-            <Icon icon="time" size={34} />
-            {this.timer}
-          </Row>
-          {[this.discount, this.arrows]}
-        </Box>
-        {this.plaque}
-      </Column>
+      <Column grow={1}>{[this.picture, this.plaque]}</Column>
       {[this.dots, this.below]}
     </DialogFrame>
   );
 
   override onLoad(): void {
     super.onLoad();
+    this.picture.children = [
+      <Scene makeDrawing={unpacking} />,
+      this.goods,
+      <TimePill timer={this.timer} />,
+      this.discount,
+      this.arrows,
+    ];
+    this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turn(way);
     this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_11, () => this.draw());
     drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
   }
 
   override refresh(): void {
+    this.offers = [];
     this.page = this.chosen = 0;
     this.draw();
   }
@@ -106,8 +108,8 @@ export class LimitTimeGiftDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const offers = LimitTimeGiftManager.getInstance().open;
-    this.page = Math.min(this.page, offers.length - 1);
+    this.follow();
+    const { offers } = this;
     const offer = offers[this.page];
     if (!offer) {
       this.close();
@@ -124,6 +126,15 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.discount.visible = !!pack;
     if (pack) this.showPack(pack);
     else if (bundle) this.showBundle(bundle, offer);
+  }
+
+  /** Others come and go; what he looks at stays, and the next one takes its place when it is over. */
+  private follow(): void {
+    const shown = this.offers[this.page]?.id;
+    this.offers = LimitTimeGiftManager.getInstance().open;
+    const page = this.offers.findIndex(({ id }) => id === shown);
+    if (page < 0) this.chosen = 0;
+    this.page = page < 0 ? Math.min(this.page, this.offers.length - 1) : page;
   }
 
   private showPack({ id, oldPrice, off, value, rebate }: Readonly<TimedPackRow>): void {
@@ -216,21 +227,9 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.draw();
   }
 
-  private makeArrow(way: -1 | 1) {
-    const edge = way < 0 ? 'left' : 'right';
-    return (
-      <Row
-        name={`button_${edge}`}
-        skin="roundButton"
-        justify="center"
-        style={{ position: 'absolute', [edge]: 14, top: '52%', width: 60, height: 60 }}
-        onTap={() => {
-          this.page += way;
-          this.choose(0);
-        }}
-      >
-        <SkinPicture skin="more" mirrored={way < 0} tint="#FFF6E0" />
-      </Row>
-    );
+  private turn(way: 1 | -1): void {
+    if (!this.offers[this.page + way]) return;
+    this.page += way;
+    this.choose(0);
   }
 }

@@ -2,23 +2,18 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { giftRewardOf, giftTable } from '../../growth/packs';
+import { giftRewardOf } from '../../growth/packs';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { onBought } from '../purchase/on-bought';
-import { RechargeManager } from '../purchase/recharge-manager';
+import { onBought, rowsOf } from '../purchase/on-bought';
 import { newbieGiftTable, OfferType, timedBundleTable, timedPackTable } from './tables';
 
 export type TimedOffer = Body<'TimeGiftInfo'>['list'][number];
 
 /** Of the newbie gift. */
 export const NewbieGift = { timed: 0, bought: 1, over: 2 } as const;
-
-/** By which a pack is bought. */
-const rowOf = (giftId: string): string =>
-  RechargeManager.getRechargeDataById(giftTable.get(giftId)?.goodId ?? '')?.id ?? '';
 
 const { instance: events } = EventCenter;
 
@@ -32,15 +27,11 @@ export class LimitTimeGiftManager extends Singleton {
   override _init(): void {
     const packs = timedPackTable.all().map(({ id }) => id);
     const bundles = timedBundleTable.all().flatMap(({ gifts, all }) => [...gifts, all]);
-    onBought(this, [...packs, ...bundles].map(rowOf), ({ strValue }) =>
+    onBought(this, rowsOf([...packs, ...bundles]), ({ strValue }) =>
       PopManager.showRewardPanel(giftRewardOf(strValue)),
     );
     // What is in it waits to be claimed.
-    onBought(
-      this,
-      newbieGiftTable.all().map(({ id }) => rowOf(id)),
-      () => this.askNewbieGift(),
-    );
+    onBought(this, rowsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.askNewbieGift());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.askNewbieGift());
   }
 

@@ -4,9 +4,8 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { isWaiting } from '../../ui/offers/rungs';
 import type { PassLevelRow, PassPeriodRow } from './tables';
-
-const CLAIMABLE = 1;
 
 /** How far the player has come in the battle pass of these weeks. */
 export class BattlePass extends Singleton {
@@ -34,6 +33,6 @@ export class BattlePass extends Singleton {
   }
 
   get isWaiting(): boolean {
-    return this.panel.list.some(({ it2, it3 }) => it2 === CLAIMABLE || it3 === CLAIMABLE);
+    return isWaiting(this.panel);
   }
 }

@@ -17,7 +17,7 @@ import { Label } from '../../ui/kit/label';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
-import { type Rung, rungsOf } from '../../ui/offers/rungs';
+import { gainsOf, type Rung, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
@@ -139,18 +139,18 @@ class SupplyDlg extends BaseDialog {
     return ConfigManager.getJiJinByType<FundRow>(this.kindOf.type);
   }
 
-  private ask(scrolls: boolean): void {
+  private ask(opens: boolean): void {
     SupplyPasses.getInstance().ask(this.kindOf.type, (info) => {
       if (!this.isValid) return;
       this.info = info;
-      this.draw(scrolls);
+      this.draw(opens);
     });
   }
 
-  private draw(scrolls: boolean): void {
+  private draw(opens: boolean): void {
     const { rows, info } = this;
     const isPaid = info.status === 1;
-    this.ladder.show(rungsOf(rows, info), isPaid, scrolls);
+    this.ladder.show(rungsOf(rows, info), isPaid, opens);
     this.btnLevel.visible = info.count < Number(rows.at(-1)?.conditionPara ?? 0);
     this.btnBuy.visible = !isPaid;
     this.sold.visible = isPaid;
@@ -159,8 +159,7 @@ class SupplyDlg extends BaseDialog {
   private claim({ id }: Rung, track: Track, prize: Component): void {
     const { type } = this.kindOf;
     ask(prize, MsgId.C2S_932, { it1: type, it2: id, it3: track }, ({ intValue2, strs }) => {
-      const rows = this.rows.filter((row) => strs.includes(`${row.id}`));
-      PopManager.showRewardPanel(rows.flatMap((row) => (intValue2 ? row.superRewards : row.rewards.slice(0, 1))));
+      PopManager.showRewardPanel(gainsOf(this.rows, strs, intValue2 === 1));
       this.ask(false);
     });
   }

@@ -6,10 +6,9 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { isWaiting } from '../../ui/offers/rungs';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { SupplyPass } from './tables';
-
-const CLAIMABLE = 1;
 
 /** The functions behind the passes, and their red dots. */
 export const supplies = {
@@ -45,8 +44,7 @@ export class SupplyPasses extends Singleton {
   ask(type: SupplyPass, hear?: (info: Body<'FundInfo'>) => void): void {
     NetClient.sendMsgCallBack(MsgId.C2S_931, { it: type }, (info, code) => {
       if (code !== 0 || !info) return;
-      const isShow = info.list.some(({ it2, it3 }) => it2 === CLAIMABLE || it3 === CLAIMABLE);
-      EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: supplies[type].dot, isShow });
+      EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: supplies[type].dot, isShow: isWaiting(info) });
       hear?.(info);
     });
   }

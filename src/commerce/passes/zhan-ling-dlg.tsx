@@ -22,7 +22,7 @@ import { Theatre } from '../../ui/kit/showcase/theatre';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { Ladder, type Track } from '../../ui/offers/ladder';
-import { type Rung, rungsOf } from '../../ui/offers/rungs';
+import { gainsOf, type Rung, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -124,7 +124,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.timer.stop();
   }
 
-  private draw(scrolls: boolean): void {
+  private draw(opens: boolean): void {
     const { panel, levels, period } = pass();
     const isPaid = panel.status === 1;
     const needs = levels.map(({ conditionPara }) => Number(conditionPara));
@@ -132,7 +132,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.timer.startTimer(panel.endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = next && Math.min(1, panel.count / next);
     this.bar.text = `${panel.count} / ${next}`;
-    this.ladder.show(rungsOf(levels, panel), isPaid, scrolls);
+    this.ladder.show(rungsOf(levels, panel), isPaid, opens);
     this.offer.visible = this.btnBuy.visible = !isPaid;
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
@@ -140,10 +140,7 @@ export class ZhanLingDlg extends BaseDialog {
 
   private claim({ id }: Rung, track: Track, prize: Component): void {
     ask(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
-      const rows = pass().levels.filter((row) => strs.includes(`${row.id}`));
-      PopManager.showRewardPanel(
-        rows.flatMap((row) => (Number(paid) === 1 ? row.superRewards : row.rewards.slice(0, 1))),
-      );
+      PopManager.showRewardPanel(gainsOf(pass().levels, strs, Number(paid) === 1));
       pass().ask();
     });
   }

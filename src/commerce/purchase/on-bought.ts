@@ -1,6 +1,11 @@
 import type { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
-import type { Body } from '../../net/bodies';
+import { giftTable } from '../../growth/packs';
+import { type Purchase, RechargeManager } from './recharge-manager';
+
+/** By which packs are bought. */
+export const rowsOf = (giftIds: readonly string[]): string[] =>
+  giftIds.flatMap((id) => RechargeManager.getRechargeDataById(giftTable.get(id)?.goodId ?? '')?.id ?? []);
 
 /**
  * Most purchases are somebody else's. This calls back for those of the rows that are named, once each, however often the
@@ -11,7 +16,7 @@ import type { Body } from '../../net/bodies';
 export function onBought(
   { on }: { readonly on: EventProxy },
   rechargeIds: readonly string[],
-  thank: (purchase: Body<'IntStrMsg'>) => void,
+  thank: (purchase: Purchase) => void,
 ): void {
   on.addEvent(EventType.RECHARGE_SUCCESS, (purchase, _isFirstCharge, isAgain) => {
     if (!isAgain && rechargeIds.includes(purchase.strValue)) thank(purchase);

@@ -106,25 +106,26 @@ test('what is told again is no second purchase, and takes no claimed day back', 
   );
   const thank = vi.fn();
   onBought(manager, ['2'], thank);
-  const tell = () => server.push(MsgId.S2C_475, { intValue: 50, strValue: '2' });
-  tell();
+  const tell = (strValue2: string) => server.push(MsgId.S2C_475, { intValue: 50, strValue: '2', strValue2 });
+  tell('a');
   server.push(MsgId.S2C_478, { strValue: '50', intValue: 0, intValue2: 2 });
-  tell();
+  tell('a');
   expect(seen).toEqual([
     [true, [1, 0, 0]],
     [true, [2, 0, 0]],
   ]);
   expect(thank).toHaveBeenCalledTimes(1);
-  // Two orders of the same are two purchases.
-  for (const order of ['a', 'b']) {
+  // Another one of the same is another purchase, also after one that was given up.
+  for (const order of ['given up', 'b']) {
     RechargeManager.sendRechargeMsg('2');
     askedFor(MsgId.C2S_474).at(-1)!.answer({ str: order });
   }
-  for (let i = 0; i < 3; i++) tell();
-  expect(thank).toHaveBeenCalledTimes(3);
+  tell('b');
+  tell('b');
+  expect([thank.mock.calls.length, [...manager.underWay]]).toEqual([2, ['given up']]);
 });
 
-test('the bonus of an amount counts until the server says that it is spent', () => {
+test('the bonus of an amount counts until it is spent', () => {
   const gains = () =>
     ['1', '4'].map((id) => gainsOf(rechargeTable.get(id)!).map(({ tempId, count }) => [tempId, count]));
   expect(gains()).toEqual([
@@ -134,6 +135,9 @@ test('the bonus of an amount counts until the server says that it is spent', () 
       ['11003', 1],
     ],
   ]);
-  server.push(MsgId.S2C_479, { strs: ['1', '4'] });
-  expect(gains()).toEqual([[['10003', 300]], [['11003', 1]]]);
+  server.push(MsgId.S2C_479, { strs: ['4'] });
+  expect(gains()).toEqual([[['10003', 360]], [['11003', 1]]]);
+  // The next one may come before the server says so.
+  server.push(MsgId.S2C_475, { strValue: '1', strValue2: 'a' });
+  expect(gains()[0]).toEqual([['10003', 300]]);
 });

@@ -19,13 +19,16 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 declare module '../../core/events/event-center' {
   interface EventArgs {
     /** The server has said that something was bought; `isAgain`: it has said so before, and nothing new has come. */
-    RECHARGE_SUCCESS: [purchase: Body<'IntStrMsg'>, isFirstCharge: boolean, isAgain: boolean];
+    RECHARGE_SUCCESS: [purchase: Purchase, isFirstCharge: boolean, isAgain: boolean];
     RECHARGE_SHOUCHONG_CHANGE: [];
     SHOUCHONG_RED: [];
   }
 }
 
 type Id = string | number;
+
+/** Of which pack or 0, by which row, and in which order. */
+export type Purchase = Body<'IntStr2Msg'>;
 
 /** Of something that can be chosen in what is bought. */
 export interface Choice {
@@ -64,8 +67,9 @@ const wishFor = (rechargeId: Id, giftId?: Id | null, choice?: Choice | null) => 
 export class RechargeManager extends Singleton {
   /** The purchases that have brought their bonus. */
   rechargeGiftStatus?: readonly string[];
-  /** What was ordered and hasn't come yet, by the ids of payments: one that was given up stays. */
-  readonly underWay: { id: string; rechargeId: string }[] = [];
+  /** The orders that are paid with money and haven't come yet. One that was given up stays. */
+  readonly underWay = new Set<string>();
+  /** The orders that have come. */
   private readonly heard = new Set<string>();
   private readonly _giftMap = new Map<string, Readonly<GiftRow>>();
 
@@ -139,22 +143,16 @@ export class RechargeManager extends Singleton {
     });
   }
 
-  /** Pays with what is in the bag. The purchase comes before the answer. */
-  static buyWith(means: Means, { recharge_id, gift_id, rechargeInfo }: Offer, button: Asker, done: () => void): void {
-    const { underWay } = RechargeManager.getInstance();
-    const order = { id: '', rechargeId: `${recharge_id}` };
-    underWay.push(order);
-    const takeBack = () => {
-      if (underWay.includes(order)) underWay.splice(underWay.indexOf(order), 1);
-    };
-    ask(button, MsgId.C2S_476, { ...wishFor(recharge_id, gift_id, rechargeInfo), intValue3: means }, done, takeBack);
+  /** Pays with what is in the bag. */
+  static buyWith(means: Means, { recharge_id, gift_id, rechargeInfo }: Offer, button: Asker): void {
+    ask(button, MsgId.C2S_476, { ...wishFor(recharge_id, gift_id, rechargeInfo), intValue3: means });
   }
 
   private pay(text: string, rechargeId: Id, giftId?: Id | null): void {
     const row = rechargeTable.get(rechargeId);
     if (!row) return;
     const [id = '', extra1 = '', extra2 = ''] = text.split(',');
-    this.underWay.push({ id, rechargeId: `${rechargeId}` });
+    this.underWay.add(id);
     if (PlatformManager.host.isNative) {
       const price = row.rmb * (`${rechargeId}` === BY_COUNT ? Number(giftId) : 1);
       NativeManager.pay(text, id, row, price, (row.money > 0 ? row.money : row.gold) || 1);
@@ -165,17 +163,18 @@ export class RechargeManager extends Singleton {
 
   // What the server says
 
-  private hearPurchase(purchase: Body<'IntStrMsg'>): void {
-    const { intValue: giftId, strValue: rechargeId } = purchase;
-    const order = this.underWay.findIndex((one) => one.rechargeId === rechargeId);
-    if (order >= 0) this.underWay.splice(order, 1);
-    const isAgain = order < 0 && this.heard.has(rechargeId);
-    this.heard.add(rechargeId);
+  private hearPurchase(purchase: Purchase): void {
+    const { intValue: giftId, strValue: rechargeId, strValue2: order } = purchase;
+    const isAgain = !!order && this.heard.has(order);
+    this.heard.add(order);
+    this.underWay.delete(order);
     const isFirstCharge = giftId !== 0 && Number(giftTable.get(giftId)?.type) === PackList.FIRST_CHARGE;
     // When it is told again, days may be claimed already.
     const gifts = isFirstCharge ? (GlobalData.playerData.shouChongStatus ?? []) : [];
     for (const gift of gifts) if (gift.str === `${giftId}` && isUnpaid(gift)) gift.ints = [...FIRST_DAY];
     events.emit(EventType.RECHARGE_SUCCESS, purchase, isFirstCharge, isAgain);
+    // Of two that come at once only the first one brings it.
+    this.rechargeGiftStatus = this.rechargeGiftStatus?.concat(rechargeId);
     if (isFirstCharge) events.emit(EventType.SHOUCHONG_RED);
   }
 

@@ -1,4 +1,5 @@
 import { FAKE_ITEM, ITEM_ID } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -52,6 +53,14 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     </Popup>
   );
 
+  /** Also when the line was lost meanwhile, and the answer with it: nobody pays twice. */
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, ({ strValue }) => {
+      if (strValue === `${this.offer?.recharge_id}`) this.close();
+    });
+  }
+
   override refresh(offer?: Offer): void {
     const row = rechargeTable.get(offer?.recharge_id ?? '');
     if (!offer || !row) return;
@@ -89,7 +98,7 @@ export class RechargePopDlg extends BaseDialog<Offer> {
   }
 
   private topUp(button: Button): void {
-    if (this.offer) RechargeManager.buyWith(this.means, this.offer, button, () => this.close());
+    if (this.offer) RechargeManager.buyWith(this.means, this.offer, button);
   }
 
   private redirect(): void {

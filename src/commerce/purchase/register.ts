@@ -44,4 +44,4 @@ answer(growthServices, {
   },
 });
 
-gameState.set('orders', () => manager().underWay.map(({ id }) => id));
+gameState.set('orders', () => [...manager().underWay]);

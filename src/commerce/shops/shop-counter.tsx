@@ -19,7 +19,7 @@ export interface Keeper {
   makeFront: (width: number, height: number) => Drawing;
 }
 
-export const storekeeper: Keeper = { model: 'monster/npc_sylvan_hunter', makeRoom: room, makeFront: front };
+const storekeeper: Keeper = { model: 'monster/npc_sylvan_hunter', makeRoom: room, makeFront: front };
 
 const ROUND = 18;
 const SCALE = 1.25;
@@ -50,8 +50,13 @@ export class ShopCounter extends Box {
       {this.words}
     </Row>,
     <Row gap={10} style={{ position: 'absolute', left: 16, right: 14, bottom: 3, height: COUNTER - 6 }}>
-      <Icon icon="time" size={34} />
-      <Column grow={1}>{[this.timer, this.remark]}</Column>
+      <Column grow={1}>
+        <Row gap={8}>
+          <Icon icon="time" size={28} />
+          {this.timer}
+        </Row>
+        {this.remark}
+      </Column>
       {this.purse}
     </Row>,
   ];

@@ -9,13 +9,11 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { goodsOf } from './articles';
 import { articlesOn, type Shelf } from './shelves';
-import { type Keeper, ShopCounter, storekeeper } from './shop-counter';
+import { type Keeper, ShopCounter } from './shop-counter';
 import { ShopManager } from './shop-manager';
 
 /** The keeper, and below him what he sells for one currency. */
 export class ShopPage extends Column {
-  keeper: Keeper = storekeeper;
-  note = '';
   /** Round the time until the limits begin anew. */
   pattern = 'Refresh in {0}';
   private readonly counter = new ShopCounter();
@@ -35,11 +33,17 @@ export class ShopPage extends Column {
     this.gap = 16;
   }
 
+  set keeper(keeper: Keeper) {
+    this.counter.keeper = keeper;
+  }
+
+  set note(note: string) {
+    this.counter.note = note;
+  }
+
   view = () => [this.counter, this.list];
 
   onLoad(): void {
-    this.counter.keeper = this.keeper;
-    this.counter.note = this.note;
     const { SHOP_BUY_SUC, FAMILY_INFO } = EventType;
     drawnBy(this, () => this.draw(), { on: [SHOP_BUY_SUC, FAMILY_INFO], attributes: [NET_ATT.net_lv] });
   }

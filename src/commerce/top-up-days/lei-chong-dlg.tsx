@@ -18,6 +18,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
+import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { ChestButton } from '../../ui/rewards/chest-track';
 import type { GiftState } from '../../ui/rewards/claim-button';
@@ -119,18 +120,7 @@ export class LeiChongDlg extends BaseDialog {
     this.tabs.bindSelectHandler(() => this.open());
     this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_11);
     this.stairs.onResize = (width, height) => this.climb(width, height);
-    this.stairs.children = [
-      <Scene makeDrawing={treasureStairs} />,
-      <Row
-        skin="pill"
-        gap={6}
-        style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 8, paddingRight: 16 }}
-      >
-        <Icon icon="time" size={32} />
-        {this.timer}
-      </Row>,
-      this.steps,
-    ];
+    this.stairs.children = [<Scene makeDrawing={treasureStairs} />, <TimePill timer={this.timer} />, this.steps];
     drawnBy(this, () => this.draw(), { on: [EventType.LEICHONGINFO_UP] });
   }
 

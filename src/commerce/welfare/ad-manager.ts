@@ -25,12 +25,27 @@ export const LATE_SIGN = `${PREFIX}10017`;
 /** Films that are watched for a reward. */
 export class AdManager extends Singleton {
   private readonly views = new Map<string, number>();
+  /** Watched while the line was broken: the server hears of them later. */
+  private readonly untold: (() => void)[] = [];
+
+  override _init(): void {
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      for (const tell of this.untold.splice(0)) tell();
+    });
+  }
 
   /** Calls back once it was watched to its end, and the server knows it. Whoever has the privilege needs to watch none. */
   showAd<Param = undefined>(advertId: string, done: (advertId: string, param?: Param) => void, param?: Param): void {
     const tell = () => {
       const it = Number((names[advertId] ?? advertId).slice(PREFIX.length));
-      ask(anybody, MsgId.C2S_496, { it }, () => done(advertId, param));
+      ask(
+        anybody,
+        MsgId.C2S_496,
+        { it },
+        () => done(advertId, param),
+        undefined,
+        () => this.untold.push(tell),
+      );
     };
     const { video } = PlatformManager.host;
     if (VipManager.getInstance().isActive(VipIds.BaiyinVIP)) tell();

@@ -16,7 +16,7 @@ import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
-import { rungsOf } from '../../ui/offers/rungs';
+import { gainsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
@@ -134,8 +134,8 @@ export class JiJinView extends BaseView {
 
   private claim(track: Track, prize: Component): void {
     ask(prize, MsgId.C2S_492, { it1: this.tabIndex + 1, it2: ALL, it3: track }, ({ intValue, intValue2, strs }) => {
-      const paid = ConfigManager.getJiJinByType<FundRow>(intValue).filter(({ id }) => strs.includes(`${id}`));
-      PopManager.showRewardPanel(paid.flatMap((row) => (intValue2 ? row.superRewards : row.rewards.slice(0, 1))));
+      const rows = ConfigManager.getJiJinByType<FundRow>(intValue);
+      PopManager.showRewardPanel(gainsOf(rows, strs, intValue2 === 1));
       this.ask();
     });
   }

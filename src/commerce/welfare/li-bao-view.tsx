@@ -2,8 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
-import { DateUtils } from '../../core/time/date-utils';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -25,13 +24,12 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
+import { restOf } from '../shops/periods';
 import { bakery } from './bakery';
 
 /** By their tabs. */
 const lists = [PackList.DAY, PackList.WEEK] as const;
 const BAKER = 'pifu/human_harvest3';
-
-const untilTomorrow = () => DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000;
 
 /** What can be had once a day or once a week. */
 export class LiBaoView extends BaseView {
@@ -83,8 +81,8 @@ export class LiBaoView extends BaseView {
   }
 
   private select(): void {
-    this.timer.init('Reset in {0}', 'Reset in 00:00:00');
-    this.timer.startTimer(this.list === PackList.DAY ? untilTomorrow() : DateUtils.getTimeToThisSunday24());
+    this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.timer.startTimer(restOf(this.list === PackList.DAY ? 'day' : 'week'));
     this.rows.refill([]);
     this.scroller.scrollTo(0);
     this.ask();

@@ -1,10 +1,9 @@
 import { HuoDongType } from '../../core/constants/codes';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
-import { ConfigManager } from '../../core/tables/config-manager';
 import { PrivilegeDlg } from '../../dungeon/privileges/privilege-dlg';
 import { gameState } from '../../engine/game-state';
-import { giftTable, PackList, rechargeTable } from '../../growth/packs';
+import { giftRewardOf, giftTable, PackList } from '../../growth/packs';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -15,7 +14,8 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { onBought } from '../purchase/on-bought';
+import { onBought, rowsOf } from '../purchase/on-bought';
+import { RechargeManager } from '../purchase/recharge-manager';
 import { AdManager } from './ad-manager';
 import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
 import { HuoDongDlg, waits } from './huo-dong-dlg';
@@ -69,14 +69,13 @@ messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>
 startup.add('LiBaoView', {
   ...{ on: 'INIT_MANAGER', step: 20.5 },
   start: () => {
-    const goods = giftTable.all().flatMap(({ type, goodId, price }) => (isListed(type) && price ? [goodId] : []));
-    const ids = rechargeTable.all().flatMap(({ id, goodId }) => (goods.includes(goodId) ? [id] : []));
-    onBought(privileges(), ids, ({ strValue }) =>
-      PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(strValue)),
+    const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
+    const packs = giftTable.all().filter(({ type }) => lists.includes(type));
+    onBought(RechargeManager.getInstance(), rowsOf(packs.map(({ id }) => id)), ({ strValue }) =>
+      PopManager.showRewardPanel(giftRewardOf(strValue)),
     );
   },
 });
-const isListed = (type: number): boolean => type === PackList.DAY || type === PackList.WEEK;
 
 const dots: readonly (readonly [type: number, id: RedPoint])[] = [
   [HuoDongType.ZUNXIANG, RedPointId.zunxiang],

@@ -24,9 +24,9 @@ export interface Hills {
   sun?: number;
 }
 
-/** A little scene: the address of a picture, or hills, and whoever acts there. */
+/** A little scene: the address of a picture, a drawing or hills, and whoever acts there. */
 export interface Play {
-  place: string | Hills;
+  place: string | Hills | ((width: number, height: number) => Drawing);
   actors: readonly Actor[];
 }
 
@@ -66,7 +66,7 @@ export class Vignette extends Box {
       typeof place === 'string' ? (
         [<Image src={place} fit="stretch" style={whole} />, <Box skin="window" style={whole} />]
       ) : (
-        <Scene makeDrawing={hills(place)} />
+        <Scene makeDrawing={typeof place === 'function' ? place : hills(place)} />
       );
     this.refill([ground, ...this.figures]);
     this.onResize(this.node.width, this.node.height);

@@ -1,40 +1,34 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
-import { getMagicNameById } from '../../core/tables/queries/attributes';
 import { make } from '../../engine/make';
 import { pricesOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
 import { canEnter, openFunction } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
-import type { Growth } from '../../ui/kit/growth-table';
 import { Label } from '../../ui/kit/label';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { Details } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
-import { type QualityId, textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
+import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Floating } from '../collections/floating';
 import { priceOfStep } from '../steps';
-import { HEIRLOOMS, type HeirloomRow, LEARNING } from './heirloom-rules';
-import { canRise, heirloomTable, levelOf, stepOf } from './heirlooms';
+import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
+import { HEIRLOOMS, type HeirloomRow } from './heirloom-rules';
+import { heirloomTable, levelOf, stepOf } from './heirlooms';
 
 /** Where heirlooms are sold. */
 const SHOP = 'so_chuanjiabaolibao2';
 
-const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
-  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));
-
-const highestOf = (id: string): number => {
-  let lv = 1;
-  while (stepOf(id, lv + 1)) lv++;
-  return lv;
-};
+function viewOffer(id: string): void {
+  if (canEnter(SHOP)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
+  else openFunction(SHOP);
+}
 
 /** Heirlooms make all characters of the account stronger, and the young ones learn faster. */
 export class ChuanJiaBaoView extends BaseView {
@@ -83,7 +77,11 @@ export class ChuanJiaBaoView extends BaseView {
           <Label color={textColor.vellum.muted} text={lv ? 'Max Lv Reached!' : 'All your characters will share it'} />
         </Row>
       ),
-      buttons: lv ? this.makeUpgrade(row, !!next) : <Button name="btnOffer" {...offer} />,
+      buttons: lv ? (
+        this.makeUpgrade(row, !!next)
+      ) : (
+        <Button name="btnOffer" text="View Offer" look="primary" grow={1} onTap={() => viewOffer(row.id)} />
+      ),
     };
   }
 
@@ -95,40 +93,4 @@ export class ChuanJiaBaoView extends BaseView {
     };
     return <Button name="btnUpgrade" text="Upgrade" look="primary" grow={1} active={hasNext} onTap={raise} />;
   }
-}
-
-const offer = {
-  text: 'View Offer',
-  look: 'primary',
-  grow: 1,
-  onTap: () => (canEnter(SHOP) ? openFunction(SHOP) : MsgManager.showText('Not yet available - Stay tuned!')),
-} as const;
-
-function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
-  const lv = levelOf(row.id);
-  return {
-    name: row.name,
-    quality: row.quality as QualityId,
-    state: lv ? 'owned' : 'locked',
-    canRise: canRise(row.id),
-    picture: pictureOf(row),
-    model: '',
-    level: [lv, highestOf(row.id)],
-  };
-}
-
-/** What it gives, and what the next level makes of that. Of one that he lacks: what he would have. */
-function bonusesOf(row: Readonly<HeirloomRow>, lv: number): Growth[] {
-  const now = stepOf(row.id, Math.max(1, lv));
-  const next = lv ? stepOf(row.id, lv + 1) : undefined;
-  const attributes = (now?.magics ?? []).map((magic, i) => ({
-    name: getMagicNameById(magic) ?? magic,
-    now: `+${now!.magicsPars[i]}`,
-    next: next && `+${next.magicsPars[i]}`,
-  }));
-  return [
-    ...attributes,
-    { name: 'Experience', kind: 'special', now: `+${row.exp}%` },
-    { name: 'Levels', kind: 'special', now: LEARNING.join('–') },
-  ];
 }

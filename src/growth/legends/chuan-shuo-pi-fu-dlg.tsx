@@ -10,11 +10,12 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { DialogFrame, Foot, RoundButton } from '../../ui/kit/frame';
-import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Ring, RingArrow } from '../../ui/kit/showcase/ring';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -23,24 +24,18 @@ import '../icons';
 import { buyPack } from '../mounts/mount-pop-dlg';
 import { attributeLines } from '../mounts/mounts';
 import { growthServices } from '../services';
-import { Carousel } from './carousel';
+import { Dancer } from './dancer';
 import { specialTable } from './legend-tables';
 import { legends } from './legends';
-
-const Arrow = ({ name, isLeft = false, onTap }: { name: string; isLeft?: boolean; onTap: () => void }) => (
-  <RoundButton name={name} side={{ top: '42%', [isLeft ? 'left' : 'right']: 12 }} onTap={onTap}>
-    <SkinPicture skin="more" mirrored={isLeft} />
-  </RoundButton>
-);
 
 /** Outfits that are sold for real money: three in a ring, of which the one in the middle is for sale. */
 export class ChuanShuoPiFuDlg extends BaseDialog {
   private readonly legends = legends();
   private readonly theatre = make(Theatre, { tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly plaque = new Plaque();
-  private readonly carousel = new Carousel(
+  private readonly ring = new Ring(
     this.theatre,
-    this.legends.map(({ model }) => model),
+    this.legends.map(({ model }) => new Dancer(model)),
   );
   private readonly attrLay = new Bonuses();
   private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
@@ -53,8 +48,8 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
       <Column grow={1} gap={12}>
         <Column grow={1}>
           {this.theatre}
-          <Arrow name="btnPageLeft" isLeft onTap={() => this.turn(-1)} />
-          <Arrow name="btnPageRight" onTap={() => this.turn(1)} />
+          <RingArrow name="btnPageLeft" isLeft onTap={() => this.turn(-1)} />
+          <RingArrow name="btnPageRight" onTap={() => this.turn(1)} />
           {this.plaque}
         </Column>
         {this.attrLay}
@@ -88,13 +83,13 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.carousel.onTurn = () => this.draw();
+    this.ring.onTurn = () => this.draw();
     this.draw();
     void this.learnBought();
   }
 
   private get chosen() {
-    return this.legends[this.carousel.chosen]?.row;
+    return this.legends[this.ring.chosen]?.row;
   }
 
   /** Only the server knows which ones he has. */
@@ -105,7 +100,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   private turn(way: number): void {
-    this.carousel.turnTo(this.carousel.chosen + way);
+    this.ring.turnTo(this.ring.chosen + way);
   }
 
   private draw(): void {
@@ -117,7 +112,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const note = job ? `[${LanguageConst.vocation[job]} Only]` : 'All Classes';
     const facts = [
       { icon: 'time', text: 'Permanent' },
-      { icon: 'collection', text: `${this.carousel.chosen + 1} / ${this.legends.length}` },
+      { icon: 'collection', text: `${this.ring.chosen + 1} / ${this.legends.length}` },
     ] as const;
     Object.assign(this.plaque, { text: name, color, note, facts });
     this.attrLay.list = attributeLines(magics, magicsPars);

@@ -7,11 +7,13 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { LegendRow } from './legend-tables';
 
+type Chest = Pick<LegendRow, 'boxName' | 'box'>;
+
 /** The finest of all chests. */
 const CHEST = 'baoxiang_tie_04';
 
-/** What lies in the chest that comes with a legendary outfit. */
-export class ChuanshuoPifuBoxDlg extends BaseDialog<LegendRow> {
+/** What lies in a chest that is sold, such as the one that comes with a legendary outfit. */
+export class ChuanshuoPifuBoxDlg extends BaseDialog<Chest> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly goodsNode = new GiftCells();
@@ -27,7 +29,7 @@ export class ChuanshuoPifuBoxDlg extends BaseDialog<LegendRow> {
     return this.frame;
   };
 
-  override refresh(row?: LegendRow): void {
+  override refresh(row?: Chest): void {
     if (!row) return;
     this.spineNode.node.scale.set(0.6);
     this.frame.title = row.boxName;

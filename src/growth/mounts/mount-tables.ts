@@ -4,7 +4,7 @@ import type { MountRow } from '../../world/riding/mount-table';
 import type { StepRow } from '../steps';
 
 /** Where mounts come from. */
-export const MountSource = { dungeon: 1, store: 2, legend: 3 } as const;
+export const MountSource = { dungeon: 1, store: 2, legend: 3, feast: 4 } as const;
 
 /** All about a mount, besides what the world shows of it. */
 export interface MountSystemRow extends MountRow {

@@ -19,9 +19,9 @@ export interface Piece {
 /** One that somebody has. */
 export type OwnPiece = Piece & { item: ItemInfo };
 
-/** With which hand, and what it is: "One-Hand Sword". */
-export const kindOf = ({ equipType1, equipType2 }: Pick<GearRow, 'equipType1' | 'equipType2'>): string =>
-  [equipType1, equipType2].filter(Boolean).join(' ');
+/** With which hand, and what it is: "One-Hand Sword". A ring is just that. */
+export const kindOf = ({ equipType1, equipType2 }: Pick<GearRow, 'equipType1' | 'equipType2'>, between = ' '): string =>
+  [...new Set([equipType1, equipType2])].filter(Boolean).join(between);
 
 export interface Attribute {
   id: string;

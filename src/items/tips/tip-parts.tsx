@@ -11,8 +11,15 @@ import { ItemCell, qualityOf } from '../widgets/item-cell';
 
 const { gold, text } = textColor.ink;
 
+interface TipHeadProps {
+  item: KnownItem;
+  /** Below its name, a text to a line. */
+  below: string | readonly string[];
+  options?: ItemOptions;
+}
+
 /** What it is, on the colour of its quality. */
-export function TipHead({ item, below, options }: { item: KnownItem; below: string; options?: ItemOptions }) {
+export function TipHead({ item, below, options }: TipHeadProps) {
   const row = getCfgById(item.tempId);
   const cell = make(ItemCell, { size: 88 });
   cell.init(item, { isAuto: false, ...options });
@@ -21,7 +28,9 @@ export function TipHead({ item, below, options }: { item: KnownItem; below: stri
       {cell}
       <Column grow={1} gap={2}>
         <Label look="plate" color="#FFFFFF" text={row?.name ?? ''} wrap maxLines={2} />
-        <Label look="small" color={text} text={below} fit />
+        {[below].flat().map((line) => (
+          <Label look="small" color={text} text={line} fit />
+        ))}
       </Column>
     </Row>
   );

@@ -26,9 +26,12 @@ const slots: readonly IconName[] = [
   'trinket',
 ];
 
+/** Of gear of a main type. */
+export const slotIcon = (mainType: number): IconName => slots[mainType - 1] ?? 'weapon';
+
 /** Stands for all gear that an order takes, in the colour of its quality. */
 export function slotContent({ param, quality }: Readonly<OrderRow>): CellContent {
   const type = Number(param[2]?.[0] ?? 0);
-  const [shape] = icons[slots[type - 1] ?? 'weapon'];
+  const [shape] = icons[slotIcon(type)];
   return { quality: qualityOf(quality), picture: (size) => shapeTexture(shape, size, { material: 'steel' }) };
 }

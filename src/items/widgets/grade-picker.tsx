@@ -1,5 +1,7 @@
+import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { screen } from '../../engine/screen';
 import { ToggleGroup } from '../../engine/touch/toggle';
 import { appear } from '../../ui/kit/appear';
 import { Box, Column, whole } from '../../ui/kit/box';
@@ -11,16 +13,21 @@ export const gradeText = (grade: number): string => (grade === ANY_LEVEL ? 'All'
 const WIDTH = 214;
 /** Between the button and the list. */
 const GAP = 15;
+const PADDING = 12;
+/** A level with the gap below it. */
+const LINE = 56;
 
 /** Also round the view in which it lies. */
 const BEYOND = { position: 'absolute', left: -200, right: -200, top: -200, bottom: -200 } as const;
 
-/** A small list below a button: up to which level gear goes. A touch beside it changes nothing. */
+/** A small list below a button, or above it where there is no room: up to which level gear goes. A touch beside it changes nothing. */
 export class GradePicker extends Box {
   private readonly gradeTab = new ToggleGroup();
   private readonly selectView = make(Column, { name: 'selectView', skin: 'tooltip', gap: 4 });
   private list: readonly number[] = [];
   private choose?: (grade: number) => void;
+  /** What stands for a level. Set it before the grades. */
+  renderGrade: (grade: number) => string = gradeText;
   onHide?: () => void;
 
   constructor(node?: Node) {
@@ -29,7 +36,7 @@ export class GradePicker extends Box {
     this.visible = false;
     const close = make(Box, { name: 'selectNode', style: BEYOND });
     Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
-    this.selectView.style = { position: 'absolute', width: WIDTH, padding: 12 };
+    this.selectView.style = { position: 'absolute', width: WIDTH, padding: PADDING };
     this.gradeTab.repeats = true;
     this.gradeTab.onSelect = (index) => {
       this.hide();
@@ -41,7 +48,7 @@ export class GradePicker extends Box {
   set grades(grades: readonly number[]) {
     this.list = grades;
     for (const grade of grades) {
-      const button = make(TabButton, { name: `grade_${grade}`, look: 'ink', text: gradeText(grade) });
+      const button = make(TabButton, { name: `grade_${grade}`, look: 'ink', text: this.renderGrade(grade) });
       button.style = { flexGrow: 0, flexBasis: 'auto' };
       this.gradeTab.add(button);
       this.selectView.children = button;
@@ -52,8 +59,11 @@ export class GradePicker extends Box {
     this.choose = choose;
     this.gradeTab.selected = this.list.indexOf(grade);
     this.visible = true;
-    const { x, y } = this.node.toLocal(beside.toGlobal({ x: beside.width, y: beside.height }));
-    this.selectView.style = { left: x - WIDTH, top: y + GAP };
+    const corner = beside.toGlobal({ x: beside.width, y: beside.height });
+    const { x, y } = this.node.toLocal(corner);
+    const height = this.list.length * LINE + 2 * PADDING;
+    const isLow = stage.toLocal(corner).y + GAP + height > screen.height;
+    this.selectView.style = { left: x - WIDTH, top: isLow ? y - beside.height - GAP - height : y + GAP };
     appear(this.node, 'veil');
   }
 

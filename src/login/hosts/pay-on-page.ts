@@ -18,7 +18,7 @@ let end: (() => void) | undefined;
  * Where no store is at hand, the server names a page on which the player pays. It lies over the game until the purchase
  * has come, or until he has given up.
  */
-export function payOnPage({ orderId, row, extra1, description = '' }: Payment): void {
+export function payOnPage({ orderId, extra1, description = '' }: Payment): void {
   end?.();
   const { instance: events } = EventCenter;
   const close = () => LayerManager.instance?.closeDlg(DialogName.Webview);
@@ -29,7 +29,7 @@ export function payOnPage({ orderId, row, extra1, description = '' }: Payment): 
   };
   const ends = [
     events.on(MsgId.S2C_475, (code, purchase) => {
-      if (code === 0 && purchase?.strValue === row.id) close();
+      if (code === 0 && purchase?.strValue2 === orderId) close();
     }),
     events.on(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.Webview) end?.();

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { MyComponent } from '../../core/start/my-component';
 import { CostView } from '../kit/cost';
+import { coinPicture } from './coin';
 import { amountOf } from './currencies';
 
 /** What an action costs in one currency, beside what the player has of it. */
@@ -37,6 +37,6 @@ export class MoneyConsume extends MyComponent {
     const shown = `${currency}: ${have}/${amount}`;
     if (shown === this.shown) return;
     this.shown = shown;
-    this.refill(currency && <CostView frame={GameUtils.getMoneyImg(currency)} have={have} need={amount} />);
+    this.refill(currency && <CostView {...coinPicture(currency)} have={have} need={amount} />);
   }
 }

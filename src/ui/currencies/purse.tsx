@@ -49,7 +49,7 @@ export class Purse extends MyComponent {
         {this.counter}
         {!isNarrow && hasSource(this.row) && (
           <Row name="mainui_add" style={{ marginRight: -10 }} onTap={() => openSource(this.row)}>
-            <SkinPicture skin="plus" />
+            <SkinPicture skin="plusLight" />
           </Row>
         )}
       </Row>

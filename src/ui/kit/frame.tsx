@@ -78,7 +78,7 @@ class Cover extends Column {
   );
   private explain?: () => void;
   private btnRules?: Component;
-  private readonly bar = make(Row, {
+  protected readonly bar = make(Row, {
     justify: 'center',
     style: { height: 92, paddingBottom: 2 },
     children: [this.heading, this.btnClose],
@@ -131,6 +131,8 @@ const TABS = 68;
 /** The whole screen: a cover, perhaps with tabs, and a page on it. */
 export class DialogFrame extends Cover {
   tabs?: Child;
+  /** Lies on the cover, behind its title, which is adorned by it alone. */
+  backdrop?: Child;
 
   constructor(node?: Node) {
     super(node);
@@ -142,6 +144,11 @@ export class DialogFrame extends Cover {
   set hasTabs(hasTabs: boolean) {
     this.page.style = { marginTop: hasTabs ? TABS : 0 };
   }
+
+  override view = (): Child => {
+    this.heading.plain = !!this.backdrop;
+    return [this.backdrop, this.bar, this.page];
+  };
 
   onLoad(): void {
     if (!this.tabs) return;

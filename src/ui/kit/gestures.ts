@@ -11,6 +11,18 @@ export function swell(node: Container, owner?: Component): void {
   move(node, owner).to(0.08, { scale: 1.14 }, 'quadOut').to(0.16, { scale: 1 }, 'backOut').start();
 }
 
+/** Seconds between two of them. */
+const APART = 0.04;
+
+/** What has just opened, one after the other. */
+export function swellInTurn(nodes: readonly Container[], owner: Component): void {
+  for (const [i, node] of nodes.entries())
+    move(node, owner)
+      .delay(i * APART)
+      .call(() => swell(node, owner))
+      .start();
+}
+
 const FAR = 7;
 const BEAT = 0.045;
 

@@ -320,7 +320,26 @@ const shared = {
     height: 28,
     layers: [{ kind: 'path', d: 'M4 14H24M14 4V24', line: color.ink7, size: 6 }],
   },
+  /** The same on ink. */
+  plusLight: {
+    radius: 0,
+    width: 28,
+    height: 28,
+    layers: [{ kind: 'path', d: 'M5 14H23M14 5V23', line: '#FFF6E0', size: 5 }],
+  },
   minus: { radius: 0, width: 28, height: 28, layers: [{ kind: 'path', d: 'M4 14H24', line: color.ink7, size: 6 }] },
+  back: {
+    radius: 0,
+    width: 28,
+    height: 28,
+    layers: [{ kind: 'path', d: 'M18 4L8 14L18 24', line: color.ink7, size: 6 }],
+  },
+  next: {
+    radius: 0,
+    width: 28,
+    height: 28,
+    layers: [{ kind: 'path', d: 'M10 4L20 14L10 24', line: color.ink7, size: 6 }],
+  },
   lozenges: {
     radius: 0,
     width: 41,

@@ -30,7 +30,7 @@ class Repeater extends Component implements TouchListener {
   }
 }
 
-/** More or less of something: step by step, or fast while it is held. */
+/** More or less of something, or another page: step by step, or fast while it is held. */
 export class StepButton extends Button {
   private readonly repeater = this.node.addComponent(Repeater);
 
@@ -40,11 +40,12 @@ export class StepButton extends Button {
     this.style = { width: 60, paddingHorizontal: 0 };
   }
 
-  set sign(sign: 'plus' | 'minus') {
+  set sign(sign: 'plus' | 'minus' | 'back' | 'next') {
     this.append(<SkinPicture skin={sign} />);
   }
 
-  set onStep(run: () => void) {
-    this.onTap = this.repeater.run = run;
+  set onStep(run: (isHeld: boolean) => void) {
+    this.onTap = () => run(false);
+    this.repeater.run = () => run(true);
   }
 }

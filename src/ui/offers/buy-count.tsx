@@ -1,9 +1,8 @@
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Image } from '../../engine/pictures/image';
+import { Coin } from '../currencies/coin';
 import { amountOf } from '../currencies/currencies';
 import { Column, Row } from '../kit/box';
 import { Label } from '../kit/label';
@@ -25,7 +24,7 @@ const { good, bad, muted } = textColor.vellum;
 /** How many of something, and what they cost together. */
 export class BuyCount extends Column {
   private readonly stepper = make(NumberStepper, { showMax: true });
-  private readonly coin = make(Image, { style: { width: COIN, height: COIN } });
+  private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
   private readonly total = make(Label, { name: 'total', look: 'step' });
   private readonly purse = make(Label, {});
   private unit: Unit = { money: 0, price: 0, most: 1 };
@@ -52,7 +51,7 @@ export class BuyCount extends Column {
   /** What he has chosen stays, if it still can. */
   change(unit: Unit): void {
     this.unit = unit;
-    this.coin.frame = GameUtils.getMoneyImg(unit.money);
+    this.coin.money = unit.money;
     this.count();
   }
 

@@ -1,8 +1,7 @@
-import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Image } from '../../engine/pictures/image';
+import { Coin } from '../currencies/coin';
 import { Box, Column, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Label } from '../kit/label';
@@ -45,7 +44,7 @@ export class GoodsCard extends Column {
   private readonly cell = uiServices.createItemCell(CELL);
   private readonly title = make(Label, { look: 'heavy', fit: true });
   private readonly status = make(Label, { look: 'small', fit: true });
-  private readonly coin = make(Image, { style: { width: COIN, height: COIN } });
+  private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
   private readonly fullPrice = new StruckPrice();
   private readonly btnBuy = make(Button, {
     ...{ name: 'btnBuy', size: 'small', gap: 6 },
@@ -111,8 +110,9 @@ export class GoodsCard extends Column {
     this.cell.node.alpha = state === 'soldOut' ? 0.5 : 1;
     this.status.text = status;
     this.status.color = state ? bad : good;
-    this.coin.frame = GameUtils.getMoneyImg(money);
-    this.btnBuy.text = MyUtils.formatNum2(price);
+    this.coin.money = money;
+    this.coin.visible = !!price;
+    this.btnBuy.text = price ? MyUtils.formatNum2(price) : 'Free';
     this.btnBuy.active = !state;
     this.stamp.visible = state === 'soldOut';
     this.rebate.visible = !!badge;

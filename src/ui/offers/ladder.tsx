@@ -2,6 +2,7 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row, whole } from '../kit/box';
+import { swellInTurn } from '../kit/gestures';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { Seal } from '../kit/seal';
@@ -26,6 +27,8 @@ const CELL = 88;
 const TICK = 64;
 const DISC = 62;
 const PALE = 0.45;
+/** Seconds of its way to what waits next. */
+const GLIDE = 0.3;
 
 /** 0: what everybody gets, 1: what is paid for. */
 export type Track = 0 | 1;
@@ -82,7 +85,9 @@ class Half extends Box {
 class LadderRow extends ListItem<Rung> {
   onClaim?: (track: Track, prize: Component) => void;
   private readonly free = make(RungPrize, { onClaim: (prize) => this.onClaim?.(0, prize) });
-  private readonly paid = [0, 1].map(() => make(RungPrize, { onClaim: (prize) => this.onClaim?.(1, prize) }));
+  private readonly paid = ['hyper', 'hyper2'].map((name) =>
+    make(RungPrize, { name, onClaim: (prize) => this.onClaim?.(1, prize) }),
+  );
   private readonly left = make(Row, { justify: 'center', style: { width: MIDDLE.left, marginVertical: 6 } });
   private readonly right = make(Row, { justify: 'center', gap: 22, grow: 1, style: { marginVertical: 6 } });
   private readonly before = make(Half, {});
@@ -109,6 +114,13 @@ class LadderRow extends ListItem<Rung> {
     ]);
   }
 
+  /** What waits now and didn't before. */
+  openedSince(before: Rung | undefined, now: Rung): Node[] {
+    const hasOpened = (track: 'freeState' | 'paidState') => before?.[track] === 'open' && now[track] === 'claimable';
+    const prizes = [...(hasOpened('freeState') ? [this.free] : []), ...(hasOpened('paidState') ? this.paid : [])];
+    return prizes.map(({ node }) => node);
+  }
+
   protected override updateByDataSource(): void {
     const rung = this.dataSource;
     if (!rung) return;
@@ -133,7 +145,7 @@ class LadderRow extends ListItem<Rung> {
 
 /**
  * All levels of a pass or a fund: on the left what everybody gets, on the right what is paid for, and between them how
- * far the player has come. It opens where something waits.
+ * far the player has come. What waits is in sight.
  */
 export class Ladder extends Column {
   onClaim?: (rung: Rung, track: Track, prize: Component) => void;
@@ -166,10 +178,16 @@ export class Ladder extends Column {
     ]);
   }
 
-  /** `isPaid`: the second track is his. Without `scrolls` he keeps seeing what he looks at. */
-  show(rungs: readonly Rung[], isPaid: boolean, scrolls: boolean): void {
+  /** `isPaid`: the second track is his. `opens`: he hasn't seen this one yet. */
+  show(rungs: readonly Rung[], isPaid: boolean, opens: boolean): void {
+    const before = new Map(this.list.dataList.map((rung) => [rung.id, rung]));
     this.lock.visible = !isPaid;
     this.list.setData(rungs);
-    if (scrolls) this.list.scrollTo(firstToSee(rungs));
+    this.list.scrollTo(firstToSee(rungs), opens ? 0 : GLIDE);
+    if (opens) return;
+    const prizes = this.list.scrollView.rows.flatMap(([row, i]) =>
+      row.openedSince(before.get(rungs[i]!.id), rungs[i]!),
+    );
+    swellInTurn(prizes, this);
   }
 }

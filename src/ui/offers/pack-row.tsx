@@ -5,6 +5,7 @@ import { Image } from '../../engine/pictures/image';
 import { Box, Column, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Label } from '../kit/label';
+import { RichText } from '../kit/rich-text';
 import { Seal } from '../kit/seal';
 import { textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
@@ -20,14 +21,15 @@ export interface Pack {
   items: readonly RewardEntry[];
   /** As it is written; without one it is free. */
   price?: string;
-  /** What it cost before. */
+  /** What it cost before, and a word for that. */
   formerPrice?: string;
+  formerText?: string;
   /** The item that stands for the currency of both, where that isn't real money. */
   money?: number | string;
   /** How often it was had, and how often it can be; −1: without end. */
   bought: number;
   limit: number;
-  /** The same in words. */
+  /** The same in words, with markup. */
   quota: string;
 }
 
@@ -41,7 +43,7 @@ const Coin = ({ money }: { money: number | string }) => (
 
 /** All that is in it lies open. */
 export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Component) => void }) => {
-  const { id, name, items, price, formerPrice, money, bought, limit, quota } = pack;
+  const { id, name, items, price, formerPrice, formerText, money, bought, limit, quota } = pack;
   const isOver = limit >= 0 && bought >= limit;
   const cells = make(GiftCells, { size: 84, items });
   if (isOver) cells.node.alpha = USED;
@@ -49,13 +51,14 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
     <Column name={`pack${id}`} skin="card" gap={14} style={{ padding: 18, paddingTop: 16, paddingBottom: 24 }}>
       <Row justify="space-between" style={{ height: 34 }}>
         <Label look="heading" text={name} />
-        <Label look="caption" color={muted} text={quota} />
+        <RichText look="caption" color={muted} text={quota} />
       </Row>
       <Row justify="space-between">
         {cells}
-        <Column align="center" justify="flex-end" gap={5} style={{ width: 160, height: 92 }}>
+        <Column align="center" justify="flex-end" gap={5} style={{ minWidth: 160, height: 92 }}>
           {!isOver && formerPrice && (
             <Row gap={4}>
+              {formerText && <Label look="small" color={muted} text={formerText} />}
               {money && <Coin money={money} />}
               {make(StruckPrice, { text: formerPrice })}
             </Row>

@@ -22,6 +22,18 @@ export interface RungStates {
   list: readonly { it1: number; it2: number; it3: number }[];
 }
 
+const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
+
+/** Whether something can be claimed. */
+export const isWaiting = ({ list }: Pick<RungStates, 'list'>): boolean =>
+  list.some((row) => [row.it2, row.it3].some((state) => states[state] === 'claimable'));
+
+/** What these rows bring on one of their tracks. */
+export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
+  rows
+    .filter(({ id }) => ids.includes(`${id}`))
+    .flatMap(({ rewards, superRewards }) => (isPaid ? superRewards : rewards.slice(0, 1)));
+
 export interface Rung {
   id: number;
   need: number;
@@ -34,8 +46,6 @@ export interface Rung {
   isLast: boolean;
   isMilestone: boolean;
 }
-
-const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
 
 const part = (count: number, from: number, to: number): number => {
   if (count >= to) return 1;

@@ -17,6 +17,8 @@ export interface GiftPage {
   view: DialogName;
   /** The function that has to be unlocked: until then there is no such tab. */
   system?: string;
+  /** The same for another reason. */
+  isShown?: () => boolean;
   /** Something there can be claimed: the red dots that say so, or an answer. */
   dots?: readonly RedPoint[];
   isLit?: () => boolean;
@@ -38,6 +40,8 @@ export class PagesDlg extends BaseDialog<number> {
   /** Over all pages. */
   protected readonly head?: Child;
   protected readonly tab = new Tab();
+  /** On the cover, behind the title. */
+  protected readonly backdrop?: Child;
   /** What each page is shown with. */
   protected parm?: number;
   private readonly content = make(Column, { grow: 1 });
@@ -48,6 +52,7 @@ export class PagesDlg extends BaseDialog<number> {
     this.tab.tabs = this.pages.map(({ text, dots }) => ({ text, redPoints: dots }));
     if (this.isDense) for (const i of this.pages.keys()) this.tab.getBtnNode(i)!.style = { flexBasis: 'auto' };
     this.frame.title = this.title;
+    this.frame.backdrop = this.backdrop;
     if (this.head) this.frame.pageStyle = { paddingTop: 20, gap: 14 };
     this.frame.children = [this.head, this.content];
     return this.frame;
@@ -75,9 +80,9 @@ export class PagesDlg extends BaseDialog<number> {
     this.frame.onRules = page?.explain && (() => page.explain?.());
   }
 
-  private updateOpenStatus(): void {
-    for (const [i, { system }] of this.pages.entries())
-      this.tab.setTabShowOrHide(i, !system || services.isOpenById(system));
+  protected updateOpenStatus(): void {
+    for (const [i, { system, isShown }] of this.pages.entries())
+      this.tab.setTabShowOrHide(i, (!system || services.isOpenById(system)) && (isShown?.() ?? true));
   }
 
   private light(): void {

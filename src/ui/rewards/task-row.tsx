@@ -35,7 +35,7 @@ export interface Task {
   points?: number;
   /** The same for what is neither: "+1 Hour". */
   gain?: string;
-  /** "%s" stands for `done`, and another one for `need`. */
+  /** "%s" stands for `done`, and another one for `need`. Empty where the heading of the list says it. */
   text: string;
   /** A second line, where nothing is counted. */
   note?: string;
@@ -126,6 +126,7 @@ export class TaskRow extends ListRow<Task> {
     this.picture.visible = !!picture;
     this.picture.src = picture;
     this.text.text = StringUtils.formatStr(text, HtmlUtils.addColor(done, done < need ? bad : good), need);
+    this.text.visible = !!text;
     this.note.text = note;
     this.note.visible = !!note;
     this.progress.visible = need > 0;

@@ -8,6 +8,8 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf } from '../../server/periods.ts';
+import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { useView } from '../welfare/films.ts';
@@ -53,6 +55,9 @@ on(MsgId.C2S_472, ({ role }, { intValue }) => {
 export function tellAttempts(role: Role): void {
   role.player?.push(MsgId.S2C_472, { money: 0, times: 0, ...standing(role) });
 }
+atEndOf('day', 'alchemy', () => {
+  for (const player of players) if (player.canSee) tellAttempts(player.role);
+});
 
 /** A diamond for a bound one. */
 on(MsgId.C2S_471, ({ role }, { it: count }) => {

@@ -1,10 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { AlchemyWay } from '../../../../src/commerce/exchange/alchemy.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DAY } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { Hero } from '../../quests/testing/hero.ts';
 import { lettersIn } from '../../social/mail.ts';
-import { openWorld } from '../../world/testing/guest.ts';
+import { clock, openWorld, pass } from '../../world/testing/guest.ts';
 
 let close: () => Promise<void>;
 let hero: Hero;
@@ -16,7 +17,7 @@ afterAll(() => close());
 
 const read = (key: number) => hero.role.netData.getNumber(key);
 
-test('the still gives what it says until the attempts are used up', async () => {
+test('the still gives what it says until the attempts are used up, and has new ones the next day', async () => {
   const tryWith = (intValue: number) => hero.guest.ask(MsgId.C2S_472, { intValue, strValue: '' });
   const before = read(NET_ATT.net_bind_money);
   const { code, body } = await tryWith(AlchemyWay.free);
@@ -30,6 +31,9 @@ test('the still gives what it says until the attempts are used up', async () => 
     [true, true, true, true, false],
     ...[0, 10],
   ]);
+  clock.now += DAY;
+  await pass(1, hero.guest);
+  expect(hero.guest.all(MsgId.S2C_472)).toMatchObject([{ free: 1, ad: 3, count: 10 }]);
 });
 
 test('a code is good once for each account', async () => {

@@ -28,7 +28,7 @@ const NOTHING = addReason(10604, 'There is nothing to claim.');
 /** How long each kind lasts. */
 const lasting = { [OfferType.pack]: 2 * HOUR, [OfferType.bundle]: DAY, [OfferType.heirloom]: DAY };
 /** Whoever is further hasn't been a newcomer for long. */
-const NEWCOMER = 20;
+export const NEWCOMER = 20;
 const NEWBIE = { length: NEWBIE_DAYS * DAY, timed: 0, bought: 1, over: 2 };
 
 class Offers {

@@ -9,7 +9,7 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { OPENED } from '../../server/clock.ts';
+import { OPENED, svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { LadderBook } from '../ladder-book.ts';
@@ -64,7 +64,9 @@ on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   const { role } = player;
   const supply = supplyOf(role, type);
   if (track === BUY_LEVELS) {
-    if (id < 1 || countOf(role, type) >= Number(supply.rows.at(-1)!.conditionPara)) refuse(NOTHING);
+    const count = countOf(role, type);
+    const ahead = supply.rows.filter(({ conditionPara }) => Number(conditionPara) > count).length;
+    if (!(id >= 1 && id <= ahead)) refuse(NOTHING);
     bagsOf(role).pay({ net_gold: id * LEVEL_PRICE });
     supply.bought += id;
     return { intValue: type, intValue2: track, strs: [] };
@@ -74,7 +76,10 @@ on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
 });
 
 const soldBy = (role: Role, id: string) => supplyOf(role, rechargeIds[id]!).book;
-conditions.add('supply passes', (role, { row }) => !rechargeIds[row.id] || !soldBy(role, row.id).isPaid);
+conditions.add(
+  'supply passes',
+  (role, { row }) => !rechargeIds[row.id] || (svrTime() < END && !soldBy(role, row.id).isPaid),
+);
 sold.add('supply passes', (role, { row }) => {
   if (rechargeIds[row.id]) soldBy(role, row.id).isPaid = true;
 });

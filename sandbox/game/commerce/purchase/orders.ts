@@ -150,7 +150,10 @@ function tell(order: Order): void {
   const { player } = role;
   if (!player) return;
   order.toldTo = player;
-  player.push(MsgId.S2C_475, { intValue: Number(sale.pack?.id ?? 0), strValue: sale.row.id });
+  player.push(MsgId.S2C_475, {
+    ...{ intValue: Number(sale.pack?.id ?? 0), strValue: sale.row.id },
+    strValue2: order.id,
+  });
   player.whenHeard(() => {
     order.isHeard = true;
   });

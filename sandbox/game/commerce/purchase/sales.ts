@@ -1,5 +1,5 @@
 import { Registry } from '../../../../src/core/registry.ts';
-import type { RechargeRow } from '../../../../src/growth/packs.ts';
+import { PackList, type RechargeRow } from '../../../../src/growth/packs.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
 import { type PackRow, packs, purchases } from '../../../tables/packs.ts';
 import type { Role } from '../../characters/role.ts';
@@ -24,8 +24,9 @@ export function findSale({ intValue, intValue2, strValue, strValue2 }: Omit<Requ
   return { row, pack, choice: [strValue, strValue2] };
 }
 
-/** How often the characters of his account have had a pack in its period. */
-export const boughtOf = (role: Role, { id, each }: PackRow) => tallyOf(`pack ${id}`, familyOf(role) ?? role, each);
+/** How often the characters of his account have had a pack in its period. Each of them is trained by himself. */
+export const boughtOf = (role: Role, { id, type, each }: PackRow) =>
+  tallyOf(`pack ${id}`, type === PackList.TRAINING ? role : (familyOf(role) ?? role), each);
 
 /** How often he can still have it. */
 export const leftOf = (role: Role, pack: PackRow): number =>

@@ -1,8 +1,9 @@
 import { PackList } from '../../../../src/growth/packs.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { packs } from '../../../tables/packs.ts';
+import { type PackRow, packs } from '../../../tables/packs.ts';
 import '../../../tables/pack-lists.ts';
 import { award } from '../../characters/awards.ts';
+import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -11,6 +12,9 @@ import { Welfare, waiting } from './waiting.ts';
 
 const NOT_FREE = addReason(11611, 'That is not for free.');
 const HAD = addReason(11612, 'You have had it already.');
+
+/** He has taken a free one. Here features add what it brings besides its goods. */
+export const taken = new Listeners<[role: Role, pack: PackRow]>();
 
 /** The packs of a list, and how often his account has had each. */
 on(MsgId.C2S_493, ({ role }, { it }) => ({
@@ -30,6 +34,7 @@ on(MsgId.C2S_497, (player, { str }) => {
   if (!isFree(role, str)) refuse(HAD);
   award(player, pack.itemId);
   boughtOf(role, pack).count++;
+  taken.tell(role, pack);
 });
 
 function isFree(role: Role, id: string): boolean {

@@ -56,7 +56,8 @@ function refresh(role: Role): void {
 
 export function grant(role: Role, id: number): void {
   const days = rowOf(id)?.days ?? 0;
-  ownedBy(role).set(id, days && svrTime() + days * DAY);
+  const owned = ownedBy(role);
+  owned.set(id, days && Math.max(svrTime(), owned.get(id) ?? 0) + days * DAY);
   refresh(role);
   // The pushes don't say how long it lasts.
   for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_494, { list: describe(role) });

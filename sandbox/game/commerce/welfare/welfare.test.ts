@@ -108,8 +108,11 @@ test('a fund pays all that is due on a track, once', async () => {
     const { isDone, strs } = await ask(MsgId.C2S_492, { it1: 1, it2: -1, it3 });
     return isDone && strs;
   };
-  // Levels 10, 15 and 20.
-  expect([await claim(1), await claim(0), await claim(0)]).toEqual([false, ['101', '102', '103'], false]);
+  // Levels 10, 15 and 20. There is no third track.
+  expect([await claim(1), await claim(2), await claim(0), await claim(0)]).toEqual([
+    ...[false, false],
+    ...[['101', '102', '103'], false],
+  ]);
   await order('give,11003,10');
   const buy = () => ask(MsgId.C2S_476, { intValue: 2106, intValue2: 0, intValue3: 2, strValue: '', strValue2: '' });
   expect([(await buy()).isDone, await claim(1), await claim(1)]).toEqual([true, ['101', '102', '103'], false]);

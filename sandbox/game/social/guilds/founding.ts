@@ -104,7 +104,7 @@ function arm(role: Role): void {
 }
 luggage.teams = arm;
 
-function settleInArms(role: Role, job: number): void {
+export function settleInArms(role: Role, job: number): void {
   arm(role);
   settle(role, lanternwatch, job);
 }

@@ -1,17 +1,19 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { GearQuality } from '../../../tables/gear.ts';
-import { milestones } from '../../../tables/talk.ts';
+import { auctionTalk, buyersWords, milestones, type Scene } from '../../../tables/talk.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { type Item, rowOf } from '../../items/goods.ts';
+import { pick } from '../../items/luck.ts';
+import type { Person } from '../people.ts';
 import { reactTo } from './answers.ts';
 import { Deck } from './deck.ts';
-import { nameOf, perform } from './stage.ts';
+import { nameOf, perform, type, type Words } from './stage.ts';
 
-const { WORLD } = CHANNEL_TAG;
+const { WORLD, PRIVATE } = CHANNEL_TAG;
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
 const feasts = new Deck(milestones);
@@ -49,3 +51,31 @@ moments.packs.add('news', (role, container) => {
   const [found] = container === pteEquipBag && role.isInGame ? findTreasures(role) : [];
   if (found) void reactTo(role, WORLD, { topic: 'thing', words: { thing: rowOf(found.tempId)!.name } });
 });
+
+/** Tells of something, unless the last of its kind is still being talked about. */
+function gossip(scenes: readonly Scene[]): (words?: Words) => void {
+  const deck = new Deck(scenes);
+  let isOn = false;
+  return (words) => {
+    if (isOn) return;
+    isOn = true;
+    void Promise.resolve(deck.deal((scene) => perform(scene, { channel: WORLD, words }))).finally(() => {
+      isOn = false;
+    });
+  };
+}
+
+/** About the auction. */
+export const wonderAtPrice = gossip(auctionTalk.tooDear);
+export const wonderAtBargain = gossip(auctionTalk.bargain);
+
+/** To whom somebody is just writing: who sells much hears of it once. */
+const sellers = new Set<Role>();
+
+/** Whoever has bought a player's piece tells him how they get along. */
+export function greetSeller(target: Role, buyer: Person, thing: string): void {
+  if (!target.player || sellers.has(target)) return;
+  sellers.add(target);
+  const cue = { channel: PRIVATE, target, words: { thing } };
+  void type(buyer, pick(buyersWords[buyer.temper]), cue).finally(() => sellers.delete(target));
+}

@@ -101,5 +101,5 @@ export function replaceHaiWaiPrice(price: number): string {
   const row = abroad.get(price);
   if (row && services.platform.isHaiwai) return `$${row.usPrice}`;
   if (!row) MyLog.warn('没有找到对应的海外价格配置，price: ', price);
-  return `${price} Dollars`;
+  return `${price} ${price === 1 ? 'Dollar' : 'Dollars'}`;
 }

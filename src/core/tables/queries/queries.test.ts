@@ -131,11 +131,11 @@ it('names the model of a character', () => {
 
 it('writes prices as they are paid', () => {
   setTable(DataFileName.HaiWaiPriceData, [{ price: 6, usPrice: 0.99, payId: '' }]);
-  const prices = () => [6, 7].map(ConfigManager.replaceHaiWaiPrice);
+  const prices = () => [1, 6].map(ConfigManager.replaceHaiWaiPrice);
   const atHome = prices();
   services.platform.isHaiwai = true;
   expect([atHome, prices()]).toEqual([
-    ['6 Dollars', '7 Dollars'],
-    ['$0.99', '7 Dollars'],
+    ['1 Dollar', '6 Dollars'],
+    ['1 Dollar', '$0.99'],
   ]);
 });

@@ -1,0 +1,93 @@
+import { BitmapText, NineSliceSprite, Sprite, Text } from 'pixi.js';
+import { AuctionBuyInfoView } from '../../src/commerce/auction/auction-buy-info-view';
+import { AuctionManager, type Ware } from '../../src/commerce/auction/auction-manager';
+import { EventCenter } from '../../src/core/events/event-center';
+import { EventType } from '../../src/core/events/event-type';
+import { withCommas } from '../../src/core/my-utils';
+import { drawFrame, stage, touches } from '../../src/engine/game';
+import { Node } from '../../src/engine/node';
+import { skinTexture } from '../../src/ui/kit/textures';
+import type { Scene, Show } from '../scene';
+import { bareShow, bareTwin } from '../twin';
+
+const LINES = 6;
+/** More pages than frames. */
+const COUNT = 120 * LINES;
+const SIZE = { width: 658, height: 1076 };
+/** Of the pieces in the bag, whose pictures are there. */
+const KINDS = 24;
+/** Seconds after which a held arrow goes on: each frame turns a page. */
+const BEAT = 0.08;
+
+const wares = Array.from({ length: COUNT }, (_, i) => {
+  const itemId = `E${i % KINDS}`;
+  const itemLv = 1 + (i % 60);
+  return {
+    ...{ itemId, name: `Ring ${i}`, type: 1, level: itemLv, totalNum: 1 + (i % 30), lessCost: 1000 + i * 7 },
+    item: { tempId: itemId, isRandomAttr: 1, itemLv, zhanli: 100 + i },
+  } as Ware;
+});
+
+/** A finger holds the arrow. */
+function open(): AuctionBuyInfoView {
+  const view = new AuctionBuyInfoView();
+  stage.addChild(view.node);
+  view.style = SIZE;
+  AuctionManager.getInstance().buyInfoList = wares;
+  EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
+  for (let i = 0; i < 2; i++) drawFrame(0);
+  const { node } = view;
+  const arrow = node.find('btnNext')!;
+  const { x, y } = arrow.toGlobal({ x: arrow.width / 2, y: arrow.height / 2 });
+  touches.start(1, x, y, 0);
+  // Until it counts as held.
+  for (let i = 0; i < 5; i++) drawFrame(BEAT);
+  return view;
+}
+
+function ours(): Show {
+  const view = open();
+  return {
+    frame: () => drawFrame(BEAT),
+    end: () => {
+      touches.end(1, 0, 0, 0);
+      view.destroy();
+    },
+  };
+}
+
+/** The same lines, filled by hand. */
+function bare(): Show {
+  const view = open();
+  const result = view.node.find('lines')!;
+  const lines = result.nodes.map((line) => bareTwin(line));
+  const [page] = view.node.find('txtPage')!.children as [Text];
+  result.visible = false;
+  const all = bareTwin();
+  all.addChild(...lines);
+  const label = all.children.find((part): part is Text => part instanceof Text && part.text === page.text)!;
+  touches.end(1, 0, 0, 0);
+  view.destroy();
+  const parts = lines.map(({ children }) => ({
+    texts: children.filter((part): part is Text => part instanceof Text),
+    level: children.find((part): part is BitmapText => part instanceof BitmapText)!,
+    tile: children.filter((part): part is NineSliceSprite => part instanceof NineSliceSprite)[1]!,
+    icon: children.find((part): part is Sprite => part instanceof Sprite)!,
+  }));
+  const icons = parts.map(({ icon }) => icon.texture);
+  const enamels = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
+  return bareShow(all, (frame) => {
+    label.text = `${frame + 1}/${COUNT / LINES}`;
+    for (const [i, { texts, level, tile, icon }] of parts.entries()) {
+      const { name, level: lv, lessCost, totalNum } = wares[frame * LINES + i]!;
+      tile.texture = enamels[(frame + i) % enamels.length]!;
+      icon.texture = icons[(frame + i) % icons.length]!;
+      level.text = `${lv}`;
+      const words = [name, texts[1]!.text, `${lv}`, withCommas(lessCost), `×${totalNum}`];
+      for (const [at, text] of texts.entries()) text.text = words[at]!;
+    }
+  });
+}
+
+/** A hundred pages of the auction under a held arrow: no line is made on the way. */
+export const auction: Scene = { name: 'auction pages', limit: 2, ours, bare, counts: () => ({ nodes: Node.count }) };

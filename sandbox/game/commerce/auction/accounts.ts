@@ -1,0 +1,65 @@
+import { DIAMONDS, GOLD } from '../../../../src/commerce/auction/money.ts';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { HOUR } from '../../../../src/core/time/time-display.ts';
+import { GearQuality, gearId } from '../../../tables/gear.ts';
+import { kindOf } from '../../../tables/gear-kinds.ts';
+import { attributes } from '../../characters/attributes.ts';
+import type { Role } from '../../characters/role.ts';
+import { luggage } from '../../characters/veterans.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { type Item, makeItem } from '../../items/goods.ts';
+import { dress } from '../../items/outfits.ts';
+import { svrTime } from '../../server/clock.ts';
+import { market } from './market.ts';
+import { currencyOf, proceedsOf, rounded, toPrice } from './prices.ts';
+import { note } from './records.ts';
+import { worthOf } from './worth.ts';
+
+const { bodyEquip1, bodyEquip2 } = ItemIndex;
+const { UNCOMMON, RARE, EPIC, LEGEND } = GearQuality;
+
+const find = (quality: number, name: string, lv = 40): Item => {
+  const set = quality === LEGEND ? bodyEquip1 : bodyEquip2;
+  return makeItem(gearId({ set, lv, quality, kind: kindOf(name) }));
+};
+
+const priceOf = (item: Item, type: number, part = 1): number => rounded(toPrice(worthOf(item) * part, type));
+
+/** What he has in his bag, one of each. */
+const wares: readonly (readonly [quality: number, ...names: readonly string[]])[] = [
+  [RARE, 'Axe', 'Staff', 'Ring', 'Cloak', 'Hood'],
+  [EPIC, 'Sword', 'Greatsword', 'Bow', 'Breastplate', 'Necklace'],
+  [LEGEND, 'Sword', 'Charm'],
+];
+
+/** Hours ago, and which piece for what. */
+const trades = [
+  { ago: 2, item: [EPIC, 'Helm'], type: DIAMONDS, sold: 1 },
+  { ago: 7, item: [RARE, 'Shield'], type: GOLD, sold: 1 },
+  { ago: 26, item: [EPIC, 'Ring'], type: GOLD, sold: 0 },
+] as const;
+
+luggage.merchant = (role) => {
+  role.become(attributes({ net_money: 60_000, net_gold: 2000 }));
+  dress(role, 40, RARE);
+  bagsOf(role).change((draft) => {
+    for (const [quality, ...names] of wares) draft.add(...names.map((name) => find(quality, name)));
+  });
+  const now = svrTime();
+  const offer = (item: Item, type: number, hoursAgo = 0) =>
+    market.post(role, item, priceOf(item, type, 1.5), type, now - hoursAgo * HOUR);
+  offer(find(RARE, 'Polearm'), GOLD, 5);
+  offer(find(EPIC, 'Gauntlets'), DIAMONDS, 3);
+  offer(find(EPIC, 'Dagger'), GOLD);
+  for (const { ago, item, type, sold } of [...trades].reverse()) {
+    const piece = find(item[0], item[1]);
+    const price = priceOf(piece, type);
+    const list = sold ? proceedsOf(price, type) : [{ it1: Number(currencyOf(type)), it2: price }];
+    note(role, { time: now - ago * HOUR, item: piece, sold, list });
+  }
+};
+
+luggage.haggler = (role: Role) => {
+  role.become(attributes({ net_money: 100_000 }));
+  for (const set of [bodyEquip1, bodyEquip2]) dress(role, 40, UNCOMMON, set);
+};

@@ -1,0 +1,81 @@
+import { levelOf } from '../../../../src/items/model/piece.ts';
+import type { GearRow } from '../../../../src/items/model/rows.ts';
+import { fitsVocation, neededLevel } from '../../../../src/items/model/wearing.ts';
+import type { Requests } from '../../../../src/net/message-proto.ts';
+import { pieceOf } from '../../items/goods.ts';
+import type { Offer } from './offer.ts';
+
+/** All offers of one item at one level, in one currency. */
+export interface Line {
+  readonly type: number;
+  readonly level: number;
+  readonly row: GearRow;
+  /** The cheapest first. */
+  readonly offers: Offer[];
+}
+
+/** Who looks for something. */
+interface Viewer {
+  vocation: number;
+  lv: number;
+}
+
+const MOST = 600;
+const ANY = -1;
+
+/** What everybody searches in. It follows each offer, so that a search never has to look at all of them. */
+export class Lines {
+  private readonly lines = new Map<string, Line>();
+
+  get count(): number {
+    return this.lines.size;
+  }
+
+  all = (): Iterable<Line> => this.lines.values();
+
+  add(offer: Offer): void {
+    const { item, type } = offer;
+    const key = keyOf(offer);
+    const piece = pieceOf(item)!;
+    const line = this.lines.get(key) ?? { type, level: levelOf(piece), row: piece.row, offers: [] };
+    this.lines.set(key, line);
+    const next = line.offers.findIndex(({ price }) => price > offer.price);
+    line.offers.splice(next < 0 ? line.offers.length : next, 0, offer);
+  }
+
+  remove(offer: Offer): void {
+    const key = keyOf(offer);
+    const { offers } = this.lines.get(key)!;
+    offers.splice(offers.indexOf(offer), 1);
+    if (!offers.length) this.lines.delete(key);
+  }
+
+  /** What he can wear comes first, then the best. */
+  search(wish: Requests[163], viewer: Viewer): Line[] {
+    const found = [...this.lines.values()].filter(matcherOf(wish));
+    const ranks = new Map(found.map((line) => [line, rankOf(line, viewer)]));
+    const byRank = (a: Line, b: Line) => ranks.get(b)! - ranks.get(a)! || (a.row.tempId < b.row.tempId ? -1 : 1);
+    return found.sort(byRank).slice(0, MOST);
+  }
+}
+
+/** Pieces of the same row have levels of their own. */
+const keyOf = ({ item, type }: Offer): string => `${type} ${item.tempId} ${levelOf(pieceOf(item)!)}`;
+
+function matcherOf({ currencyType, quality, name, mainType, subType, lvs, itemId }: Requests[163]) {
+  const words = name.trim().toLowerCase();
+  const [low = 0, high = low] = lvs.split(',').map(Number);
+  return ({ type, level, row }: Line): boolean =>
+    type === currencyType &&
+    (quality === ANY || row.quality === quality) &&
+    (!mainType.length || mainType.includes(row.mainType)) &&
+    (subType === ANY || row.subType === subType) &&
+    (!lvs || (level >= low && level <= high)) &&
+    (!itemId || row.tempId === itemId) &&
+    (!words || row.name.toLowerCase().includes(words));
+}
+
+function rankOf({ row, level }: Line, { vocation, lv }: Viewer): number {
+  const canWear = fitsVocation({ row }, vocation) && neededLevel({ row }, 0) <= lv;
+  return (canWear ? 10_000 : 0) + row.quality * 1000 + level;
+}

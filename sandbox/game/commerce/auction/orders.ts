@@ -1,0 +1,38 @@
+import { GOLD } from '../../../../src/commerce/auction/money.ts';
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { HOUR } from '../../../../src/core/time/time-display.ts';
+import { fitsVocation } from '../../../../src/items/model/wearing.ts';
+import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
+import { kinds } from '../../../tables/gear-kinds.ts';
+import type { Role } from '../../characters/role.ts';
+import { pick } from '../../items/luck.ts';
+import { svrTime } from '../../server/clock.ts';
+import { people } from '../../social/people.ts';
+import { addTryout } from '../../world/tryouts.ts';
+import { market } from './market.ts';
+import { BARGAIN, offerFrom } from './sellers.ts';
+
+const MOST = 20_000;
+
+function addBargain({ record: { vocation, lv } }: Role, now: number): void {
+  const kind = pick(kinds.filter((row) => fitsVocation({ row }, vocation)));
+  const make = { set: ItemIndex.bodyEquip2, lv: gearLevelAt(Math.max(20, lv)), quality: GearQuality.EPIC, kind };
+  const offer = offerFrom(pick(people()), now - HOUR, now, { make, wish: BARGAIN, type: GOLD });
+  if (offer) market.add(offer);
+}
+
+const deeds: Readonly<Record<string, (role: Role, now: number, count: number) => void>> = {
+  fill: (_, now, count) => market.fill(Math.min(count, MOST), now),
+  open: (_, now) => market.openAll(now),
+  sell: (role, now) => {
+    for (const offer of market.offersOf(role)) market.sellNow(offer, now);
+  },
+  bargain: addBargain,
+};
+
+const desc = '"open" ends all publicity; "sell": what you offer; "bargain": one for you; "fill,10000": so many offers';
+addTryout('market', 'Auction', desc, ({ role }, [deed = '', count = 0]) => {
+  const now = svrTime();
+  market.live(now);
+  deeds[deed]?.(role, now, Number(count) || 0);
+});

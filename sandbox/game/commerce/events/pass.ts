@@ -1,0 +1,74 @@
+import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import type { FeastLevelRow } from '../../../../src/commerce/events/tables.ts';
+import { plans } from '../../../tables/feasts/feasts.ts';
+import { tables } from '../../../tables/tables.ts';
+import { award } from '../../characters/awards.ts';
+import type { Role } from '../../characters/role.ts';
+import { oneForFamily } from '../../growth/account.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { dailyPoints } from '../../quests/daily-round.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { LadderBook, PAID } from '../ladder-book.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+import { checkOn, dues, isOn, NOT_DUE, sendDues } from './feast-book.ts';
+
+const ENOUGH = addReason(11702, 'You have all its points already.');
+const FREE = 0;
+
+for (const plan of plans) {
+  const tab = tabOf(plan.feast, 'pass');
+  if (!tab) continue;
+  const { name } = plan.feast;
+  const rows = tables.get(tab.table) as readonly FeastLevelRow[];
+  const most = Number(rows.at(-1)!.conditionPara);
+  const passOf = oneForFamily(() => ({ book: new LadderBook(rows), points: 0 }));
+  const describe = (role: Role) => passOf(role).book.describe(passOf(role).points);
+
+  /** All that was reached and not claimed. */
+  const takeAll = (role: Role) => {
+    const { book, points } = passOf(role);
+    return rows.flatMap(({ id }) =>
+      [FREE, PAID].flatMap((track) => [...(book.claim(Number(id), track, points) ?? [])]),
+    );
+  };
+
+  dailyPoints.add(`feast ${name}`, (role, points) => {
+    if (!isOn(plan)) return;
+    passOf(role).points += points;
+    role.player?.push(tab.state, describe(role));
+  });
+
+  on(tab.state, ({ role }) => describe(role));
+
+  on(tab.claim, (player, { it1: id, it2: track }) => {
+    checkOn(plan);
+    const { book, points } = passOf(player.role);
+    award(player, book.claim(id, track, points) ?? refuse(NOT_DUE));
+    return { id: track === PAID ? 1 : 0, strs: [`${id}`] };
+  });
+
+  /** A bound diamond each. */
+  on(tab.points, ({ role }, { it: count }) => {
+    checkOn(plan);
+    const pass = passOf(role);
+    if (!(count >= 1 && count <= most - pass.points)) refuse(ENOUGH);
+    bagsOf(role).pay({ net_bind_gold: count });
+    pass.points += count;
+    return describe(role);
+  });
+
+  conditions.add(
+    `feast ${name}`,
+    (role, { row }) => row.id !== tab.rechargeId || (isOn(plan) && !describe(role).status),
+  );
+  // Whoever has paid gets it, also when the feast is over by then.
+  sold.add(`feast ${name}`, (role, { row }) => {
+    if (row.id !== tab.rechargeId) return;
+    passOf(role).book.isPaid = true;
+    if (isOn(plan)) role.player?.push(tab.state, describe(role));
+    else sendDues(plan, role, takeAll(role));
+  });
+  dues.add(`pass ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
+}

@@ -1,0 +1,76 @@
+import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import type { FeastDayRow } from '../../../../src/commerce/events/tables.ts';
+import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import { Film } from '../../../tables/adverts.ts';
+import { plans } from '../../../tables/feasts/feasts.ts';
+import { tables } from '../../../tables/tables.ts';
+import { award } from '../../characters/awards.ts';
+import type { Role } from '../../characters/role.ts';
+import { oneForFamily } from '../../growth/account.ts';
+import { on } from '../../server/handlers.ts';
+import { refuse } from '../../server/refusals.ts';
+import { useView } from '../welfare/films.ts';
+import { checkOn, dayIn, dues, feastBookOf, NOT_DUE } from './feast-book.ts';
+
+const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
+const SUM = 1;
+
+/** Days and sums that an account has claimed. */
+const claimsOf = new Map(
+  plans.map((plan) => [plan, oneForFamily(() => ({ days: new Set<number>(), sums: new Set<string>() }))]),
+);
+const rowsOf = (name: DataFileName) => (tables.get(name) ?? []) as readonly FeastDayRow[];
+
+for (const plan of plans) {
+  const tab = tabOf(plan.feast, 'sign');
+  if (!tab) continue;
+  const claims = (role: Role) => claimsOf.get(plan)!(role);
+  const days = rowsOf(tab.table);
+  const sums = tab.sums ? rowsOf(tab.sums) : [];
+
+  const stateOf = (role: Role, day: number, today = dayIn(plan)): number => {
+    if (claims(role).days.has(day)) return State.CLAIMED;
+    return day < today ? State.MISSED : day === today ? State.DUE : State.LATER;
+  };
+  const sumStateOf = (role: Role, { id, day }: FeastDayRow): number => {
+    const own = claims(role);
+    return own.sums.has(id) ? State.CLAIMED : own.days.size >= day ? State.DUE : State.LATER;
+  };
+
+  on(tab.state, ({ role }) => ({
+    awards: days.map(({ id, day }) => ({ qdIndex: tab.sums ? day : Number(id), state: stateOf(role, day) })),
+    leiJiAwards: sums.map((row) => ({ id: row.id, state: sumStateOf(role, row) })),
+    loginDays: claims(role).days.size,
+  }));
+
+  on(tab.claim, (player, { intValue: kind, strValue: id }) => {
+    checkOn(plan);
+    const { role } = player;
+    if (kind === SUM) {
+      const row = sums.find((one) => one.id === id);
+      if (!row || sumStateOf(role, row) !== State.DUE) refuse(NOT_DUE);
+      award(player, row.item);
+      claims(role).sums.add(id);
+      return { id: SUM, strs: [id] };
+    }
+    const row = days.find((one) => one.id === id);
+    const state = row && stateOf(role, row.day);
+    if (!row || (state !== State.DUE && state !== State.MISSED)) refuse(NOT_DUE);
+    if (state === State.MISSED) useView(role, Film.LATE_SIGN);
+    award(player, row.item);
+    claims(role).days.add(row.day);
+    return { id: 0, strs: [id] };
+  });
+
+  /** The last day's, if somebody was there, and what all days together bring. */
+  dues.add(`sign-in ${plan.feast.name}`, (which, role) => {
+    if (which !== plan) return [];
+    const own = claims(role);
+    const last = days.at(-1)!;
+    const isDue = feastBookOf(role, plan).seen.has(last.day) && !own.days.has(last.day);
+    if (isDue) own.days.add(last.day);
+    const reached = sums.filter((row) => sumStateOf(role, row) === State.DUE);
+    for (const { id } of reached) own.sums.add(id);
+    return [...(isDue ? last.item : []), ...reached.flatMap(({ item }) => item)];
+  });
+}

@@ -1,0 +1,20 @@
+import { heirloomGifts } from '../../../tables/heirloom-gifts.ts';
+import type { Role } from '../../characters/role.ts';
+import { giveHeirloom, hasHeirloom } from '../../growth/heirlooms.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+import { taken } from '../welfare/packs.ts';
+
+const heirloomIn = (pack?: { id: string }) => heirloomGifts.find(({ id }) => id === pack?.id)?.heirloom;
+
+conditions.add('heirlooms', (role, { pack }) => {
+  const heirloom = heirloomIn(pack);
+  return !heirloom || !hasHeirloom(role, heirloom);
+});
+
+const give = (role: Role, pack?: { id: string }): void => {
+  const heirloom = heirloomIn(pack);
+  if (heirloom) giveHeirloom(role, heirloom);
+};
+sold.add('heirlooms', (role, { pack }) => give(role, pack));
+taken.add('heirlooms', give);

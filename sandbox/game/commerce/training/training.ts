@@ -1,0 +1,164 @@
+import type { DeedRow, SumRow } from '../../../../src/commerce/training/tables.ts';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DAY } from '../../../../src/core/time/time-display.ts';
+import { PackList } from '../../../../src/growth/packs.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { costs, DAYS, daily, goals, topUps, trail, trainingPacks } from '../../../tables/rookie-training.ts';
+import { functions } from '../../../tables/unlocking.ts';
+import { award } from '../../characters/awards.ts';
+import { moments } from '../../characters/moments.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
+import type { Role } from '../../characters/role.ts';
+import { makeItem } from '../../items/goods.ts';
+import { merge } from '../../items/sorting.ts';
+import { Undertaking } from '../../quests/undertaking.ts';
+import { svrTime } from '../../server/clock.ts';
+import { dayOf, endOfDay } from '../../server/days.ts';
+import { on } from '../../server/handlers.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
+import { tallyOf } from '../../server/tallies.ts';
+import { post } from '../../social/mail.ts';
+import { NEWCOMER } from '../offers/timed-offers.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+
+const NOTHING = addReason(10591, 'There is nothing to claim.');
+
+const OPENS = functions.find(({ id }) => id === 'so_zhaomu')!.openPars[0]!;
+/** Milliseconds until he is told the server's sums again. */
+const PAUSE = 10_000;
+
+type Sum = keyof typeof daily;
+const sumRows: Readonly<Record<Sum, readonly SumRow[]>> = { cost: costs, topUp: topUps };
+/** What players have spent and paid, ever. */
+const paidOn = ({ serverId }: Role, sum: Sum) => tallyOf(sum, serverId, 'ever');
+
+/** Somebody's five days. */
+class Training {
+  private readonly deeds: Undertaking<DeedRow>[] = [];
+  private readonly claimed = new Set<string>();
+  private readonly begin = endOfDay() - DAY;
+  private readonly end = this.begin + DAYS * DAY;
+  private readonly before: Readonly<Record<Sum, number>>;
+  private day = 0;
+  private nextSums = 0;
+  private isSettled = false;
+
+  constructor(private readonly role: Role) {
+    this.before = { cost: paidOn(role, 'cost').count, topUp: paidOn(role, 'topUp').count };
+  }
+
+  get isOver(): boolean {
+    return svrTime() >= this.end;
+  }
+
+  hasBegun(day: number): boolean {
+    return !this.isOver && day <= this.day;
+  }
+
+  hear(deed: string): void {
+    if (!this.isOver) for (const one of this.deeds) one.hear(deed);
+  }
+
+  /** Tells what is done, and what another day has brought. */
+  live(now: number): void {
+    const { player } = this.role;
+    if (this.isOver) this.settle();
+    else if (this.renew()) player?.push(MsgId.S2C_597, this.describe());
+    if (this.isSettled) return;
+    for (const deed of this.deeds)
+      if (deed.takeNews()) player?.push(goals.includes(deed.row) ? MsgId.S2C_592 : MsgId.S2C_595, deed.describe(now));
+    if (now < this.nextSums) return;
+    this.nextSums = now + PAUSE;
+    player?.push(MsgId.S2C_593, { intValue: this.sumOf('cost') });
+    player?.push(MsgId.S2C_594, { intValue: this.sumOf('topUp') });
+  }
+
+  claim(id: string) {
+    const row = this.isOver ? undefined : this.due.find((one) => one.id === id);
+    if (row) this.claimed.add(id);
+    return row?.awards;
+  }
+
+  describe() {
+    const told = (rows: readonly DeedRow[]) =>
+      this.deeds.filter(({ row }) => rows.includes(row)).map((deed) => deed.describe(0));
+    return {
+      ...{ day: this.day, endTime: this.end, goals: told(goals), trail: told(trail), claimed: [...this.claimed] },
+      ...{ cost: this.sumOf('cost'), topUp: this.sumOf('topUp') },
+    };
+  }
+
+  /** Whether another day has begun. What has to be done on it counts from then on. */
+  private renew(): boolean {
+    const before = this.day;
+    this.day = dayOf(svrTime()) - dayOf(this.begin) + 1;
+    const news = [...goals, ...trail].filter(({ day }) => day > before && day <= this.day);
+    this.deeds.push(...news.map((row) => new Undertaking(row, this.role)));
+    return this.day !== before;
+  }
+
+  /** Of the whole server, since his first day. */
+  private sumOf(sum: Sum): number {
+    const strangers = (daily[sum] * (Math.min(svrTime(), this.end) - this.begin)) / DAY;
+    return Math.floor(strangers) + paidOn(this.role, sum).count - this.before[sum];
+  }
+
+  private get due() {
+    const deeds = this.deeds.filter(({ isDone }) => isDone).map(({ row }) => row);
+    const sums = (['cost', 'topUp'] as const).flatMap((sum) =>
+      sumRows[sum].filter(({ day, need }) => day <= this.day && need <= this.sumOf(sum)),
+    );
+    return [...deeds, ...sums].filter(({ id }) => !this.claimed.has(id));
+  }
+
+  /** What he has earned and never claimed comes by letter. */
+  private settle(): void {
+    if (this.isSettled) return;
+    this.isSettled = true;
+    const left = this.due.flatMap(({ awards }) => awards);
+    if (!left.length) return;
+    post(this.role, {
+      ...{ box: 1, sender: 'Fernhollow Post', title: 'Rookie Training' },
+      text: 'The sergeant says that you have earned this. He also says that he would never say so.',
+      items: merge(left.map(([id, count]) => makeItem(id, Number(count)))),
+    });
+  }
+}
+
+/** It begins when it opens for a newcomer. Whoever was further when he was first here needs none. */
+const levelOf = ({ netData }: Role) => netData.getNumber(NET_ATT.net_lv);
+const trainingOf = oneForEach((role: Role) => ({
+  isNewcomer: levelOf(role) < NEWCOMER,
+  now: undefined as Training | undefined,
+}));
+
+moments.enters.add('training', (role) => void trainingOf(role));
+moments.isReady.add('training', (role) => {
+  role.player?.push(MsgId.S2C_597, trainingOf(role).now?.describe() ?? {});
+});
+moments.lives.add('training', (role, now) => {
+  const own = trainingOf(role);
+  if (!role.player?.canSee || !own.isNewcomer) return;
+  if (!own.now && levelOf(role) >= OPENS) own.now = new Training(role);
+  own.now?.live(now);
+});
+moments.does.add('training', (role, deed) => trainingOf(role).now?.hear(deed));
+
+on(MsgId.C2S_591, (player, { intValue, strValue }) => {
+  award(player, trainingOf(player.role).now?.claim(strValue) ?? refuse(NOTHING));
+  return { intValue, strValue };
+});
+
+conditions.add('training', (role, { pack }) => {
+  if (pack?.type !== PackList.TRAINING) return true;
+  const { day } = trainingPacks.find(({ giftId }) => giftId === pack.id)!;
+  return !!trainingOf(role).now?.hasBegun(day);
+});
+
+moments.spends.add('training', (role, diamonds) => {
+  paidOn(role, 'cost').count += diamonds;
+});
+sold.add('training', (role, { row }, { means }) => {
+  if (!means) paidOn(role, 'topUp').count += row.rmb;
+});

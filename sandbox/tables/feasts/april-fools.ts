@@ -1,0 +1,27 @@
+import { aprilFools } from '../../../src/commerce/events/feasts/april-fools.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const aprilFoolsPlan: FeastPlan = {
+  ...{ feast: aprilFools, button: 'aprilFoolsBtn', short: 'Fools', lv: 10, begins: -4, days: 9 },
+  coin: ['Golden Clover', 'clover', 'Four leaves, one of them glued on. The fair takes it all the same.'],
+  ticket: ['Crooked Map', 'map', 'Shows where the treasure was before somebody moved it.'],
+  stars: [
+    [feastThings.april.avatar, '1'],
+    [feastThings.april.title, '1'],
+  ],
+  sayings: [
+    [
+      'For whoever sat on the last one.',
+      'Almost everything in it is real.',
+      'Open it away from your face.',
+      'The fair wanted to be rid of it.',
+    ],
+    [
+      'Somebody has already read the map.',
+      'Warranted to contain a lid.',
+      'Twice the size, three times the string.',
+      'The jester swears that it is the best one.',
+    ],
+  ],
+};

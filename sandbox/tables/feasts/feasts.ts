@@ -1,0 +1,176 @@
+import { type Feast, type TabOf, tabOf } from '../../../src/commerce/events/feast.ts';
+import type {
+  FeastConstantRow,
+  FeastDayRow,
+  FeastLevelRow,
+  FeastPackRow,
+  OfferRow,
+  WindowRow,
+} from '../../../src/commerce/events/tables.ts';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { addArticles } from '../articles.ts';
+import { addGoods, goods, MATERIAL, TICKET } from '../items.ts';
+import { addPacks, addPurchases, DIAMONDS } from '../packs.ts';
+import { addRule } from '../rules.ts';
+import { addRows } from '../tables.ts';
+import { aprilFoolsPlan } from './april-fools.ts';
+import { beginOf, closingOf, endOf, type FeastPlan } from './plan.ts';
+
+type Pair = readonly [tempId: string, count: string];
+const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
+
+export const plans: readonly FeastPlan[] = [aprilFoolsPlan];
+
+const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, runeTicket, luckyCoin } = goods;
+const { soulEssence, dungeonTicket } = goods;
+const LORE = 'I0020030';
+
+// Each day
+
+/** What comes with the currency of a day, by turns. */
+const extras = [
+  pair(healthPotion, 10),
+  pair(enhancementStone, 6),
+  pair(LORE, 3),
+  pair(refineStone, 5),
+  pair(dungeonTicket, 1),
+];
+
+function addDays({ feast, days, stars }: FeastPlan, tab: TabOf<'sign'>): void {
+  const rows = Array.from({ length: days }, (_, i): FeastDayRow => {
+    const isLast = i === days - 1;
+    const coins = pair(feast.currency, isLast ? 60 : 10 + 5 * Math.floor(i / 2));
+    const item = isLast
+      ? [stars[0]!, coins, pair(feast.ticket, 5)]
+      : [i % 3 === 1 ? pair(feast.ticket, 1 + Math.floor(i / 4)) : extras[i % extras.length]!, coins];
+    return { id: `${i + 1}`, day: i + 1, item };
+  });
+  addRows<FeastDayRow>(tab.table, rows);
+  if (!tab.sums) return;
+  const sums = [2, Math.floor(days / 2), Math.floor(days * 0.75), days];
+  const gifts = [pair(LORE, 5), pair(feast.ticket, 3), pair(soulEssence, 10), stars[1]!];
+  addRows<FeastDayRow>(
+    tab.sums,
+    sums.map((day, i) => ({ id: `${i + 1}`, day, item: [gifts[i]!] })),
+  );
+}
+
+// The pass
+
+const POINTS = 50;
+const basics = [
+  (lv: number) => pair(boundGold, 300 + 40 * lv),
+  () => pair(enhancementStone, 5),
+  (lv: number) => pair(refineStone, 2 + Math.floor(lv / 4)),
+  () => pair(LORE, 2),
+];
+
+/** Two levels for each of its days but two: who misses one still gets to the top. */
+function addPass({ feast, days, stars }: FeastPlan, tab: TabOf<'pass'>): void {
+  const count = 2 * (days - 2);
+  const rows = Array.from({ length: count }, (_, i): FeastLevelRow => {
+    const lv = i + 1;
+    const isLast = lv === count;
+    return {
+      ...{ id: `${lv}`, conditionPara: lv * POINTS, box: Number(lv % 5 === 0 || isLast) },
+      rewards: [lv % 3 ? basics[i % basics.length]!(lv) : pair(feast.currency, 10 + lv)],
+      superRewards: isLast
+        ? [stars.at(-1)!, pair(DIAMONDS, 200)]
+        : lv % 2
+          ? [pair(feast.ticket, 1), pair(DIAMONDS, 20)]
+          : [pair(feast.currency, 20 + 2 * lv)],
+    };
+  });
+  addRows<FeastLevelRow>(tab.table, rows);
+  addPurchases([{ id: tab.rechargeId, rmb: 10, name: `${feast.title} Pass` }]);
+}
+
+// Packs
+
+/** What the feast's own money couldn't buy: for bound diamonds, then for real money. */
+const prices = [
+  [0, 40, 90, 180],
+  [0, 1, 5, 10],
+] as const;
+const limits = [1, 5, 3, 2];
+
+function contentsOf({ currency, ticket }: Feast, isReal: boolean, i: number): Pair[] {
+  const rate = isReal ? [1, 2, 8, 16][i]! : [1, 2, 4, 8][i]!;
+  const more = [pair(LORE, 2), pair(enhancementStone, 5 * rate), pair(refineStone, 3 * rate), pair(luckyCoin, rate)];
+  return [pair(currency, 10 * rate), ...(i ? [pair(ticket, rate)] : []), more[i]!];
+}
+
+function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place: number): void {
+  for (const [list, { table }] of tab.shelves
+    .slice(0, 2)
+    .map((shelf) => shelf!)
+    .entries()) {
+    const isReal = list === 1;
+    const rows = prices[list]!.map((currPrice, i): FeastPackRow => {
+      const giftId = isReal && currPrice ? `${66_000 + 100 * place + i}` : '';
+      const [awards, describe] = [contentsOf(feast, isReal, i), sayings[list]![i]!];
+      if (giftId) addPacks([{ id: giftId, name: describe, price: currPrice, goods: awards, limit: `${limits[i]!}` }]);
+      return {
+        ...{ id: `${i + 1}`, awards, currPrice, buyNum: limits[i]!, describe, giftId },
+        ...{ oldPrice: currPrice * (isReal && i === 1 ? 5 : 2), moneyType: Number(boundDiamonds) },
+      };
+    });
+    addRows<FeastPackRow>(table, rows);
+  }
+}
+
+// The stall
+
+function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
+  const offers: readonly (readonly [goods: Pair, price: number, most: number])[] = [
+    [pair(LORE, 1), 0, 1],
+    ...stars.map((star, i) => [star, 260 + 140 * i, 1] as const),
+    [pair(runeTicket, 1), 60, 5],
+    [pair(refineStone, 5), 30, 10],
+    [pair(soulEssence, 2), 40, 5],
+    [pair(LORE, 1), 20, 3],
+    [pair(feast.ticket, 1), 15, 10],
+    [pair(healthPotion, 10), 8, -1],
+    [pair(boundGold, 500), 4, -1],
+  ];
+  addRows<OfferRow>(
+    tab.table,
+    offers.map(([thing, currPrice, buyNum], i) => ({ id: `${i + 1}`, awards: [thing], currPrice, buyNum })),
+  );
+}
+
+// All of it
+
+for (const [place, plan] of plans.entries()) {
+  const { feast, coin, ticket } = plan;
+  const seconds = (ms: number) => `${ms / 1000}`;
+  addRows<WindowRow>(DataFileName.activityOpenTimeData, [
+    { id: feast.window, opentime: seconds(beginOf(plan)), endtime: seconds(endOf(plan)) },
+    { id: feast.stallWindow, opentime: seconds(beginOf(plan)), endtime: seconds(closingOf(plan)) },
+  ]);
+  addGoods([
+    [feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways: [[feast.title, 'open', feast.hub]] }],
+    [feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways: [[feast.title, 'open', feast.hub]] }],
+  ]);
+  addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
+  addRows<FeastConstantRow>(feast.constants, [
+    { key: 'exChangeTime', value: `${coin[0]}s come from monsters, and count here for three days more.` },
+    { key: 'xunBaoCost', value: `${feast.ticket},1` },
+    { key: 'xunBaoCost10', value: `${feast.ticket},10` },
+  ]);
+  const [sign, pass, packs, stall] = [
+    ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
+  ] as const;
+  if (sign) addDays(plan, sign);
+  if (pass) addPass(plan, pass);
+  if (packs) addFeastPacks(plan, packs, place);
+  if (stall) addStall(plan, stall);
+}
+
+addRule('chunjietongxing', 'Battle Pass', [
+  'Daily tasks bring points for every feast that is on. Each fifty of them are a level.',
+  '',
+  'Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
+  '',
+  'All your characters on this server share it. What you have reached and not claimed comes by letter when the feast is over.',
+]);

@@ -1,0 +1,200 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import { move, stopMotions } from '../../engine/motion';
+import { Purse } from '../../ui/currencies/purse';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Input } from '../../ui/kit/form';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { RichText } from '../../ui/kit/rich-text';
+import { StepButton } from '../../ui/kit/step-button';
+import { color } from '../../ui/kit/theme';
+import { Tab } from '../../ui/widgets/tab';
+import { AuctionBuyInfoItem } from './auction-buy-info-item';
+import { AuctionManager, type Ware } from './auction-manager';
+import { ColumnHeads } from './columns';
+import { filterLine } from './filter';
+import { currencies } from './money';
+import { Pages } from './pages';
+
+const GAP = 11;
+/** Lower lines can't be read: then one less stands on a page. */
+const LOWEST = 96;
+/** Seconds in which a line comes, and between one and the next. */
+const FADE = 0.06;
+const APART = 0.02;
+
+/** What others sell: one line for each item. */
+export class AuctionBuyInfoView extends BaseView {
+  private readonly manager = AuctionManager.getInstance();
+  private readonly pages = new Pages<Ware>();
+  private readonly tabs = make(Tab, { look: 'inner', tabs: currencies, style: { width: 324 } });
+  private readonly edit = make(Input, {
+    ...{ name: 'editName', placeholder: 'Enter Item name', style: { flexGrow: 1 } },
+    onSubmit: () => this.find(),
+  });
+  private readonly filter = make(RichText, { ground: 'vellum', style: { flexGrow: 1 } });
+  private readonly lines = Array.from({ length: this.manager.buyInfoPageNum }, () =>
+    make(AuctionBuyInfoItem, { onOpen: (ware) => this.open(ware) }),
+  );
+  private readonly slots = this.lines.map((line) => make(Box, { grow: 1, children: line }));
+  private readonly result = make(Column, {
+    ...{ name: 'lines', grow: 1, gap: GAP, style: { marginTop: -5 } },
+    children: this.slots,
+  });
+  private readonly nothing = make(Column, {
+    ...{ name: 'nothing', grow: 1, visible: false },
+    children: <EmptyState icon="shop" text="No auction item now" />,
+  });
+  private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading' });
+  private readonly btnPrev = make(StepButton, {
+    ...{ name: 'btnPrev', sign: 'back' },
+    onStep: (isHeld) => this.turn(-1, isHeld),
+  });
+  private readonly btnNext = make(StepButton, {
+    ...{ name: 'btnNext', sign: 'next' },
+    onStep: (isHeld) => this.turn(1, isHeld),
+  });
+  private readonly foot = make(Row, { gap: 18, justify: 'center', style: { height: 64 } });
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, gap: 13 };
+    this.foot.children = [
+      this.btnPrev,
+      <Row justify="center" style={{ width: 120 }}>
+        {this.txtPage}
+      </Row>,
+      this.btnNext,
+    ];
+    return [
+      <Row gap={12}>
+        {this.tabs}
+        <Row gap={10} justify="flex-end" grow={1}>
+          {[new Purse('gold'), new Purse('money')]}
+        </Row>
+      </Row>,
+      <Row gap={10}>
+        {this.edit}
+        <Button name="btnFind" size="small" style={{ width: 68, paddingHorizontal: 0 }} onTap={() => this.find()}>
+          <Icon icon="search" size={42} tint={color.ink7} />
+        </Button>
+        <Button
+          name="btnFilter"
+          text="Filter"
+          size="small"
+          onTap={() => LayerManager.showDlgById(DialogName.AuctionFilterDlgUI)}
+        />
+      </Row>,
+      <Row skin="sunk" style={{ height: 50, paddingLeft: 16 }}>
+        {this.filter}
+        <Row name="btnClear" justify="center" style={{ width: 64, height: 60 }} onTap={() => this.clear()}>
+          <SkinPicture skin="cross" tint={color.vellum5} />
+        </Row>
+      </Row>,
+      <ColumnHeads />,
+      this.result,
+      this.nothing,
+      this.foot,
+    ];
+  };
+
+  override onLoad(): void {
+    this.tabs.bindSelectHandler(() => this.search());
+    this.result.onResize = (_width, height) => this.share(height);
+    const { AUCTION_BUY_INFO_LIST, AUCTION_FILTER_INFO_UP, PAIMAI_BUY, PAIMAI_TIMER } = EventType;
+    this.on.addEvent(AUCTION_BUY_INFO_LIST, () => this.list());
+    this.on.addEvent(AUCTION_FILTER_INFO_UP, () => this.tellFilter());
+    for (const event of [PAIMAI_BUY, PAIMAI_TIMER, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.visible && this.search());
+  }
+
+  override refresh(): void {
+    this.txtPage.text = '1/1';
+    this.search();
+    this.tellFilter();
+  }
+
+  /** Offers that were asked for here don't open over anything else. */
+  onDisable(): void {
+    this.manager.wish = undefined;
+  }
+
+  private search(): void {
+    this.manager.filterSearch.currencyType = this.tabs.selectIndex;
+    this.manager.buyInfoReq();
+  }
+
+  private find(): void {
+    this.manager.filterSearch.name = this.edit.text.trim();
+    this.search();
+  }
+
+  private clear(): void {
+    this.manager.resetBuyInfoData();
+    this.manager.isCleaned = true;
+    this.search();
+    this.tellFilter();
+  }
+
+  private tellFilter(): void {
+    this.filter.text = filterLine(this.manager);
+  }
+
+  private open({ name, itemId, type, item, level }: Ware): void {
+    this.manager.singleBuyInfoReq({ name, itemId, type, lv: item?.itemLv || level });
+  }
+
+  /** As many lines as can be read. */
+  private share(height: number): void {
+    const all = this.lines.length;
+    const isLow = (height - GAP * (all - 1)) / all < LOWEST;
+    if (this.slots.at(-1)!.visible !== isLow) return;
+    this.slots.at(-1)!.visible = !isLow;
+    this.list();
+  }
+
+  private get size(): number {
+    return this.slots.filter(({ visible }) => visible).length;
+  }
+
+  private list(): void {
+    const { buyInfoList } = this.manager;
+    const hasAny = buyInfoList.length > 0;
+    this.result.visible = this.foot.visible = hasAny;
+    this.nothing.visible = !hasAny;
+    this.pages.show(buyInfoList, this.size);
+    this.draw();
+  }
+
+  private turn(by: number, isHeld: boolean): void {
+    if (!this.pages.turn(by)) return;
+    this.draw();
+    for (const [i, { node }] of this.lines.entries()) {
+      stopMotions(node);
+      node.alpha = isHeld ? 1 : 0;
+      if (!isHeld)
+        move(node)
+          .delay(i * APART)
+          .to(FADE, { alpha: 1 })
+          .start();
+    }
+  }
+
+  private draw(): void {
+    const { shown, label, page } = this.pages;
+    this.manager.buyInfoPage = page;
+    this.txtPage.text = label;
+    this.btnPrev.active = this.pages.has(-1);
+    this.btnNext.active = this.pages.has(1);
+    for (const [i, line] of this.lines.entries()) {
+      const ware = shown[i];
+      line.visible = !!ware;
+      if (ware) line.show(ware);
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ItemCell } from '../../items/widgets/item-cell';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Label } from '../../ui/kit/label';
+import { TipsBtnType } from '../../ui/tips/tips-const';
+import { showsItem } from '../../ui/widgets/shown-item';
+import type { Offer } from './auction-manager';
+import { OfferClock } from './offer-clock';
+import { isAhead } from './seconds';
+
+const OPTIONS = {
+  ...{ showBetter: true, showNotWear: true, isShowLv: true },
+  btnsType: TipsBtnType.PaiMaiHang,
+} as const;
+
+/** One piece, who sells it, and how long: as long as it is only shown, nobody can buy it. */
+export class AuctionBuyItem extends Row {
+  onBuy?: (offer: Offer, button: Button) => void;
+  offer?: Offer;
+  private readonly cell = make(ItemCell, { name: 'cell', size: 80 });
+  private readonly seller = make(Label, { look: 'heavy', fit: true });
+  private readonly clock = make(OfferClock, { prefix: 'On view: ' });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'btnBuy', text: 'BUY', look: 'primary', size: 'small', style: { width: 128 } },
+    onTap: (button) => this.offer && this.onBuy?.(this.offer, button as Button),
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 100, paddingTop: 2, gap: 16 };
+    this.append([
+      <Box skin="rule" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: 2 }} />,
+      this.cell,
+      <Column grow={1} gap={6}>
+        {this.seller}
+        {this.clock}
+      </Column>,
+      this.btnBuy,
+    ]);
+  }
+
+  show(offer: Offer): void {
+    this.offer = offer;
+    showsItem(this.node, offer);
+    this.cell.init(offer.item, OPTIONS);
+    this.seller.text = this.name = offer.seller;
+    this.tick();
+  }
+
+  tick(): void {
+    if (!this.offer) return;
+    this.clock.show(this.offer);
+    const canBeBought = !isAhead(this.offer.GSdate);
+    if (this.btnBuy.active !== canBeBought) this.btnBuy.active = canBeBought;
+  }
+}

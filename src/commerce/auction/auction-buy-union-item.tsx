@@ -1,0 +1,112 @@
+import { withCommas } from '../../core/my-utils';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Column, Row } from '../../ui/kit/box';
+import type { Button } from '../../ui/kit/button';
+import { Chip } from '../../ui/kit/chip';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { StepButton } from '../../ui/kit/step-button';
+import { color, textColor } from '../../ui/kit/theme';
+import { assign } from './assign';
+import { AuctionBuyItem } from './auction-buy-item';
+import { AuctionManager, type Offer } from './auction-manager';
+import { currencyOf } from './money';
+import { Pages } from './pages';
+import type { PriceRow } from './price-rows';
+import { isAhead } from './seconds';
+
+const { muted } = textColor.vellum;
+
+/** A price, and below it the pieces that cost so much. */
+export class AuctionBuyUnionItem extends Column {
+  onToggle?: (price: number) => void;
+  onBuy?: (offer: Offer, button: Button) => void;
+  row?: PriceRow;
+  private readonly pages = new Pages<Offer>();
+  private readonly money = make(Icon, { size: 38 });
+  private readonly price = make(Label, { look: 'heading' });
+  private readonly onSale = make(Label, { look: 'small', color: muted });
+  private readonly onView = make(Label, { look: 'small', color: muted });
+  private readonly chip = new Chip();
+  private readonly arrow = make(SkinPicture, { skin: 'unfold', tint: color.vellum5, style: { marginLeft: 6 } });
+  private readonly inside = make(Column, { visible: false, style: { paddingBottom: 8 } });
+  /** Made when it is first unfolded. */
+  private lines: readonly AuctionBuyItem[] = [];
+  private readonly txtPage = make(Label, { look: 'heavy' });
+  private readonly foot = make(Row, { gap: 18, justify: 'center', style: { height: 72 } });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'card';
+    this.style = { paddingHorizontal: 16, paddingBottom: 4 };
+    this.foot.children = [
+      <StepButton name="btnPrev" sign="back" onStep={() => this.turn(-1)} />,
+      <Row justify="center" style={{ width: 90 }}>
+        {this.txtPage}
+      </Row>,
+      <StepButton name="btnNext" sign="next" onStep={() => this.turn(1)} />,
+    ];
+    this.append([
+      <Row name="btnFold" gap={8} style={{ height: 68 }} onTap={() => this.row && this.onToggle?.(this.row.price)}>
+        {this.money}
+        <Row style={{ width: 116 }}>{this.price}</Row>
+        <Row grow={1} gap={16}>
+          {[this.onSale, this.onView]}
+        </Row>
+        {[this.chip, this.arrow]}
+      </Row>,
+      this.inside,
+    ]);
+  }
+
+  show(row: PriceRow, isOpen: boolean): void {
+    const { page } = this.pages;
+    const isSame = row.price === this.row?.price;
+    this.row = row;
+    this.name = `${row.price}`;
+    this.money.icon = currencyOf(row.type).icon;
+    this.price.text = withCommas(row.price);
+    this.arrow.skin = isOpen ? 'fold' : 'unfold';
+    this.inside.visible = isOpen;
+    this.pages.show(row.offers, AuctionManager.getInstance().singleBuyInfoPageNum);
+    if (isSame) this.pages.turn(Math.min(page, this.pages.count - 1));
+    if (isOpen) this.fill();
+    this.tick();
+  }
+
+  /** Those in view. */
+  get openLines(): readonly AuctionBuyItem[] {
+    return this.inside.visible ? this.lines.filter(({ visible }) => visible) : [];
+  }
+
+  tick(): void {
+    const offers = this.row?.offers ?? [];
+    const onView = offers.filter(({ GSdate }) => isAhead(GSdate)).length;
+    const onSale = offers.length - onView;
+    this.onSale.text = `For sale ${onSale}`;
+    this.onView.text = `Duration ${onView}`;
+    this.chip.text = onSale ? 'buyable' : 'Unbuyable';
+    this.chip.green = onSale > 0;
+    for (const line of this.openLines) line.tick();
+  }
+
+  private turn(by: number): void {
+    if (this.pages.turn(by)) this.fill();
+  }
+
+  private fill(): void {
+    const { shown, label, count } = this.pages;
+    this.lines = assign(this.lines, shown, (line, { id }) => line.offer?.id === id, this.addLine);
+    for (const [i, offer] of shown.entries()) this.lines[i]!.show(offer);
+    this.foot.visible = count > 1;
+    this.txtPage.text = label;
+    this.foot.node.siblingIndex = Number.MAX_SAFE_INTEGER;
+  }
+
+  private readonly addLine = (): AuctionBuyItem => {
+    const line = make(AuctionBuyItem, { onBuy: (offer, button) => this.onBuy?.(offer, button) });
+    this.inside.children = line;
+    return line;
+  };
+}

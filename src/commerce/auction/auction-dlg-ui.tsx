@@ -1,0 +1,36 @@
+import { make } from '../../engine/make';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { Column } from '../../ui/kit/box';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Tab } from '../../ui/widgets/tab';
+import { AuctionManager } from './auction-manager';
+
+const pages = [
+  { label: 'BUY', view: DialogName.AuctionBuyInfoView },
+  { label: 'Sell', view: DialogName.AuctionSellInfoView },
+  { label: 'Record', view: DialogName.AuctionRecordInfoView },
+] as const;
+
+/** The market of all players: what others sell, what he sells himself, and what has been traded. */
+export class AuctionDlgUI extends BaseDialog<{ tab?: number | string } | undefined> {
+  private readonly tabs = make(Tab, { tabs: pages.map(({ label }) => label) });
+  private readonly page = make(Column, { grow: 1 });
+
+  view = () => (
+    <DialogFrame title="Auction" tabs={this.tabs} onClose={this.onClickCloseBtn} pageStyle={{ paddingTop: 24 }}>
+      {this.page}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    AuctionManager.getInstance().resetBuyInfoData();
+    this.tabs.bindSelectHandler((index) => this.showSubView(pages[index]!.view, this.page, 1));
+  }
+
+  override refresh(params?: { tab?: number | string }): void {
+    const wanted = Number(params?.tab) || 0;
+    this.tabs.selectIndexWithNotify(pages[wanted] ? wanted : 0);
+  }
+}

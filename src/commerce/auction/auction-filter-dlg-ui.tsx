@@ -1,0 +1,141 @@
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { GradePicker } from '../../items/widgets/grade-picker';
+import { qualityOf } from '../../items/widgets/item-cell';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Popup } from '../../ui/kit/frame';
+import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { color, qualities, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { AuctionManager } from './auction-manager';
+import { kindTable, type PartRow, partTable } from './auction-tables';
+import { Choices } from './choices';
+import { ANY, anything, type Choice, EquipSubTypeName, levelBounds, withBound, wordsOf } from './filter';
+
+const LEGEND = 4;
+
+const boundText = (level: number): string => (level === ANY ? LanguageConst.auction_quality_all : `${level}`);
+
+type Side = 'low' | 'high';
+
+/** What he looks for. */
+export class AuctionFilterDlgUI extends BaseDialog {
+  override kind = 'popup' as const;
+  private choice: Choice = anything;
+  private readonly category = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
+  private readonly quality = make(Column, { style: { alignSelf: 'stretch' } });
+  private readonly bounds = { low: this.makeBound('low'), high: this.makeBound('high') };
+  private readonly picker = make(GradePicker, { renderGrade: boundText, grades: [ANY, ...levelBounds] });
+
+  view = () => (
+    <Popup title="Filter" onClose={this.onClickCloseBtn} pageStyle={{ gap: 18, padding: 28, paddingTop: 28 }}>
+      {this.category}
+      <Row justify="space-between" style={{ alignSelf: 'stretch' }}>
+        <Label look="heading" text="Lv" />
+        <Row gap={14}>
+          {this.bounds.low}
+          <Label look="heading" color={textColor.vellum.muted} text="-" />
+          {this.bounds.high}
+        </Row>
+      </Row>
+      {this.quality}
+      <Row gap={22} style={{ alignSelf: 'stretch', marginTop: 6 }}>
+        <Button name="btnReset" text="Reset" grow={1} onTap={() => this.choose(anything)} />
+        <Button name="btnOk" text="Confirm" look="primary" grow={1.4} onTap={() => this.confirm()} />
+      </Row>
+      {this.picker}
+    </Popup>
+  );
+
+  override refresh(): void {
+    this.choose(AuctionManager.getInstance().choice);
+  }
+
+  private makeBound(side: Side): Button {
+    const name = side === 'low' ? 'btnLow' : 'btnHigh';
+    return make(Button, {
+      ...{ name, size: 'small', gap: 12, style: { width: 130 } },
+      children: <SkinPicture skin="unfold" tint={color.vellum5} />,
+      onTap: (button) =>
+        this.picker.ask(button.node, this.choice[side], (level) => this.choose(withBound(this.choice, side, level))),
+    });
+  }
+
+  private choose(choice: Choice): void {
+    this.choice = choice;
+    this.bounds.low.text = boundText(choice.low);
+    this.bounds.high.text = boundText(choice.high);
+    this.drawCategory();
+    this.drawQuality();
+  }
+
+  /** From the widest to the narrowest, as far as they go. */
+  private drawCategory(): void {
+    const { choice } = this;
+    const { part, subType } = choice;
+    const kinds = kindTable.all();
+    const kind = choice.kind ?? kinds[0];
+    const parts = (kind?.mainTypes ?? []).flatMap((id) => partTable.get(id) ?? []);
+    const all = { text: LanguageConst.auction_9 };
+    const subTypes = part?.subTypes ?? [];
+    const textOf = ({ name }: Pick<PartRow, 'name'>) => ({ text: wordsOf(name) });
+    this.category.refill([
+      <Choices
+        name="kinds"
+        choices={kinds.map(textOf)}
+        chosen={kinds.findIndex(({ id }) => id === kind?.id)}
+        columns={4}
+        onChoose={(i) => this.choose({ ...choice, kind: kinds[i], part: undefined, subType: ANY })}
+      />,
+      parts.length > 0 && (
+        <Choices
+          name="parts"
+          choices={[all, ...parts.map(textOf)]}
+          chosen={part ? parts.findIndex(({ id }) => id === part.id) + 1 : 0}
+          columns={3}
+          onChoose={(i) => this.choose({ ...choice, part: parts[i - 1], subType: ANY })}
+        />
+      ),
+      subTypes.length > 0 && (
+        <Choices
+          name="subTypes"
+          choices={[all, ...subTypes.map((one) => ({ text: EquipSubTypeName(one) }))]}
+          chosen={subTypes.indexOf(subType) + 1}
+          columns={3}
+          onChoose={(i) => this.choose({ ...choice, subType: subTypes[i - 1] ?? ANY })}
+        />
+      ),
+    ]);
+  }
+
+  private drawQuality(): void {
+    const { lowestQuality } = AuctionManager.getInstance();
+    const offered = LanguageConst.qualityName.slice(lowestQuality, LEGEND + 1);
+    const choices = offered.map((text, i) => ({ text, color: qualities[qualityOf(lowestQuality + i)].onVellum }));
+    const { quality } = this.choice;
+    this.quality.refill(
+      <Choices
+        name="quality"
+        choices={[{ text: LanguageConst.auction_quality_all }, ...choices]}
+        chosen={quality === ANY ? 0 : quality - lowestQuality + 1}
+        columns={4}
+        onChoose={(i) => this.choose({ ...this.choice, quality: i ? lowestQuality + i - 1 : ANY })}
+      />,
+    );
+  }
+
+  private confirm(): void {
+    const { low, high } = this.choice;
+    if (low > high) {
+      MsgManager.showText(LanguageConst.auction_filter_level_error);
+      return;
+    }
+    const manager = AuctionManager.getInstance();
+    manager.choice = this.choice;
+    manager.buyInfoReq();
+    this.close();
+  }
+}

@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { AuctionManager } from './auction-manager';
+
+test('the answer for the tab before never shows under the new one', async () => {
+  await server.open();
+  const manager = AuctionManager.getInstance();
+  for (const currencyType of [1, 0]) {
+    manager.filterSearch.currencyType = currencyType;
+    manager.buyInfoReq();
+  }
+  const [gold, diamonds] = askedFor(MsgId.C2S_163);
+  gold!.answer({ pmUnionList: [{ name: 'for gold' }] });
+  expect(manager.buyInfoList).toEqual([]);
+  diamonds!.answer({ pmUnionList: [{ name: 'for diamonds' }] });
+  expect(manager.buyInfoList).toMatchObject([{ name: 'for diamonds' }]);
+});
+
+test('offers open for the line that was tapped last, and only while somebody waits for them', async () => {
+  await server.open();
+  const open = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
+  const manager = AuctionManager.getInstance();
+  for (const itemId of ['E1', 'E2', 'E3']) manager.singleBuyInfoReq({ itemId, lv: 40 });
+  const [, second, third] = askedFor(MsgId.C2S_171);
+  expect(third!.body).toMatchObject({ itemId: 'E3', lvs: '40' });
+  second!.answer({ pmList: [{ id: 'two' }] });
+  expect(open).not.toHaveBeenCalled();
+  third!.answer({ pmList: [{ id: 'three', GSdate: 3600, date: 0 }] });
+  const offers = [expect.objectContaining({ id: 'three', GSdate: SvrTimeUtils.svrCurTime + 3_600_000, date: 0 })];
+  expect(open).toHaveBeenCalledExactlyOnceWith(DialogName.AuctionBuyDlgUI, offers);
+
+  manager.singleBuyInfoReq({ itemId: 'E4' });
+  manager.wish = undefined;
+  askedFor(MsgId.C2S_171)
+    .at(-1)!
+    .answer({ pmList: [{ id: 'four' }] });
+  expect(open).toHaveBeenCalledOnce();
+});

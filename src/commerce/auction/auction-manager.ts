@@ -1,0 +1,172 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { type Asker, anybody, ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { type AnswerBody, MsgId, type RequestBody } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { ANY, anything, type Category, type Choice, EquipSubTypeName, wordsOf } from './filter';
+
+/** All offers of one item at one item level. */
+export type Ware = Body<'PMUnion'>;
+/** One piece that somebody sells. Its times are instants of the server's clock, in milliseconds, or 0. */
+export type Offer = Body<'PMOffer'>;
+export type Trade = Body<'PMRecord'>;
+
+/** Of which item the single offers are wanted. */
+export interface Wish {
+  name?: string;
+  itemId?: string;
+  type?: number;
+  lv?: number;
+}
+
+type Search = { -readonly [Field in keyof Body<'PMSearch'>]: Body<'PMSearch'>[Field] };
+
+const EVERYTHING = {
+  quality: ANY,
+  orderBy2: 0,
+  name: '',
+  mainType: [],
+  subType: ANY,
+  lvs: '',
+  itemId: '',
+  sellType: ANY,
+} satisfies Omit<Search, 'currencyType'>;
+
+const toInstant = (seconds: number): number => (seconds > 0 ? seconds * 1000 + SvrTimeUtils.svrCurTime : seconds);
+
+const withInstants = (offers: readonly Offer[]): Offer[] =>
+  offers.map((offer) => ({ ...offer, GSdate: toInstant(offer.GSdate), date: toInstant(offer.date) }));
+
+/** What the player looks for in the auction, and what the server has answered last. */
+export class AuctionManager extends Singleton {
+  readonly lowestQuality = 2;
+  readonly buyInfoPageNum = 6;
+  readonly singleBuyInfoPageNum = 6;
+
+  filterSearch: Search = { currencyType: 0, ...EVERYTHING };
+  leftLv = ANY;
+  rightLv = ANY;
+  topTabText = '';
+  mainTypeTxt = '';
+  subTypeTxt = '';
+  /** What the filter dialog opens on. */
+  filterItemData?: Category;
+  /** The filter was cleared beside the dialog, which then begins anew. */
+  isCleaned = false;
+
+  buyInfoList: readonly Ware[] = [];
+  /** Of the result, the one in view. */
+  buyInfoPage = 0;
+  singleBuyInfoList: readonly Offer[] = [];
+  sellInfoList: readonly Offer[] = [];
+  recordInfoList: readonly Trade[] = [];
+
+  /** Whose offers are wanted: the line that was tapped last. */
+  wish?: Wish;
+  private searches = 0;
+
+  resetBuyInfoData(): void {
+    this.filterSearch = { currencyType: this.filterSearch.currencyType, ...EVERYTHING };
+    this.leftLv = this.rightLv = ANY;
+    this.topTabText = this.mainTypeTxt = this.subTypeTxt = '';
+    this.filterItemData = undefined;
+  }
+
+  get choice(): Choice {
+    if (this.isCleaned) return anything;
+    const { subType, quality } = this.filterSearch;
+    return { ...this.filterItemData, subType, quality, low: this.leftLv, high: this.rightLv };
+  }
+
+  set choice({ kind, part, subType, low, high, quality }: Choice) {
+    this.isCleaned = false;
+    this.filterItemData = { kind, part, subType };
+    this.leftLv = low;
+    this.rightLv = high;
+    const mainType = part ? [part.id] : (kind?.mainTypes ?? []);
+    Object.assign(this.filterSearch, { mainType, subType, quality });
+    this.topTabText = kind?.mainTypes.length ? wordsOf(kind.name) : '';
+    this.mainTypeTxt = part ? wordsOf(part.name) : '';
+    this.subTypeTxt = subType === ANY ? '' : EquipSubTypeName(subType);
+    EventCenter.instance.emit(EventType.AUCTION_FILTER_INFO_UP);
+  }
+
+  /** Only the answer to the last search counts. */
+  buyInfoReq(): void {
+    const { leftLv, rightLv, filterSearch } = this;
+    filterSearch.lvs = leftLv === ANY || rightLv === ANY ? '' : `${leftLv},${rightLv}`;
+    const search = ++this.searches;
+    NetClient.sendMsgCallBack(MsgId.C2S_163, filterSearch, (body, code) => {
+      if (search !== this.searches || code !== 0 || !body) return;
+      this.buyInfoList = body.pmUnionList;
+      EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
+    });
+  }
+
+  /** The answer opens the dialog, unless the player wants something else by then. */
+  singleBuyInfoReq(wish: Wish): void {
+    this.wish = wish;
+    this.askForOffers(wish, () => LayerManager.showDlgById(DialogName.AuctionBuyDlgUI, this.singleBuyInfoList));
+  }
+
+  /** The dialog is open, and wants to know what is still there. */
+  refreshSingleBuyInfo(): void {
+    if (this.wish) this.askForOffers(this.wish);
+  }
+
+  private askForOffers(wish: Wish, hear?: () => void): void {
+    const { name = '', itemId = '', type: currencyType = 0, lv = '' } = wish;
+    const search = { ...EVERYTHING, currencyType, name, lvs: `${lv}`, itemId };
+    NetClient.sendMsgCallBack(MsgId.C2S_171, search, (body, code) => {
+      if (wish !== this.wish || code !== 0 || !body) return;
+      this.singleBuyInfoList = withInstants(body.pmList);
+      hear?.();
+    });
+  }
+
+  hearOwn({ pmList }: AnswerBody<166>): void {
+    this.sellInfoList = withInstants(pmList);
+    EventCenter.instance.emit(EventType.AUCTION_SELL_INFO_LIST);
+  }
+
+  hearRecords(body: AnswerBody<169>): void {
+    this.recordInfoList = body.recordsList;
+    EventCenter.instance.emit(EventType.AUCTION_RECORD_INFO_LIST, body);
+  }
+
+  static sellInfoReq(): void {
+    NetClient.sendMsg(MsgId.C2S_166, { it: 1 });
+  }
+
+  static recordInfoReq(): void {
+    NetClient.sendMsg(MsgId.C2S_169);
+  }
+
+  static sellReq(body: RequestBody<164>, asker: Asker = anybody, done?: () => void): void {
+    ask(asker, MsgId.C2S_164, body, done);
+  }
+
+  static sellShowReq(key: string, callback: (body: AnswerBody<170> | undefined, code: number) => void): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_170, { str: key }, callback);
+  }
+
+  static sellItemDown(id: string, asker: Asker = anybody): void {
+    // Somebody may have bought it: then it isn't there any more.
+    ask(asker, MsgId.C2S_161, { str: id }, undefined, AuctionManager.sellInfoReq);
+  }
+
+  /** At the price that the player has seen. */
+  static buyReq({ id, price, type }: Offer, asker: Asker = anybody): void {
+    // When it is refused, what is shown is out of date.
+    const lookAgain = () => {
+      AuctionManager.getInstance().refreshSingleBuyInfo();
+      AuctionManager.getInstance().buyInfoReq();
+    };
+    ask(asker, MsgId.C2S_162, { id, price, type }, () => EventCenter.instance.emit(EventType.PAIMAI_BUY), lookAgain);
+  }
+}

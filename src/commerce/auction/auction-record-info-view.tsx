@@ -1,0 +1,71 @@
+import { EventType } from '../../core/events/event-type';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { RichText } from '../../ui/kit/rich-text';
+import { textColor } from '../../ui/kit/theme';
+import { List } from '../../ui/widgets/list';
+import { AuctionManager, type Trade } from './auction-manager';
+import { dayOf, hourOf, sentenceFor } from './records';
+
+/** When something was traded, and what came of it. */
+class AuctionRecordInfoItem extends Row {
+  private readonly day = make(Label, { look: 'heavy' });
+  private readonly time = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly text = make(RichText, { ground: 'vellum', style: { flexGrow: 1, flexBasis: 0 } });
+
+  constructor(node?: Node) {
+    super(node);
+    this.skin = 'card';
+    this.style = { height: 100, paddingHorizontal: 20, paddingBottom: 4, gap: 16 };
+    this.append([
+      <Column gap={4} style={{ width: 84 }}>
+        {[this.day, this.time]}
+      </Column>,
+      this.text,
+    ]);
+  }
+
+  show(trade: Trade): void {
+    this.day.text = dayOf(trade.time);
+    this.time.text = hourOf(trade.time);
+    this.text.text = sentenceFor(trade);
+  }
+}
+
+/** What he has bought and sold, the newest first. */
+export class AuctionRecordInfoView extends BaseView {
+  private readonly list = new List<AuctionRecordInfoItem, Trade>({
+    ...{ name: 'records', cell: AuctionRecordInfoItem },
+    renderCallback: (row, _index, trade) => trade && row.show(trade),
+  });
+  private readonly nothing = make(Column, {
+    ...{ name: 'nothing', grow: 1 },
+    children: <EmptyState icon="notice" text="No trades yet" />,
+  });
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1 };
+    return [this.list, this.nothing];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.AUCTION_RECORD_INFO_LIST, () => this.draw());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.visible && AuctionManager.recordInfoReq());
+  }
+
+  override refresh(): void {
+    this.draw();
+    AuctionManager.recordInfoReq();
+  }
+
+  private draw(): void {
+    const trades = AuctionManager.getInstance().recordInfoList.toSorted((a, b) => b.time - a.time);
+    this.nothing.visible = !trades.length;
+    this.list.visible = trades.length > 0;
+    this.list.setData(trades);
+  }
+}

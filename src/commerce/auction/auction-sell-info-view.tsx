@@ -1,0 +1,107 @@
+import { EventType } from '../../core/events/event-type';
+import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
+import { Flight } from '../../items/widgets/flight';
+import { contentOf } from '../../items/widgets/item-cell';
+import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { List } from '../../ui/widgets/list';
+import { AuctionManager, type Offer } from './auction-manager';
+import type { OnPosted } from './auction-sell-dlg-ui';
+import { AuctionSellInfoItem } from './auction-sell-info-item';
+import { eachSecond, isAhead } from './seconds';
+
+/** What he sells himself. */
+export class AuctionSellInfoView extends BaseView {
+  private readonly manager = AuctionManager.getInstance();
+  private readonly most = ConfigManager.getConstantIntVal('auctionMax');
+  /** Those that hadn't ended when it was looked last. */
+  private onSale = 0;
+  private readonly count = make(Label, { color: textColor.vellum.muted });
+  private readonly list = new List<AuctionSellInfoItem, Offer>({
+    ...{ name: 'own', cell: AuctionSellInfoItem, gap: 9 },
+    renderCallback: (row, _index, offer) => row.show(offer),
+  });
+  private readonly nothing = make(Column, {
+    ...{ name: 'nothing', grow: 1, visible: false },
+    children: <EmptyState icon="shop" text="No item posting" />,
+  });
+  private readonly btnPost = make(Button, {
+    ...{ name: 'btnPost', text: 'Post', look: 'primary', grow: 1 },
+    onTap: () => LayerManager.showDlgById(DialogName.AuctionSellDlgUI, this.land),
+    onRefuse: () => MsgManager.showText(LanguageConst.auction_7),
+  });
+
+  view = () => {
+    this.style = { flexDirection: 'column', flexGrow: 1, gap: 12 };
+    return [
+      this.list,
+      this.nothing,
+      <Foot
+        line={
+          <Row justify="center" style={{ height: 44 }}>
+            {this.count}
+          </Row>
+        }
+      >
+        {this.btnPost}
+      </Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.AUCTION_SELL_INFO_LIST, () => this.draw());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.visible && AuctionManager.sellInfoReq());
+    eachSecond(this, () => this.tick());
+  }
+
+  override refresh(): void {
+    this.draw();
+    AuctionManager.sellInfoReq();
+  }
+
+  private draw(): void {
+    this.onSale = this.countOnSale();
+    const { sellInfoList } = this.manager;
+    const { length } = sellInfoList;
+    this.nothing.visible = !length;
+    this.list.visible = length > 0;
+    this.list.setData(sellInfoList, Math.max(length, this.most));
+    this.count.text = StringUtils.formatStr(LanguageConst.auction_2, length, this.most);
+    this.btnPost.active = length < this.most;
+  }
+
+  private tick(): void {
+    for (const [row] of this.list.scrollView.rows) row.tick();
+    const onSale = this.countOnSale();
+    const hasEnded = onSale < this.onSale;
+    this.onSale = onSale;
+    if (hasEnded) AuctionManager.sellInfoReq();
+  }
+
+  private countOnSale(): number {
+    return this.manager.sellInfoList.filter(({ date }) => isAhead(date)).length;
+  }
+
+  /** What he has posted flies into its place. */
+  private readonly land: OnPosted = (item, from) => {
+    const row = this.list.scrollView.rows.find(([{ offer }]) => offer?.item?.uuid === item.uuid)?.[0];
+    const content = contentOf(item, { isShowLv: true });
+    if (!row?.node.isShown || !content) return;
+    const { node } = row.cell;
+    node.alpha = 0;
+    new Flight(content, from, node, () => {
+      node.alpha = 1;
+    }).settle();
+  };
+}

@@ -1,0 +1,26 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import type { IconName } from '../../ui/kit/icon-names';
+
+/** An offer's currency: its place in the tabs. */
+export const currencies = [
+  { text: 'Diamond', icon: 'diamonds', money: COST_MONEY_TYPE.GOLD },
+  { text: 'Gold', icon: 'coins', money: COST_MONEY_TYPE.MONEY },
+] as const satisfies readonly { text: string; icon: IconName; money: number }[];
+
+export const DIAMONDS = 0;
+export const GOLD = 1;
+
+export const currencyOf = (type: number) => currencies[type === DIAMONDS ? DIAMONDS : GOLD];
+
+const { MONEY, GOLD: FREE, GOLD_B: BOUND } = COST_MONEY_TYPE;
+
+/** What a sale brings: of gold a tenth stays with the house, of diamonds a fifth comes as bound ones. */
+export function proceedsOf(price: number, type: number): { it1: number; it2: number }[] {
+  if (type !== DIAMONDS) return [{ it1: MONEY, it2: Math.floor((price * 9) / 10) }];
+  const free = Math.floor((price * 4) / 5);
+  const list = [
+    { it1: FREE, it2: free },
+    { it1: BOUND, it2: price - free },
+  ];
+  return list.filter(({ it2 }) => it2 > 0);
+}

@@ -1,0 +1,11 @@
+import { addSkins } from '../../ui/kit/skins';
+
+const rows = addSkins({
+  /** Points down at a place on a line. Tinted. */
+  mark: { radius: 0, width: 20, height: 14, layers: [{ kind: 'path', d: 'M1 1H19L10 13Z', fill: '#FFFFFF' }] },
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/skins' {
+  interface Skins extends Rows {}
+}

@@ -1,0 +1,49 @@
+import { EventType } from '../../core/events/event-type';
+import { NetClient } from '../../net/net-client';
+import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
+import { dotsOf, type Feast, tabOf } from './feast';
+import { Garland } from './feast-head';
+import { managerOf } from './managers';
+
+/** Where everything of a feast is. When it is over there is only its stall. */
+export class FeastDlg extends PagesDlg {
+  protected override parm = 0;
+  protected override readonly backdrop;
+  private readonly manager;
+  private isLocked = false;
+
+  constructor(private readonly feast: Feast) {
+    super();
+    this.backdrop = <Garland feast={feast} />;
+    this.manager = managerOf(feast);
+    this.title = feast.title;
+    this.pages = feast.tabs.map(
+      (tab): GiftPage => ({
+        ...{ text: tab.text, title: tab.title, view: tab.view, dots: dotsOf(tab) },
+        isShown: () => tab.kind === 'stall' || this.manager.isOn,
+      }),
+    );
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    // Whoever plays a game that can't be left is kept here.
+    this.on.addEvent(EventType.LABOUR_DAY_AWARD, (isBusy) => {
+      const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);
+      this.tab.setEnable(others, !isBusy);
+      this.isLocked = isBusy;
+    });
+  }
+
+  override refresh(): void {
+    const { isOn } = this.manager;
+    const pass = tabOf(this.feast, 'pass');
+    if (isOn && pass) NetClient.sendMsg(pass.state);
+    this.updateOpenStatus();
+    super.refresh(isOn ? 0 : this.pages.findIndex(({ isShown }) => isShown?.()));
+  }
+
+  override onClickCloseBtn(): void {
+    if (!this.isLocked) super.onClickCloseBtn();
+  }
+}

@@ -1,0 +1,185 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { Registry } from '../../core/registry';
+import { services } from '../../core/services';
+import { Singleton } from '../../core/start/singleton';
+import { table } from '../../core/tables/table';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeManager } from '../../core/time/time-manager';
+import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { isWaiting } from '../../ui/offers/rungs';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { allDotsOf, type Feast, tabOf } from './feast';
+import { countsOf, offersOf } from './offer-list';
+import { type FeastConstantRow, type OfferRow, windowTable } from './tables';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    /** Something about a feast is new: its state, or that it has begun or ended. */
+    FEAST_CHANGE: [name: string];
+  }
+}
+
+const CLAIMABLE = 2;
+/** The third list of packs. */
+export const TASKS = 2;
+/** Seconds between two looks at the clock. */
+const WATCH = 1;
+/** Seconds after midnight, since the server's may come later than ours. */
+const SOON = { least: 1, most: 3 } as const;
+
+/** What lights a dot that only one feast has, and what is asked for it. */
+export const ownDots = new Registry<RedPoint, { isLit: () => boolean; ask: () => void }>();
+
+const nowInSeconds = (): number => SvrTimeUtils.svrCurTime / 1000;
+
+/** In seconds of the server's clock; 0: there is no such time. */
+export const endOf = (window: string): number => Number(windowTable.get(window)?.endtime) || 0;
+export function isWithin(window: string): boolean {
+  const row = windowTable.get(window);
+  return !!row && nowInSeconds() >= Number(row.opentime) && nowInSeconds() < Number(row.endtime);
+}
+
+/** Knows how the player stands with a feast, and what waits for him there. */
+export abstract class FeastManager extends Singleton {
+  abstract readonly feast: Feast;
+  signInfo?: Body<'QDInfo'>;
+  passInfo?: Body<'FundInfo'>;
+  stallInfo?: Body<'NewYearInfo'>;
+  /** Of each list of packs, how often he has had them. */
+  readonly packCounts: (ReadonlyMap<string, number> | undefined)[] = [];
+  /** Deeds that bring packs. */
+  tasks: readonly Body<'Accepttask'>[] = [];
+  /** The round of its board. */
+  prizeLun = 0;
+  private timers: number[] = [];
+  private phase = '';
+
+  override _init(): void {
+    const { feast } = this;
+    const [sign, pass, stall] = [tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'stall')];
+    if (sign) this.on.addEvent(sign.state, (code, info) => code === 0 && this.hear({ signInfo: info }));
+    if (pass) this.on.addEvent(pass.state, (code, info) => code === 0 && this.hear({ passInfo: info }));
+    if (pass) {
+      this.on.addEvent(pass.points, (code, info) => code === 0 && this.hear({ passInfo: info }));
+      // Its points are those of the daily tasks.
+      this.on.addEvent(MsgId.S2C_424, () => this.isOn && NetClient.sendMsg(pass.state));
+    }
+    if (stall) this.on.addEvent(stall.state, (code, info) => code === 0 && this.hear({ stallInfo: info }));
+    const tasks = tabOf(feast, 'packs')?.shelves[TASKS];
+    if (tasks) {
+      this.on.addEvent(tasks.list, (code, info) => code === 0 && info && this.hear({ tasks: info.robotTask }));
+      this.on.addEvent(tasks.change, (code, task) => {
+        if (code === 0 && task) this.hear({ tasks: this.tasks.map((one) => (one.id === task.id ? task : one)) });
+      });
+    }
+    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.initData());
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === feast.system && this.initData());
+    this.on.addEvent(EventType.DAY_UPDATE, () => {
+      const delay = SOON.least + Math.random() * (SOON.most - SOON.least);
+      this.timers.push(TimeManager.doOnce(() => this.initData(), delay));
+    });
+    this.timers.push(TimeManager.doLoop(() => this.watch(), WATCH));
+  }
+
+  override destroy(): void {
+    for (const timer of this.timers) TimeManager.clearTimer(timer);
+  }
+
+  /** It is on. Afterwards there is only its stall. */
+  get isOn(): boolean {
+    return isWithin(this.feast.window);
+  }
+
+  get isStallOpen(): boolean {
+    return nowInSeconds() < endOf(this.feast.stallWindow);
+  }
+
+  /** Asks how he stands everywhere. */
+  initData(): void {
+    const { feast, isOn } = this;
+    if (!services.isOpenById(feast.system) || !(isOn || this.isStallOpen)) return;
+    const stall = tabOf(feast, 'stall');
+    if (stall) NetClient.sendMsg(stall.state);
+    if (!isOn) return;
+    for (const tab of [tabOf(feast, 'sign'), tabOf(feast, 'pass')]) if (tab) NetClient.sendMsg(tab.state);
+    for (const i of tabOf(feast, 'packs')?.shelves.keys() ?? []) this.askPacks(i);
+    for (const dot of allDotsOf(feast)) ownDots.get(dot)?.ask();
+  }
+
+  /** One of the lists of packs. */
+  askPacks(shelf: number): void {
+    const packs = tabOf(this.feast, 'packs');
+    const tasks = packs?.shelves[TASKS];
+    if (!packs) return;
+    if (tasks && shelf === TASKS) {
+      NetClient.sendMsg(tasks.list);
+      return;
+    }
+    NetClient.sendMsgCallBack(packs.state, { it: shelf }, (answer, code) => {
+      if (code !== 0 || !answer) return;
+      this.packCounts[shelf] = countsOf(answer.list);
+      this.tell();
+    });
+  }
+
+  /** While it is on everything but the stall can call him, and afterwards the stall alone. */
+  checkRedPoint(id: RedPoint): boolean {
+    if (!windowTable.get(this.feast.window)) return false;
+    const stall = tabOf(this.feast, 'stall');
+    if (stall && id === RedPointId[stall.dot]) return !this.isOn && (this.stallInfo?.ydAllcount ?? 0) > 0;
+    return this.isOn && this.isLit(id);
+  }
+
+  constant(key: string): string {
+    return table<FeastConstantRow>(this.feast.constants).get(key)?.value ?? '';
+  }
+
+  tell(): void {
+    EventCenter.instance.emit(EventType.FEAST_CHANGE, this.feast.name);
+  }
+
+  private hear(news: Partial<Pick<FeastManager, 'signInfo' | 'passInfo' | 'stallInfo' | 'tasks'>>): void {
+    Object.assign(this, news);
+    this.tell();
+  }
+
+  private isLit(id: RedPoint): boolean {
+    const own = ownDots.get(id);
+    if (own) return own.isLit();
+    for (const tab of this.feast.tabs) {
+      if (tab.kind === 'packs') {
+        const shelf = tab.shelves.findIndex((one) => one && RedPointId[one.dot] === id);
+        if (shelf === TASKS) return this.tasks.some(({ status }) => status === CLAIMABLE);
+        if (shelf >= 0) return this.hasFreePack(tab.shelves[shelf]!.table, shelf);
+      } else if ('dot' in tab && RedPointId[tab.dot] === id) {
+        if (tab.kind === 'sign') return this.canSign;
+        if (tab.kind === 'pass') return !!this.passInfo && isWaiting(this.passInfo);
+        return services.getAllItemCountById(this.feast.ticket) > 0;
+      }
+    }
+    return false;
+  }
+
+  private get canSign(): boolean {
+    const { awards = [], leiJiAwards = [] } = this.signInfo ?? {};
+    return [...awards, ...leiJiAwards].some(({ state }) => state === CLAIMABLE);
+  }
+
+  private hasFreePack(name: Feast['constants'], shelf: number): boolean {
+    const counts = this.packCounts[shelf];
+    return !!counts && offersOf(table<OfferRow>(name).all(), counts).some(({ status }) => status === CLAIMABLE);
+  }
+
+  /** The clock can jump, so nothing waits for a timer. */
+  private watch(): void {
+    const phase = `${this.isOn} ${this.isStallOpen}`;
+    if (phase === this.phase) return;
+    const isFirst = !this.phase;
+    this.phase = phase;
+    if (!isFirst) this.initData();
+    this.tell();
+  }
+}

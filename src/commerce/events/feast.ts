@@ -1,0 +1,167 @@
+import type { EventType } from '../../core/events/event-type';
+import type { DataFileName } from '../../core/tables/data-file-name';
+import type { catalogue } from '../../net/catalogue';
+import type { DialogName } from '../../ui/dialogs/dialog-name';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import type { Play } from '../widgets/vignette';
+
+type Catalogue = typeof catalogue;
+/** Messages whose request and answer have these bodies. */
+type Asking<Request extends string, Answer extends string> = {
+  [N in keyof Catalogue]: Catalogue[N] extends readonly [Request, Answer] ? N : never;
+}[keyof Catalogue];
+
+type Dot = keyof typeof RedPointId;
+type Table = DataFileName;
+
+interface TabBase {
+  /** On the tab, and over its page; without a title that is the feast's name. */
+  text: string;
+  title?: string;
+  view: DialogName;
+  /** The text behind its "?". */
+  rule?: string;
+}
+
+/** Each day brings something; in a calendar days are known by their number, and some of them together bring more. */
+export interface SignTab extends TabBase {
+  kind: 'sign';
+  dot: Dot;
+  state: Asking<'none', 'QDInfo'>;
+  claim: Asking<'IntStrMsg', 'IntStrs'>;
+  table: Table;
+  sums?: Table;
+}
+
+/** A list of packs: the first one is paid with money of the game, the second with real money. */
+export interface PackShelf {
+  text: string;
+  dot: Dot;
+  table: Table;
+}
+/** Tasks that bring their goods when they are done. The one that never ends comes last. */
+export interface TaskShelf extends PackShelf {
+  list: Asking<'none', 'RobotAccepttask'>;
+  change: Asking<'—', 'Accepttask'>;
+  reward: Asking<'IntStrMsg', 'IntStrMsg'>;
+  hint: string;
+}
+export interface PackTab extends TabBase {
+  kind: 'packs';
+  state: Asking<'IntMsg', 'IntStrMsgList'>;
+  claim: Asking<'IntStrMsg', 'IntMsg'>;
+  shelves: readonly [PackShelf, PackShelf, TaskShelf?];
+}
+
+/** A little scene with its sentence. */
+export interface Custom extends Play {
+  text: string;
+}
+/** What is different as long as it lasts. */
+export interface FestTab extends TabBase {
+  kind: 'fest';
+  customs: readonly Custom[];
+  /** Where its button leads: a key of the feast's constants. */
+  way?: string;
+}
+
+export interface PassTab extends TabBase {
+  kind: 'pass';
+  dot: Dot;
+  state: Asking<'none', 'FundInfo'>;
+  claim: Asking<'Int2Msg', 'IntStrs'>;
+  /** Buys points. */
+  points: Asking<'IntMsg', 'FundInfo'>;
+  table: Table;
+  /** What opens its second track. */
+  rechargeId: string;
+}
+
+/** Takes what the feast has left in everybody's bags, for some days more. */
+export interface StallTab extends TabBase {
+  kind: 'stall';
+  dot: Dot;
+  state: Asking<'none', 'NewYearInfo'>;
+  claim: Asking<'IntStrMsg', 'none'>;
+  table: Table;
+  buy: DialogName;
+  /** The constant that says how many exchanges there are a day. */
+  most?: string;
+  /** What its currency is called, and what is said when he has none. */
+  tip: string;
+  short: string;
+  /** A constant of the feast: where the currency comes from. */
+  hint?: string;
+}
+
+/** Boxes to be drawn and opened. */
+export interface BoxesTab extends TabBase {
+  kind: 'boxes';
+  dot: Dot;
+}
+/** Things that go by on a belt. */
+export interface BeltTab extends TabBase {
+  kind: 'belt';
+  dot: Dot;
+}
+/** Tiles that lie face down, and a grand prize under one of them. */
+export interface BoardTab extends TabBase {
+  kind: 'board';
+  state: Asking<'none', 'ZhuanPanInfo'>;
+  /** How often he has had each grand prize. */
+  had: Asking<'none', 'IntStrMsgList'>;
+  choose: Asking<'IdMsg', 'IdMsg'>;
+  reset: Asking<'none', 'IntMsg'>;
+  turn: Asking<'IntMsg', 'IdMsg'>;
+  tiles: Table;
+  prizes: Table;
+  chances: Table;
+  choice: DialogName;
+  odds: DialogName;
+}
+export interface BeastTab extends TabBase {
+  kind: 'beast';
+  dot: Dot;
+}
+
+export type FeastTab = SignTab | PackTab | FestTab | PassTab | StallTab | BoxesTab | BeltTab | BoardTab | BeastTab;
+export type TabKind = FeastTab['kind'];
+export type TabOf<Kind extends TabKind> = Extract<FeastTab, { kind: Kind }>;
+
+/** All that is known of a feast. Client and server read the same, so another feast is another file. */
+export interface Feast {
+  /** As orders call it, and the folder of its pictures. */
+  name: string;
+  title: string;
+  /** What its cover is tinted with. */
+  cloth: string;
+  /** Rows of `activityOpenTimeData`: how long it lasts, and how long its stall is open. */
+  window: string;
+  stallWindow: string;
+  /** The function of the game behind which it lies. */
+  system: string;
+  hub: DialogName;
+  /** Lit while one of its dots is, and the check that decides about all of them. */
+  group: Dot;
+  check: string;
+  start: { on: 'INIT_MANAGER' | 'MAINUI_INIT_FINISH'; step: number };
+  /** What its stall takes, and what its game costs. */
+  currency: string;
+  ticket: string;
+  /** The article that is its ticket. */
+  ticketGoods: string;
+  constants: Table;
+  /** Told after an exchange. */
+  refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH`>;
+  tabs: readonly FeastTab[];
+}
+
+export const tabOf = <Kind extends TabKind>({ tabs }: Feast, kind: Kind): TabOf<Kind> | undefined =>
+  tabs.find((tab): tab is TabOf<Kind> => tab.kind === kind);
+
+/** All that a tab can light, and all that a feast can. */
+export const dotsOf = (tab: FeastTab): RedPoint[] => {
+  const names = tab.kind === 'packs' ? tab.shelves.map((shelf) => shelf!.dot) : 'dot' in tab ? [tab.dot] : [];
+  return names.map((name) => RedPointId[name]);
+};
+export const allDotsOf = ({ tabs }: Feast): RedPoint[] => tabs.flatMap(dotsOf);

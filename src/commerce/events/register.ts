@@ -1,0 +1,74 @@
+import { EventType } from '../../core/events/event-type';
+import { startup } from '../../core/start/main-manager';
+import { gameState } from '../../engine/game-state';
+import type { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { allDotsOf, type Feast, type FeastTab } from './feast';
+import { FeastDlg } from './feast-dlg';
+import { feasts } from './feasts';
+import { managerOf } from './managers';
+import { ExchangeDlg } from './tabs/exchange-dlg';
+import { FestView } from './tabs/fest-view';
+import { PackView } from './tabs/pack-view';
+import { PassView } from './tabs/pass-view';
+import { SpringBuyVitDlg } from './tabs/points-dlg';
+import { SignView } from './tabs/sign-view';
+import { StallView } from './tabs/stall-view';
+
+declare module '../../core/events/event-center' {
+  interface EventArgs {
+    SPRING_EXCHANGE_REFRESH: [];
+    HALFYEAR_EXCHANGE_REFRESH: [];
+    /** Something is drawn that nobody can leave. */
+    LABOUR_DAY_AWARD: [isBusy: boolean];
+  }
+}
+
+function makeTab(feast: Feast, tab: FeastTab): BaseView | undefined {
+  switch (tab.kind) {
+    case 'sign':
+      return new SignView(feast, tab);
+    case 'packs':
+      return new PackView(feast, tab);
+    case 'fest':
+      return new FestView(feast, tab);
+    case 'pass':
+      return new PassView(feast, tab);
+    case 'stall':
+      return new StallView(feast, tab);
+  }
+}
+
+dialogs.add(DialogName.SpringBuyVitDlg, () => new SpringBuyVitDlg());
+
+for (const feast of feasts) {
+  const { hub, system, check, start, tabs } = feast;
+  const manager = () => managerOf(feast);
+  startup.add(check, { ...start, start: manager });
+  dialogs.add(hub, () => new FeastDlg(feast));
+  for (const tab of tabs) {
+    dialogs.add(tab.view, () => makeTab(feast, tab)!);
+    if (tab.kind === 'stall') dialogs.add(tab.buy, () => new ExchangeDlg(feast, tab));
+  }
+  const group = RedPointId[feast.group];
+  functionDots.add(system, [group]);
+  redDots.add(check, {
+    ...{ ids: allDotsOf(feast), group, gate: system },
+    on: [EventType.FEAST_CHANGE, EventType.ITEM_CHANGE],
+    check: () => allDotsOf(feast).map((dot) => manager().checkRedPoint(dot)),
+  });
+}
+
+gameState.set('feasts', () =>
+  Object.fromEntries(
+    feasts.map((feast) => {
+      const { isOn, isStallOpen } = managerOf(feast);
+      const lit = allDotsOf(feast).filter((dot) => managerOf(feast).checkRedPoint(dot));
+      return [feast.name, { isOn, isStallOpen, lit }];
+    }),
+  ),
+);

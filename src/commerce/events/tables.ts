@@ -1,0 +1,57 @@
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+import type { RungRow } from '../../ui/offers/rungs';
+
+export type Pair = readonly [tempId: string, count: string];
+
+/** When something begins and ends, in seconds of the server's clock. */
+export interface WindowRow {
+  id: string;
+  opentime: string;
+  endtime: string;
+}
+export const windowTable = table<WindowRow>(DataFileName.activityOpenTimeData);
+
+/** A day, or what so many days bring together. */
+export interface FeastDayRow {
+  id: string;
+  day: number;
+  item: readonly Pair[];
+}
+
+/** What can be had only so often: −1 is without end. */
+export interface OfferRow {
+  id: string;
+  awards: readonly Pair[];
+  /** 0: it is free. */
+  currPrice: number;
+  buyNum: number;
+}
+export interface FeastPackRow extends OfferRow {
+  oldPrice: number;
+  /** What packs are paid with, where that isn't real money. */
+  moneyType: number;
+  describe: string;
+  /** Of a pack that is bought with real money. */
+  giftId: string;
+}
+/** A task, and what its end brings. */
+export interface FeastTaskRow {
+  id: string;
+  awards: readonly Pair[];
+  describe: string;
+  /** 1: it never ends. */
+  whetherCirculate: number;
+  need: number;
+}
+
+export interface FeastLevelRow extends RungRow {
+  id: string;
+  rewards: readonly Pair[];
+  superRewards: readonly Pair[];
+}
+
+export interface FeastConstantRow {
+  key: string;
+  value: string;
+}

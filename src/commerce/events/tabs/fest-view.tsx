@@ -1,0 +1,53 @@
+import { CmdUtils } from '../../../core/cmd-utils';
+import { make } from '../../../engine/make';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Foot } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { TimePill } from '../../../ui/offers/time-pill';
+import { Vignette } from '../../widgets/vignette';
+import { FeastTimer } from '../feast-head';
+import { FeastView } from '../feast-view';
+
+/** What is different as long as it lasts, each in a scene with its sentence. */
+export class FestView extends FeastView<'fest'> {
+  private readonly timer = new FeastTimer();
+
+  view = () => [
+    this.tab.customs.map(({ text, ...play }, i) => (
+      <Box grow={1} style={{ flexDirection: 'column' }}>
+        {make(Vignette, { grow: 1, play })}
+        <Row
+          skin="tooltip"
+          justify="center"
+          style={{
+            ...{ position: 'absolute', left: 20, right: 20, bottom: 14 },
+            ...{ minHeight: 56, paddingHorizontal: 16, paddingVertical: 8 },
+          }}
+        >
+          <Label look="heavy" color={textColor.ink.text} text={text} align="center" wrap maxLines={2} />
+        </Row>
+        {!i && <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />}
+      </Box>
+    )),
+    this.tab.way && (
+      <Foot>
+        <Button name="btn" text="Go" look="primary" grow={1} onTap={() => this.go()} />
+      </Foot>
+    ),
+  ];
+
+  override refresh(): void {
+    this.timer.countTo(this.feast.window);
+  }
+
+  protected ask(): void {}
+  protected draw(): void {}
+
+  private go(): void {
+    LayerManager.instance?.closeDlg(this.feast.hub);
+    CmdUtils.doCmdOption(this.manager.constant(this.tab.way!).split(','));
+  }
+}

@@ -1,0 +1,124 @@
+import { StringUtils } from '../../../core/string-utils';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { table } from '../../../core/tables/table';
+import { LanguageConst } from '../../../core/texts/language-const';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
+import { ask } from '../../../net/ask';
+import { Column } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { dressScroller } from '../../../ui/kit/scroll';
+import { textColor } from '../../../ui/kit/theme';
+import { PackRow } from '../../../ui/offers/pack-row';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { TaskRow } from '../../../ui/rewards/task-row';
+import { Tab } from '../../../ui/widgets/tab';
+import { RechargeManager } from '../../purchase/recharge-manager';
+import { FeastHead } from '../feast-head';
+import { TASKS } from '../feast-manager';
+import { FeastView } from '../feast-view';
+import { type Offer, offersOf } from '../offer-list';
+import type { FeastPackRow, FeastTaskRow } from '../tables';
+import { type FeastTask, shownTasks } from './task-list';
+
+const REAL_MONEY = 1;
+const { muted } = textColor.vellum;
+const [left, none] = ['#2eef15', '#FF5A75'];
+
+const quotaOf = (bought: number, most: number): string =>
+  most < 0
+    ? ''
+    : StringUtils.formatStr(LanguageConst.txt_8, most > bought ? left : none, Math.max(0, most - bought), most);
+
+/** What can be had as long as the feast lasts: some for money of the game, some for real money, some for nothing. */
+export class PackView extends FeastView<'packs'> {
+  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+  private readonly tabs = make(Tab, {
+    look: 'inner',
+    tabs: this.tab.shelves.map((shelf) => ({ text: shelf!.text, redPoints: [RedPointId[shelf!.dot]] })),
+  });
+  private readonly rows = make(Column, { gap: 16 });
+  private readonly scroller = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, margin: -12, marginTop: -6 },
+    contentStyle: { flexDirection: 'column', padding: 12, paddingTop: 6 },
+    children: this.rows,
+  });
+
+  view = () => {
+    dressScroller(this.scroller, 'page');
+    return [this.head, this.tabs, this.scroller];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tabs.bindSelectHandler(() => {
+      this.rows.refill([]);
+      this.scroller.scrollTo(0);
+      super.refresh();
+    });
+  }
+
+  /** The hub always opens it on its first list. */
+  override refresh(params?: { subtab?: number } | number): void {
+    this.head.timer.countTo(this.feast.window);
+    this.tabs.selectIndexWithNotify((typeof params === 'object' && params.subtab) || 0);
+  }
+
+  private get shelf(): number {
+    return Math.max(0, this.tabs.selectIndex);
+  }
+
+  protected ask(): void {
+    this.manager.askPacks(this.shelf);
+  }
+
+  protected draw(): void {
+    const { shelf } = this;
+    const { table: name } = this.tab.shelves[shelf]!;
+    if (shelf === TASKS) {
+      const tasks = shownTasks(table<FeastTaskRow>(name).all(), this.manager.tasks);
+      this.rows.refill([
+        <Label look="small" color={muted} align="center" text={this.tab.shelves[TASKS]!.hint} wrap />,
+        tasks.map((task) => make(TaskRow, { dataSource: task, onClaim: (_, button) => this.claim(task, button) })),
+      ]);
+      return;
+    }
+    const counts = this.manager.packCounts[shelf];
+    if (counts)
+      this.rows.refill(offersOf(table<FeastPackRow>(name).all(), counts).map((offer) => this.makeRow(offer, shelf)));
+  }
+
+  private makeRow({ row, bought }: Offer<FeastPackRow>, shelf: number) {
+    const { id, describe: name, awards: items, currPrice, oldPrice, moneyType, buyNum: limit, giftId } = row;
+    const isReal = shelf === REAL_MONEY;
+    const write = (price: number) =>
+      price ? (isReal ? ConfigManager.replaceHaiWaiPrice(price) : `${price}`) : undefined;
+    const pack = {
+      ...{ id, name, items, limit, bought, quota: currPrice ? quotaOf(bought, limit) : '' },
+      ...{
+        price: write(currPrice),
+        formerPrice: write(currPrice && oldPrice),
+        formerText: isReal ? 'Original:' : undefined,
+      },
+      money: isReal ? undefined : moneyType,
+    };
+    const take = (button: Component) =>
+      isReal && currPrice ? RechargeManager.sendRechargeById(giftId, null, button) : this.take(row, shelf, button);
+    return <PackRow pack={pack} onTake={take} />;
+  }
+
+  /** What has changed is told by the server. */
+  private claim({ id: strValue, items, goesOn }: FeastTask, button: Component): void {
+    const { reward } = this.tab.shelves[TASKS]!;
+    ask(button, reward, { intValue: Number(goesOn), strValue }, () => PopManager.showRewardPanel(items));
+  }
+
+  private take({ id: strValue, awards }: Readonly<FeastPackRow>, shelf: number, button: Component): void {
+    ask(button, this.tab.claim, { intValue: shelf, strValue }, () => {
+      PopManager.showRewardPanel(awards);
+      this.manager.askPacks(shelf);
+    });
+  }
+}

@@ -1,0 +1,82 @@
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { table } from '../../../core/tables/table';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { rechargeTable } from '../../../growth/packs';
+import { ask } from '../../../net/ask';
+import { NetClient } from '../../../net/net-client';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Button } from '../../../ui/kit/button';
+import { Foot } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { Ladder, type Track } from '../../../ui/offers/ladder';
+import { gainsOf, type Rung, rungsOf } from '../../../ui/offers/rungs';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { RechargeManager } from '../../purchase/recharge-manager';
+import { FeastHead } from '../feast-head';
+import { FeastView } from '../feast-view';
+import type { FeastLevelRow } from '../tables';
+
+/** Points of every day lead up a ladder with two tracks. */
+export class PassView extends FeastView<'pass'> {
+  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+  private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'button_buy', look: 'primary', style: { width: 270 } },
+    onTap: (button) => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button),
+  });
+  private readonly btnLevels = make(Button, {
+    ...{ name: 'button_buyDeng', text: 'Lv to buy', look: 'primary', style: { width: 270 } },
+    onTap: () => LayerManager.showDlgById(DialogName.SpringBuyVitDlg, this.feast),
+  });
+  private isNew = true;
+
+  view = () => [
+    this.head,
+    this.ladder,
+    <Foot>
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        wrap
+        text="All roles in same server share Pass."
+        style={{ flexGrow: 1, flexBasis: 0, alignSelf: 'center' }}
+      />
+      {[this.btnBuy, this.btnLevels]}
+    </Foot>,
+  ];
+
+  override refresh(): void {
+    this.isNew = true;
+    this.head.timer.countTo(this.feast.window);
+    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.tab.rechargeId)?.rmb ?? 0);
+    super.refresh();
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  protected draw(): void {
+    const { passInfo } = this.manager;
+    const { count = 0, status = 0, list = [] } = passInfo ?? {};
+    const most = Number(this.levels.at(-1)?.conditionPara ?? 0);
+    this.ladder.show(rungsOf(this.levels, { count, list }), status === 1, this.isNew);
+    this.isNew &&= !passInfo;
+    this.btnBuy.visible = !status;
+    this.btnLevels.visible = status === 1 && count < most;
+  }
+
+  private get levels(): readonly Readonly<FeastLevelRow>[] {
+    return table<FeastLevelRow>(this.tab.table).all();
+  }
+
+  private claim({ id }: Rung, track: Track, prize: Component): void {
+    ask(prize, this.tab.claim, { it1: id, it2: track }, ({ id: paid, strs }) => {
+      PopManager.showRewardPanel(gainsOf(this.levels, strs, Number(paid) === 1));
+      this.ask();
+    });
+  }
+}

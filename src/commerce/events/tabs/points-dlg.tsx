@@ -1,0 +1,39 @@
+import { table } from '../../../core/tables/table';
+import { ask } from '../../../net/ask';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { BuyPoints } from '../../../ui/offers/buy-points';
+import { type Feast, tabOf } from '../feast';
+import { managerOf } from '../managers';
+import type { FeastLevelRow } from '../tables';
+
+/** The points that are missing to a level of a feast's pass. */
+export class SpringBuyVitDlg extends BaseDialog<Feast> {
+  override kind = 'popup' as const;
+  private readonly points = new BuyPoints();
+  private feast?: Feast;
+
+  view = () => (
+    <Popup title="Lv to buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
+      {this.points}
+      <Row style={{ alignSelf: 'stretch' }}>
+        <Button name="btnBuy" text="BUY" look="primary" grow={1} onTap={(button) => this.buy(button)} />
+      </Row>
+    </Popup>
+  );
+
+  override refresh(feast?: Feast): void {
+    const pass = feast && tabOf(feast, 'pass');
+    if (!pass) return;
+    this.feast = feast;
+    this.points.show(table<FeastLevelRow>(pass.table).all(), managerOf(feast).passInfo?.count ?? 0);
+  }
+
+  private buy(button: Button): void {
+    const pass = this.feast && tabOf(this.feast, 'pass');
+    const { amount } = this.points;
+    if (pass && amount) ask(button, pass.points, { it: amount }, () => this.close());
+  }
+}

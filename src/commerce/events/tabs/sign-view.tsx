@@ -1,0 +1,101 @@
+import { table } from '../../../core/tables/table';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
+import { ask } from '../../../net/ask';
+import { NetClient } from '../../../net/net-client';
+import { Column } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
+import { dressScroller } from '../../../ui/kit/scroll';
+import { textColor } from '../../../ui/kit/theme';
+import { dayStateOf, SignCalendar, type SignDay, SignRows } from '../../../ui/offers/sign-days';
+import { type SignSum, SignTrack } from '../../../ui/offers/sign-track';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
+import { FeastHead } from '../feast-head';
+import { FeastView } from '../feast-view';
+import type { FeastDayRow } from '../tables';
+
+const [DAY, SUM] = [0, 1];
+
+/** Something for each day. */
+export class SignView extends FeastView<'sign'> {
+  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+  private readonly days = make(Column, {});
+  private readonly sums = make(Column, {});
+  private readonly scroller = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, margin: -8, marginBottom: 0 },
+    contentStyle: { flexDirection: 'column', padding: 8 },
+    children: this.days,
+  });
+
+  view = () => {
+    dressScroller(this.scroller, 'page');
+    return [
+      this.head,
+      this.scroller,
+      this.sums,
+      <Label
+        look="small"
+        color={textColor.vellum.muted}
+        align="center"
+        text={this.tab.sums ? 'All Roles shared daily login' : 'All roles in same server share Sign-in reward.'}
+      />,
+    ];
+  };
+
+  override refresh(): void {
+    this.head.timer.countTo(this.feast.window);
+    super.refresh();
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  protected draw(): void {
+    const { awards = [], leiJiAwards = [], loginDays = 0 } = this.manager.signInfo ?? {};
+    const { sums } = this.tab;
+    // A calendar counts its days, and rows have names.
+    const states = new Map(awards.map(({ qdIndex, state }) => [qdIndex, dayStateOf(state)]));
+    const days = table<FeastDayRow>(this.tab.table)
+      .all()
+      .map(({ id, day, item }): SignDay => {
+        return { id, day, items: item, state: states.get(sums ? day : Number(id)) ?? 'open' };
+      });
+    const sign = (day: SignDay, button: Component) => this.sign(day, button);
+    this.days.refill(
+      sums ? (
+        <SignCalendar days={days} colour={this.feast.cloth} onSign={sign} />
+      ) : (
+        <SignRows days={days} onSign={sign} />
+      ),
+    );
+    if (!sums) return;
+    const list = table<FeastDayRow>(sums)
+      .all()
+      .map(({ id, day: count, item }): SignSum => {
+        const state = dayStateOf(leiJiAwards.find((one) => one.id === id)?.state ?? 0);
+        return { id, count, item: item[0]!, state: state === 'missed' ? 'open' : state };
+      });
+    this.sums.refill(
+      <SignTrack count={loginDays} sums={list} onClaim={({ id }, prize) => this.claim(id, SUM, prize)} />,
+    );
+  }
+
+  private sign({ id, state }: SignDay, button: Component): void {
+    const claim = () => this.claim(id, DAY, button);
+    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, claim);
+    else claim();
+  }
+
+  private claim(strValue: string, intValue: number, button: Component): void {
+    const { claim, table: days, sums } = this.tab;
+    ask(button, claim, { strValue, intValue }, ({ id, strs }) => {
+      const rows = table<FeastDayRow>(Number(id) && sums ? sums : days);
+      const gains = strs.map((one) => rows.get(one)?.item ?? []);
+      PopManager.showRewardPanel(gains.flatMap((items) => (sums ? items.slice(0, 1) : items)));
+      this.ask();
+    });
+  }
+}

@@ -1,0 +1,132 @@
+import { EventType } from '../../../core/events/event-type';
+import { services } from '../../../core/services';
+import { StringUtils } from '../../../core/string-utils';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { table } from '../../../core/tables/table';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import { NetClient } from '../../../net/net-client';
+import { Coin } from '../../../ui/currencies/coin';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Row } from '../../../ui/kit/box';
+import type { Button } from '../../../ui/kit/button';
+import { Label } from '../../../ui/kit/label';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { type Goods, GoodsCard } from '../../../ui/offers/goods-card';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { TipsComp } from '../../../ui/tips/tips-comp';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { goodsFor } from '../../merchants/merchant-goods';
+import type { Sale } from '../../shops/buy-dlg';
+import { FeastHead } from '../feast-head';
+import { isWithin } from '../feast-manager';
+import { FeastView } from '../feast-view';
+import { countsOf, type Offer, offersOf } from '../offer-list';
+import type { OfferRow } from '../tables';
+
+const COIN = 46;
+const { muted, bad } = textColor.vellum;
+
+export const saleOf = ({ row, bought }: Pick<Offer, 'row' | 'bought'>, currency: string): Sale => {
+  const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
+  const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
+  return {
+    ...{ itemId, itemCount: Number(itemCount), money: currency, price: row.currPrice },
+    limits: [{ label: 'Quata', left, of: row.buyNum }],
+  };
+};
+
+/** Takes what the feast has left in everybody's bags. */
+export class StallView extends FeastView<'stall'> {
+  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+  private readonly held = make(Label, { name: 'lbCount', look: 'step' });
+  private readonly today = make(RichText, { name: 'lbTodayCount', look: 'heavy' });
+  private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: 'Event closed' });
+  private readonly coin = make(Coin, {
+    style: { width: COIN, height: COIN },
+    money: this.feast.currency,
+  });
+  private offers: readonly Offer[] = [];
+  private readonly list = new List<GoodsCard, Goods>({
+    ...{ name: 'goods', columns: 3, gap: 12, sunk: false },
+    makeRow: () => make(GoodsCard, {}),
+    renderCallback: (card, _index, goods) => {
+      if (!goods) return;
+      card.goods = goods;
+      card.onBuy = (button) => this.exchange(this.offers.find(({ row }) => row.id === goods.id)!, button);
+    },
+  });
+
+  view = () => {
+    this.coin.node.addComponent(TipsComp).setData({ content: this.tab.tip });
+    const { hint } = this.tab;
+    return [
+      this.head,
+      <Row justify="space-between" style={{ height: 52 }}>
+        <Row gap={8}>{[this.coin, this.held]}</Row>
+        {this.over}
+        <Row gap={6}>
+          <Label look="caption" color={muted} text="Today:" />
+          {this.today}
+        </Row>
+      </Row>,
+      this.list,
+      <Label
+        look="small"
+        color={muted}
+        align="center"
+        wrap
+        maxLines={2}
+        text={(hint && this.manager.constant(hint)) || 'All roles in same server share change time.'}
+      />,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(this.feast.refresh, () => this.visible && this.ask());
+    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+  }
+
+  override refresh(): void {
+    this.head.timer.countTo(this.feast.stallWindow);
+    super.refresh();
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  protected draw(): void {
+    const { stallInfo } = this.manager;
+    this.over.visible = !isWithin(this.feast.stallWindow);
+    this.count();
+    if (!stallInfo) return;
+    const { most } = this.tab;
+    this.today.text = StringUtils.formatStr(
+      ...[LanguageConst.xunhuanCurTip, stallInfo.ydcount, (most && ConfigManager.getConstantVal(most)) || '–'],
+    );
+    this.offers = offersOf(table<OfferRow>(this.tab.table).all(), countsOf(stallInfo.huodongdata));
+    this.list.setData(this.offers.map((offer) => goodsFor(offer.row.id, saleOf(offer, this.feast.currency))));
+  }
+
+  private count(): void {
+    this.held.text = `${services.getAllItemCountById(this.feast.currency)}`;
+  }
+
+  private exchange(offer: Offer, button: Button): void {
+    const { row } = offer;
+    const { claim, buy, short } = this.tab;
+    if (!row.currPrice)
+      ask(button, claim, { intValue: Math.max(1, row.buyNum), strValue: row.id }, () => {
+        PopManager.showRewardPanel(row.awards);
+        this.ask();
+      });
+    else if (!services.getAllItemCountById(this.feast.currency)) MsgManager.showErrorText(short);
+    else LayerManager.showDlgById(buy, offer);
+  }
+}

@@ -1,0 +1,61 @@
+import { GameUtils } from '../../core/game-utils';
+import { Singleton } from '../../core/start/singleton';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
+import { giftTable } from '../../growth/packs';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { PopManager } from '../../ui/popups/pop-manager';
+import type { RewardEntry } from '../../ui/rewards/reward-entry';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
+import type { TimedOffer } from '../offers/limit-time-gift-manager';
+import { OfferType } from '../offers/tables';
+import { onBought, rowsOf } from '../purchase/on-bought';
+import { heirloomGiftTable } from './tables';
+
+/** All that a gift brings, its heirloom first. */
+function goodsOf(giftId: string): readonly RewardEntry[] {
+  const heirloom = heirloomTable.get(heirloomGiftTable.get(giftId)?.heirloom ?? '');
+  const goods = giftTable.get(giftId)?.itemId ?? [];
+  return heirloom ? [[heirloom.itemId, 1], ...goods] : goods;
+}
+
+export const thankFor = (giftId: string): void => PopManager.showRewardPanel(goodsOf(giftId));
+
+/** Heirlooms are sold at any time, and one of them comes with more for a day. */
+export class ChuanJiaBaoGiftManager extends Singleton {
+  private offer?: TimedOffer;
+  /** Once a login is enough: its button stays. */
+  private isTold = false;
+
+  override _init(): void {
+    const gifts = heirloomGiftTable.all().flatMap(({ id, box }) => [id, box]);
+    onBought(this, rowsOf(gifts), ({ intValue }) => thankFor(`${intValue}`));
+  }
+
+  /** The gift that is on offer for a short time. */
+  get current() {
+    const row = heirloomGiftTable.get(this.offer?.id ?? '');
+    const isOn =
+      !!row && this.endTime > SvrTimeUtils.svrCurTime && !this.offer?.bought.length && !levelOf(row.heirloom);
+    return isOn ? row : undefined;
+  }
+
+  get endTime(): number {
+    return this.offer?.endTime ?? 0;
+  }
+
+  hearAll(offers: readonly TimedOffer[]): void {
+    this.offer = offers.find(({ type }) => type === OfferType.heirloom);
+    if (!this.current || this.isTold) return;
+    this.isTold = true;
+    takeTurn('visitor', {
+      ...dialogTurn(DialogName.ChuanJiaBaoGiftDlg),
+      isDue: () => !GameUtils.isInstanceMap(),
+      isOver: () => !this.current,
+    });
+  }
+
+  hearNew(offers: readonly TimedOffer[]): void {
+    if (offers.some(({ type }) => type === OfferType.heirloom)) this.hearAll(offers);
+  }
+}

@@ -1,0 +1,149 @@
+import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { make } from '../../engine/make';
+import { attributesOf, pictureOf } from '../../growth/heirlooms/exhibits';
+import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
+import { giftTable, PackList } from '../../growth/packs';
+import { slotIcon } from '../../items/vault/slot-icons';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
+import { Bonuses } from '../../ui/kit/showcase/bonuses';
+import { Plaque } from '../../ui/kit/showcase/plaque';
+import { Ring, RingArrow } from '../../ui/kit/showcase/ring';
+import { Theatre } from '../../ui/kit/showcase/theatre';
+import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { Stamp } from '../../ui/offers/stamp';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { thankFor } from './chuan-jia-bao-gift-manager';
+import { HeirloomFigure } from './heirloom-figure';
+import { heirloomGiftTable } from './tables';
+
+const { good, muted } = textColor.vellum;
+
+const packOf = (giftId: string) => giftTable.get(giftId);
+
+/** Things that a whole family of characters will wear, one after the other in the light. */
+export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string> {
+  private readonly gifts = heirloomGiftTable.all().filter(({ id }) => packOf(id)?.type === PackList.HEIRLOOMS);
+  private readonly theatre = make(Theatre, { tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly ring = new Ring(
+    this.theatre,
+    this.gifts.map(({ heirloom }) => new HeirloomFigure(pictureOf(heirloomTable.get(heirloom)!))),
+  );
+  private readonly plaque = new Plaque();
+  private readonly attrLay = new Bonuses();
+  private readonly experience = make(Label, { look: 'heavy', color: good });
+  private readonly boxName = make(Label, { look: 'heading' });
+  private readonly box_price = make(Button, {
+    ...{ name: 'box_price', size: 'small', style: { width: 140 } },
+    onTap: (button: Button) => RechargeManager.sendRechargeById(this.chosen.box, null, button),
+  });
+  private readonly soldOut = make(Stamp, { text: 'Sold out' });
+  private readonly labGold = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnBuy = make(Button, {
+    ...{ name: 'btnBuy', look: 'primary', grow: 1, children: this.labGold },
+    onTap: (button: Button) => this.take(button),
+    onRefuse: () => MsgManager.showText('You have this heirloom already'),
+  });
+  /** How often each gift was had. */
+  private bought: ReadonlyMap<string, number> = new Map();
+
+  view = () => (
+    <DialogFrame title="Heirloom Pack" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+      <Column grow={1}>
+        {this.theatre}
+        <RingArrow name="btnLeft" isLeft onTap={() => this.ring.turnTo(this.ring.chosen - 1)} />
+        <RingArrow name="btnRight" onTap={() => this.ring.turnTo(this.ring.chosen + 1)} />
+        {this.plaque}
+      </Column>
+      {this.attrLay}
+      <Column align="center" gap={4}>
+        {this.experience}
+        <Label look="small" color={muted} text="EXP bonus only effective for Lvs 10-59" />
+        <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />
+      </Column>
+      <Row gap={14} skin="row" style={{ height: 100, paddingHorizontal: 18 }}>
+        <Row name="btnBox" gap={14} grow={1} onTap={() => this.openBox()}>
+          <Icon icon="chestClosed" size={70} />
+          {this.boxName}
+        </Row>
+        {[this.box_price, this.soldOut]}
+      </Row>
+      <Foot>{this.btnBuy}</Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.ring.onTurn = () => this.draw();
+    drawnBy(this, () => this.draw(), { on: [EventType.CHUANJIABAO_UPDATE] });
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
+  }
+
+  /** On that heirloom, or on the first one that the player lacks. */
+  override refresh(heirloom?: string): void {
+    const wanted = this.gifts.findIndex((gift) => (heirloom ? gift.heirloom === heirloom : !levelOf(gift.heirloom)));
+    this.ring.turnTo(Math.max(0, wanted), 0);
+    this.ask();
+  }
+
+  private get chosen() {
+    return this.gifts[this.ring.chosen]!;
+  }
+
+  private ask(): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: PackList.HEIRLOOMS }, (answer, code) => {
+      if (code !== 0 || !answer || !this.isValid) return;
+      this.bought = new Map(answer.list.map(({ strValue, intValue }) => [strValue, intValue]));
+      this.draw();
+    });
+  }
+
+  private draw(): void {
+    const { id, heirloom, gold, box, part } = this.chosen;
+    const row = heirloomTable.get(heirloom)!;
+    const { name: quality, onInk: color } = qualities[row.quality as QualityId];
+    const facts = [
+      { icon: slotIcon(part), text: '' },
+      { icon: 'friends', text: 'Shared' },
+    ] as const;
+    this.theatre.mood = row.quality as QualityId;
+    Object.assign(this.plaque, { text: row.name, color, note: quality, facts });
+    this.attrLay.list = attributesOf(row, 0);
+    this.experience.text = `Slay monster XP +${row.exp}%`;
+    const { name = '', price: boxPrice = 0, limit = 0 } = packOf(box) ?? {};
+    const isBoxLeft = (this.bought.get(box) ?? 0) < limit;
+    this.boxName.text = name;
+    this.box_price.text = ConfigManager.replaceHaiWaiPrice(boxPrice);
+    this.box_price.visible = isBoxLeft;
+    this.soldOut.visible = !isBoxLeft;
+    const price = packOf(id)?.price;
+    const isOwn = levelOf(heirloom) > 0;
+    this.btnBuy.text = isOwn ? 'Obtained' : price ? ConfigManager.replaceHaiWaiPrice(price) : 'Free to Obtain';
+    this.btnBuy.active = !isOwn;
+    this.labGold.refill(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);
+  }
+
+  private take(button: Button): void {
+    const { id } = this.chosen;
+    if (packOf(id)?.price) RechargeManager.sendRechargeById(id, null, button);
+    else ask(button, MsgId.C2S_497, { str: id }, () => thankFor(id));
+  }
+
+  private openBox(): void {
+    const pack = packOf(this.chosen.box);
+    if (pack) LayerManager.showDlgById(DialogName.ChuanshuoPifuBoxDlg, { boxName: pack.name, box: pack.itemId });
+  }
+}

@@ -1,0 +1,26 @@
+import { Node } from '../../engine/node';
+import { Floating } from '../../growth/collections/floating';
+import { swell } from '../../ui/kit/gestures';
+import type { Figure } from '../../ui/kit/showcase/ring';
+
+const PALE = 0.62;
+
+/** An heirloom in a ring: those beside the first one stand in the dusk. */
+export class HeirloomFigure implements Figure {
+  readonly node = new Node('heirloom');
+  private readonly floating = new Floating();
+  readonly body = this.floating.node;
+
+  constructor(picture: string) {
+    this.floating.src = picture;
+    this.node.addChild(this.body);
+  }
+
+  act(): void {
+    swell(this.body);
+  }
+
+  step(isFirst: boolean): void {
+    this.body.alpha = isFirst ? 1 : PALE;
+  }
+}

@@ -1,0 +1,39 @@
+import { startup } from '../../core/start/main-manager';
+import { TimeDisplay } from '../../core/time/time-display';
+import { MsgId } from '../../net/message-proto';
+import { messages } from '../../net/messages';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import '../../ui/kit/icons-in-game';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
+import { redDots } from '../../ui/red-dots/red-dots';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { XbTrainDlg } from './xb-train-dlg';
+import XbTrainManager, { trainingNews } from './xb-train-manager';
+
+const NAME = 'XbTrainManager';
+const SYSTEM = 'so_zhaomu';
+const training = () => XbTrainManager.getInstance();
+
+startup.add(NAME, { on: 'INIT_MANAGER', step: 18, start: training });
+dialogs.add(DialogName.XbTrainDlg, () => new XbTrainDlg());
+
+messages.add(MsgId.S2C_597, NAME, (info) => training().hear(info));
+for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, NAME, (deed) => training().hearDeed(deed));
+messages.add(MsgId.S2C_593, NAME, ({ intValue }) => training().hearSum('cost', intValue));
+messages.add(MsgId.S2C_594, NAME, ({ intValue }) => training().hearSum('topUp', intValue));
+messages.add(MsgId.S2C_591, NAME, ({ strValue }) => training().hearClaim(strValue));
+
+redDots.add('checkXbTrain', {
+  ids: [RedPointId.xbtain],
+  gate: SYSTEM,
+  on: trainingNews,
+  check: () => [1, 2, 3, 4, 5].some((day) => training().isWaitingOn(day)),
+});
+mainButtons.add('nodeRecruit', {
+  ...{ order: 805, place: 'town', icon: 'horn', text: 'Rookie', system: SYSTEM, dialog: DialogName.XbTrainDlg },
+  isShown: () => training().isOn,
+  asks: [MsgId.S2C_597],
+  dots: [RedPointId.xbtain],
+  countdown: { endsAt: () => training().endTime, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+});

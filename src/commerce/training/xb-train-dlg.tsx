@@ -1,0 +1,209 @@
+import { ConfigManager } from '../../core/tables/config-manager';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import { move } from '../../engine/motion';
+import { giftTable } from '../../growth/packs';
+import { stateOf } from '../../login/activities/gift-state';
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import { byStatus, taskOf } from '../../team/counted-tasks';
+import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Box, Column } from '../../ui/kit/box';
+import type { Button } from '../../ui/kit/button';
+import { DialogFrame } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PackRow } from '../../ui/offers/pack-row';
+import { TimePill } from '../../ui/offers/time-pill';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { type Task, TaskRow } from '../../ui/rewards/task-row';
+import { drawnBy } from '../../ui/widgets/drawn-by';
+import { List } from '../../ui/widgets/list';
+import { Tab } from '../../ui/widgets/tab';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+import { RechargeManager } from '../purchase/recharge-manager';
+import { type Play, Vignette } from '../widgets/vignette';
+import { TrainingGift, trainingPackTable } from './tables';
+import { trainingYard } from './training-yard';
+import XbTrainManager, { type Standing, supplies, type TrainingList, trainingNews } from './xb-train-manager';
+
+const DAYS = 5;
+const HEIGHT = 256;
+const Page = { goals: 0, supplies: 1, packs: 2 } as const;
+const headings: Readonly<Partial<Record<TrainingList, string>>> = {
+  cost: 'Total Consumption (server-wide)',
+  topUp: 'Top-up (server-wide)',
+};
+/** Of a padlock. */
+const OPENS = 0.3;
+
+/** The sergeant on the right, and those who try to keep up. */
+const yard: Play = {
+  place: trainingYard,
+  actors: [
+    { model: 'player/stonehorn_warrior', x: 0.86, up: 26, scale: 1.44, looksLeft: true },
+    { model: 'player/fenfolk_hunter', x: 0.29, up: 34, scale: 0.86 },
+    { model: 'player/human_warrior', x: 0.2, up: 24, scale: 0.96 },
+    { model: 'player/tinker_mage', x: 0.09, up: 32, scale: 0.86 },
+  ],
+};
+
+const manager = () => XbTrainManager.getInstance();
+
+/** Five days in which somebody new learns what there is to do. */
+export class XbTrainDlg extends BaseDialog {
+  private readonly days = make(Tab, { tabs: Array.from({ length: DAYS }, (_, i) => `Day${i + 1}`) });
+  private readonly locks = Array.from({ length: DAYS }, () =>
+    make(Icon, { icon: 'lock', size: 30, style: { position: 'absolute', left: 5, top: 11 } }),
+  );
+  private readonly topTab = make(Tab, { name: 'topTab', look: 'inner', tabs: ['Goal', 'Supplies', 'Pack'] });
+  private readonly bottomTab = make(Tab, { name: 'bottomTab', look: 'inner', tabs: ['Trail', 'Consume', 'Top-up'] });
+  private readonly timer = make(TimerComp, { look: 'plate', color: textColor.ink.text });
+  private readonly heading = make(Label, { look: 'heading', align: 'center' });
+  private readonly list = new List<TaskRow, Task>({
+    name: 'list',
+    gap: 10,
+    makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
+  });
+  private readonly packs = make(Column, { gap: 14, grow: 1 });
+  /** Days that were open when it was drawn. */
+  private open = 0;
+
+  view = () => (
+    <DialogFrame
+      title="Rookie Training"
+      tabs={this.days}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ gap: 12, paddingTop: 24 }}
+    >
+      <Box style={{ height: HEIGHT, flexDirection: 'column' }}>
+        {make(Vignette, { play: yard, grow: 1 })}
+        <TimePill timer={this.timer} />
+      </Box>
+      {[this.topTab, this.bottomTab, this.heading, this.list, this.packs]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [i, lock] of this.locks.entries()) {
+      const button = this.days.getBtnNode(i)!;
+      button.label = `button_day${i + 1}`;
+      button.addChild(lock.node);
+    }
+    this.timer.init('ends {0}', 'Ended', TimeDisplay.DISPLAY_11);
+    this.days.bindBeforeSelectHandler((day) => day < manager().day || this.tellLocked(day));
+    for (const tab of [this.days, this.topTab, this.bottomTab])
+      tab.bindSelectHandler(() => {
+        this.draw();
+        this.list.scrollTo(0);
+      });
+    drawnBy(this, () => this.draw(), { on: [...trainingNews, MsgId.S2C_493] });
+  }
+
+  /** Where something waits, else on the day that it is. */
+  override refresh(): void {
+    const { day } = manager();
+    this.open = day;
+    const days = Array.from({ length: day }, (_, i) => i);
+    const due = days.findLast((i) => manager().isWaitingOn(i + 1));
+    const chosen = due ?? Math.max(0, day - 1);
+    this.days.selectIndexWithoutNotify(chosen);
+    const isSupply = due !== undefined && !manager().isWaiting('goals', due + 1);
+    this.topTab.selectIndexWithoutNotify(isSupply ? Page.supplies : Page.goals);
+    const supply = supplies.findIndex((list) => manager().isWaiting(list, chosen + 1));
+    this.bottomTab.selectIndexWithoutNotify(Math.max(0, supply));
+    for (const [i, lock] of this.locks.entries()) lock.visible = i >= day;
+    this.timer.startTimer(manager().endTime - SvrTimeUtils.svrCurTime);
+    this.draw();
+    manager().askPacks();
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private get day(): number {
+    return this.days.selectIndex + 1;
+  }
+
+  /** Whose rows stand in the list. */
+  private get shown(): TrainingList {
+    return this.topTab.selectIndex === Page.goals ? 'goals' : supplies[this.bottomTab.selectIndex]!;
+  }
+
+  private draw(): void {
+    const { day, shown } = this;
+    const page = this.topTab.selectIndex;
+    for (let i = 0; i < DAYS; i++) this.days.setSeal(i, manager().isWaitingOn(i + 1));
+    this.topTab.setSeal(Page.goals, manager().isWaiting('goals', day));
+    const waiting = supplies.map((list) => manager().isWaiting(list, day));
+    this.topTab.setSeal(Page.supplies, waiting.includes(true));
+    for (const [i, isWaiting] of waiting.entries()) this.bottomTab.setSeal(i, isWaiting);
+    this.unlock();
+    this.bottomTab.visible = page === Page.supplies;
+    this.heading.text = (page === Page.supplies && headings[shown]) || '';
+    this.heading.visible = !!this.heading.text;
+    this.list.visible = page !== Page.packs;
+    this.packs.visible = page === Page.packs;
+    if (page === Page.packs) this.drawPacks();
+    else
+      this.list.setData(
+        manager()
+          .standingsOf(shown, day)
+          .sort(byStatus)
+          .map((one) => this.taskOf(one)),
+      );
+  }
+
+  /** The padlock of a new day springs open, and falls. */
+  private unlock(): void {
+    for (; this.open < manager().day; this.open++) {
+      const lock = this.locks[this.open];
+      if (lock)
+        move(lock.node, lock)
+          .to(OPENS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
+          .call(() => {
+            lock.visible = false;
+          })
+          .start();
+    }
+  }
+
+  private tellLocked(day: number): false {
+    MsgManager.showText(day === manager().day ? 'Opens tomorrow' : `Opens in ${day - manager().day + 1} days`);
+    return false;
+  }
+
+  private taskOf({ row, status, count }: Standing): Task {
+    const { id, awards: items } = row;
+    if (!('need' in row)) return { ...taskOf(row, status, count, () => this.close()), items };
+    const state = stateOf(status);
+    return { id, items, state, done: count, need: row.need, text: '', waitsFor: 'Incomplete' };
+  }
+
+  private drawPacks(): void {
+    const rows = trainingPackTable.all().filter(({ day }) => day === this.day);
+    this.packs.refill(
+      rows.map(({ giftId: id, oldPrice }) => {
+        const { name = '', itemId: items = [], price = 0, limit = 0 } = giftTable.get(id) ?? {};
+        const bought = manager().countOf(id);
+        const write = ConfigManager.replaceHaiWaiPrice;
+        const pack = {
+          ...{ id, name, items, bought, limit, price: write(price), formerPrice: write(oldPrice) },
+          formerText: 'Original:',
+          quota: `Quota: <color=${textColor.vellum.good}>${limit - bought}</color>/${limit}`,
+        };
+        return <PackRow pack={pack} onTake={(button) => RechargeManager.sendRechargeById(id, null, button)} />;
+      }),
+    );
+  }
+
+  private claim({ id, items }: Task, button: Button): void {
+    const kind = this.shown === 'goals' ? TrainingGift.goal : TrainingGift.supply;
+    ask(button, MsgId.C2S_591, { intValue: kind, strValue: id }, () => PopManager.showRewardPanel(items));
+  }
+}

@@ -1,0 +1,48 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
+import { getMagicNameById } from '../../core/tables/queries/attributes';
+import type { Growth } from '../../ui/kit/growth-table';
+import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+import type { QualityId } from '../../ui/kit/theme';
+import { type HeirloomRow, LEARNING } from './heirloom-rules';
+import { canRise, levelOf, stepOf } from './heirlooms';
+
+export const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
+  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));
+
+const highestOf = (id: string): number => {
+  let lv = 1;
+  while (stepOf(id, lv + 1)) lv++;
+  return lv;
+};
+
+export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
+  const lv = levelOf(row.id);
+  return {
+    name: row.name,
+    quality: row.quality as QualityId,
+    state: lv ? 'owned' : 'locked',
+    canRise: canRise(row.id),
+    picture: pictureOf(row),
+    model: '',
+    level: [lv, highestOf(row.id)],
+  };
+}
+
+/** What it adds, and what the next level makes of that. Of one that the player lacks: what he would have. */
+export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = levelOf(id)): Growth[] {
+  const now = stepOf(id, Math.max(1, lv));
+  const next = lv ? stepOf(id, lv + 1) : undefined;
+  return (now?.magics ?? []).map((magic, i) => ({
+    name: getMagicNameById(magic) ?? magic,
+    now: `+${now!.magicsPars[i]}`,
+    next: next && `+${next.magicsPars[i]}`,
+  }));
+}
+
+/** The same with what young characters learn from it. */
+export const bonusesOf = (row: Readonly<HeirloomRow>, lv: number): Growth[] => [
+  ...attributesOf(row, lv),
+  { name: 'Experience', kind: 'special', now: `+${row.exp}%` },
+  { name: 'Levels', kind: 'special', now: LEARNING.join('–') },
+];

@@ -1,0 +1,25 @@
+import type { Figure } from '../../ui/kit/showcase/ring';
+import { UISpineComp } from '../../ui/model/ui-spine-comp';
+
+const DIM = '#8C86B4';
+
+/** A model in a ring: it only moves while it is in the middle. */
+export class Dancer implements Figure {
+  private readonly model = new UISpineComp();
+  readonly node = this.model.node;
+  private isFirst = false;
+
+  constructor(name: string) {
+    this.model.play(name, 'idle', () => this.step(this.isFirst));
+  }
+
+  act(): void {
+    this.model.strike();
+  }
+
+  step(isFirst: boolean): void {
+    this.isFirst = isFirst;
+    this.model.setColor(isFirst ? '#FFFFFF' : DIM);
+    this.model.skeleton.timeScale = isFirst ? 1 : 0;
+  }
+}
